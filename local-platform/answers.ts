@@ -1,0 +1,62 @@
+import type { Paginator } from '#/core/records';
+import type { PlatformRequest } from './request';
+
+/** What the application is told when the platform says no. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    message: string,
+    readonly extra: object = {},
+  ) {
+    super(message);
+  }
+}
+
+export function refuse(status: number, message: string, extra?: object) {
+  return new Refusal(status, message, extra);
+}
+
+/** For the few answers that are the record itself, without `success`. */
+export function bare(record: object) {
+  return new Bare(record);
+}
+
+export class Bare {
+  constructor(readonly record: object) {}
+}
+
+/**
+ * The platform hands out full addresses, but a phone, an emulator and a browser reach this server
+ * under different ones: the answer puts the caller's own in this one's place.
+ */
+const ANY_ORIGIN = 'http://platform.invalid';
+
+export function address(path: `/${string}`) {
+  return ANY_ORIGIN + path;
+}
+
+export function toJson(answer: unknown, origin: string) {
+  return JSON.stringify(answer).replaceAll(ANY_ORIGIN, origin);
+}
+
+export interface Page<Row> extends Paginator<Row> {
+  current_page: number;
+  total: number;
+}
+
+/** The page that the request asks for with `page`; its links repeat the rest of the query. */
+export function paginate<Row>(rows: Row[], request: PlatformRequest, size = 10): Page<Row> {
+  const page = request.number('page', 1);
+  const linkTo = (number: number) => {
+    const link = new URL(request.url);
+    link.searchParams.set('page', String(number));
+    return link.href;
+  };
+  return {
+    data: rows.slice((page - 1) * size, page * size),
+    current_page: page,
+    next_page_url: page * size < rows.length ? linkTo(page + 1) : null,
+    prev_page_url: page > 1 ? linkTo(page - 1) : null,
+    total: rows.length,
+  };
+}

@@ -1,0 +1,76 @@
+import type { Account, AppCountry } from '#/core/records';
+import { address } from './answers';
+
+/** Opens the demo accounts of this development server, and nothing else. */
+export const demoPassword = 'demo1234';
+
+export const namibia: AppCountry = {
+  id: 1,
+  name: 'Namibia',
+  image_name: address('/cdn/image/upload/v1/flag-na'),
+  selectable: 1,
+  currency_symbol: 'N$',
+};
+
+export const mauritius: AppCountry = {
+  id: 2,
+  name: 'Mauritius',
+  image_name: address('/cdn/image/upload/v1/flag-mu'),
+  selectable: 1,
+  currency_symbol: 'Rs',
+};
+
+const living = {
+  windhoek: {
+    app_country: namibia,
+    cellphone_country_code: '+264',
+    location_id: 501,
+    location_name: 'Windhoek',
+  },
+  portLouis: {
+    app_country: mauritius,
+    cellphone_country_code: '+230',
+    location_id: 901,
+    location_name: 'Port Louis',
+  },
+};
+
+export const demoUsers = {
+  selma: person(101, 'Selma', 'Nangolo', 'F', '1994-03-17', '811234567', living.windhoek, true),
+  anil: person(102, 'Anil', 'Ramdin', 'M', '1988-11-02', '52512345', living.portLouis),
+  johannes: person(103, 'Johannes', 'Shikongo', 'M', '1991-07-25', '812345678', living.windhoek),
+  frieda: person(104, 'Frieda', 'van der Merwe', 'F', '1979-01-09', '813456789', living.windhoek),
+  marie: person(105, 'Marie', 'Lafleur', 'F', '1997-05-30', '57654321', living.portLouis),
+};
+
+function person(
+  id: number,
+  name: string,
+  last_name: string,
+  gender: 'M' | 'F',
+  date_of_birth: string,
+  cellphone: string,
+  home: (typeof living)[keyof typeof living],
+  isPremium = false,
+): Account {
+  const picture = `people-${name.toLowerCase()}`;
+  return {
+    id,
+    name,
+    first_name: name,
+    last_name,
+    email: `${name.toLowerCase()}@example.com`,
+    cellphone,
+    gender,
+    date_of_birth,
+    image_name: picture,
+    img_url: address(`/cdn/image/upload/v1/${picture}`),
+    udid: `OR-${id * 7919}`,
+    badge_url: address(`/cdn/image/upload/v1/badge-${id}`),
+    premium_member: isPremium ? 1 : 0,
+    medical_aid: null,
+    medical_aid_member_number: null,
+    feed_businesses: [],
+    ...home,
+  };
+}
