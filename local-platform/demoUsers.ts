@@ -53,6 +53,7 @@ function person(
   home: (typeof living)[keyof typeof living],
   isPremium = false,
 ): Account {
+  const udid = `OR-${id * 7919}`;
   const picture = `people-${name.toLowerCase()}`;
   return {
     id,
@@ -65,8 +66,8 @@ function person(
     date_of_birth,
     image_name: picture,
     img_url: address(`/cdn/image/upload/v1/${picture}`),
-    udid: `OR-${id * 7919}`,
-    badge_url: address(`/cdn/image/upload/v1/badge-${id}`),
+    udid,
+    badge_url: address(`/cdn/image/upload/v1/qr-${udid}`),
     premium_member: isPremium ? 1 : 0,
     medical_aid: null,
     medical_aid_member_number: null,

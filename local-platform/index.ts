@@ -1,7 +1,9 @@
+import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { createAdaptorServer } from '@hono/node-server';
 import { features } from './features';
 import { Platform } from './platform';
+import { serveSite } from './site';
 
 export { Platform } from './platform';
 
@@ -9,14 +11,21 @@ interface Settings {
   /** 0 takes a free one. */
   port?: number;
   host?: string;
+  /** The folder of the exported browser application, to serve it from the same address. */
+  site?: string;
 }
 
-export async function startPlatform({ port = 0, host = '127.0.0.1' }: Settings = {}) {
+export async function startPlatform({ port = 0, host = '127.0.0.1', site }: Settings = {}) {
   if (process.env.NODE_ENV === 'production') {
     throw new Error('The local platform is for development only.');
   }
   const platform = new Platform(features);
-  const server = createAdaptorServer({ fetch: platform.app.fetch });
+  if (site) serveSite(platform.app, site);
+  const server = createAdaptorServer({ fetch: platform.app.fetch }) as Server;
+  // Browsers silently send a request again when a connection they had used before breaks, which
+  // would hide a dropped answer: so none is used twice.
+  server.maxRequestsPerSocket = 1;
+  platform.realtime.attach(server);
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, host, resolve);
@@ -26,6 +35,11 @@ export async function startPlatform({ port = 0, host = '127.0.0.1' }: Settings =
     url: `http://${host}:${address.port}`,
     port: address.port,
     platform,
-    close: () => new Promise<void>((resolve) => server.close(() => resolve())),
+    close: () =>
+      new Promise<void>(resolve => {
+        server.close(() => resolve());
+        platform.realtime.disconnect();
+        server.closeAllConnections();
+      }),
   };
 }

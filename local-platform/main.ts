@@ -6,14 +6,15 @@ async function main() {
     options: {
       port: { type: 'string', default: '4100' },
       host: { type: 'string' },
+      site: { type: 'string' },
     },
   });
-  const { url, close } = await startPlatform({ port: Number(values.port), host: values.host });
+  const { url, close } = await startPlatform({ ...values, port: Number(values.port) });
   console.log(`Local platform: ${url}`);
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, close);
 }
 
-main().catch((error) => {
+main().catch(error => {
   console.error(error.message);
   process.exitCode = 1;
 });

@@ -1,11 +1,7 @@
 import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
 
-const derive = promisify(scrypt) as (
-  secret: string,
-  salt: Buffer,
-  length: number,
-) => Promise<Buffer>;
+const derive = promisify(scrypt) as (secret: string, salt: Buffer, length: number) => Promise<Buffer>;
 
 export interface Hash {
   salt: Buffer;

@@ -3,28 +3,46 @@ import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import type { Account } from '#/core/records';
 import { Bare, Refusal, refuse, toJson } from './answers';
+import { Codes } from './codes';
+import { applyFaults, type Fault } from './faults';
 import { userOfToken } from './features/accounts';
+import { local } from './local';
+import { fileOf, media, newName } from './media';
+import { Realtime } from './realtime';
 import { bearerToken, PlatformRequest, readBody } from './request';
+import { type LoggedRequest, logRequests } from './requestLog';
 
 const MEGABYTE = 1024 * 1024;
+
+interface Message {
+  to: string;
+  text: string;
+  time: string;
+}
 
 /**
  * What the platform remembers. Each feature declares its own part by merging into this interface
  * and fills it with `platform.seed`.
  */
-// biome-ignore lint/suspicious/noEmptyInterface: features fill it
-export interface PlatformState {}
+export interface PlatformState {
+  /** Text messages and e-mails, newest first. */
+  outbox: Message[];
+  codes: Codes;
+  requests: LoggedRequest[];
+  faults: Fault[];
+  /** Uploads, by their stored names. */
+  files: Map<string, Blob>;
+}
 
 export type Feature = (platform: Platform) => void;
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /** A record gets `success: true` merged in unless it says otherwise; lists and `Response`s go out as they are. */
-type Answer = object | undefined;
+// biome-ignore lint/suspicious/noConfusingVoidType: a handler may have nothing to say
+type Answer = object | void;
 
-type Handler<User, Path extends string> = (
-  request: PlatformRequest<User, Path>,
-) => Answer | Promise<Answer>;
+type Handler<User, Path extends string> = (request: PlatformRequest<User, Path>) => Answer | Promise<Answer>;
 
 interface Route {
   <Path extends string>(path: Path, handler: Handler<Account, Path>): void;
@@ -38,6 +56,7 @@ interface Route {
 export class Platform {
   readonly app = new Hono({ strict: false });
   readonly state = {} as PlatformState;
+  readonly realtime = new Realtime();
 
   readonly get = this.route('GET');
   readonly post = this.route('POST');
@@ -49,19 +68,22 @@ export class Platform {
 
   constructor(features: Feature[]) {
     this.app.use(cors());
-    this.app.use(
-      bodyLimit({ maxSize: 25 * MEGABYTE, onError: () => failure(refuse(413, 'Too large.')) }),
-    );
-    this.app.onError((error) => failure(error));
+    this.app.use(bodyLimit({ maxSize: 25 * MEGABYTE, onError: () => failure(refuse(413, 'Too large.')) }));
+    this.app.use(logRequests(() => this.state.requests));
+    this.app.use(applyFaults(() => this.state.faults));
+    this.app.onError(error => failure(error));
     this.app.notFound(() => failure(refuse(404, 'Not found')));
-    for (const feature of features) feature(this);
+
+    this.seed('outbox', () => []);
+    this.seed('codes', () => new Codes());
+    this.seed('requests', () => []);
+    this.seed('faults', () => []);
+    this.seed('files', () => new Map());
+    for (const feature of [local, media, ...features]) feature(this);
   }
 
   /** Sets a feature's part of the state, now and at each reset. Read it from `state` each time. */
-  seed<Key extends keyof PlatformState>(
-    key: Key,
-    make: (state: PlatformState) => PlatformState[Key],
-  ) {
+  seed<Key extends keyof PlatformState>(key: Key, make: (state: PlatformState) => PlatformState[Key]) {
     const plant = () => {
       this.state[key] = make(this.state);
     };
@@ -71,6 +93,30 @@ export class Platform {
 
   reset() {
     for (const plant of this.seeds.values()) plant();
+  }
+
+  publish(channel: string, event: string, data: object) {
+    this.realtime.publish(channel, event, data);
+  }
+
+  /** By SMS or e-mail: both end in the outbox. */
+  sendMessage(to: string, text: string) {
+    this.state.outbox.unshift({ to, text, time: new Date().toISOString() });
+  }
+
+  sendCode(to: string, purpose: string) {
+    this.sendMessage(to, `${this.state.codes.make(to, purpose)} is your code to ${purpose}.`);
+  }
+
+  checkCode(to: string, purpose: string, code: string, options: { use: boolean }) {
+    return this.state.codes.check(to, purpose, code, options);
+  }
+
+  /** Takes a file or base64 text and gives the name under which `/cdn` delivers it. */
+  keepFile(file: Blob | string) {
+    const name = newName();
+    this.state.files.set(name, typeof file === 'string' ? fileOf(file) : file);
+    return name;
   }
 
   private route(method: Method): Route {

@@ -51,7 +51,7 @@ export class PlatformRequest<User = unknown, Path extends string = string> {
 
   private field(name: string) {
     const places: Fields[] = [this.params, this.body, this.query];
-    return places.find((fields) => fields[name] !== undefined)?.[name];
+    return places.find(fields => fields[name] !== undefined)?.[name];
   }
 }
 
@@ -61,8 +61,7 @@ export function bearerToken(request: HonoRequest) {
 
 /** Refuses what belongs to somebody else. */
 export function own(request: PlatformRequest<Account>, field: string) {
-  if (request.number(field) !== request.user.id)
-    throw refuse(403, 'This belongs to somebody else.');
+  if (request.number(field) !== request.user.id) throw refuse(403, 'This belongs to somebody else.');
   return request.user.id;
 }
 

@@ -15,9 +15,7 @@ export function caller(platform: Platform, token?: string) {
     });
     const text = await response.text();
     // biome-ignore lint/suspicious/noExplicitAny: tests say themselves what they expect
-    const answer: any = response.headers.get('content-type')?.includes('json')
-      ? JSON.parse(text)
-      : text;
+    const answer: any = response.headers.get('content-type')?.includes('json') ? JSON.parse(text) : text;
     return { status: response.status, body: answer };
   }
 

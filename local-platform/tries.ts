@@ -11,9 +11,7 @@ export class Tries {
 
   /** Call it before the check, so that guesses sent at once count too. */
   take(key: string) {
-    const recent = (this.times.get(key) ?? []).filter(
-      (time) => time > Date.now() - this.milliseconds,
-    );
+    const recent = (this.times.get(key) ?? []).filter(time => time > Date.now() - this.milliseconds);
     if (recent.length >= this.most) {
       const message = 'Too many tries. Please wait a minute and try again.';
       throw refuse(429, message, { error: message });

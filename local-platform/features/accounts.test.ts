@@ -10,27 +10,24 @@ beforeEach(() => {
 });
 
 describe('signing in', () => {
-  it.each(['+264811234567', '+264 81 123 4567', 'Selma@Example.com'])(
-    'takes %s',
-    async (username) => {
-      const { status, body } = await caller(platform).post('/api/v2/user/login', {
-        username,
-        password: demoPassword,
-      });
-      expect(status).toBe(200);
-      expect(body).toMatchObject({ success: true, user: { id: demoUsers.selma.id } });
+  it.each(['+264811234567', '+264 81 123 4567', 'Selma@Example.com'])('takes %s', async username => {
+    const { status, body } = await caller(platform).post('/api/v2/user/login', {
+      username,
+      password: demoPassword,
+    });
+    expect(status).toBe(200);
+    expect(body).toMatchObject({ success: true, user: { id: demoUsers.selma.id } });
 
-      const account = await caller(platform, body.token).get('/api/user');
-      expect(account.body).toEqual(body.user);
-    },
-  );
+    const account = await caller(platform, body.token).get('/api/user');
+    expect(account.body).toEqual(body.user);
+  });
 
   it('refuses a sixth wrong password, and then the right one too', async () => {
     const visitor = caller(platform);
     const attempt = (password: string) =>
       visitor.post('/api/v2/user/login', { username: 'anil@example.com', password });
     const wrong = await Promise.all(['a', 'b', 'c', 'd', 'e'].map(attempt));
-    expect(wrong.map((answer) => answer.status)).toEqual([401, 401, 401, 401, 401]);
+    expect(wrong.map(answer => answer.status)).toEqual([401, 401, 401, 401, 401]);
     const { status, body } = await attempt(demoPassword);
     expect(status).toBe(429);
     expect(body.error).toMatch(/Too many/);

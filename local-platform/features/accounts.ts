@@ -24,18 +24,18 @@ declare module '../platform' {
 const MINUTE = 60_000;
 const demoHash = hashSecret(demoPassword);
 
-export const accounts: Feature = (platform) => {
+export const accounts: Feature = platform => {
   platform.seed('accounts', () => {
     const users = structuredClone(Object.values(demoUsers));
     return {
       users,
-      passwords: new Map(users.map((user) => [user.id, demoHash])),
+      passwords: new Map(users.map(user => [user.id, demoHash])),
       sessions: new Map(),
       signInTries: new Tries(5, MINUTE),
     };
   });
 
-  platform.post('/api/v2/user/login', { auth: false }, async (request) => {
+  platform.post('/api/v2/user/login', { auth: false }, async request => {
     const { signInTries, passwords } = platform.state.accounts;
     const userName = request.text('username').trim().toLowerCase();
     signInTries.take(userName);
@@ -51,12 +51,12 @@ export const accounts: Feature = (platform) => {
     return { message: `Welcome back, ${user.name}`, user, token: signIn(platform.state, user) };
   });
 
-  platform.post('/api/user/logout', (request) => {
+  platform.post('/api/user/logout', request => {
     platform.state.accounts.sessions.delete(request.token);
     return { message: 'Signed out' };
   });
 
-  platform.get('/api/user', (request) => bare(request.user));
+  platform.get('/api/user', request => bare(request.user));
 };
 
 /** Opens a session and gives its access token. */
@@ -68,14 +68,14 @@ export function signIn({ accounts }: PlatformState, user: Account) {
 
 export function userOfToken({ accounts }: PlatformState, token: string) {
   const id = accounts.sessions.get(token);
-  return accounts.users.find((user) => user.id === id);
+  return accounts.users.find(user => user.id === id);
 }
 
 /** By e-mail address, or by dial code and number: "+264 81 123 4567" as well as "+264811234567". */
 export function userByName({ accounts }: PlatformState, userName: string) {
   const name = userName.trim().toLowerCase();
   const digits = name.replace(/\D/g, '');
-  return accounts.users.find((user) =>
+  return accounts.users.find(user =>
     name.includes('@')
       ? user.email.toLowerCase() === name
       : digits === (user.cellphone_country_code + user.cellphone).slice(1),

@@ -1,0 +1,60 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import type { HttpBindings } from '@hono/node-server';
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
+import type { Context, HonoRequest, MiddlewareHandler } from 'hono';
+
+/** A bad day for one address. With nothing but a `delay` the answer is late and otherwise as usual. */
+export interface Fault {
+  method?: string;
+  /** Exact, or a beginning that ends in "*". */
+  path: string;
+  /** How many requests it meets; without it, all until the faults are cleared. */
+  times?: number;
+  /** In milliseconds. */
+  delay?: number;
+  status?: number;
+  /** A record is sent as JSON; "" is an answer without a body. */
+  body?: string | object;
+  /** JSON that ends halfway. */
+  broken?: boolean;
+  /** No answer at all: the connection is cut. */
+  drop?: boolean;
+  /** The work is done first, and only then the answer goes wrong: without `status` or `body` the connection is cut. */
+  after?: boolean;
+}
+
+export function applyFaults(faults: () => Fault[]): MiddlewareHandler {
+  return async (context, next) => {
+    const fault = faults().find(candidate => meets(candidate, context.req));
+    if (!fault) return next();
+    if (fault.times !== undefined) fault.times -= 1;
+    if (fault.delay) await sleep(fault.delay);
+    const answer = badAnswer(fault);
+    if (fault.after || !(answer || fault.drop)) await next();
+    if (answer) context.res = answer;
+    else if (fault.drop || fault.after) cut(context);
+  };
+}
+
+function meets({ times, method, path }: Fault, req: HonoRequest) {
+  if (times === 0 || req.path.startsWith('/local/')) return false;
+  if (method && method.toUpperCase() !== req.method) return false;
+  return path.endsWith('*') ? req.path.startsWith(path.slice(0, -1)) : req.path === path;
+}
+
+function badAnswer({ status, body, broken }: Fault) {
+  if (broken) return answerWith('{"success":true,"data":{"da', status);
+  if (body !== undefined) {
+    return answerWith(typeof body === 'string' ? body : JSON.stringify(body), status);
+  }
+  if (status) return answerWith('{"success":false,"message":"Server error"}', status);
+}
+
+function answerWith(body: string, status = 200) {
+  return new Response(body || null, { status, headers: { 'Content-Type': 'application/json' } });
+}
+
+function cut(context: Context<{ Bindings: HttpBindings }>) {
+  context.env.outgoing.destroy();
+  context.res = RESPONSE_ALREADY_SENT;
+}

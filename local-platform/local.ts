@@ -1,0 +1,37 @@
+import { html } from 'hono/html';
+import { refuse } from './answers';
+import type { Fault } from './faults';
+import { page } from './pages';
+import type { Feature } from './platform';
+
+const open = { auth: false } as const;
+
+/** What only this server has: a look behind the scenes, and bad days on demand. */
+export const local: Feature = platform => {
+  platform.get('/local/outbox', open, () => {
+    const messages = platform.state.outbox.map(
+      ({ to, text, time }) =>
+        html`<article><small>${time.slice(11, 19)} to ${to}</small><br>${text}</article>`,
+    );
+    return page('Outbox', messages.length ? messages : html`<p>No messages yet.</p>`);
+  });
+  platform.get('/local/outbox.json', open, () => platform.state.outbox);
+
+  platform.get('/local/requests.json', open, () => platform.state.requests);
+
+  platform.post('/local/reset', open, () => platform.reset());
+
+  platform.post('/local/publish', open, request => {
+    const { data } = request.body;
+    if (!data || typeof data !== 'object') throw refuse(422, 'The data field must be a record.');
+    platform.publish(request.text('channel'), request.text('event'), data);
+  });
+  platform.post('/local/disconnect', open, () => platform.realtime.disconnect());
+
+  platform.post('/local/faults', open, request => {
+    platform.state.faults.push({ ...request.body, path: request.text('path') } as Fault);
+  });
+  platform.delete('/local/faults', open, () => {
+    platform.state.faults = [];
+  });
+};

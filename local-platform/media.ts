@@ -1,0 +1,86 @@
+import { randomUUID } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import { picture } from './pictures';
+import type { Feature } from './platform';
+
+const DAY = 86_400;
+
+/** How base64 text begins, by the kind of file: callers that send it don't say what it is. */
+const beginnings = {
+  iVBOR: 'image/png',
+  '/9j/': 'image/jpeg',
+  R0lGOD: 'image/gif',
+  UklGR: 'image/webp',
+  JVBER: 'application/pdf',
+  AAAA: 'video/mp4',
+  SUQz: 'audio/mpeg',
+};
+
+/** A file as it was uploaded, from base64 text with or without its "data:" heading. */
+export function fileOf(base64: string) {
+  const [, heading, content = base64] = base64.match(/^data:([^;,]+)[^,]*,(.*)$/s) ?? [];
+  const known = Object.entries(beginnings).find(([start]) => content.startsWith(start));
+  const type = heading ?? known?.[1] ?? 'application/octet-stream';
+  return new Blob([Buffer.from(content, 'base64')], { type });
+}
+
+export function newName() {
+  return randomUUID().replaceAll('-', '');
+}
+
+/** Stand in for files that seeded records name and nobody uploaded. */
+const samples = {
+  video: sample('clip.mp4', 'video/mp4'),
+  voice: sample('voice.wav', 'audio/wav'),
+  document: sample('document.pdf', 'application/pdf'),
+};
+
+function sample(name: string, type: string) {
+  return new Blob([readFileSync(new URL(`media/${name}`, import.meta.url))], { type });
+}
+
+/** Delivers pictures in any size, videos, voice notes and documents by their stored names. */
+export const media: Feature = ({ app, state }) => {
+  app.get('/cdn/:kind/upload/*', async ({ req }) => {
+    const path = decodeURIComponent(req.path.split('/upload/')[1] ?? '');
+    const { name, extension, size } = readPath(path);
+    const isPicture = req.param('kind') === 'image' || /^(jpe?g|png)$/.test(extension);
+    const uploaded = state.files.get(name);
+    const needsPreview = isPicture && /^(video|audio)|pdf$/.test(uploaded?.type ?? '');
+    if (uploaded && !needsPreview) return deliver(uploaded, req.header('range'));
+    if (isPicture) {
+      const drawing = new Blob([await picture(name, size)], { type: 'image/svg+xml' });
+      return deliver(drawing);
+    }
+    return deliver(sampleFor(req.param('kind'), extension), req.header('range'));
+  });
+};
+
+/** "c_fill,h_100,w_100/v1/people-selma.jpg": a transformation and a version may stand before the name. */
+function readPath(path: string) {
+  const [, transformation = '', file = ''] =
+    path.match(/^(?:((?:[a-z]{1,2}_\w+,?)+)\/)?(?:v\d+\/)?(.*)$/) ?? [];
+  const [, name = file, extension = ''] = file.match(/^(.+)\.(\w+)$/) ?? [];
+  const side = (key: string) => Number(transformation.match(`\\b${key}_(\\d+)`)?.[1]);
+  const width = side('w') || side('h') || 800;
+  return { name, extension, size: { width, height: side('h') || width * 0.75 } };
+}
+
+function sampleFor(kind: string, extension: string) {
+  if (kind === 'files') return samples.document;
+  return /^(mp3|aac|m4a|wav)$/.test(extension) ? samples.voice : samples.video;
+}
+
+/** Players ask for a part of the file, to seek in it. */
+function deliver(file: Blob, range?: string) {
+  const headers = new Headers({
+    'Content-Type': file.type,
+    'Cache-Control': `public, max-age=${365 * DAY}, immutable`,
+    'Accept-Ranges': 'bytes',
+  });
+  const [, from, to] = range?.match(/^bytes=(\d+)-(\d*)$/) ?? [];
+  if (!from || Number(from) >= file.size) return new Response(file, { headers });
+  const end = Math.min(to ? Number(to) + 1 : file.size, file.size);
+  headers.set('Content-Range', `bytes ${from}-${end - 1}/${file.size}`);
+  return new Response(file.slice(Number(from), end, file.type), { status: 206, headers });
+}

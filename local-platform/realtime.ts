@@ -1,0 +1,77 @@
+import { randomInt } from 'node:crypto';
+import type { IncomingMessage, Server } from 'node:http';
+import { type WebSocket, WebSocketServer } from 'ws';
+import { toJson } from './answers';
+
+interface Listener {
+  socket: WebSocket;
+  /** The address under which this listener reaches the platform. */
+  origin: string;
+  channels: Set<string>;
+}
+
+interface Frame {
+  event?: string;
+  data?: { channel?: string };
+}
+
+/** The publish-subscribe service: speaks the wire protocol of `pusher-js`, for public channels. */
+export class Realtime {
+  private readonly listeners = new Set<Listener>();
+
+  attach(server: Server) {
+    const sockets = new WebSocketServer({ noServer: true });
+    server.on('upgrade', (request, connection, head) => {
+      if (!request.url?.startsWith('/app/')) return connection.destroy();
+      sockets.handleUpgrade(request, connection, head, socket => this.welcome(socket, request));
+    });
+  }
+
+  publish(channel: string, event: string, data: object) {
+    for (const listener of this.listeners) {
+      if (listener.channels.has(channel)) send(listener, event, data, channel);
+    }
+  }
+
+  /** Cuts every connection, as a lost network does. */
+  disconnect() {
+    for (const { socket } of this.listeners) socket.terminate();
+  }
+
+  private welcome(socket: WebSocket, request: IncomingMessage) {
+    const origin = `http://${request.headers.host}`;
+    const listener: Listener = { socket, origin, channels: new Set() };
+    this.listeners.add(listener);
+    socket.on('close', () => this.listeners.delete(listener));
+    socket.on('error', () => socket.terminate());
+    socket.on('message', text => answer(listener, parse(String(text))));
+    send(listener, 'pusher:connection_established', {
+      socket_id: `${randomInt(1e9)}.${randomInt(1e9)}`,
+      activity_timeout: 120,
+    });
+  }
+}
+
+function answer(listener: Listener, { event, data }: Frame) {
+  const channel = data?.channel;
+  if (event === 'pusher:ping') return send(listener, 'pusher:pong', {});
+  if (event === 'pusher:subscribe' && channel) {
+    listener.channels.add(channel);
+    return send(listener, 'pusher_internal:subscription_succeeded', {}, channel);
+  }
+  if (event === 'pusher:unsubscribe' && channel) return listener.channels.delete(channel);
+  send(listener, 'pusher:error', { code: null, message: `Unknown frame: ${event}` });
+}
+
+function parse(text: string): Frame {
+  try {
+    return JSON.parse(text) ?? {};
+  } catch {
+    return {};
+  }
+}
+
+/** The protocol carries the data as JSON text within the JSON frame. */
+function send({ socket, origin }: Listener, event: string, data: object, channel?: string) {
+  socket.send(JSON.stringify({ event, channel, data: toJson(data, origin) }));
+}

@@ -1,0 +1,54 @@
+import { describe, expect, it } from 'vitest';
+import { paginate } from './answers';
+import { demoUsers } from './demoUsers';
+import { features } from './features';
+import { type Feature, Platform } from './platform';
+import { own } from './request';
+import { caller } from './testing';
+
+const towns = Array.from({ length: 12 }, (_, id) => ({ id }));
+
+const example: Feature = platform => {
+  platform.get('/towns', { auth: false }, request => ({ data: paginate(towns, request, 5) }));
+  platform.post('/orders/:userId', request => ({ user: own(request, 'userId') }));
+  platform.post('/echo', { auth: false }, ({ body }) => ({ body }));
+};
+
+const platform = new Platform([...features, example]);
+
+it('pages a list, and its links repeat the filter', async () => {
+  const first = await caller(platform).get('/towns?search=a%26b');
+  expect(first.body.data).toMatchObject({ current_page: 1, prev_page_url: null, total: 12 });
+  const { search } = new URL(first.body.data.next_page_url);
+  expect(search).toBe('?search=a%26b&page=2');
+  const last = await caller(platform).get('/towns?page=3');
+  expect(last.body.data).toMatchObject({ data: [{ id: 10 }, { id: 11 }], next_page_url: null });
+});
+
+describe('a request for somebody', () => {
+  it.each([
+    { userId: demoUsers.selma.id, status: 200 },
+    { userId: demoUsers.anil.id, status: 403 },
+    { userId: 'selma', status: 422 },
+  ])('$userId gives $status', async ({ userId, status }) => {
+    const selma = await caller(platform).signIn(demoUsers.selma);
+    // A field in the body must not stand in for the path.
+    const answer = await selma.post(`/orders/${userId}`, { userId: demoUsers.selma.id });
+    expect(answer.status).toBe(status);
+  });
+});
+
+it('reads JSON, form fields and uploads alike, and refuses damaged JSON', async () => {
+  const send = async (body: BodyInit, type?: string) => {
+    const headers: HeadersInit = type ? { 'Content-Type': type } : {};
+    const response = await platform.app.request('/echo', { method: 'POST', body, headers });
+    return response.json();
+  };
+  const form = new FormData();
+  form.append('name', 'Selma');
+  const expected = { success: true, body: { name: 'Selma' } };
+  expect(await send('{"name":"Selma"}', 'application/json')).toEqual(expected);
+  expect(await send(new URLSearchParams({ name: 'Selma' }))).toEqual(expected);
+  expect(await send(form)).toEqual(expected);
+  expect(await send('{"name"', 'application/json')).toMatchObject({ success: false });
+});
