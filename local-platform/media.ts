@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { picture } from './pictures';
 import type { Feature } from './platform';
 
@@ -36,7 +37,7 @@ const samples = {
 };
 
 function sample(name: string, type: string) {
-  return new Blob([readFileSync(new URL(`media/${name}`, import.meta.url))], { type });
+  return new Blob([readFileSync(join(__dirname, 'media', name))], { type });
 }
 
 /** Delivers pictures in any size, videos, voice notes and documents by their stored names. */

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { toString as qrCode } from 'qrcode';
 
-const require = createRequire(import.meta.url);
+const require = createRequire(__filename);
 
 interface Size {
   width: number;

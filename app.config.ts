@@ -1,0 +1,53 @@
+// Lets this file import the project's own TypeScript.
+import 'tsx/cjs';
+import type { ExpoConfig } from 'expo/config';
+import { checkSettings } from './scripts/settings';
+
+checkSettings(process.env);
+
+const heebo = 'node_modules/@expo-google-fonts/heebo';
+const roboto = 'node_modules/@expo-google-fonts/roboto';
+
+/** On Android each weight is a family of its own; iOS takes the family's name from the file. */
+const fonts: Record<string, string> = {
+  'Heebo-Light': `${heebo}/300Light/Heebo_300Light.ttf`,
+  'Heebo-Regular': `${heebo}/400Regular/Heebo_400Regular.ttf`,
+  'Heebo-Medium': `${heebo}/600SemiBold/Heebo_600SemiBold.ttf`,
+  'Heebo-Bold': `${heebo}/700Bold/Heebo_700Bold.ttf`,
+  'Dimbo Regular': 'src/assets/fonts/Dimbo-Regular.ttf',
+  'Roboto-Thin': `${roboto}/100Thin/Roboto_100Thin.ttf`,
+  'Roboto-Light': `${roboto}/300Light/Roboto_300Light.ttf`,
+  'Roboto-Medium': `${roboto}/500Medium/Roboto_500Medium.ttf`,
+  'Roboto-Bold': `${roboto}/700Bold/Roboto_700Bold.ttf`,
+};
+
+const config: ExpoConfig = {
+  name: 'quenzo',
+  slug: 'quenzo',
+  version: '1.0.0',
+  scheme: 'quenzo',
+  orientation: 'portrait',
+  platforms: ['android', 'ios', 'web'],
+  android: { package: 'com.quenzo.app' },
+  ios: { bundleIdentifier: 'com.quenzo.app' },
+  web: { output: 'single', bundler: 'metro' },
+  plugins: [
+    [
+      'expo-font',
+      {
+        android: {
+          fonts: Object.entries(fonts).map(([fontFamily, path]) => ({
+            fontFamily,
+            fontDefinitions: [{ path, weight: 400 }],
+          })),
+        },
+        ios: { fonts: Object.values(fonts) },
+      },
+    ],
+    ['expo-splash-screen', { backgroundColor: '#11448d' }],
+    'expo-secure-store',
+  ],
+  extra: { bugsnag: { apiKey: process.env.EXPO_PUBLIC_BUGSNAG_ID } },
+};
+
+export default config;

@@ -1,0 +1,82 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import { startPlatform } from '../local-platform';
+import { demoPassword, demoUsers } from '../local-platform/demoUsers';
+import type { Fault } from '../local-platform/faults';
+
+export { demoPassword, demoUsers, expect };
+
+type Served = Awaited<ReturnType<typeof startPlatform>>;
+
+/** The splash's time: journeys jump over it. */
+const SPLASH_TIME = 3000;
+
+export class App {
+  constructor(
+    readonly page: Page,
+    private readonly served: Served,
+  ) {}
+
+  /** The platform behind the application: look into its state, or change it. */
+  get platform() {
+    return this.served.platform;
+  }
+
+  /** Opens or restarts the application and passes the splash. */
+  async start(): Promise<void> {
+    await this.page.goto(this.served.url);
+    await this.page.getByRole('img', { name: 'quenzo' }).waitFor();
+    await this.page.clock.fastForward(SPLASH_TIME);
+  }
+
+  /** Starts with a sign-in that the device remembers. */
+  async startAs(user: keyof typeof demoUsers): Promise<void> {
+    const response = await this.page.request.post(`${this.served.url}/api/v2/user/login`, {
+      data: { username: demoUsers[user].email, password: demoPassword },
+    });
+    const { user: account, token } = await response.json();
+    await this.page.addInitScript(
+      stored => {
+        if (sessionStorage.getItem('isSignedIn')) return;
+        sessionStorage.setItem('isSignedIn', 'true');
+        for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, JSON.stringify(value));
+      },
+      { account, token },
+    );
+    await this.start();
+  }
+
+  /** A bad day for an address, until the journey ends. */
+  fault(fault: Fault): void {
+    this.platform.state.faults.push(fault);
+  }
+
+  /** The newest one-time code that the platform sent. */
+  code(): string {
+    return this.platform.state.outbox[0]?.text.match(/\d{4,}/)?.[0] ?? '';
+  }
+
+  button = (name: string | RegExp) =>
+    this.page.getByRole('button', { name, exact: typeof name === 'string' });
+  text = (text: string | RegExp) => this.page.getByText(text, { exact: typeof text === 'string' });
+
+  /** The scene on top, by its key. */
+  scene = (key: string) => this.page.locator(`[data-scene="${key}"]`).last();
+}
+
+export const test = base.extend<{ app: App }, { served: Served }>({
+  served: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
+    async ({}, use) => {
+      const served = await startPlatform({ site: process.env.SITE });
+      await use(served);
+      await served.close();
+    },
+    { scope: 'worker' },
+  ],
+
+  app: async ({ page, served }, use) => {
+    served.platform.reset();
+    await page.clock.install();
+    await use(new App(page, served));
+  },
+});

@@ -1,0 +1,29 @@
+import { type ReactNode, useEffect, useMemo, useSyncExternalStore } from 'react';
+import { app, appFunctions, restoreApp } from '#/core/app';
+import { AppContext } from '#/core/appContext';
+import { followNetwork } from '#/core/network';
+import { MessageBanner } from './MessageBanner';
+import { NoticeHost } from './NoticeHost';
+import { OfflineNotice } from './OfflineNotice';
+import { YouGotQuerl } from './YouGotQuerl';
+
+/** Fills the app context from the device, follows the network and draws what lies above every scene. */
+export function AppProvider({ children }: { children: ReactNode }) {
+  const state = useSyncExternalStore(app.subscribe, app.get, app.get);
+  const value = useMemo(() => ({ ...state, ...appFunctions }), [state]);
+
+  useEffect(() => {
+    restoreApp();
+    return followNetwork(isConnected => app.set({ isConnected }));
+  }, []);
+
+  return (
+    <AppContext value={value}>
+      {children}
+      {!state.isConnected && <OfflineNotice />}
+      {state.showYouGotQuerl && <YouGotQuerl handleShowYouGotQuerl={appFunctions.updateYouGotQuerl} />}
+      <MessageBanner />
+      <NoticeHost />
+    </AppContext>
+  );
+}

@@ -1,0 +1,3 @@
+export function MessageBanner() {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function YouGotQuerl(_props: { handleShowYouGotQuerl: (show: boolean) => void }) {
+  return null;
+}

@@ -1,0 +1,54 @@
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useApp } from '#/core/appContext';
+import { router } from '#/core/router';
+import { IconButton } from './IconButton';
+import { Text } from './Text';
+import { Colors, CommonStyles } from './theme';
+
+interface Props {
+  /** The first word is white, the rest black, unless `plain`. */
+  title?: string;
+  plain?: boolean;
+  /** By default the scene below; null for no arrow. */
+  onBack?: (() => void) | null;
+  action?: ReactNode;
+  /** By default the business colour. */
+  color?: string;
+  /** In place of the title. */
+  children?: ReactNode;
+}
+
+/** The coloured bar at the top of scenes and full-screen modals. */
+export function Header({ title = '', plain = false, onBack = router.pop, action, color, children }: Props) {
+  const { business } = useApp();
+  const { top } = useSafeAreaInsets();
+  const [first = '', ...rest] = plain ? [title] : title.split(' ');
+  return (
+    <View style={[styles.bar, { backgroundColor: color ?? business.color_main_hex, paddingTop: top }]}>
+      <View style={styles.row}>
+        <View style={styles.side}>
+          {onBack && <IconButton icon={ArrowLeft} label="Back" color={Colors.WHITE} onPress={onBack} />}
+        </View>
+        {children ?? (
+          <Text style={styles.title} numberOfLines={1} role="heading">
+            {first}
+            <Text style={styles.rest}>{rest.map(word => ` ${word}`)}</Text>
+          </Text>
+        )}
+        <View style={[styles.side, styles.end]}>{action}</View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { ...CommonStyles.header },
+  row: { height: 56, flexDirection: 'row', alignItems: 'center' },
+  side: { minWidth: 52, alignItems: 'flex-start', paddingHorizontal: 4 },
+  end: { alignItems: 'flex-end' },
+  title: { ...CommonStyles.headerDimboWhite, flex: 1, textAlign: 'center' },
+  rest: CommonStyles.headerDimboBlack,
+});

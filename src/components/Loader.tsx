@@ -1,0 +1,10 @@
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { useApp } from '#/core/appContext';
+
+/** Stands where content is about to appear. */
+export function Loader({ color }: { color?: string }) {
+  const { business } = useApp();
+  return <ActivityIndicator size="large" color={color ?? business.color_main_hex} style={styles.loader} />;
+}
+
+const styles = StyleSheet.create({ loader: { padding: 20, alignSelf: 'center' } });

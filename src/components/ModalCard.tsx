@@ -1,0 +1,84 @@
+import type { ReactNode } from 'react';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useBack } from '#/core/back';
+import { Layer } from './Layers';
+import { Colors, CommonStyles } from './theme';
+import { useEntrance } from './useEntrance';
+
+interface Props {
+  visible: boolean;
+  /** "Back" in all its forms. */
+  onClose: () => void;
+  label?: string;
+  /** Stands in a circle on the card's upper edge. */
+  badge?: ReactNode;
+  badgeColor?: string;
+  /** Part of the window's width. */
+  width?: number;
+  children: ReactNode;
+}
+
+/** A white card that fades in over the dimmed scene. */
+export function ModalCard({ visible, ...props }: Props) {
+  return visible ? (
+    <Layer>
+      <Card {...props} />
+    </Layer>
+  ) : null;
+}
+
+function Card({
+  onClose,
+  label,
+  badge,
+  badgeColor = Colors.ACCENT,
+  width = 0.7,
+  children,
+}: Omit<Props, 'visible'>) {
+  const window = useWindowDimensions();
+  const entrance = useEntrance(160);
+  useBack(onClose);
+  return (
+    <Animated.View
+      accessibilityViewIsModal
+      role="dialog"
+      aria-label={label}
+      style={[styles.backdrop, { opacity: entrance }]}
+    >
+      <View
+        style={[
+          styles.card,
+          { width: window.width * width, maxHeight: window.height * 0.85 },
+          badge != null && styles.withBadge,
+        ]}
+      >
+        {children}
+        {badge != null && <View style={[styles.badge, { backgroundColor: badgeColor }]}>{badge}</View>}
+      </View>
+    </Animated.View>
+  );
+}
+
+const BADGE = 80;
+
+const styles = StyleSheet.create({
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    backgroundColor: Colors.BACKDROP,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  card: { backgroundColor: Colors.WHITE, borderRadius: 10, padding: 16, alignItems: 'center' },
+  withBadge: { paddingTop: BADGE / 2 + 16 },
+  badge: {
+    ...CommonStyles.iosShadow2,
+    position: 'absolute',
+    top: -BADGE / 2,
+    alignSelf: 'center',
+    width: BADGE,
+    height: BADGE,
+    borderRadius: BADGE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

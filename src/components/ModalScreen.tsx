@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useBack } from '#/core/back';
+import { Header } from './Header';
+import { Layer } from './Layers';
+import { Colors } from './theme';
+import { useEntrance } from './useEntrance';
+
+interface Props {
+  visible: boolean;
+  /** "Back" in all its forms. */
+  onClose: () => void;
+  /** With a title the modal gets the application's header with its back arrow. */
+  title?: string;
+  /** In place of the header. */
+  header?: ReactNode;
+  /** On the header's right. */
+  action?: ReactNode;
+  label?: string;
+  background?: string;
+  children: ReactNode;
+}
+
+/** A full-screen modal that slides up. Its content starts afresh at each opening. */
+export function ModalScreen({ visible, ...props }: Props) {
+  return visible ? (
+    <Layer>
+      <Sheet {...props} />
+    </Layer>
+  ) : null;
+}
+
+function Sheet({
+  onClose,
+  title,
+  header,
+  action,
+  label = title,
+  background = Colors.WHITE,
+  children,
+}: Omit<Props, 'visible'>) {
+  const { height } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const entrance = useEntrance();
+  useBack(onClose);
+  const translateY = entrance.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
+  return (
+    <Animated.View
+      accessibilityViewIsModal
+      role="dialog"
+      aria-label={label}
+      style={[
+        StyleSheet.absoluteFill,
+        { backgroundColor: background, paddingBottom: bottom, transform: [{ translateY }] },
+      ]}
+    >
+      {header ?? (title !== undefined && <Header title={title} onBack={onClose} action={action} />)}
+      {children}
+    </Animated.View>
+  );
+}

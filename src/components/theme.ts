@@ -1,0 +1,77 @@
+import { Platform, StyleSheet, type TextStyle } from 'react-native';
+
+export const Colors = {
+  PRIMARY_COLOR: '#11448d',
+  PRIMARY_COLOR_LIGHT: '#11448d70',
+  PRIMARY_COLOR_DARK: '#11448d',
+  ERROR: '#BC2500',
+  APP_BACKGROUND_DARK: '#252113',
+  APP_BACKGROUND_LIGHT: '#F4F3F1',
+  WHITE: '#ffffff',
+  BLACK: '#000000',
+  FILLED_TEXTINPUT: '#1C1C1C1A',
+  EMPTY_TEXTINPUT: '#1C1C1C3D',
+  GREY_1: '#ECECEC',
+  GREY_2: '#898987',
+  GREY_3: '#363636',
+  GREY_4: '#1C1C1C',
+  /** Behind cards and overlays. */
+  BACKDROP: '#00000050',
+  ACCENT: '#F7CA19',
+  ACCENT_DARK: '#EBAA08',
+  FOOTER: '#27303A',
+  /** Behind the rows of a picker. */
+  GROUND: '#E3E3E3',
+} as const;
+
+/** iOS picks a weight of one family; elsewhere each weight is a family of its own. */
+const font = (family: string, iosFamily: string, weight?: TextStyle['fontWeight']): TextStyle =>
+  Platform.select<TextStyle>({
+    ios: { fontFamily: iosFamily, ...(weight && { fontWeight: weight }) },
+    default: { fontFamily: family },
+  });
+
+const fonts = {
+  heeboRegular: font('Heebo-Regular', 'Heebo'),
+  heeboLight: font('Heebo-Light', 'Heebo', '300'),
+  heeboMedium: font('Heebo-Medium', 'Heebo', '600'),
+  heeboBold: font('Heebo-Bold', 'Heebo', '700'),
+  dimboRegular: font('Dimbo Regular', 'Dimbo'),
+  robotoBold: font('Roboto-Bold', 'Roboto', '700'),
+  robotoMedium: font('Roboto-Medium', 'Roboto', '500'),
+  robotoThin: font('Roboto-Thin', 'Roboto', '300'),
+  robotoLight: font('Roboto-Light', 'Roboto', '500'),
+};
+
+const styles = StyleSheet.create({
+  header: { backgroundColor: Colors.PRIMARY_COLOR, elevation: 0, borderBottomWidth: 0 },
+  headerIcon: { width: 22, height: 22 },
+  headerTitle: { ...fonts.dimboRegular, color: Colors.WHITE, fontSize: 25, textAlign: 'center' },
+  headerLogo: { width: 120, height: 120 },
+  searchBar: { elevation: 0, borderBottomWidth: 0 },
+  searchBarItem: { backgroundColor: Colors.WHITE, borderRadius: 10, paddingHorizontal: 10 },
+  searchBarInput: { ...fonts.heeboRegular, fontSize: 14 },
+  tabContainer: { backgroundColor: Colors.PRIMARY_COLOR },
+  activeTabContainer: { backgroundColor: Colors.PRIMARY_COLOR },
+  activeTabText: { ...fonts.heeboMedium, color: Colors.BLACK },
+  tabText: { ...fonts.heeboLight, color: Colors.BLACK },
+  headerDimboWhite: { ...fonts.dimboRegular, color: Colors.WHITE, fontSize: 26 },
+  headerDimboBlack: { ...fonts.dimboRegular, color: Colors.BLACK, fontSize: 26 },
+  iosShadow: { boxShadow: '0px 2px 3.84px #00000040' },
+  iosShadow2: { boxShadow: '0px 2px 1.2px #00000033' },
+  textInputStyle: {
+    ...fonts.heeboRegular,
+    fontSize: 12,
+    color: Colors.BLACK,
+    borderColor: 'grey',
+    borderWidth: 1.5,
+    backgroundColor: '#fcfbfd',
+    borderRadius: 10,
+    height: 38,
+    paddingVertical: 9,
+    paddingHorizontal: 15,
+    width: '100%',
+  },
+});
+
+export const CommonStyles = { ...fonts, ...styles };

@@ -1,0 +1,53 @@
+import { AppConfig } from './config';
+import { type Body, HttpClient, type HttpFailure } from './http';
+import { type Path, type Query, withQuery } from './path';
+
+/** Every answer, whatever its status. Only a request without an answer throws. */
+export interface Reply {
+  status: number;
+  body?: Body;
+}
+
+/** Absent on the few requests that a signed-out user may make. */
+export type Token = string | null;
+
+type Fields = Record<string, unknown>;
+type Method = keyof typeof HttpClient;
+
+/** The requests of one host. All ask for JSON; `postForm` sends fields, the others send JSON. */
+export function createApi(base: string) {
+  async function request(
+    method: Method,
+    path: Path,
+    token: Token,
+    body?: Fields | FormData,
+    type = 'application/json',
+  ): Promise<Reply> {
+    const sent = HttpClient[method](base + path.text)
+      .set('Accept', 'application/json')
+      .set('Content-Type', type);
+    if (token) sent.set('Authorization', `Bearer ${token}`);
+    if (body) sent.send(body);
+    try {
+      return await sent;
+    } catch (failure) {
+      const { response } = failure as HttpFailure;
+      if (response) return response;
+      throw failure;
+    }
+  }
+
+  return {
+    get: (path: Path, token: Token, query: Query = {}) => request('get', withQuery(path, query), token),
+    post: (path: Path, token: Token, body?: Fields) => request('post', path, token, body),
+    put: (path: Path, token: Token, body?: Fields) => request('put', path, token, body),
+    del: (path: Path, token: Token, body?: Fields) => request('del', path, token, body),
+    patch: (path: Path, token: Token, body?: Fields) => request('patch', path, token, body),
+    /** Fields by default; a `FormData` goes as a multipart form. */
+    postForm: (path: Path, token: Token, body: Fields | FormData) =>
+      request('post', path, token, body, 'application/x-www-form-urlencoded'),
+  };
+}
+
+/** The platform's main host. */
+export const api = createApi(AppConfig.API_URL);

@@ -1,0 +1,33 @@
+import { AppConfig } from './config';
+
+export type Transformation =
+  | 'c_fill,h_100,w_100'
+  | 'c_fill,h_180,w_180'
+  | 'c_fill,h_200,w_200'
+  | 'c_fill,h_300,w_300'
+  | 'c_limit,h_1000,w_1000'
+  | 'w_auto'
+  | 'w_auto,q_auto'
+  | 'q_50';
+
+type Kind = 'image' | 'video' | 'files';
+
+interface Options {
+  transformation?: Transformation;
+  kind?: Kind;
+  /** Message avatars are addressed without a version. */
+  version?: 'v1' | '';
+  /** With its dot. */
+  extension?: string;
+}
+
+const encodeName = (name: string) => name.split('/').map(encodeURIComponent).join('/');
+
+/** Where a stored picture, video or file is delivered from. */
+export function cdnUrl(
+  name: string,
+  { transformation, kind = 'image', version = 'v1', extension = '' }: Options = {},
+): string {
+  const parts = [AppConfig.CDN_URL, kind, 'upload', transformation, version, encodeName(name) + extension];
+  return parts.filter(Boolean).join('/');
+}

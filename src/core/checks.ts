@@ -1,0 +1,17 @@
+/** True only for a real calendar date written as "2021-02-28". */
+export function isValidDate(text: string): boolean {
+  if (!/^\d{4}-\d{2}-\d{2}$/.test(text)) return false;
+  const date = new Date(`${text}T00:00:00Z`);
+  return !Number.isNaN(date.getTime()) && date.toISOString().startsWith(text);
+}
+
+export const isValidUrl = (text: string): boolean => text.startsWith('http');
+
+export const validatePhoneNumber = (text: string): boolean => /^\d{10}$/.test(text);
+
+export const removeNonNumber = (text: string): string => text.replace(/\D/g, '');
+
+/** Minutes and seconds: 65 is "1:05". */
+export function handleTimer(seconds: number): string {
+  return `${Math.floor(seconds / 60)}:${String(Math.floor(seconds % 60)).padStart(2, '0')}`;
+}

@@ -1,0 +1,56 @@
+import { localPlatform } from './localPlatform';
+
+/**
+ * Settings that a deployment fills in at build time. Each name is written out, because the bundler
+ * replaces the whole expression; `app.config.ts` refuses a production build that lacks one.
+ */
+const setting = {
+  API_URL: process.env.EXPO_PUBLIC_API_URL,
+  API_URL_1: process.env.EXPO_PUBLIC_API_URL_1,
+  CAREVIA_API_URL: process.env.EXPO_PUBLIC_CAREVIA_API_URL,
+  CDN_URL: process.env.EXPO_PUBLIC_CDN_URL,
+  GEO_URL: process.env.EXPO_PUBLIC_GEO_URL,
+  MAPS_URL: process.env.EXPO_PUBLIC_MAPS_URL,
+  BUGSNAG_ID: process.env.EXPO_PUBLIC_BUGSNAG_ID,
+  GOOGLE_MAPS_API_KEY: process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY,
+  PUSHER_ID: process.env.EXPO_PUBLIC_PUSHER_ID,
+  ONE_SIGNAL_ID: process.env.EXPO_PUBLIC_ONE_SIGNAL_ID,
+  TERMS_CONDITIONS: process.env.EXPO_PUBLIC_TERMS_CONDITIONS,
+  PRIVACY_POLICY: process.env.EXPO_PUBLIC_PRIVACY_POLICY,
+};
+
+const local = localPlatform();
+const deployed = (name: keyof typeof setting, fallback: string) => setting[name] || (local ? fallback : '');
+
+const API_URL = deployed('API_URL', local);
+
+export const AppConfig = {
+  API_URL,
+  API_URL_1: deployed('API_URL_1', `${local}/v1`),
+  CAREVIA_API_URL: deployed('CAREVIA_API_URL', `${local}/carevia/api`),
+  BUGSNAG_ID: deployed('BUGSNAG_ID', ''),
+  BUSINESS_ID: 1716,
+  GOOGLE_MAPS_API_KEY: deployed('GOOGLE_MAPS_API_KEY', 'local'),
+  PUSHER_ID: deployed('PUSHER_ID', 'local'),
+  ONE_SIGNAL_ID: deployed('ONE_SIGNAL_ID', ''),
+  APP_VERSION: '1.0.0',
+  /** The zone in which the platform writes its wall-clock times. */
+  TIMEZONE: 'Africa/Windhoek',
+  APP_NAME: 'orvan',
+  APP_ID: 1716,
+  CAREVIA_APP_ID: 5,
+  TERMS_CONDITIONS: deployed('TERMS_CONDITIONS', `${local}/services/terms-conditions`),
+  PRIVACY_POLICY: deployed('PRIVACY_POLICY', `${local}/services/privacy-notice`),
+  MAU_TERMS_CONDITIONS: `${API_URL}/page/5971`,
+  MAU_PRIVACY_POLICY: `${API_URL}/page/5972`,
+  MAU: 'Mauritius',
+  NA: 'Namibia',
+  /** Where pictures, videos and files are delivered from. */
+  CDN_URL: deployed('CDN_URL', `${local}/cdn`),
+  /** Answers with the caller's country; asked at "/json". */
+  GEO_URL: deployed('GEO_URL', `${local}/geo`),
+  /** Geocoding, place search and directions. */
+  MAPS_URL: deployed('MAPS_URL', local),
+  /** Where the realtime service listens; empty for the service's own cluster. */
+  REALTIME_URL: setting.PUSHER_ID ? '' : local,
+} as const;

@@ -1,0 +1,14 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import * as SecureStore from 'expo-secure-store';
+
+/** Keys that the device keeps encrypted. */
+const secrets = new Set(['token']);
+
+export const device = {
+  read: (key: string): Promise<string | null> =>
+    secrets.has(key) ? SecureStore.getItemAsync(key) : AsyncStorage.getItem(key),
+  write: (key: string, text: string): Promise<void> =>
+    secrets.has(key) ? SecureStore.setItemAsync(key, text) : AsyncStorage.setItem(key, text),
+  remove: (key: string): Promise<void> =>
+    secrets.has(key) ? SecureStore.deleteItemAsync(key) : AsyncStorage.removeItem(key),
+};

@@ -1,0 +1,129 @@
+/** The only module that talks HTTP. Callers get a plain answer or a plain failure, never the request's headers or body. */
+
+const TIME_OUT = 200_000;
+const FORM = 'application/x-www-form-urlencoded';
+const JSON_TYPE = 'application/json';
+
+// biome-ignore lint/suspicious/noExplicitAny: answers are read by the types of the operation that asked
+export type Body = any;
+
+export interface HttpResponse {
+  status: number;
+  statusCode: number;
+  /** The parsed JSON; absent when the answer has none. */
+  body?: Body;
+  /** Set when the status is a failure. */
+  error?: string;
+}
+
+/** `status` and `response` are there only when an answer came. */
+export interface HttpFailure {
+  status?: number;
+  response?: HttpResponse;
+}
+
+type Fields = Record<string, unknown>;
+
+function formEncode(fields: Fields): string {
+  const pairs = new URLSearchParams();
+  for (const [key, value] of Object.entries(fields)) {
+    if (value !== undefined && value !== null) pairs.append(key, String(value));
+  }
+  return pairs.toString();
+}
+
+function parse(text: string): Body {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+class HttpRequest implements PromiseLike<HttpResponse> {
+  private readonly headers = new Map([['content-type', FORM]]);
+  private payload: string | FormData | undefined;
+
+  constructor(
+    private readonly method: string,
+    private readonly url: string,
+  ) {}
+
+  set(name: string, value: string): this {
+    this.headers.set(name.toLowerCase(), value);
+    return this;
+  }
+
+  /** A record is encoded by the content type at that moment; a text or a form goes unchanged. */
+  send(body: Fields | string | FormData): this {
+    if (body instanceof FormData) {
+      // The platform's own client writes the boundary.
+      this.headers.delete('content-type');
+      this.payload = body;
+    } else if (typeof body === 'string') {
+      this.payload = body;
+    } else {
+      this.payload = this.headers.get('content-type') === JSON_TYPE ? JSON.stringify(body) : formEncode(body);
+    }
+    return this;
+  }
+
+  // biome-ignore lint/suspicious/noThenProperty: a request is sent by waiting for it
+  then<Result = HttpResponse, Caught = never>(
+    onResponse?: ((response: HttpResponse) => Result | PromiseLike<Result>) | null,
+    onFailure?: ((failure: HttpFailure) => Caught | PromiseLike<Caught>) | null,
+  ): Promise<Result | Caught> {
+    return this.run().then(onResponse, onFailure);
+  }
+
+  catch<Caught>(
+    onFailure: (failure: HttpFailure) => Caught | PromiseLike<Caught>,
+  ): Promise<HttpResponse | Caught> {
+    return this.run().catch(onFailure);
+  }
+
+  finish(callback: (failure?: HttpFailure, response?: HttpResponse) => void): void {
+    this.run().then(
+      response => callback(undefined, response),
+      (failure: HttpFailure) => callback(failure, failure.response),
+    );
+  }
+
+  private async run(): Promise<HttpResponse> {
+    const response = await this.exchange();
+    if (response.status >= 200 && response.status < 300) return response;
+    throw { status: response.status, response } satisfies HttpFailure;
+  }
+
+  private async exchange(): Promise<HttpResponse> {
+    const ending = new AbortController();
+    const timer = setTimeout(() => ending.abort(), TIME_OUT);
+    try {
+      const answer = await fetch(this.url, {
+        method: this.method,
+        headers: Object.fromEntries(this.headers),
+        body: this.payload,
+        signal: ending.signal,
+        cache: 'no-store',
+        credentials: 'omit',
+      });
+      const body = parse(await answer.text());
+      const { status } = answer;
+      return { status, statusCode: status, body, ...(answer.ok ? {} : { error: `HTTP ${status}` }) };
+    } catch {
+      throw {} satisfies HttpFailure;
+    } finally {
+      clearTimeout(timer);
+    }
+  }
+}
+
+const builder = (method: string) => (url: string) => new HttpRequest(method, url);
+
+export const HttpClient = {
+  get: builder('GET'),
+  put: builder('PUT'),
+  post: builder('POST'),
+  del: builder('DELETE'),
+  patch: builder('PATCH'),
+};

@@ -1,0 +1,10 @@
+import { Linking } from 'react-native';
+
+/** Calls with each link that reaches the running application and that the device can open. */
+export function followLinks(listener: (url: string) => void): () => void {
+  const subscription = Linking.addEventListener('url', async ({ url }) => {
+    const canOpen = await Linking.canOpenURL(url).catch(() => false);
+    if (canOpen) listener(url);
+  });
+  return () => subscription.remove();
+}

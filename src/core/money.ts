@@ -1,0 +1,24 @@
+type Amount = number | string | null | undefined;
+
+/** Whole cents, so that sums of decimals stay exact. */
+export const toCents = (amount: Amount): number => Math.round(Number(amount ?? 0) * 100);
+
+export const sum = (amounts: Amount[]): number =>
+  amounts.reduce<number>((total, amount) => total + toCents(amount), 0) / 100;
+
+const groupThousands = (digits: string) => digits.replace(/\B(?=(\d{3})+(?!\d))/g, ',');
+
+/** Grouped, with the decimals as they are. */
+export function numberWithCommas(value: number | string): string {
+  const [whole = '', ...decimals] = String(value).split('.');
+  return [groupThousands(whole), ...decimals].join('.');
+}
+
+/** Grouped, with two decimals; nothing at all is "00.00". */
+export function formatPrice(value: Amount): string {
+  return value ? numberWithCommas(Number(value).toFixed(2)) : '00.00';
+}
+
+/** As every price is shown: the market's currency symbol, a blank and the amount. */
+export const price = (symbol: string | undefined, amount: Amount): string =>
+  `${symbol ?? ''} ${formatPrice(amount)}`;

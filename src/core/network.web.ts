@@ -1,0 +1,11 @@
+/** Calls with every change of the network state. */
+export function followNetwork(listener: (isConnected: boolean) => void): () => void {
+  const tell = () => listener(navigator.onLine);
+  tell();
+  window.addEventListener('online', tell);
+  window.addEventListener('offline', tell);
+  return () => {
+    window.removeEventListener('online', tell);
+    window.removeEventListener('offline', tell);
+  };
+}

@@ -1,0 +1,98 @@
+import { observable } from './observable';
+
+export interface Toast {
+  id: number;
+  text: string;
+}
+
+export interface DialogButton {
+  label: string;
+  /** What `dialog` resolves with. */
+  value: string;
+  destructive?: boolean;
+}
+
+export interface Dialog {
+  id: number;
+  title: string;
+  message: string;
+  buttons: DialogButton[];
+  /** Called with the pressed button's value; with none when the dialog was dismissed. */
+  close: (value?: string) => void;
+}
+
+/** What the in-app banner shows of a chat message. */
+export interface MessageBanner {
+  userName?: string;
+  userImageName?: string | null;
+  message?: string;
+}
+
+interface Notices {
+  toast: Toast | null;
+  /** The first one is shown. */
+  dialogs: Dialog[];
+  banner: (MessageBanner & { id: number }) | null;
+}
+
+/** Drawn by the one `NoticeHost` at the root. */
+export const notices = observable<Notices>({ toast: null, dialogs: [], banner: null });
+
+export const ERROR_MESSAGE = 'Something went wrong';
+
+const TOAST_TIME = 3000;
+const BANNER_TIME = 5000;
+let lastId = 0;
+
+function dialog(title: string, message: string, buttons: DialogButton[]): Promise<string | undefined> {
+  return new Promise(resolve => {
+    const id = ++lastId;
+    const close = (value?: string) => {
+      notices.set({ dialogs: notices.get().dialogs.filter(shown => shown.id !== id) });
+      resolve(value);
+    };
+    notices.set({ dialogs: [...notices.get().dialogs, { id, title, message, buttons, close }] });
+  });
+}
+
+function showFor<Key extends 'toast' | 'banner'>(
+  key: Key,
+  notice: NonNullable<Notices[Key]>,
+  time: number,
+): Promise<void> {
+  notices.set({ [key]: notice });
+  return new Promise(resolve => {
+    setTimeout(() => {
+      if (notices.get()[key]?.id === notice.id) notices.set({ [key]: null });
+      resolve();
+    }, time);
+  });
+}
+
+export const notify = {
+  /** One line at the bottom for a short time; resolves when that time is over. */
+  toast: (text: string): Promise<void> => showFor('toast', { id: ++lastId, text }, TOAST_TIME),
+
+  /** Resolves when the user has closed it. */
+  alert: async (title: string, message = ''): Promise<void> => {
+    await dialog(title, message, [{ label: 'OK', value: 'ok' }]);
+  },
+
+  /** True when the user agreed. */
+  confirm: async (title: string, message: string, agree = 'OK', decline = 'Cancel'): Promise<boolean> => {
+    const buttons = [
+      { label: decline, value: 'no' },
+      { label: agree, value: 'yes' },
+    ];
+    return (await dialog(title, message, buttons)) === 'yes';
+  },
+
+  /** Lets the user choose one of several; nothing when dismissed. */
+  choose: dialog,
+
+  /** Slides down for a chat message; a later one replaces it. */
+  message: (message: MessageBanner): void => {
+    const { userName, userImageName, message: text } = message;
+    showFor('banner', { id: ++lastId, userName, userImageName, message: text }, BANNER_TIME);
+  },
+};

@@ -1,0 +1,33 @@
+import { type Path, pagePath } from './path';
+import type { Paginator } from './records';
+
+/** One page of a list as every operation hands it on, whatever paging the platform uses for it. */
+export interface Page<Row, Cursor = number> {
+  rows: Row[];
+  /** What to ask for the next page with; null on the last one. */
+  next: Cursor | null;
+}
+
+/** Lists that count pages and tell by `next_page_url` whether another one follows. */
+export const countedPage = <Row>(paginator: Paginator<Row>, page: number): Page<Row> => ({
+  rows: paginator.data,
+  next: paginator.next_page_url ? page + 1 : null,
+});
+
+/** Lists whose pages are fetched by the address that the one before gave. */
+export const linkedPage = <Row>(paginator: Paginator<Row>): Page<Row, Path> => ({
+  rows: paginator.data,
+  next: paginator.next_page_url ? pagePath(paginator.next_page_url) : null,
+});
+
+/** Lists without any such hint: they end with an empty page or, where its size is known, with a short one. */
+export const openPage = <Row>(rows: Row[], page: number, size = 1): Page<Row> => ({
+  rows,
+  next: rows.length < size ? null : page + 1,
+});
+
+/** Lists fetched by how many rows to skip. */
+export const skippedPage = <Row>(rows: Row[], skip: number, limit: number): Page<Row> => ({
+  rows,
+  next: rows.length < limit ? null : skip + rows.length,
+});

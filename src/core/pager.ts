@@ -1,0 +1,79 @@
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { type Observable, observable } from './observable';
+import type { Outcome } from './operation';
+import type { Page } from './page';
+
+/** "loading" is a first page whose rows nobody has seen yet, "refreshing" one that replaces rows on the screen. */
+type Status = 'loading' | 'refreshing' | 'more' | 'ready' | 'failed' | 'moreFailed';
+
+interface PagerState {
+  status: Status;
+  hasMore: boolean;
+}
+
+type Load<Cursor> = (cursor: Cursor) => Promise<Outcome<Page<unknown, Cursor>>>;
+
+/**
+ * Leads a list from page to page; the rows themselves live in the feature's slice. One page at a time,
+ * the cursor moves on success only, and an answer that a newer first page has overtaken counts for nothing.
+ */
+export class Pager<Cursor> {
+  private readonly state: Observable<PagerState> = observable<PagerState>({
+    status: 'loading',
+    hasMore: false,
+  });
+  private next: Cursor | null = null;
+  private turn = 0;
+
+  readonly get = this.state.get;
+  readonly subscribe = this.state.subscribe;
+
+  constructor(
+    private readonly first: Cursor,
+    private load: Load<Cursor>,
+  ) {}
+
+  /** Starts a new list. Its later pages are loaded the same way, with the same filter. */
+  restart(load: Load<Cursor>): Promise<void> {
+    this.load = load;
+    return this.run(this.first, 'loading');
+  }
+
+  refresh = (): Promise<void> =>
+    this.run(this.first, this.get().status === 'failed' ? 'loading' : 'refreshing');
+
+  more = async (): Promise<void> => {
+    const { status } = this.get();
+    if (this.next !== null && (status === 'ready' || status === 'moreFailed'))
+      await this.run(this.next, 'more');
+  };
+
+  private async run(cursor: Cursor, status: 'loading' | 'refreshing' | 'more'): Promise<void> {
+    this.turn += 1;
+    const { turn } = this;
+    this.state.set({ status });
+    const outcome = await this.load(cursor);
+    if (turn !== this.turn || outcome.kind === 'stale') return;
+    if (outcome.kind !== 'ok') return this.state.set({ status: status === 'more' ? 'moreFailed' : 'failed' });
+    this.next = outcome.data.next;
+    this.state.set({ status: 'ready', hasMore: this.next !== null });
+  }
+}
+
+export interface PagerView extends PagerState {
+  refresh: () => Promise<void>;
+  more: () => Promise<void>;
+}
+
+/** A pager for as long as the component lives; it starts a new list whenever `filter` changes. */
+export function usePager<Cursor>(first: Cursor, load: Load<Cursor>, filter: unknown = ''): PagerView {
+  const [pager] = useState(() => new Pager(first, load));
+  const latest = useRef(load);
+  latest.current = load;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new list starts with a new filter, not with each render
+  useEffect(() => {
+    pager.restart(latest.current);
+  }, [pager, filter]);
+  const state = useSyncExternalStore(pager.subscribe, pager.get, pager.get);
+  return { ...state, refresh: pager.refresh, more: pager.more };
+}

@@ -1,0 +1,37 @@
+/** An address on a host: every inserted value is encoded, so that no value can change where it leads. */
+export interface Path {
+  readonly text: string;
+  /** The address without its values, for reports. */
+  readonly template: string;
+}
+
+export type Query = Record<string, string | number | boolean | null | undefined>;
+
+function segment(value: string | number): string {
+  const text = String(value);
+  if (text === '.' || text === '..') throw new Error('A path segment cannot be "." or ".."');
+  return encodeURIComponent(text);
+}
+
+/** The only way to build an address: path`/api/app/${id}/navigation`. */
+export function path(parts: TemplateStringsArray, ...values: (string | number)[]): Path {
+  return {
+    text: parts.reduce((text, part, index) => text + segment(values[index - 1] ?? '') + part),
+    template: parts.join('{}'),
+  };
+}
+
+/** Adds query values; absent ones are left out. */
+export function withQuery(address: Path, query: Query): Path {
+  const pairs = Object.entries(query).flatMap(([key, value]) =>
+    value === null || value === undefined ? [] : [`${encodeURIComponent(key)}=${encodeURIComponent(value)}`],
+  );
+  if (!pairs.length) return address;
+  return { ...address, text: `${address.text}${address.text.includes('?') ? '&' : '?'}${pairs.join('&')}` };
+}
+
+/** A page address that the platform sent. Only its path and query are kept: the token never follows it to another host. */
+export function pagePath(url: string): Path {
+  const { pathname, search } = new URL(url, 'http://host');
+  return { text: pathname + search, template: pathname.replace(/\d+/g, '{}') };
+}

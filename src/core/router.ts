@@ -1,0 +1,87 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type NavigationState,
+  StackActions,
+} from '@react-navigation/native';
+import type { SceneKey } from './scenes';
+
+/**
+ * The parameters of each scene. A feature adds its own by declaration merging:
+ * `declare module '#/core/router' { interface SceneParams { checkout: CheckoutSceneParams } }`.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface SceneParams {}
+
+export type ParamsOf<Key> = Key extends keyof SceneParams ? SceneParams[Key] : undefined;
+
+type Optional<Params> = undefined extends Params
+  ? []
+  : Partial<Params> extends Params
+    ? [params?: Params]
+    : [params: Params];
+
+export const navigation = createNavigationContainerRef();
+
+/**
+ * Parameters stay in memory, so that they can be of any kind, functions too, and never reach an address.
+ * A route carries only the number under which its own are found.
+ */
+const held = new Map<number, object>();
+let lastEntry = 0;
+
+function keep(params: object | undefined) {
+  lastEntry += 1;
+  if (params) held.set(lastEntry, params);
+  return { entry: lastEntry };
+}
+
+const routes = (): NavigationState['routes'] => navigation.getRootState()?.routes ?? [];
+const entryOf = (route: { params?: object }) => (route.params as { entry?: number } | undefined)?.entry ?? 0;
+
+export const paramsOf = (route: { params?: object }): object => held.get(entryOf(route)) ?? {};
+
+/** Forgets the parameters of scenes that are gone. */
+export function forgetClosedScenes(): void {
+  const open = new Set(routes().map(entryOf));
+  for (const entry of held.keys()) if (!open.has(entry)) held.delete(entry);
+}
+
+export const router = {
+  /** Puts a scene on top; opening one twice gives two of it. */
+  open<Key extends SceneKey>(key: Key, ...[params]: Optional<ParamsOf<Key>>): void {
+    navigation.dispatch(StackActions.push(key, keep(params)));
+  },
+
+  /** Leaves this scene as the only one. */
+  reset<Key extends SceneKey>(key: Key, ...[params]: Optional<ParamsOf<Key>>): void {
+    navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: key, params: keep(params) }] }));
+  },
+
+  /** Puts a scene in the place of the current one. */
+  replace<Key extends SceneKey>(key: Key, ...[params]: Optional<ParamsOf<Key>>): void {
+    navigation.dispatch(StackActions.replace(key, keep(params)));
+  },
+
+  /** Returns to the scene below; false when there is none. */
+  pop(): boolean {
+    const canPop = routes().length > 1;
+    if (canPop) navigation.dispatch(StackActions.pop());
+    return canPop;
+  },
+
+  /** Returns to the nearest scene of that key below; false when there is none. */
+  popTo(key: SceneKey): boolean {
+    const below = routes().slice(0, -1);
+    const index = below.findLastIndex(route => route.name === key);
+    if (index < 0) return false;
+    navigation.dispatch(StackActions.pop(below.length - index));
+    return true;
+  },
+
+  current: (): SceneKey | undefined => routes().at(-1)?.name as SceneKey | undefined,
+  previous: (): SceneKey | undefined => routes().at(-2)?.name as SceneKey | undefined,
+
+  /** Tells two scenes of one key apart. */
+  currentId: (): string | undefined => routes().at(-1)?.key,
+};

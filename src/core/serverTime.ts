@@ -1,0 +1,30 @@
+import dayjs, { type Dayjs } from 'dayjs';
+import relativeTime from 'dayjs/plugin/relativeTime';
+import timezone from 'dayjs/plugin/timezone';
+import utc from 'dayjs/plugin/utc';
+import { AppConfig } from './config';
+
+dayjs.extend(utc);
+dayjs.extend(timezone);
+dayjs.extend(relativeTime);
+
+const OFFSET = /(Z|[+-]\d{2}:?\d{2})$/i;
+const HAS_TIME = /\d{2}:\d{2}/;
+
+/** The instant of a time from the platform: an explicit offset wins, else it is a wall-clock time of the configured zone. */
+export function serverTime(time: string): Dayjs {
+  const hasOffset = HAS_TIME.test(time) && OFFSET.test(time);
+  return hasOffset ? dayjs(time) : dayjs.tz(time, AppConfig.TIMEZONE);
+}
+
+export const localizeDate = (time: string): string => serverTime(time).tz(AppConfig.TIMEZONE).format();
+
+export const momentToLocalDateTime = (time: string): Dayjs => serverTime(time).local();
+
+export const isToday = (time: string | Dayjs): boolean => dayjs(time).isSame(dayjs(), 'day');
+
+/** "5 minutes ago" for today, else "Jan 5". */
+export function convertChatTime(time: string): string {
+  const instant = serverTime(time).local().startOf('second');
+  return isToday(instant) ? instant.fromNow() : instant.format('MMM D');
+}

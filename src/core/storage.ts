@@ -1,0 +1,50 @@
+import { device } from './deviceStorage';
+import type { Account, FilterTag, GeoPoint, NavigationInfo, UserAccountStatus } from './records';
+import { report } from './report';
+
+/** What the device remembers, as JSON text under these keys. */
+export interface Stored {
+  token: string;
+  account: Account;
+  lastLoginInfo: { email?: string; phoneNumber?: string; cellphone_country_code?: string };
+  /** The role in the telehealth service. */
+  LOGGED_USERTYPE: string;
+  /** Nothing writes it any more; sign-out still removes what an old version left. */
+  business: unknown;
+  location: GeoPoint;
+  selectedLocation: FilterTag[];
+  navigationInfo: NavigationInfo;
+  userAccountStatus: UserAccountStatus;
+  firstLaunch: boolean;
+  firstCustomHomeLaunch: boolean;
+}
+
+export type StorageKey = keyof Stored;
+
+export const storage = {
+  /** The text as stored; null when the key is missing or can't be read. */
+  async readText(key: StorageKey): Promise<string | null> {
+    try {
+      return await device.read(key);
+    } catch (failure) {
+      report(failure, { operation: `read ${key}` });
+      return null;
+    }
+  },
+
+  /** Null when the key is missing, empty or damaged. */
+  async read<Key extends StorageKey>(key: Key): Promise<Stored[Key] | null> {
+    const text = await storage.readText(key);
+    if (!text) return null;
+    try {
+      return JSON.parse(text);
+    } catch {
+      return null;
+    }
+  },
+
+  write: <Key extends StorageKey>(key: Key, value: Stored[Key]): Promise<void> =>
+    device.write(key, JSON.stringify(value)),
+
+  remove: (key: StorageKey): Promise<void> => device.remove(key),
+};

@@ -1,0 +1,3 @@
+import { createReducer } from '#/core/reducer';
+
+export const MoreReducer = createReducer({}, {});

@@ -1,0 +1,47 @@
+/** The keywords of a link, in the order in which they are looked for, each with the flag that "main" gets. */
+const flags = {
+  askvelmo: 'askvelmo',
+  buy: 'buy',
+  airtime: 'airtime',
+  shopeats: 'shopeats',
+  shopstore: 'shopstore',
+  singleshop: 'singleshop',
+  vouchers: 'vouchers',
+  marketplace: 'marketplace',
+  loyalty: 'loyalty',
+  directory: 'directory',
+  sos: 'sos',
+  bidQuote: 'bidQuote',
+  more: 'more',
+  switch: 'switchPage',
+  navigate: 'navigate',
+  cabVelmo: 'cabVelmo',
+  wallet: 'wallet',
+  qrscanner: 'qrscanner',
+  parking: 'parking',
+  merchants: 'merchants',
+} as const;
+
+type Keyword = keyof typeof flags;
+export type DeepLinkFlag = (typeof flags)[Keyword];
+
+/** Where a link leads inside "main". */
+export type DeepLinkParams = { [Flag in DeepLinkFlag]?: true } & {
+  /** What follows the keyword and a slash. */
+  value_id?: string;
+  feedPage?: 1;
+  feedID?: string;
+};
+
+/** Nothing for a text that is no link; no parameters for one without a keyword. */
+export function parseDeepLink(url: string): DeepLinkParams | undefined {
+  const rest = url.split('://')[1];
+  if (rest === undefined) return;
+  if (rest.includes('feed')) {
+    const value_id = rest.split('feed/')[1];
+    return { feedPage: 1, value_id, feedID: value_id?.split('id/')[1] };
+  }
+  const keyword = (Object.keys(flags) as Keyword[]).find(word => rest.includes(word));
+  if (!keyword) return {};
+  return { [flags[keyword]]: true, value_id: rest.split(`${keyword}/`)[1] };
+}

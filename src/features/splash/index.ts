@@ -1,0 +1,1 @@
+export type { DeepLinkFlag, DeepLinkParams } from './deepLink';

@@ -1,0 +1,23 @@
+import { app } from '#/core/app';
+import { followLinks } from '#/core/linkEvents';
+import { router } from '#/core/router';
+import { parseDeepLink } from './deepLink';
+
+export const isSignedIn = () => Boolean(app.get().account && app.get().token);
+
+function openLink(url: string) {
+  const params = parseDeepLink(url);
+  if (!params || !isSignedIn()) return;
+  const hasTarget = Object.keys(params).length > 0;
+  // The splash has nothing to go back to.
+  if (hasTarget && router.current() !== 'splash') router.open('main', params);
+  else router.reset('main', params);
+}
+
+let isFollowing = false;
+
+/** From the first splash on, each link opens "main" on its target. Without a sign-in a link is ignored. */
+export function openLinks(): void {
+  if (!isFollowing) followLinks(openLink);
+  isFollowing = true;
+}

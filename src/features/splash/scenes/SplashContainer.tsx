@@ -1,0 +1,50 @@
+import * as SplashScreen from 'expo-splash-screen';
+import { useEffect } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Logo } from '#/components/Logo';
+import { Colors } from '#/components/theme';
+import { restoreApp, whenApp } from '#/core/app';
+import { router } from '#/core/router';
+import { isSignedIn, openLinks } from '../openLinks';
+
+const SPLASH_TIME = 3000;
+const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time));
+
+/** Leads on by the stored sign-in. Offline, a signed-in user waits for the network. */
+function leave(splash: AbortSignal) {
+  if (splash.aborted) return;
+  if (!isSignedIn()) return router.reset('InitialScreen');
+  const stopWaiting = whenApp(
+    ({ isConnected }) => isConnected,
+    () => router.reset('main'),
+  );
+  splash.addEventListener('abort', stopWaiting);
+}
+
+/** The first scene: shows the logo while the sign-in is restored. */
+export default function SplashContainer() {
+  useEffect(() => {
+    const splash = new AbortController();
+    openLinks();
+    SplashScreen.hideAsync().catch(() => {});
+    Promise.all([wait(SPLASH_TIME), restoreApp()]).then(() => leave(splash.signal));
+    return () => splash.abort();
+  }, []);
+
+  return (
+    <View style={styles.screen}>
+      <Logo name="quenzo" width="70%" height={250} />
+      <ActivityIndicator size="large" color={Colors.WHITE} style={styles.indicator} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.PRIMARY_COLOR,
+  },
+  indicator: { position: 'absolute', bottom: 30 },
+});

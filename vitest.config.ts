@@ -1,0 +1,14 @@
+import { fileURLToPath } from 'node:url';
+import { defineConfig } from 'vitest/config';
+
+export default defineConfig({
+  define: { __DEV__: true },
+  resolve: {
+    alias: { '#': fileURLToPath(new URL('./src', import.meta.url)), 'react-native': 'react-native-web' },
+    extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
+  },
+  test: {
+    include: ['{src,local-platform,scripts}/**/*.test.{ts,tsx}'],
+    environment: 'node',
+  },
+});
