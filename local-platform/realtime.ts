@@ -17,7 +17,7 @@ interface Frame {
 
 /** The publish-subscribe service: speaks the wire protocol of `pusher-js`, for public channels. */
 export class Realtime {
-  private readonly listeners = new Set<Listener>();
+  readonly listeners = new Set<Listener>();
 
   attach(server: Server) {
     const sockets = new WebSocketServer({ noServer: true });

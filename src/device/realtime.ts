@@ -1,47 +1,80 @@
 import type Pusher from 'pusher-js';
+import type { Options } from 'pusher-js';
 import { AppConfig } from '#/core/config';
+import { report } from '#/core/report';
 
-let connection: Promise<Pusher> | undefined;
+interface Subscription {
+  channel: string;
+  event: string;
+  // biome-ignore lint/suspicious/noExplicitAny: each listener knows the data of its event
+  deliver: (data: any) => void;
+}
 
-async function connect(): Promise<Pusher> {
-  const { default: Client } = await import('pusher-js');
-  if (!AppConfig.REALTIME_URL) return new Client(AppConfig.PUSHER_ID, { cluster: 'eu', forceTLS: true });
+const LOAD_AGAIN_AFTER = 3000;
+
+const subscriptions = new Set<Subscription>();
+let client: Pusher | undefined;
+let isLoading = false;
+
+function options(): Options {
+  if (!AppConfig.REALTIME_URL) return { cluster: 'eu', forceTLS: true, enabledTransports: ['ws', 'wss'] };
   const { hostname, port } = new URL(AppConfig.REALTIME_URL);
-  return new Client(AppConfig.PUSHER_ID, {
+  return {
     cluster: 'eu',
     wsHost: hostname,
     wsPort: Number(port),
     forceTLS: false,
     enabledTransports: ['ws'],
-    disableStats: true,
-  });
+  };
 }
 
-type Listener<Data> = (data: Data) => void;
+function join(connection: Pusher, { channel, event, deliver }: Subscription) {
+  connection.subscribe(channel).bind(event, deliver);
+}
 
-/** How many listeners each channel has: the last one to leave ends the subscription. */
-const listeners = new Map<string, number>();
+/** The client loads when somebody first listens. Without a network that may fail: then it is tried again. */
+async function load(): Promise<void> {
+  if (isLoading || !subscriptions.size) return;
+  isLoading = true;
+  try {
+    const { default: Client } = await import('pusher-js');
+    client = new Client(AppConfig.PUSHER_ID, options());
+    if (!subscriptions.size) client.disconnect();
+    for (const subscription of subscriptions) join(client, subscription);
+  } catch {
+    setTimeout(load, LOAD_AGAIN_AFTER);
+  } finally {
+    isLoading = false;
+  }
+}
 
 /**
- * Listens to an event of a channel until the returned function is called. All subscribers share one
- * connection, which reconnects by itself.
+ * Listens to an event of a channel until the returned function is called. All listeners share one
+ * connection; it reconnects by itself and ends when nobody listens any more.
  */
-export function subscribe<Data>(channel: string, event: string, listener: Listener<Data>): () => void {
-  connection ??= connect();
-  let isOn = true;
-  connection.then(client => {
-    if (!isOn) return;
-    listeners.set(channel, (listeners.get(channel) ?? 0) + 1);
-    client.subscribe(channel).bind(event, listener);
-  });
+export function subscribe<Data>(channel: string, event: string, listener: (data: Data) => void): () => void {
+  const subscription: Subscription = {
+    channel,
+    event,
+    deliver(data) {
+      // One listener's fault must not keep the event from the others.
+      try {
+        listener(data);
+      } catch (failure) {
+        report(failure, { operation: `hear ${event}` });
+      }
+    },
+  };
+  subscriptions.add(subscription);
+  if (client) {
+    join(client, subscription);
+    client.connect();
+  } else load();
+
   return () => {
-    if (!isOn) return;
-    isOn = false;
-    connection?.then(client => {
-      client.channel(channel)?.unbind(event, listener);
-      const left = (listeners.get(channel) ?? 1) - 1;
-      listeners.set(channel, left);
-      if (left === 0) client.unsubscribe(channel);
-    });
+    if (!subscriptions.delete(subscription) || !client) return;
+    client.channel(channel)?.unbind(event, subscription.deliver);
+    if (![...subscriptions].some(other => other.channel === channel)) client.unsubscribe(channel);
+    if (!subscriptions.size) client.disconnect();
   };
 }
