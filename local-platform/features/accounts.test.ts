@@ -44,3 +44,49 @@ it('ends the token at sign-out, and only that one', async () => {
   });
   expect((await tablet.get('/api/user')).status).toBe(200);
 });
+
+const codeOf = ({ state }: Platform) => state.outbox[0]?.text.match(/\d{4}/)?.[0];
+
+it('ends every session of a user who chooses a new password, with a code that works once', async () => {
+  const thief = await caller(platform).signIn(demoUsers.selma);
+  const visitor = caller(platform);
+  await visitor.get(`/api/user/forgotpassword/otp/${encodeURIComponent('+264811234567')}`);
+  const reset = () =>
+    visitor.post('/api/user/forgotpassword/otp/validate', {
+      username: '+264811234567',
+      otp: codeOf(platform),
+      password: 'Better1234',
+    });
+  expect((await reset()).status).toBe(200);
+  expect((await reset()).status).toBe(422);
+  expect((await thief.get('/api/user')).status).toBe(401);
+});
+
+it('registers with a code that was looked at before, and once only', async () => {
+  const visitor = caller(platform);
+  const cellphone = '817654321';
+  await visitor.post('/api/v2/user/otp/send', { cellphone, cellphone_country_code: '+264' });
+  const one_time_pin = codeOf(platform);
+  const check = { country_code: '+264', cellphone, one_time_pin };
+  expect((await visitor.post('/api/v2/user/otp/check', check)).status).toBe(200);
+
+  const person = { name: 'Ndapewa', last_name: 'Amutenya', password: 'Demo1234', user_app_country: 'MU' };
+  const register = (email: string) =>
+    visitor.post('/api/v2/user/register', {
+      ...person,
+      email,
+      cellphone,
+      cellphone_country_code: '+264',
+      one_time_pin,
+    });
+  expect((await register('selma@example.com')).body.message).toMatch(/has an account already/);
+  const { body } = await register('ndapewa@example.com');
+  expect(body.user).toMatchObject({ name: 'Ndapewa', app_country: { name: 'Mauritius' } });
+  expect((await visitor.post('/api/v2/user/otp/check', check)).status).toBe(422);
+});
+
+it('changes nobody else’s profile', async () => {
+  const selma = await caller(platform).signIn(demoUsers.selma);
+  const { status } = await selma.post('/api/user/update', { user_id: demoUsers.anil.id, name: 'Mine' });
+  expect(status).toBe(403);
+});

@@ -12,7 +12,10 @@ interface Accounts {
   passwords: Map<number, Promise<Hash>>;
   /** User ids by access token. */
   sessions: Map<string, number>;
-  signInTries: Tries;
+  /** By user name, and by user id where a signed-in user confirms something with the password. */
+  passwordTries: Tries;
+  /** Codes sent, by receiver: each new code would allow new guesses. */
+  codeTries: Tries;
 }
 
 declare module '../platform' {
@@ -22,6 +25,7 @@ declare module '../platform' {
 }
 
 const MINUTE = 60_000;
+const NEW_PASSWORD = 'choose a new password';
 const demoHash = hashSecret(demoPassword);
 
 export const accounts: Feature = platform => {
@@ -31,14 +35,15 @@ export const accounts: Feature = platform => {
       users,
       passwords: new Map(users.map(user => [user.id, demoHash])),
       sessions: new Map(),
-      signInTries: new Tries(5, MINUTE),
+      passwordTries: new Tries(5, MINUTE),
+      codeTries: new Tries(5, MINUTE),
     };
   });
 
   platform.post('/api/v2/user/login', { auth: false }, async request => {
-    const { signInTries, passwords } = platform.state.accounts;
+    const { passwordTries, passwords } = platform.state.accounts;
     const userName = request.text('username').trim().toLowerCase();
-    signInTries.take(userName);
+    passwordTries.take(userName);
     const user = userByName(platform.state, userName);
     const hash = await (user && passwords.get(user.id));
     // Hashes for unknown users too, so that the time taken doesn't tell who has an account.
@@ -47,7 +52,7 @@ export const accounts: Feature = platform => {
       const error = 'Wrong phone number, e-mail address or password.';
       throw refuse(401, error, { error });
     }
-    signInTries.forgive(userName);
+    passwordTries.forgive(userName);
     return { message: `Welcome back, ${user.name}`, user, token: signIn(platform.state, user) };
   });
 
@@ -57,7 +62,57 @@ export const accounts: Feature = platform => {
   });
 
   platform.get('/api/user', request => bare(request.user));
+
+  platform.get('/api/user/forgotpassword/otp/:username', { auth: false }, request => {
+    const userName = request.text('username').trim();
+    platform.state.accounts.codeTries.take(userName);
+    if (userByName(platform.state, userName)) platform.sendCode(userName, NEW_PASSWORD);
+    // The same for everybody: the answer doesn't tell who has an account.
+    return { message: `We sent a code to ${userName}, if it has an account.` };
+  });
+
+  platform.post('/api/user/forgotpassword/otp/validate', { auth: false }, async request => {
+    const userName = request.text('username').trim();
+    const password = newPassword(request.text('password'));
+    const user = userByName(platform.state, userName);
+    if (!user || !platform.checkCode(userName, NEW_PASSWORD, request.text('otp'), { use: true })) {
+      throw refuse(422, 'This code is wrong or too old. Ask for a new one.');
+    }
+    setPassword(platform.state, user, password);
+    endSessions(platform.state, user);
+    return { message: 'Your password is changed.' };
+  });
+
+  platform.post('/api/user/delete', async request => {
+    const { accounts } = platform.state;
+    const { user } = request;
+    request.text('reason');
+    const tries = `delete ${user.id}`;
+    accounts.passwordTries.take(tries);
+    const hash = await accounts.passwords.get(user.id);
+    if (!hash || !(await matches(request.text('password'), hash)))
+      throw refuse(422, 'The password is wrong.');
+    accounts.passwords.delete(user.id);
+    endSessions(platform.state, user);
+    accounts.users = accounts.users.filter(({ id }) => id !== user.id);
+    return { message: 'Your account is deleted.' };
+  });
 };
+
+/** Holds the rules that the application shows beside the field. */
+export function newPassword(password: string) {
+  const rules = [/.{8}/, /[A-Z]/, /[a-z]/, /[0-9]/];
+  if (rules.every(rule => rule.test(password))) return password;
+  throw refuse(422, 'The password needs 8 characters, with upper and lower case letters and a number.');
+}
+
+export function setPassword({ accounts }: PlatformState, user: Account, password: string) {
+  accounts.passwords.set(user.id, hashSecret(password));
+}
+
+function endSessions({ accounts }: PlatformState, user: Account) {
+  for (const [token, id] of accounts.sessions) if (id === user.id) accounts.sessions.delete(token);
+}
 
 /** Opens a session and gives its access token. */
 export function signIn({ accounts }: PlatformState, user: Account) {
