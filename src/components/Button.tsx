@@ -1,4 +1,5 @@
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { ReactNode } from 'react';
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Text } from './Text';
 import { Colors, CommonStyles } from './theme';
 
@@ -8,46 +9,57 @@ interface Props {
   /** "filled" black, "outline" white with a black border, "primary" in the main colour, "accent" yellow, "plain" only text. */
   kind?: 'filled' | 'outline' | 'primary' | 'accent' | 'plain';
   disabled?: boolean;
-  /** Keeps its place, but takes no presses. */
+  /** Shows that its work is under way; it keeps its size, but takes no presses. */
   busy?: boolean;
+  /** After the label. */
+  icon?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The pill-shaped button. */
-export function Button({ label, onPress, kind = 'filled', disabled = false, busy = false, style }: Props) {
-  const isOff = disabled || busy;
+export function Button({
+  label,
+  onPress,
+  kind = 'filled',
+  disabled = false,
+  busy = false,
+  icon,
+  style,
+}: Props) {
+  const color = kind === 'filled' || kind === 'primary' ? Colors.WHITE : Colors.BLACK;
   return (
     <Pressable
       role="button"
       aria-label={label}
       aria-busy={busy}
-      disabled={isOff}
+      disabled={disabled || busy}
       onPress={onPress}
       style={({ pressed }) => [
         styles.pill,
         styles[kind],
         pressed && styles.pressed,
-        isOff && styles.disabled,
+        disabled && styles.disabled,
         style,
       ]}
     >
-      <Text
-        numberOfLines={1}
-        style={[styles.label, kind !== 'filled' && kind !== 'primary' && styles.darkLabel]}
-      >
+      <Text numberOfLines={1} style={[styles.label, { color }, busy && styles.hidden]}>
         {label}
       </Text>
+      {icon}
+      {busy && <ActivityIndicator color={color} style={StyleSheet.absoluteFill} />}
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
   pill: {
-    minHeight: 40,
+    minHeight: 44,
     paddingHorizontal: 20,
     borderRadius: 100,
     borderWidth: 1.5,
     borderColor: 'transparent',
+    flexDirection: 'row',
+    gap: 8,
     alignItems: 'center',
     justifyContent: 'center',
   },
@@ -58,6 +70,6 @@ const styles = StyleSheet.create({
   plain: {},
   pressed: { opacity: 0.7 },
   disabled: { opacity: 0.4 },
-  label: { ...CommonStyles.heeboMedium, fontSize: 15, color: Colors.WHITE },
-  darkLabel: { color: Colors.BLACK },
+  label: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 15 },
+  hidden: { opacity: 0 },
 });

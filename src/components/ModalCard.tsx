@@ -1,5 +1,12 @@
 import type { ReactNode } from 'react';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  Animated,
+  KeyboardAvoidingView,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { useBack } from '#/core/back';
 import { Layer } from './Layers';
 import { Colors, CommonStyles } from './theme';
@@ -45,16 +52,18 @@ function Card({
       aria-label={label}
       style={[styles.backdrop, { opacity: entrance }]}
     >
-      <View
-        style={[
-          styles.card,
-          { width: window.width * width, maxHeight: window.height * 0.85 },
-          badge != null && styles.withBadge,
-        ]}
-      >
-        {children}
-        {badge != null && <View style={[styles.badge, { backgroundColor: badgeColor }]}>{badge}</View>}
-      </View>
+      <KeyboardAvoidingView behavior="padding" style={styles.middle}>
+        <View style={[styles.card, { width: window.width * width }, badge != null && styles.withBadge]}>
+          <ScrollView
+            style={styles.scroll}
+            contentContainerStyle={styles.content}
+            keyboardShouldPersistTaps="handled"
+          >
+            {children}
+          </ScrollView>
+          {badge != null && <View style={[styles.badge, { backgroundColor: badgeColor }]}>{badge}</View>}
+        </View>
+      </KeyboardAvoidingView>
     </Animated.View>
   );
 }
@@ -62,14 +71,17 @@ function Card({
 const BADGE = 80;
 
 const styles = StyleSheet.create({
-  backdrop: {
-    ...StyleSheet.absoluteFill,
-    backgroundColor: Colors.BACKDROP,
-    alignItems: 'center',
-    justifyContent: 'center',
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: Colors.BACKDROP },
+  middle: { flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center' },
+  card: {
+    maxWidth: 400,
+    maxHeight: '85%',
+    backgroundColor: Colors.WHITE,
+    borderRadius: 10,
   },
-  card: { backgroundColor: Colors.WHITE, borderRadius: 10, padding: 16, alignItems: 'center' },
-  withBadge: { paddingTop: BADGE / 2 + 16 },
+  withBadge: { paddingTop: BADGE / 2 },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { padding: 16, alignItems: 'center' },
   badge: {
     ...CommonStyles.iosShadow2,
     position: 'absolute',

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, KeyboardAvoidingView, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBack } from '#/core/back';
 import { Header } from './Header';
@@ -56,7 +56,11 @@ function Sheet({
       ]}
     >
       {header ?? (title !== undefined && <Header title={title} onBack={onClose} action={action} />)}
-      {children}
+      <KeyboardAvoidingView behavior="padding" style={styles.content}>
+        {children}
+      </KeyboardAvoidingView>
     </Animated.View>
   );
 }
+
+const styles = StyleSheet.create({ content: { flex: 1, minHeight: 0 } });
