@@ -1,9 +1,118 @@
+import type { NavigationInfo, Paginator, UserAccountStatus } from '#/core/records';
 import type { DeepLinkParams } from '#/features/splash';
 
-export type MainParams = DeepLinkParams;
+export type NavigationType = 'APP-PAGE' | 'GRID-PAGE' | 'LIST-PAGE' | 'WEBVIEW-PAGE' | 'EXTERNAL';
 
-declare module '#/core/router' {
-  interface SceneParams {
-    main: MainParams;
-  }
+/** A tile of the home screen, and an entry of a grid or list page. */
+export interface NavigationItem {
+  id: number;
+  name: string;
+  /** Full address. */
+  image_url?: string | null;
+  /** A colour that fills the tile's circle. */
+  background?: string | null;
+  /** A number shows as a count, any other text as a label. */
+  tag?: string | number | null;
+  type: NavigationType;
+  /** The key of a destination, or an address. */
+  value?: string | null;
+  /** The application or business whose content the destination shows. */
+  value_id?: string | null;
+  /** The one shop, subscription or campaign that the destination shows. */
+  type_value_id?: string | number | null;
+  link?: string | null;
+  order?: number;
+  /** The tile's place in the user's own home, from 1. */
+  selected_order?: number | null;
+}
+
+export interface NavigationBanner {
+  /** Anything but "IMAGE" is a video. */
+  file_type: string;
+  /** A picture's address or stored name; a video's address. */
+  file_url: string;
+  /** The stored name of a video, from which its poster is made. */
+  file_path?: string | null;
+  name?: string;
+  type?: 'WEB_VIEW' | 'EXTERNAL' | 'APP_PAGE' | null;
+  /** The key of a destination, or an address. */
+  type_value?: string | null;
+  value_id?: string | null;
+  type_value_id?: string | number | null;
+}
+
+export interface NavigationResponse {
+  navigation: { data: NavigationItem[] };
+  banners: NavigationBanner[];
+  additional?: Omit<NavigationInfo, 'accent_color'> | null;
+  /** `value` is a colour. */
+  background?: { value: string } | null;
+  user: UserAccountStatus;
+  version?: { outdated: boolean };
+  accent_color?: string;
+}
+
+/** A named set of tiles that a user can have as their home. */
+export interface NavigationGroup {
+  id: number;
+  name: string;
+  image?: string | null;
+  /** 1 for the group that the user puts together. */
+  editable: number;
+  /** 1 when the group can be set as home. */
+  selectable: number;
+}
+
+export interface NavigationGroups {
+  available: Paginator<NavigationGroup>;
+  current?: NavigationGroup | null;
+}
+
+/** One page of a business's tree of pages and, among a page's children, one entry. */
+export interface LinkPage {
+  id: number;
+  name: string;
+  type?: 'GRID-PAGE' | 'LIST-PAGE' | 'WEBVIEW-PAGE' | 'APP-PAGE' | null;
+  link?: string | null;
+  /** The page above; 0 is the start page. */
+  parent_id?: number | null;
+  image_url?: string | null;
+  children?: LinkPage[];
+}
+
+/** The user's progress in the main campaign of a business. */
+export interface TieredLoyaltySummary {
+  name: string;
+  spent: number;
+  level?: { order: number; name: string; goal: number } | null;
+}
+
+/** Tells the platform where push notifications reach the user. */
+export interface DeviceRegistration {
+  user_id: number;
+  /** The push service's id for this device; may still be empty. */
+  device_id: string;
+  type: string;
+  app_id: number;
+}
+
+export interface InitiateChatRequest {
+  channel_id: number;
+  message: string;
+  user_id: number;
+}
+
+/** The tabs of the main screen, by the numbers that its callers use. */
+export const MainTab = { home: 0, feed: 1, inbox: 2, wallet: 3, pay: 4 } as const;
+export type MainTab = (typeof MainTab)[keyof typeof MainTab];
+
+/** Where the main screen starts; a link adds its keyword's flag. */
+export interface MainParams extends Omit<DeepLinkParams, 'feedPage'> {
+  payPage?: number;
+  selectedPayTab?: number;
+  walletPage?: number;
+  showQuerlsTransaction?: number;
+  inboxPage?: number;
+  selectedInboxTab?: number;
+  feedPage?: number;
 }
