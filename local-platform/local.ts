@@ -19,6 +19,13 @@ export const local: Feature = platform => {
 
   platform.get('/local/requests.json', open, () => platform.state.requests);
 
+  platform.post('/local/form', open, ({ body }) =>
+    page(
+      'Received',
+      Object.entries(body).map(([name, value]) => html`<article><small>${name}</small><br>${value}</article>`),
+    ),
+  );
+
   platform.post('/local/reset', open, () => platform.reset());
 
   platform.post('/local/publish', open, request => {

@@ -2,7 +2,10 @@ import { html } from 'hono/html';
 
 type Markup = ReturnType<typeof html>;
 
-/** A plain page that reads well on a phone; `html` escapes what is put into it. */
+/**
+ * A plain page that reads well on a phone; `html` escapes what is put into it. It tells its title to the
+ * application that shows it in a frame, since browsers don't.
+ */
 export async function page(title: string, content: Markup | Markup[]) {
   const document = await html`<!doctype html>
 <html lang="en">
@@ -22,6 +25,7 @@ export async function page(title: string, content: Markup | Markup[]) {
   <body>
     <h1>${title}</h1>
     ${content}
+    <script>parent.postMessage({ title: document.title }, '*');</script>
   </body>
 </html>`;
   return new Response(String(document), {

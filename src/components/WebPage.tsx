@@ -1,35 +1,75 @@
-import { useState } from 'react';
-import { WebView } from 'react-native-webview';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { isWebAddress } from '#/core/links';
+import { Button } from './Button';
 import { SpinnerOverlay } from './SpinnerOverlay';
+import { Text } from './Text';
+import { Colors } from './theme';
+import { WebPageFrame } from './WebPageFrame';
 
 export interface WebPageProps {
   /** Only http and https are opened. */
-  url: string;
+  url: string | null | undefined;
   /** Opens the page by posting these fields as a form. */
   post?: Record<string, string>;
+  /** Called with each title that the page reports. */
   onTitle?: (title: string) => void;
-  /** The page is there, or couldn't be loaded. */
+  /** The page is there, or couldn't be loaded. A slow page that arrives after all reports once more. */
   onLoaded?: (hasFailed: boolean) => void;
 }
 
+const PATIENCE = 20_000;
+
+const notices = {
+  slow: 'This page takes long to load.',
+  failed: "This page couldn't be loaded.",
+  refused: "This page can't be opened.",
+};
+
 /** A page of the web inside a scene. */
-export function WebPage({ url, post, onTitle, onLoaded }: WebPageProps) {
-  const [isLoading, setLoading] = useState(true);
-  const end = (hasFailed: boolean) => {
-    setLoading(false);
-    onLoaded?.(hasFailed);
-  };
-  if (!isWebAddress(url)) return null;
+export function WebPage({ url, ...props }: WebPageProps) {
+  const [attempt, setAttempt] = useState(1);
   return (
-    <>
-      <WebView
-        source={{ uri: url, ...(post && { method: 'POST', body: new URLSearchParams(post).toString() }) }}
-        onLoadEnd={() => end(false)}
-        onError={() => end(true)}
-        onNavigationStateChange={({ title }) => title && onTitle?.(title)}
-      />
-      <SpinnerOverlay loadingStatus={isLoading} />
-    </>
+    <Page key={`${attempt} ${url}`} url={url ?? ''} {...props} onRetry={() => setAttempt(attempt + 1)} />
   );
 }
+
+function Page({
+  url,
+  post,
+  onTitle,
+  onLoaded,
+  onRetry,
+}: WebPageProps & { url: string; onRetry: () => void }) {
+  const [status, setStatus] = useState<'loading' | 'ready' | keyof typeof notices>(
+    isWebAddress(url) ? 'loading' : 'refused',
+  );
+  const tell = useEffectEvent((hasFailed: boolean) => onLoaded?.(hasFailed));
+
+  useEffect(() => {
+    if (status !== 'loading') return tell(status !== 'ready');
+    const timer = setTimeout(() => setStatus('slow'), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [status]);
+
+  const isShown = status !== 'failed' && status !== 'refused';
+  return (
+    <View style={styles.page}>
+      {isShown && <WebPageFrame url={url} post={post} onTitle={onTitle} onEnd={setStatus} />}
+      {status !== 'loading' && status !== 'ready' && (
+        <View role="alert" style={[styles.notice, !isShown && styles.alone]}>
+          <Text style={styles.text}>{notices[status]}</Text>
+          {status !== 'refused' && <Button label="TRY AGAIN" kind="outline" onPress={onRetry} />}
+        </View>
+      )}
+      <SpinnerOverlay loadingStatus={status === 'loading'} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  notice: { padding: 16, gap: 12, alignItems: 'center', backgroundColor: Colors.APP_BACKGROUND_LIGHT },
+  alone: { flex: 1, justifyContent: 'center' },
+  text: { fontSize: 16, textAlign: 'center' },
+});

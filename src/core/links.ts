@@ -5,7 +5,13 @@ const encode = encodeURIComponent;
 /** Schemes that run code or reach into the device, wherever the address came from. */
 const forbidden = /^\s*(javascript|data|file|intent|content|blob|vbscript):/i;
 
-export const isWebAddress = (url: string): boolean => /^https?:\/\/[^/]/i.test(url.trim());
+export function isWebAddress(url: string): boolean {
+  try {
+    return ['http:', 'https:'].includes(new URL(url).protocol);
+  } catch {
+    return false;
+  }
+}
 
 export const links = {
   call: (number: string) => `tel:${encode(number)}`,

@@ -1,0 +1,42 @@
+import { WebView } from 'react-native-webview';
+import { isWebAddress, openUrl } from '#/core/links';
+
+export interface WebPageFrameProps {
+  url: string;
+  post?: Record<string, string>;
+  onTitle?: (title: string) => void;
+  onEnd: (status: 'ready' | 'failed') => void;
+}
+
+/** Encodes only what would arrive changed: some pages compare a posted token as it stands. */
+const formValue = (text: string) => encodeURI(text).replace(/[+&]/g, encodeURIComponent);
+
+const formBody = (fields: Record<string, string>) =>
+  Object.entries(fields)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${formValue(value)}`)
+    .join('&');
+
+/** Mail, phone and bank links of the page go to the applications that know them. */
+function staysInPage({ url, isTopFrame }: { url: string; isTopFrame: boolean }): boolean {
+  if (!isTopFrame || isWebAddress(url) || url === 'about:blank') return true;
+  openUrl(url);
+  return false;
+}
+
+/** Draws the page itself. */
+export function WebPageFrame({ url, post, onTitle, onEnd }: WebPageFrameProps) {
+  return (
+    <WebView
+      source={post ? { uri: url, method: 'POST', body: formBody(post) } : { uri: url }}
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={staysInPage}
+      mediaPlaybackRequiresUserAction={false}
+      allowsInlineMediaPlayback
+      mixedContentMode="compatibility"
+      bounces={false}
+      onLoad={() => onEnd('ready')}
+      onError={() => onEnd('failed')}
+      onNavigationStateChange={({ title }) => title && onTitle?.(title)}
+    />
+  );
+}
