@@ -4,7 +4,11 @@ import { Colors, CommonStyles } from './theme';
 export type { TextInputProps };
 export type TextInputRef = NativeTextInput;
 
-const base = [CommonStyles.heeboRegular, { color: Colors.BLACK }];
+/** The cursor shows the focus; a browser's ring would stand crooked inside the field's own border. */
+const base = [
+  CommonStyles.heeboRegular,
+  { color: Colors.BLACK, outlineStyle: 'solid', outlineWidth: 0 },
+] as const;
 
 export function TextInput({ style, ...props }: TextInputProps & { ref?: React.Ref<NativeTextInput> }) {
   return (

@@ -1,0 +1,16 @@
+/// <reference types="expo/types/metro-require" />
+import { Image } from 'expo-image';
+import { StyleSheet } from 'react-native';
+
+/** Every flag of the package, under "./<code>.svg". */
+const pictures = require.context('../../../node_modules/flag-icons/flags/1x1', false, /\/[a-z-]+\.svg$/);
+const names = new Set(pictures.keys());
+
+/** Islands whose flags the package keeps with the territory they belong to. */
+const moved: Record<string, string> = { ac: 'sh-ac', ta: 'sh-ta' };
+
+export default function FlagPicture({ code }: { code: string }) {
+  const name = `./${moved[code] ?? code}.svg`;
+  if (!names.has(name)) return null;
+  return <Image source={pictures(name)} contentFit="cover" alt="" style={StyleSheet.absoluteFill} />;
+}
