@@ -2,8 +2,8 @@ import { AppConfig } from './config';
 import type { Country } from './country';
 import { HttpClient } from './http';
 
-const namibia: Country = { name: 'Namibia', iso2: 'na', dialCode: '264' };
-const mauritius: Country = { name: 'Mauritius', iso2: 'mu', dialCode: '230' };
+export const namibia: Country = { name: 'Namibia', iso2: 'na', dialCode: '264' };
+export const mauritius: Country = { name: 'Mauritius', iso2: 'mu', dialCode: '230' };
 
 /** A guess at the user's market from the network address, to preset phone numbers. Mauritius when it can't be told. */
 export const fetchCurrentCountry = (): Promise<Country> =>
