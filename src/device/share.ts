@@ -1,0 +1,14 @@
+import { Platform, Share } from 'react-native';
+
+export interface Shared {
+  title?: string;
+  message?: string;
+  url?: string;
+}
+
+/** Opens the system's share sheet. What the user does with it is theirs. */
+export function share({ title, message, url }: Shared): void {
+  // Android's sheet takes no address of its own.
+  const text = Platform.OS === 'ios' ? message : [message, url].filter(Boolean).join('\n');
+  Share.share({ title, message: text ?? '', ...(url && { url }) }).catch(() => {});
+}
