@@ -19,11 +19,12 @@ export function AppProvider({ children }: { children: ReactNode }) {
 
   return (
     <AppContext value={value}>
-      {children}
-      {!state.isConnected && <OfflineNotice />}
-      {state.showYouGotQuerl && <YouGotQuerl handleShowYouGotQuerl={appFunctions.updateYouGotQuerl} />}
-      <MessageBanner />
-      <NoticeHost />
+      <NoticeHost>
+        {children}
+        {!state.isConnected && <OfflineNotice />}
+        {state.showYouGotQuerl && <YouGotQuerl handleShowYouGotQuerl={appFunctions.updateYouGotQuerl} />}
+        <MessageBanner />
+      </NoticeHost>
     </AppContext>
   );
 }

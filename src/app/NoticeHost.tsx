@@ -1,31 +1,38 @@
-import { useSyncExternalStore } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
+import { AccessibilityInfo, Animated, Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
+import { Dialog } from '#/components/Dialog';
+import { Reachable } from '#/components/Reachable';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useEntrance } from '#/components/useEntrance';
-import { useBack } from '#/core/back';
-import { type Dialog, notices, type Toast } from '#/core/notify';
+import { notices, type Dialog as Question, type Toast } from '#/core/notify';
 
-/** Draws every toast and dialog, on phones and in browsers alike. */
-export function NoticeHost() {
+/** Draws every toast and dialog above the application, on phones and in browsers alike. */
+export function NoticeHost({ children }: { children: ReactNode }) {
   const { toast, dialogs } = useSyncExternalStore(notices.subscribe, notices.get, notices.get);
-  const [dialog] = dialogs;
+  const { bottom } = useSafeAreaInsets();
+  const [question] = dialogs;
   return (
     <>
-      {dialog && <DialogCard key={dialog.id} dialog={dialog} />}
-      {toast && <ToastLine key={toast.id} toast={toast} />}
+      <Reachable when={!question} style={styles.application}>
+        {children}
+      </Reachable>
+      {question && <QuestionCard key={question.id} question={question} />}
+      {/* Always there: screen readers tell what changes in it. */}
+      <View role="status" aria-live="polite" style={[styles.toasts, { bottom: bottom + 70 }]}>
+        {toast && <ToastLine key={toast.id} toast={toast} />}
+      </View>
     </>
   );
 }
 
-function DialogCard({ dialog }: { dialog: Dialog }) {
-  const { title, message, buttons, close } = dialog;
+function QuestionCard({ question }: { question: Question }) {
+  const { title, message, buttons, close } = question;
   const opacity = useEntrance(140);
-  useBack(() => close());
   return (
-    <Animated.View role="alertdialog" aria-modal aria-label={title} style={[styles.backdrop, { opacity }]}>
+    <Dialog isAlert label={title} onClose={() => close()} style={[styles.backdrop, { opacity }]}>
       <View style={styles.card}>
         <Text role="heading" style={styles.title}>
           {title}
@@ -43,23 +50,25 @@ function DialogCard({ dialog }: { dialog: Dialog }) {
           ))}
         </View>
       </View>
-    </Animated.View>
+    </Dialog>
   );
 }
 
-function ToastLine({ toast }: { toast: Toast }) {
-  const { bottom } = useSafeAreaInsets();
+function ToastLine({ toast: { text } }: { toast: Toast }) {
   const opacity = useEntrance(140);
+  useEffect(() => {
+    if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(text);
+  }, [text]);
   return (
-    <Animated.View role="status" style={[styles.toast, { opacity, bottom: bottom + 70 }]}>
-      <Text style={styles.toastText}>{toast.text}</Text>
+    <Animated.View style={[styles.toast, { opacity }]}>
+      <Text style={styles.toastText}>{text}</Text>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
+  application: { flex: 1, minHeight: 0 },
   backdrop: {
-    ...StyleSheet.absoluteFill,
     backgroundColor: Colors.BACKDROP,
     alignItems: 'center',
     justifyContent: 'center',
@@ -77,15 +86,13 @@ const styles = StyleSheet.create({
   message: { fontSize: 15, lineHeight: 21 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 10, marginTop: 6 },
   destructive: { backgroundColor: Colors.ERROR },
+  toasts: { position: 'absolute', left: 0, right: 0, alignItems: 'center', pointerEvents: 'none' },
   toast: {
-    position: 'absolute',
-    alignSelf: 'center',
     maxWidth: '85%',
     backgroundColor: Colors.GREY_3,
     borderRadius: 20,
     paddingVertical: 10,
     paddingHorizontal: 18,
-    pointerEvents: 'none',
   },
   toastText: { color: Colors.WHITE, textAlign: 'center' },
 });

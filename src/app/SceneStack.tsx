@@ -2,17 +2,28 @@ import { NavigationContainer } from '@react-navigation/native';
 import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
+  type NativeStackScreenProps,
 } from '@react-navigation/native-stack';
-import { type ComponentType, lazy, Suspense, useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ComponentType, lazy, Suspense, useEffect, useMemo } from 'react';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { LayerHost } from '#/components/Layers';
+import { Loader } from '#/components/Loader';
+import { Colors } from '#/components/theme';
+import { useEntrance } from '#/components/useEntrance';
+import { useFocusHere } from '#/components/useFocusHere';
 import { goBack, SceneContext } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
-import { forgetClosedScenes, navigation, paramsOf } from '#/core/router';
+import { forgetClosedScenes, navigation, paramsOf, router } from '#/core/router';
 import { fixedScenes, type SceneKey, scenes } from '#/core/scenes';
 import { SceneBoundary } from './SceneBoundary';
 
-const Stack = createNativeStackNavigator();
+// Journeys open scenes by their keys. A build for a deployment has no such door.
+if (process.env.EXPO_PUBLIC_PLATFORM === 'local') Object.assign(globalThis, { router });
+
+type Scenes = Record<SceneKey, object | undefined>;
+type SceneProps = NativeStackScreenProps<Scenes, SceneKey>;
+
+const Stack = createNativeStackNavigator<Scenes>();
 const keys = Object.keys(scenes) as SceneKey[];
 
 type Screen = ComponentType<object>;
@@ -27,20 +38,20 @@ function screenOf(key: SceneKey): Screen {
   return screen;
 }
 
-interface SceneProps {
-  route: { key: string; name: string; params?: object };
-}
-
-function Scene({ route }: SceneProps) {
-  const key = route.name as SceneKey;
-  const Screen = screenOf(key);
+function Scene({ route, navigation: { setOptions } }: SceneProps) {
+  const { key: id, name: key } = route;
+  const focus = useFocusHere();
+  const scene = useMemo(() => {
+    const hold = (isHeld: boolean) => setOptions({ gestureEnabled: !isHeld && canSwipe(key) });
+    return { id, key, ...(Platform.OS === 'ios' && { hold }) };
+  }, [id, key, setOptions]);
   return (
-    <SceneContext value={{ id: route.key, key }}>
-      <View style={styles.scene} {...{ dataSet: { scene: key } }}>
+    <SceneContext value={scene}>
+      <View ref={focus} tabIndex={-1} style={styles.scene} {...{ dataSet: { scene: key } }}>
         <LayerHost>
           <SceneBoundary onRetry={() => screens.delete(key)}>
-            <Suspense fallback={null}>
-              <Screen {...paramsOf(route)} />
+            <Suspense fallback={<Arriving />}>
+              <Content route={route} />
             </Suspense>
           </SceneBoundary>
         </LayerHost>
@@ -49,9 +60,27 @@ function Scene({ route }: SceneProps) {
   );
 }
 
+/** A component of its own, so that a scene that is tried again asks anew for its screen. */
+function Content({ route }: Pick<SceneProps, 'route'>) {
+  const Screen = screenOf(route.name);
+  return <Screen {...paramsOf(route)} />;
+}
+
+/** While a scene's code is on its way. Most are there before anybody could see this. */
+function Arriving() {
+  const opacity = useEntrance(200, 300);
+  return (
+    <Animated.View style={[styles.arriving, { opacity }]}>
+      <Loader />
+    </Animated.View>
+  );
+}
+
+const canSwipe = (key: SceneKey) => !fixedScenes.includes(key);
+
 const optionsOf = (key: SceneKey): NativeStackNavigationOptions => ({
   title: key,
-  gestureEnabled: !fixedScenes.includes(key),
+  gestureEnabled: canSwipe(key),
   ...(key === 'home' && { animation: 'none' }),
 });
 
@@ -75,5 +104,12 @@ export function SceneStack() {
 
 const styles = StyleSheet.create({
   // A scene as high as the window at most: a list in it shall not grow to load every page.
-  scene: { flex: 1, minHeight: 0, overflow: 'hidden' },
+  scene: {
+    flex: 1,
+    minHeight: 0,
+    overflow: 'hidden',
+    outlineWidth: 0,
+    backgroundColor: Colors.APP_BACKGROUND_LIGHT,
+  },
+  arriving: { flex: 1, justifyContent: 'center' },
 });

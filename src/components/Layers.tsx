@@ -1,6 +1,5 @@
 import {
   createContext,
-  Fragment,
   type ReactNode,
   use,
   useId,
@@ -8,8 +7,9 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { type Observable, observable } from '#/core/observable';
+import { Reachable } from './Reachable';
 
 type Shown = { layers: { id: string; node: ReactNode }[] };
 
@@ -23,15 +23,27 @@ export function LayerHost({ children }: { children: ReactNode }) {
   const [shown] = useState(() => observable<Shown>({ layers: [] }));
   return (
     <LayersContext value={shown}>
-      <View style={styles.content}>{children}</View>
-      <Layers shown={shown} />
+      <Stacked shown={shown}>{children}</Stacked>
     </LayersContext>
   );
 }
 
-function Layers({ shown }: { shown: Observable<Shown> }) {
+/** The content with the layers above it, of which only the topmost can be reached. */
+function Stacked({ shown, children }: { shown: Observable<Shown>; children: ReactNode }) {
   const { layers } = useSyncExternalStore(shown.subscribe, shown.get, shown.get);
-  return layers.map(({ id, node }) => <Fragment key={id}>{node}</Fragment>);
+  const top = layers.at(-1);
+  return (
+    <>
+      <Reachable when={!top} style={styles.content}>
+        {children}
+      </Reachable>
+      {layers.map(layer => (
+        <Reachable key={layer.id} when={layer === top} style={StyleSheet.absoluteFill}>
+          {layer.node}
+        </Reachable>
+      ))}
+    </>
+  );
 }
 
 /** Draws its children at the top of the scene, wherever it stands in it. */

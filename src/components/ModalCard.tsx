@@ -1,13 +1,6 @@
 import type { ReactNode } from 'react';
-import {
-  Animated,
-  KeyboardAvoidingView,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
-import { useBack } from '#/core/back';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Dialog } from './Dialog';
 import { Layer } from './Layers';
 import { Colors, CommonStyles } from './theme';
 import { useEntrance } from './useEntrance';
@@ -44,14 +37,8 @@ function Card({
 }: Omit<Props, 'visible'>) {
   const window = useWindowDimensions();
   const entrance = useEntrance(160);
-  useBack(onClose);
   return (
-    <Animated.View
-      accessibilityViewIsModal
-      role="dialog"
-      aria-label={label}
-      style={[styles.backdrop, { opacity: entrance }]}
-    >
+    <Dialog onClose={onClose} label={label} style={[styles.backdrop, { opacity: entrance }]}>
       <KeyboardAvoidingView behavior="padding" style={styles.middle}>
         <View style={[styles.card, { width: window.width * width }, badge != null && styles.withBadge]}>
           <ScrollView
@@ -64,14 +51,14 @@ function Card({
           {badge != null && <View style={[styles.badge, { backgroundColor: badgeColor }]}>{badge}</View>}
         </View>
       </KeyboardAvoidingView>
-    </Animated.View>
+    </Dialog>
   );
 }
 
 const BADGE = 80;
 
 const styles = StyleSheet.create({
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: Colors.BACKDROP },
+  backdrop: { backgroundColor: Colors.BACKDROP },
   middle: { flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center' },
   card: {
     maxWidth: 400,

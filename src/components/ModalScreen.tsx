@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Animated, KeyboardAvoidingView, StyleSheet, useWindowDimensions } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useBack } from '#/core/back';
+import { Dialog } from './Dialog';
 import { Header } from './Header';
 import { Layer } from './Layers';
 import { Colors } from './theme';
@@ -43,23 +43,18 @@ function Sheet({
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const entrance = useEntrance();
-  useBack(onClose);
   const translateY = entrance.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   return (
-    <Animated.View
-      accessibilityViewIsModal
-      role="dialog"
-      aria-label={label}
-      style={[
-        StyleSheet.absoluteFill,
-        { backgroundColor: background, paddingBottom: bottom, transform: [{ translateY }] },
-      ]}
+    <Dialog
+      onClose={onClose}
+      label={label}
+      style={{ backgroundColor: background, paddingBottom: bottom, transform: [{ translateY }] }}
     >
       {header ?? (title !== undefined && <Header title={title} onBack={onClose} action={action} />)}
       <KeyboardAvoidingView behavior="padding" style={styles.content}>
         {children}
       </KeyboardAvoidingView>
-    </Animated.View>
+    </Dialog>
   );
 }
 

@@ -2,10 +2,20 @@ import { AppConfig } from './config';
 import { type Body, HttpClient, type HttpFailure } from './http';
 import { type Path, type Query, withQuery } from './path';
 
-/** Every answer, whatever its status. Only a request without an answer throws. */
+/** Every answer, whatever its status. */
 export interface Reply {
   status: number;
   body?: Body;
+  /** What was asked, without its values: for reports. */
+  path?: string;
+}
+
+/** Thrown when no answer came, and for nothing else. */
+export class NoAnswer extends Error {
+  override name = 'NoAnswer';
+  constructor(readonly path?: string) {
+    super('No answer');
+  }
 }
 
 /** Absent on the few requests that a signed-out user may make. */
@@ -23,18 +33,15 @@ export function createApi(base: string) {
     body?: Fields | FormData,
     type = 'application/json',
   ): Promise<Reply> {
-    const sent = HttpClient[method](base + path.text)
+    const host = path.isFromRoot ? new URL(base).origin : base;
+    const sent = HttpClient[method](host + path.text)
       .set('Accept', 'application/json')
       .set('Content-Type', type);
     if (token) sent.set('Authorization', `Bearer ${token}`);
     if (body) sent.send(body);
-    try {
-      return await sent;
-    } catch (failure) {
-      const { response } = failure as HttpFailure;
-      if (response) return response;
-      throw failure;
-    }
+    const response = await sent.catch((failure: HttpFailure) => failure.response);
+    if (!response) throw new NoAnswer(path.template);
+    return { status: response.status, body: response.body, path: path.template };
   }
 
   return {

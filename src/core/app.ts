@@ -116,17 +116,16 @@ export const appFunctions = {
 
 let restoring: Promise<void> | undefined;
 
-/** Fills the state from the device, once. The sign-in comes first: the first scene waits for it. */
+/** Fills the state from the device, once and all at once. */
 export function restoreApp(): Promise<void> {
   restoring ??= restore();
   return restoring;
 }
 
 async function restore() {
-  const [account, token] = await Promise.all([storage.read('account'), storage.read('token')]);
-  if (account) appFunctions.updateAccount(account);
-  if (token) appFunctions.updateToken(token);
-  const [location, navigationInfo, userAccountStatus, selectedLocation] = await Promise.all([
+  const [account, token, location, navigationInfo, userAccountStatus, selectedLocation] = await Promise.all([
+    storage.read('account'),
+    storage.read('token'),
     storage.read('location'),
     storage.read('navigationInfo'),
     storage.read('userAccountStatus'),
@@ -135,6 +134,9 @@ async function restore() {
     readCustomHome(),
   ]);
   app.set({
+    account,
+    token,
+    selectedCountry: account?.app_country ?? null,
     navigationInfo,
     userAccountStatus,
     selectedLocation: selectedLocation ?? [],

@@ -2,8 +2,15 @@ import { createContext, useContext, useEffect, useRef } from 'react';
 import { router } from './router';
 import type { SceneKey } from './scenes';
 
+interface Scene {
+  id: string;
+  key: SceneKey;
+  /** On iOS: while held, a swipe doesn't leave the scene, since it would take along what is open in it. */
+  hold?: (isHeld: boolean) => void;
+}
+
 /** The scene that a component stands in; none for what lies above all scenes. */
-export const SceneContext = createContext<{ id: string; key: SceneKey } | null>(null);
+export const SceneContext = createContext<Scene | null>(null);
 
 interface BackHandler {
   scene?: string;
@@ -27,17 +34,19 @@ export function goBack(): boolean {
 
 /** While `isActive`, "back" runs `run` in place of leaving the scene. */
 export function useBack(run: () => void, isActive = true): void {
-  const scene = useContext(SceneContext)?.id;
+  const scene = useContext(SceneContext);
   const latest = useRef(run);
   useEffect(() => {
     latest.current = run;
   });
   useEffect(() => {
     if (!isActive) return;
-    const handler = { scene, run: () => latest.current() };
+    const handler = { scene: scene?.id, run: () => latest.current() };
     handlers.push(handler);
+    scene?.hold?.(true);
     return () => {
       handlers.splice(handlers.indexOf(handler), 1);
+      scene?.hold?.(handlers.some(other => other.scene === scene.id));
     };
   }, [scene, isActive]);
 }

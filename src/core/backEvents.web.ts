@@ -5,9 +5,7 @@ const RESERVE = 'reserve';
  * the application and doesn't leave it by surprise.
  */
 export function listenForBack(goBack: () => boolean): () => void {
-  const keepReserve = () => {
-    if (history.state !== RESERVE) history.pushState(RESERVE, '');
-  };
+  const keepReserve = () => history.pushState(RESERVE, '');
   const onPopState = () => {
     const isLink = location.hash !== '';
     if (isLink) return;
@@ -15,15 +13,19 @@ export function listenForBack(goBack: () => boolean): () => void {
     goBack();
   };
   const onKeyDown = (event: KeyboardEvent) => {
-    if (event.key !== 'Escape' || event.defaultPrevented) return;
+    if (event.key !== 'Escape' || event.isComposing) return;
     event.preventDefault();
     goBack();
   };
-  keepReserve();
+
+  // A link that the page was opened with is over; left in the address, it would make each Back look like a link.
+  history.replaceState(history.state, '', location.pathname + location.search);
+  if (history.state !== RESERVE) keepReserve();
   window.addEventListener('popstate', onPopState);
-  window.addEventListener('keydown', onKeyDown);
+  // Text fields keep their keys to themselves: only the way down passes here.
+  window.addEventListener('keydown', onKeyDown, { capture: true });
   return () => {
     window.removeEventListener('popstate', onPopState);
-    window.removeEventListener('keydown', onKeyDown);
+    window.removeEventListener('keydown', onKeyDown, { capture: true });
   };
 }

@@ -8,7 +8,7 @@ test.each([
   ['na', () => Response.json({ countryCode: 'NA' })],
   ['mu', () => Response.json({ countryCode: 'ZA' })],
   ['mu', () => new Response('<html>')],
-  ['mu', () => Response.error()],
+  ['mu', () => Promise.reject(new TypeError('Failed to fetch'))],
 ])('the market is %s (%#)', async (code, answer) => {
   vi.stubGlobal('fetch', async () => answer());
   expect(await fetchCurrentCountry()).toEqual(Countries.getCountryDataByCode(code));

@@ -43,6 +43,7 @@ function parse(text: string): Body {
 class HttpRequest implements PromiseLike<HttpResponse> {
   private readonly headers = new Map([['content-type', FORM]]);
   private payload: string | FormData | undefined;
+  private response: Promise<HttpResponse> | undefined;
 
   constructor(
     private readonly method: string,
@@ -73,20 +74,26 @@ class HttpRequest implements PromiseLike<HttpResponse> {
     onResponse?: ((response: HttpResponse) => Result | PromiseLike<Result>) | null,
     onFailure?: ((failure: HttpFailure) => Caught | PromiseLike<Caught>) | null,
   ): Promise<Result | Caught> {
-    return this.run().then(onResponse, onFailure);
+    return this.sent().then(onResponse, onFailure);
   }
 
   catch<Caught>(
     onFailure: (failure: HttpFailure) => Caught | PromiseLike<Caught>,
   ): Promise<HttpResponse | Caught> {
-    return this.run().catch(onFailure);
+    return this.sent().catch(onFailure);
   }
 
   finish(callback: (failure?: HttpFailure, response?: HttpResponse) => void): void {
-    this.run().then(
+    this.sent().then(
       response => callback(undefined, response),
       (failure: HttpFailure) => callback(failure, failure.response),
     );
+  }
+
+  /** Waited for in several places, it still goes out once. */
+  private sent(): Promise<HttpResponse> {
+    this.response ??= this.run();
+    return this.response;
   }
 
   private async run(): Promise<HttpResponse> {

@@ -5,5 +5,7 @@
 export function localPlatform(): string {
   const isLocal = process.env.EXPO_PUBLIC_PLATFORM === 'local' || process.env.NODE_ENV !== 'production';
   if (!isLocal) return '';
-  return process.env.EXPO_PUBLIC_PLATFORM_URL || globalThis.location?.origin || 'http://127.0.0.1:4100';
+  return (
+    process.env.EXPO_PUBLIC_PLATFORM_URL || globalThis.document?.location.origin || 'http://127.0.0.1:4100'
+  );
 }

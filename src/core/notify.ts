@@ -40,6 +40,9 @@ export const notices = observable<Notices>({ toast: null, dialogs: [], banner: n
 
 export const ERROR_MESSAGE = 'Something went wrong';
 
+/** At the end of a session. Whoever waits for a dialog that goes belonged to it, and is not answered. */
+export const forgetNotices = () => notices.set({ toast: null, dialogs: [], banner: null });
+
 const TOAST_TIME = 3000;
 const BANNER_TIME = 5000;
 let lastId = 0;

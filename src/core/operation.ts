@@ -1,7 +1,8 @@
-import type { Reply } from './api';
+import type { NoAnswer, Reply } from './api';
+import { app } from './app';
 import type { Body } from './http';
 import { ERROR_MESSAGE, notify } from './notify';
-import { report } from './report';
+import { type ReportContext, report } from './report';
 import { handleUnauthorized, session } from './session';
 
 export interface Action {
@@ -21,7 +22,7 @@ export type Outcome<Data> =
   /** The platform answered and said no. */
   | { kind: 'refused'; message: string; status: number }
   /** No answer came, or none that tells. Whether the platform did its work is unknown. */
-  | { kind: 'failed'; message: string }
+  | { kind: 'failed'; message: string; status?: number }
   | { kind: 'unauthorized' }
   /** A newer read or the end of the session has overtaken the answer: nothing happened. */
   | { kind: 'stale' };
@@ -50,7 +51,7 @@ export interface Row<Args extends unknown[], Data> {
    * failure status. "alert" and "oops" are for submissions and show the platform's reason whatever the status.
    */
   notice?: Notice;
-  /** Shown in place of the general text when the answer is empty. */
+  /** Shown in place of the general text when the answer is empty or broken. */
   emptyText?: string;
   /** A 401 ends the session, told by a toast or, with "oops", by an alert. With "refuse" it is a refusal like any other. */
   unauthorized?: 'signOut' | 'oops' | 'refuse';
@@ -76,66 +77,79 @@ const triple = (type: string): ActionTypes => ({
 
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 const reason = (body: Body) => [body?.error, body?.message].find(isText) ?? ERROR_MESSAGE;
-const isSuccess = (status: number) => status >= 200 && status < 300;
+const isSuccess = (status = 0) => status >= 200 && status < 300;
 
 function tell(outcome: NotOk, notice: Notice = 'toast') {
   if (typeof notice === 'function') return notice(outcome);
   if (notice === 'none' || outcome.kind === 'unauthorized') return;
   if (notice !== 'toast') return notify.alert(notice === 'oops' ? 'Oops!' : 'Error', outcome.message);
-  notify.toast(outcome.kind === 'refused' && isSuccess(outcome.status) ? outcome.message : ERROR_MESSAGE);
+  notify.toast(isSuccess(outcome.status) ? outcome.message : ERROR_MESSAGE);
 }
 
 /** How often each read was asked for, by its `newest` key. */
 const turns = new Map<string, number>();
+
+/** Says later whether an answer still counts: not after the end of the session, nor when a newer read has overtaken it. */
+function takeTurn(key: string | undefined): () => boolean {
+  const { number } = session;
+  const turn = key === undefined ? 0 : (turns.get(key) ?? 0) + 1;
+  if (key !== undefined) turns.set(key, turn);
+  return () => session.number === number && (key === undefined || turns.get(key) === turn);
+}
 
 /** One request as one row: it runs it, tells the store and the user, and resolves with the outcome. It never throws. */
 export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Data>): Operation<Args, Data> {
   const types = { ...triple(row.type), ...row.types };
   const moreTypes = triple(row.type.replace(/^(GET|FETCH)_/, 'GET_MORE_'));
   const accept = row.accept ?? (({ status, body }: Reply) => isSuccess(status) && body?.success === true);
+  const emptyText = row.emptyText ?? ERROR_MESSAGE;
 
   async function ask(args: Args): Promise<Outcome<Data>> {
+    const asked: ReportContext = { operation: row.type };
     try {
       const reply = await row.request(...args);
       const { status, body } = reply;
+      Object.assign(asked, { path: reply.path, status });
       if (accept(reply)) return { kind: 'ok', data: row.pick(body, ...args) };
-      if (status === 401 && row.unauthorized !== 'refuse') return { kind: 'unauthorized' };
-      if (status >= 500) {
-        report(undefined, { operation: row.type, status });
-        return { kind: 'failed', message: reason(body) };
-      }
-      const isEmpty = body === undefined && isSuccess(status);
-      return { kind: 'refused', message: isEmpty ? (row.emptyText ?? ERROR_MESSAGE) : reason(body), status };
+      if (status === 401 && row.unauthorized !== 'refuse' && app.get().token) return { kind: 'unauthorized' };
+      const hasDecided = isSuccess(status) ? Boolean(body) : status < 500;
+      if (hasDecided) return { kind: 'refused', message: reason(body), status };
+      report(undefined, asked);
+      return { kind: 'failed', message: body ? reason(body) : emptyText, status };
     } catch (failure) {
-      report(failure, { operation: row.type });
-      return { kind: 'failed', message: ERROR_MESSAGE };
+      const { name, path } = failure as NoAnswer;
+      report(undefined, { path, ...asked, cause: name });
+      return { kind: 'failed', message: asked.status ? emptyText : ERROR_MESSAGE, status: asked.status };
     }
   }
 
   const operation =
     (...args: Args) =>
     async (dispatch: Dispatch): Promise<Outcome<Data>> => {
-      const started = session.number;
-      const key = row.newest && `${row.type} ${row.newest(...args)}`;
-      const turn = key ? (turns.get(key) ?? 0) + 1 : 0;
-      if (key) turns.set(key, turn);
       const { start, success, error } = row.more?.(...args) ? moreTypes : types;
+      const { token } = app.get();
+      const stillCounts = takeTurn(row.newest && `${row.type} ${row.newest(...args)}`);
 
       dispatch({ type: start });
       const outcome = await ask(args);
-      if (session.number !== started || (key && turns.get(key) !== turn)) return { kind: 'stale' };
+      if (!stillCounts()) return { kind: 'stale' };
 
-      if (outcome.kind === 'ok') {
-        dispatch({ type: success, payload: outcome.data });
-        return outcome;
+      switch (outcome.kind) {
+        case 'ok':
+          dispatch({ type: success, payload: outcome.data });
+          break;
+        case 'unauthorized':
+          dispatch({ type: error, payload: 'Unauthorized' });
+          await handleUnauthorized(
+            row.unauthorized === 'oops' ? () => notify.alert('Oops!', 'Unauthorized') : undefined,
+            token,
+          );
+          break;
+        case 'refused':
+        case 'failed':
+          dispatch({ type: error, payload: outcome.message });
+          tell(outcome, row.notice);
       }
-      if (outcome.kind === 'stale') return outcome;
-      dispatch({ type: error, payload: outcome.kind === 'unauthorized' ? 'Unauthorized' : outcome.message });
-      if (outcome.kind !== 'unauthorized') tell(outcome, row.notice);
-      else
-        await handleUnauthorized(
-          row.unauthorized === 'oops' ? () => notify.alert('Oops!', 'Unauthorized') : undefined,
-        );
       return outcome;
     };
   return Object.assign(operation, { types, moreTypes });

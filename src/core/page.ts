@@ -8,15 +8,21 @@ export interface Page<Row, Cursor = number> {
   next: Cursor | null;
 }
 
+/** An answer that claims success and holds no list is a fault, not an empty page. */
+function rowsOf<Row>({ data }: Paginator<Row>): Row[] {
+  if (!Array.isArray(data)) throw new TypeError('The page has no rows');
+  return data;
+}
+
 /** Lists that count pages and tell by `next_page_url` whether another one follows. */
 export const countedPage = <Row>(paginator: Paginator<Row>, page: number): Page<Row> => ({
-  rows: paginator.data,
+  rows: rowsOf(paginator),
   next: paginator.next_page_url ? page + 1 : null,
 });
 
 /** Lists whose pages are fetched by the address that the one before gave. */
 export const linkedPage = <Row>(paginator: Paginator<Row>): Page<Row, Path> => ({
-  rows: paginator.data,
+  rows: rowsOf(paginator),
   next: paginator.next_page_url ? pagePath(paginator.next_page_url) : null,
 });
 

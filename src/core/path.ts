@@ -3,11 +3,15 @@ export interface Path {
   readonly text: string;
   /** The address without its values, for reports. */
   readonly template: string;
+  /** The text begins at the host's root, though the service's own addresses may stand below some folder. */
+  readonly isFromRoot?: true;
 }
 
 export type Query = Record<string, string | number | boolean | null | undefined>;
 
-function segment(value: string | number): string {
+function segment(value: string | number | undefined): string {
+  // The types forbid it, but a field that the platform left out would lead to another address.
+  if (value === undefined || value === null) throw new Error('A path segment has no value');
   const text = String(value);
   if (text === '.' || text === '..') throw new Error('A path segment cannot be "." or ".."');
   return encodeURIComponent(text);
@@ -16,7 +20,7 @@ function segment(value: string | number): string {
 /** The only way to build an address: path`/api/app/${id}/navigation`. */
 export function path(parts: TemplateStringsArray, ...values: (string | number)[]): Path {
   return {
-    text: parts.reduce((text, part, index) => text + segment(values[index - 1] ?? '') + part),
+    text: parts.reduce((text, part, index) => text + segment(values[index - 1]) + part),
     template: parts.join('{}'),
   };
 }
@@ -33,5 +37,5 @@ export function withQuery(address: Path, query: Query): Path {
 /** A page address that the platform sent. Only its path and query are kept: the token never follows it to another host. */
 export function pagePath(url: string): Path {
   const { pathname, search } = new URL(url, 'http://host');
-  return { text: pathname + search, template: pathname.replace(/\d+/g, '{}') };
+  return { text: pathname + search, template: 'next page', isFromRoot: true };
 }

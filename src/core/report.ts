@@ -6,9 +6,11 @@ export interface ReportContext {
   /** The address without its values. */
   path?: string;
   status?: number;
+  /** The kind of exception, where its message might quote an answer. */
+  cause?: string;
 }
 
-/** Tells the crash reporter. Only a real exception's own message goes along; a failed request is named by its context. */
+/** Tells the crash reporter. A failed request has no exception of its own to show: its context names it. */
 export function report(failure: unknown, context: ReportContext = {}): void {
   const error = failure instanceof Error ? failure : new Error(`${context.operation ?? 'Request'} failed`);
   crashReporter.notify(error, context);

@@ -1,13 +1,13 @@
 import { api, type Token } from './api';
 import { app } from './app';
-import type { HttpFailure } from './http';
-import { notify } from './notify';
+import { forgetNotices, notify } from './notify';
 import { path } from './path';
 import { report } from './report';
 import { router } from './router';
 import { storage } from './storage';
 
 let number = 1;
+let ending: Promise<void> | undefined;
 const endListeners = new Set<() => void>();
 
 export const session = {
@@ -30,13 +30,13 @@ async function tellPlatform(token: Token) {
   try {
     const { status } = await api.post(path`/api/user/logout`, token);
     if (status >= 400) report(undefined, { operation: 'logout', status });
-  } catch (failure) {
-    report(undefined, { operation: 'logout', status: (failure as HttpFailure).status });
+  } catch {
+    report(undefined, { operation: 'logout' });
   }
 }
 
 /** Ends the sign-in on the device. The platform is told, but not waited for. */
-export async function logout(): Promise<void> {
+async function logout() {
   tellPlatform(await storage.read('token'));
   for (const key of ['LOGGED_USERTYPE', 'account', 'business', 'token', 'userAccountStatus'] as const) {
     await storage.remove(key).catch(failure => report(failure, { operation: `remove ${key}` }));
@@ -44,21 +44,37 @@ export async function logout(): Promise<void> {
   router.reset('login');
 }
 
-/**
- * The one way out. From its first line on no late answer counts, and at its end nothing of the user is
- * left in memory: what the next one sees is their own.
- */
-export async function signOut(): Promise<void> {
+async function end() {
   number += 1;
   await logout();
+  // Only now: the scenes that are gone couldn't be drawn without a user.
   app.set({ account: null, token: null, userAccountStatus: null, selectedCountry: null });
+  forgetNotices();
   for (const listener of endListeners) listener();
+  // What began while the session was ending belongs to it, too.
+  number += 1;
 }
 
-/** What a 401 leads to. Only the first one of a session gets here: the others belong to an ended session. */
+/**
+ * The one way out. From its first line on no late answer counts, and at its end nothing of the user is
+ * left in memory: what the next one sees is their own. Asked for twice, it happens once.
+ */
+export function signOut(): Promise<void> {
+  ending ??= end().finally(() => {
+    ending = undefined;
+  });
+  return ending;
+}
+
+/**
+ * What a 401 leads to. `token` is the one that was refused: when it isn't in use any more, or is already
+ * being given up, there is nothing to end and nothing to say.
+ */
 export async function handleUnauthorized(
   tell: () => void = () => notify.toast('Unauthorized'),
+  token: Token = app.get().token,
 ): Promise<void> {
+  if (ending || !token || token !== app.get().token) return;
   await signOut();
   tell();
 }

@@ -15,7 +15,7 @@ export const STATE_RESET = 'STATE_RESET';
  * Each action reaches every slice, so that a type shared by several updates them all. A state in which
  * nothing changed stays the very same record.
  */
-export function makeRootReducer(extraReducers: Record<string, Reducer<any, any>> = {}) {
+export function makeRootReducer(extraReducers: Record<string, Reducer> = {}) {
   const reducers = Object.entries({ ...slices, ...extraReducers }) as [string, Reducer<unknown, Action>][];
   return (state: AnyState | undefined, action: Action): AnyState => {
     const previous = action.type === STATE_RESET ? undefined : state;

@@ -1,12 +1,13 @@
-import { app } from '#/core/app';
+import { app, restoreApp } from '#/core/app';
 import { followLinks } from '#/core/linkEvents';
 import { router } from '#/core/router';
 import { parseDeepLink } from './deepLink';
 
 export const isSignedIn = () => Boolean(app.get().account && app.get().token);
 
-function openLink(url: string) {
+async function openLink(url: string) {
   const params = parseDeepLink(url);
+  await restoreApp();
   if (!params || !isSignedIn()) return;
   const hasTarget = Object.keys(params).length > 0;
   // The splash has nothing to go back to.

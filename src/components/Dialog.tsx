@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useBack } from '#/core/back';
+import { useFocusHere } from './useFocusHere';
+
+interface Props {
+  /** "Back" in all its forms. */
+  onClose: () => void;
+  label?: string;
+  /** Wants an answer before anything else goes on. */
+  isAlert?: boolean;
+  style: Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
+  children: ReactNode;
+}
+
+/** What every dialog is below its looks: over all else in its place, with the focus, and closed by "back". */
+export function Dialog({ onClose, label, isAlert = false, style, children }: Props) {
+  const focus = useFocusHere();
+  useBack(onClose);
+  return (
+    <Animated.View
+      ref={focus}
+      tabIndex={-1}
+      role={isAlert ? 'alertdialog' : 'dialog'}
+      aria-modal
+      aria-label={label}
+      style={[styles.cover, style]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ cover: { ...StyleSheet.absoluteFill, outlineWidth: 0 } });

@@ -1,0 +1,5 @@
+import { type RefObject, useRef } from 'react';
+import type { View } from 'react-native';
+
+/** Phones move the focus by themselves, to what isn't hidden. */
+export const useFocusHere = (): RefObject<View | null> => useRef(null);
