@@ -1,3 +1,44 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import { asyncFields, createReducer } from '#/core/reducer';
 
-export const FooterMenuReducer = createReducer({}, {});
+interface FooterMenuState {
+  /** Unread conversations, as the chat service counts them, and the messages that came since. */
+  totalInboxNotification: number;
+  notificationCount: number;
+}
+
+const initial: FooterMenuState = { totalInboxNotification: 0, notificationCount: 0 };
+
+/** A failure leaves the count as it is and disturbs nobody. */
+export const getTotalInboxNotification = defineOperation({
+  type: 'GET_TOTAL_INBOX_NOTIFICATION',
+  types: { success: 'SET_TOTAL_INBOX_NOTIFICATION' },
+  request: (userId: number, token: Token) => api.get(path`/chat/unreadchats/${userId}/api`, token),
+  accept: ({ status }) => status >= 200 && status < 300,
+  pick: (body?: { obj?: number }) => Number(body?.obj ?? 0),
+  newest: () => 'total',
+  notice: 'none',
+  unauthorized: 'refuse',
+});
+
+export const getNotificationsCount = defineOperation({
+  type: 'GET_NOTIFICATION_COUNT',
+  types: { success: 'SET_TOTAL_NOTIFICATION_COUNT' },
+  request: (token: Token) => api.get(path`/api/user/notifications/unread`, token),
+  accept: ({ status, body }) => status === 200 && Boolean(body),
+  pick: (body: { data?: number }) => Number(body.data ?? 0),
+  newest: () => 'count',
+  notice: 'alert',
+});
+
+export const countInboxMessage = { type: 'COUNT_INBOX_MESSAGE' };
+
+const fields = asyncFields<FooterMenuState>();
+
+export const FooterMenuReducer = createReducer(initial, {
+  ...fields(getTotalInboxNotification, { result: 'totalInboxNotification' }),
+  ...fields(getNotificationsCount, { result: 'notificationCount', start: { notificationCount: 0 } }),
+  COUNT_INBOX_MESSAGE: state => ({ ...state, totalInboxNotification: state.totalInboxNotification + 1 }),
+});

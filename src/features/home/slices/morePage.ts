@@ -1,3 +1,34 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { AppConfig } from '#/core/config';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { LinkPage } from '../records';
 
-export const MoreReducer = createReducer({}, {});
+interface MoreState {
+  isMoreLoading: boolean;
+  /** The page shown. */
+  more: LinkPage | null;
+}
+
+const initial: MoreState = { isMoreLoading: false, more: null };
+
+export const START_PAGE = 0;
+
+export const getMore = defineOperation({
+  type: 'GET_MORE_QUENZO',
+  request: (pageId: number, appId: number | undefined, token: Token) => {
+    const app = appId || AppConfig.APP_ID;
+    return pageId === START_PAGE
+      ? api.get(path`/api/app/link-pages/${app}/start`, token)
+      : api.get(path`/api/app/link-pages/${app}/page/${pageId}`, token);
+  },
+  pick: (body: { data: LinkPage }) => body.data,
+  newest: () => 'page',
+});
+
+const fields = asyncFields<MoreState>();
+
+export const MoreReducer = createReducer(initial, {
+  ...fields(getMore, { loading: 'isMoreLoading', result: 'more', start: { more: null } }),
+});

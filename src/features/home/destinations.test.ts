@@ -1,0 +1,109 @@
+import { describe, expect, test } from 'vitest';
+import { bannerDestination, itemDestination, linkDestination, optionDestination } from './destinations';
+import type { NavigationBanner, NavigationItem } from './records';
+
+const HOME = 2100;
+const item = (fields: Partial<NavigationItem>): NavigationItem => ({
+  id: 1,
+  name: 'Tile',
+  type: 'APP-PAGE',
+  ...fields,
+});
+const banner = (fields: Partial<NavigationBanner>): NavigationBanner => ({
+  file_type: 'IMAGE',
+  file_url: 'places-a',
+  name: 'Banner',
+  type: 'APP_PAGE',
+  ...fields,
+});
+
+const scene = (key: string, params?: object) => ({ to: 'scene', key, params });
+
+describe('a tile', () => {
+  test.each<[Partial<NavigationItem>, object | undefined]>([
+    [{ value: 'vouchers', value_id: '12' }, scene('vouchers', { app_id_value: 12 })],
+    [{ value: 'vouchers', value_id: 'all' }, scene('vouchers', { app_id_value: undefined })],
+    // The platform's own application stands for no filter, but not everywhere.
+    [{ value: 'brochures', value_id: '46' }, scene('brochures', { app_id_value: undefined })],
+    [{ value: 'brochures', value_id: '12' }, scene('brochures', { app_id_value: 12 })],
+    [
+      { value: 'shop', value_id: '46' },
+      { to: 'chooser', chooser: 'shop', appId: 46 },
+    ],
+    [
+      { value: 'yelloPages', value_id: '46' },
+      { to: 'chooser', chooser: 'travel', appId: undefined },
+    ],
+    [{ value: 'singleShop', type_value_id: '7' }, scene('shopProduct', { selectedBusinessId: '7' })],
+    [{ value: 'tieredLoyalty' }, scene('CampaignLoyalty', { app_id: HOME })],
+    [{ value: 'swicth' }, scene('editHomeScreen')],
+    [
+      { value: 'parking', value_id: '9' },
+      { to: 'tab', tab: 4, appId: 9, position: 2 },
+    ],
+    [{ value: 'transactionhistory' }, { to: 'tab', tab: 3, position: 4 }],
+    [{ type: 'WEBVIEW-PAGE', value: 'https://a.na' }, scene('web', { title: 'Tile', url: 'https://a.na' })],
+    [
+      { type: 'EXTERNAL', value: 'tel:061' },
+      { to: 'external', url: 'tel:061' },
+    ],
+    [{ value: 'unheardOf' }, undefined],
+    [{ value: 'constructor' }, undefined],
+    [{ type: 'APP_PAGE' as never, value: 'vouchers' }, undefined],
+  ])('%o', (fields, destination) => {
+    expect(itemDestination(item(fields), HOME)).toEqual(destination);
+  });
+
+  test('hands the business on to a chat with it', () => {
+    const tile = item({ value: 'askBusiness', value_id: '21', image_url: 'https://a.na/logo' });
+    expect(itemDestination(tile, HOME)).toEqual({
+      to: 'askBusiness',
+      businessId: 21,
+      business: { name: 'Tile', image_url: 'https://a.na/logo' },
+    });
+  });
+});
+
+test('a banner has types of its own, and two keys that show everything', () => {
+  expect(bannerDestination(banner({ type_value: 'loyalty', value_id: '12' }), HOME)).toEqual(
+    scene('loyalty', { app_id_value: undefined }),
+  );
+  expect(bannerDestination(banner({ type: 'WEB_VIEW', type_value: 'https://a.na' }), HOME)).toEqual(
+    scene('web', { title: 'Banner', url: 'https://a.na' }),
+  );
+  expect(bannerDestination(banner({ type: 'GRID-PAGE' as never }), HOME)).toBeUndefined();
+  expect(bannerDestination(banner({ type: null }), HOME)).toBeUndefined();
+});
+
+test('an item of a grid or list page shows everything where a tile shows one business', () => {
+  const onPage = (value: string) => itemDestination(item({ value, value_id: '12' }), HOME, 'page');
+  expect(onPage('shopEats')).toEqual(
+    scene('shop', { app_id_value: undefined, selectedShopMainMenu: 'EATS' }),
+  );
+  expect(onPage('merchants')).toEqual({ to: 'tab', tab: 4, appId: 12, position: 1 });
+  expect(onPage('pay')).toEqual({ to: 'tab', tab: 4, position: 0 });
+});
+
+test.each([
+  [{ bidQuote: true, value_id: '46' }, scene('quoteBidVelmo', { app_id_value: undefined })],
+  [{ vouchers: true, value_id: '46' }, scene('vouchers', { app_id_value: 46 })],
+  [{ singleshop: true, value_id: 'a/../b' }, scene('shopProduct', { selectedBusinessId: 'a/../b' })],
+  [
+    { qrscanner: true, value_id: '9' },
+    { to: 'tab', tab: 4, position: 0 },
+  ],
+  [{ switchPage: true }, scene('editHomeScreen')],
+  [
+    { buy: true, wallet: true },
+    { to: 'tab', tab: 3 },
+  ],
+  [{}, undefined],
+] as const)('the link %o', (params, destination) => {
+  expect(linkDestination(params)).toEqual(destination);
+});
+
+test("a chooser's option shows the business that the chooser was opened for", () => {
+  expect(optionDestination('marketplaceCar', 12)).toEqual(
+    scene('marketPlace', { app_id_value: 12, selectedMarketplaceType: 3 }),
+  );
+});

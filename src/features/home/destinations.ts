@@ -1,0 +1,264 @@
+import type { SceneParams } from '#/core/router';
+import type { SceneKey } from '#/core/scenes';
+import type { DeepLinkFlag } from '#/features/splash';
+import {
+  type LinkPage,
+  MainTab,
+  type NavigationBanner,
+  type NavigationItem,
+  type NavigationType,
+} from './records';
+
+/** A tab of the main screen with what it shall show. */
+export interface TabDestination {
+  to: 'tab';
+  tab: MainTab;
+  appId?: number;
+  /** The part of the inbox, the wallet or the pay screen. */
+  position?: number;
+}
+
+export type Chooser = 'shop' | 'marketplace' | 'travel';
+
+export type Destination =
+  | TabDestination
+  | { to: 'scene'; key: SceneKey; params?: object }
+  /** The telehealth home, in the role that the user has there. */
+  | { to: 'carevia' }
+  | { to: 'chooser'; chooser: Chooser; appId?: number }
+  | { to: 'ask' | 'redeem' }
+  | { to: 'askBusiness'; businessId?: number; business: Subject }
+  /** A page of further items. */
+  | { to: 'page'; item: NavigationItem }
+  | { to: 'external'; url: string };
+
+/** What a chat with a business shows of it. */
+export interface Subject {
+  name?: string;
+  image_url?: string | null;
+}
+
+interface Entry extends Subject {
+  /** The application or business whose content is shown. */
+  appId?: number;
+  /** The one shop, subscription or campaign that is shown. */
+  itemId?: string | number | null;
+  /** The business whose home the user sees. */
+  homeId?: number;
+}
+
+type Row = (entry: Entry) => Destination;
+
+/** Checked against a scene's parameters as soon as its feature declares them. */
+type ParamsOf<Key> = Key extends keyof SceneParams ? SceneParams[Key] : object;
+
+const scene =
+  <Key extends SceneKey>(key: Key, params?: (entry: Entry) => ParamsOf<Key>): Row =>
+  entry => ({ to: 'scene', key, params: params?.(entry) });
+
+const tab =
+  (number: MainTab, position?: number): Row =>
+  ({ appId }) => ({ to: 'tab', tab: number, appId, position });
+
+const chooser =
+  (name: Chooser): Row =>
+  ({ appId }) => ({ to: 'chooser', chooser: name, appId });
+
+/** The platform's own application stands for no filter, where content can be filtered by business. */
+const PLATFORM = 46;
+const unfiltered =
+  (row: Row): Row =>
+  entry =>
+    row(entry.appId === PLATFORM ? { ...entry, appId: undefined } : entry);
+
+const ofApp = ({ appId }: Entry) => ({ app_id_value: appId });
+const people = (contactsType: string) => (entry: Entry) => ({ ...ofApp(entry), contactsType });
+const offers = (selectedVoucherCategory: number) => (entry: Entry) => ({
+  ...ofApp(entry),
+  selectedVoucherCategory,
+});
+const shops = (selectedShopMainMenu: string) => (entry: Entry) => ({ ...ofApp(entry), selectedShopMainMenu });
+const listings = (selectedMarketplaceType: number) => (entry: Entry) => ({
+  ...ofApp(entry),
+  selectedMarketplaceType,
+});
+
+/** Every key that the platform, a link or a chooser may name. */
+const destinations: Record<string, Row> = {
+  electricity: scene('electricity'),
+  dstv: scene('dstv'),
+  water: scene('water'),
+  airtimeAndData: scene('airtimeAndData'),
+  buy: scene('buyMenu'),
+  subscriptions: scene('subscriptions', ofApp),
+  singleSubscription: scene('subscriptions', ({ itemId }) => ({ singleSubscriptionId: itemId })),
+  loyalty: scene('loyalty', ofApp),
+  tieredLoyalty: scene('CampaignLoyalty', ({ homeId }) => ({ app_id: homeId })),
+  tieredLoyaltyDetail: scene('CampaignLoyaltyDetail', ({ itemId }) => ({ tieredLoyaltyId: itemId })),
+  win: scene('winMenu', ofApp),
+  lotto: scene('lotto'),
+  sos: scene('sos'),
+  carevia: () => ({ to: 'carevia' }),
+  more: scene('morePage', ofApp),
+  editProfile: scene('editProfile'),
+  switch: scene('editHomeScreen'),
+  swicth: scene('editHomeScreen'),
+
+  travelMap: scene('travelMap'),
+  navigate: scene('navigateMenu'),
+  navigateMenu: scene('navigateMenu'),
+  myConcierge: scene('myOperator'),
+  myOperator: scene('myOperator'),
+  directory: scene('contacts', people('directory')),
+  contacts: scene('contacts', people('contacts')),
+  brochures: unfiltered(scene('brochures', ofApp)),
+  bidQuote: unfiltered(scene('quoteBidVelmo', ofApp)),
+  quoteBidVelmo: unfiltered(scene('quoteBidVelmo', ofApp)),
+  cabVelmo: scene('cabVelmo', ofApp),
+
+  vouchers: scene('vouchers', ofApp),
+  giftgrab: scene('vouchers', ofApp),
+  grabvoucher: scene('vouchers', offers(1)),
+  grabVouchers: scene('vouchers', offers(1)),
+  giftvoucher: scene('vouchers', offers(2)),
+  giftVouchers: scene('vouchers', offers(2)),
+  shopEats: scene('shop', shops('EATS')),
+  shopStore: scene('shop', shops('STORE')),
+  singleShop: scene('shopProduct', ({ itemId }) => ({ selectedBusinessId: itemId })),
+  marketplaceShop: scene('marketPlace', listings(1)),
+  marketplaceProperty: scene('marketPlace', listings(2)),
+  marketplaceCar: scene('marketPlace', listings(3)),
+  marketplaceAgriculture: scene('marketPlace', listings(5)),
+  marketplaceRaffle: scene('marketPlace', listings(9)),
+  marketplaceAuction: scene('marketPlace', listings(10)),
+
+  feeds: tab(MainTab.feed),
+  feed: tab(MainTab.feed),
+  inbox: tab(MainTab.inbox),
+  notifications: tab(MainTab.inbox, 1),
+  wallet: tab(MainTab.wallet),
+  myVouchers: tab(MainTab.wallet, 1),
+  myquerls: tab(MainTab.wallet, 3),
+  transactionhistory: tab(MainTab.wallet, 4),
+  pay: tab(MainTab.pay, 0),
+  merchants: tab(MainTab.pay, 1),
+  parking: tab(MainTab.pay, 2),
+
+  askVelmo: () => ({ to: 'ask' }),
+  redeem: () => ({ to: 'redeem' }),
+  askBusiness: ({ appId, name, image_url }) => ({
+    to: 'askBusiness',
+    businessId: appId,
+    business: { name, image_url },
+  }),
+  shop: chooser('shop'),
+  marketplace: unfiltered(chooser('marketplace')),
+  yelloPages: unfiltered(chooser('travel')),
+};
+
+type Source = 'tile' | 'banner' | 'page' | 'link' | 'option';
+
+/** Keys that show everything when they are named in that place, whatever business they name. */
+const ofEveryApp: Partial<Record<Source, readonly string[]>> = {
+  banner: ['loyalty', 'cabVelmo'],
+  link: ['loyalty', 'pay'],
+  page: [
+    'subscriptions',
+    'win',
+    'directory',
+    'brochures',
+    'bidQuote',
+    'quoteBidVelmo',
+    'shop',
+    'shopEats',
+    'shopStore',
+    'marketplace',
+    'inbox',
+    'pay',
+  ],
+};
+
+function lookUp(source: Source, key: string, entry: Entry): Destination | undefined {
+  if (!Object.hasOwn(destinations, key)) return;
+  const isOfEveryApp = ofEveryApp[source]?.includes(key);
+  return destinations[key]?.(isOfEveryApp ? { ...entry, appId: undefined } : entry);
+}
+
+/** Nothing for a text that is no number: the destination then applies its own default. */
+function wholeNumber(text?: string | number | null): number | undefined {
+  return /^\d+$/.test(String(text ?? '').trim()) ? Number(text) : undefined;
+}
+
+/** `homeId` is the business whose home the user sees. */
+export function itemDestination(
+  item: NavigationItem,
+  homeId: number,
+  source: Source = 'tile',
+): Destination | undefined {
+  const { name, image_url, type, value, link, value_id, type_value_id } = item;
+  const entry = { name, image_url, appId: wholeNumber(value_id), itemId: type_value_id, homeId };
+  const address = value || link || '';
+  switch (type) {
+    case 'APP-PAGE':
+      return lookUp(source, value ?? '', entry);
+    case 'GRID-PAGE':
+    case 'LIST-PAGE':
+      return { to: 'page', item };
+    case 'WEBVIEW-PAGE':
+      return { to: 'scene', key: 'web', params: { title: name, url: address } };
+    case 'EXTERNAL':
+      return { to: 'external', url: address };
+  }
+}
+
+const bannerTypes: Record<string, NavigationType> = {
+  WEB_VIEW: 'WEBVIEW-PAGE',
+  EXTERNAL: 'EXTERNAL',
+  APP_PAGE: 'APP-PAGE',
+};
+
+export function bannerDestination(banner: NavigationBanner, homeId: number): Destination | undefined {
+  const { name = '', type_value: value, value_id, type_value_id } = banner;
+  const type = bannerTypes[banner.type ?? ''];
+  return type && itemDestination({ id: 0, name, type, value, value_id, type_value_id }, homeId, 'banner');
+}
+
+/** The keys that the flags of a link stand for. */
+const links: Record<DeepLinkFlag, string> = {
+  askvelmo: 'askVelmo',
+  buy: 'buy',
+  airtime: 'airtimeAndData',
+  shopeats: 'shopEats',
+  shopstore: 'shopStore',
+  singleshop: 'singleShop',
+  vouchers: 'vouchers',
+  marketplace: 'marketplace',
+  loyalty: 'loyalty',
+  directory: 'directory',
+  sos: 'sos',
+  bidQuote: 'bidQuote',
+  more: 'more',
+  switchPage: 'switch',
+  navigate: 'navigate',
+  cabVelmo: 'cabVelmo',
+  wallet: 'wallet',
+  qrscanner: 'pay',
+  parking: 'parking',
+  merchants: 'merchants',
+};
+
+type LinkParams = { [Flag in DeepLinkFlag]?: true } & { value_id?: string | number };
+
+export function linkDestination(params: LinkParams): Destination | undefined {
+  const flag = (Object.keys(links) as DeepLinkFlag[]).findLast(name => params[name]);
+  const { value_id } = params;
+  return flag && lookUp('link', links[flag], { appId: wholeNumber(value_id), itemId: value_id });
+}
+
+/** An option of a chooser shows the business that the chooser was opened for. */
+export const optionDestination = (key: string, appId?: number): Destination | undefined =>
+  lookUp('option', key, { appId });
+
+/** Of all destinations, the pages of a business lead to the telehealth service only. */
+export const linkPageDestination = ({ type, link }: LinkPage): Destination | undefined =>
+  type === 'APP-PAGE' && link === 'carevia' ? { to: 'scene', key: 'careviaHome' } : undefined;

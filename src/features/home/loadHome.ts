@@ -1,0 +1,36 @@
+import type { Token } from '#/core/api';
+import { app, appFunctions } from '#/core/app';
+import { AppConfig } from '#/core/config';
+import type { Dispatch } from '#/core/operation';
+import { report } from '#/core/report';
+import { storage } from '#/core/storage';
+import type { NavigationResponse } from './records';
+import { getDynamicNavigation, getLoyaltiesTieredPrimary, getQuerlsBalance } from './slices/home';
+
+/** The business whose home the user sees. */
+export const homeBusiness = (): number => app.get().navigationInfo?.business_id ?? AppConfig.APP_ID;
+
+/** Everything else reads from the app context whose home it is and what the user may do. */
+async function keep({ additional, accent_color, user }: NavigationResponse) {
+  const navigationInfo = additional !== undefined && { ...additional, accent_color };
+  if (navigationInfo) appFunctions.updateNavigationInfo(navigationInfo);
+  if (user) appFunctions.updateUserAccountStatus(user);
+  // The device's copies serve the next start.
+  await Promise.all([
+    navigationInfo && storage.write('navigationInfo', navigationInfo),
+    user && storage.write('userAccountStatus', user),
+  ]).catch(failure => report(failure, { operation: 'keep the home navigation' }));
+}
+
+/** What the home screen shows beside the balance: again after each change of the user's home. */
+export const loadNavigation = (token: Token) => async (dispatch: Dispatch) => {
+  const outcome = await dispatch(getDynamicNavigation(token));
+  if (outcome.kind !== 'ok') return;
+  await keep(outcome.data);
+  dispatch(getLoyaltiesTieredPrimary(homeBusiness(), token));
+};
+
+export const loadHome = (token: Token) => (dispatch: Dispatch) => {
+  dispatch(getQuerlsBalance(token));
+  dispatch(loadNavigation(token));
+};
