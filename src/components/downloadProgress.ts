@@ -1,0 +1,20 @@
+/** Byte counts; a service may report them as texts. */
+export interface DownloadProgress {
+  receivedBytes: number | string;
+  totalBytes: number | string;
+}
+
+const MIB = 1024 * 1024;
+const megabytes = (bytes: number) => (bytes / MIB).toFixed(2);
+
+/** "1.00/2.00 MB (50.00%)"; the share alone when the size is too small to tell or unknown. */
+export function describeDownload({ receivedBytes, totalBytes }: DownloadProgress) {
+  const received = Number(receivedBytes);
+  const total = Number(totalBytes);
+  const share = (total > 0 ? (received / total) * 100 : 0).toFixed(2);
+  const hasSize = megabytes(total) !== '0.00';
+  return {
+    text: hasSize ? `${megabytes(received)}/${megabytes(total)} MB (${share}%)` : `${share}%`,
+    isComplete: share === '100.00',
+  };
+}
