@@ -1,0 +1,41 @@
+import X from 'lucide-react-native/icons/x';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { router } from '#/core/router';
+import { Colors } from './theme';
+
+/** The bar that ends a full-screen page, with a raised button that closes it. */
+export function FooterClose({ handleModal = router.pop }: { handleModal?: () => void }) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.bar, { height: BAR + bottom }]}>
+      <Pressable
+        role="button"
+        aria-label="Close"
+        onPress={() => handleModal()}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      >
+        <X size={30} color={Colors.FOOTER} />
+      </Pressable>
+    </View>
+  );
+}
+
+const BAR = 56;
+const BUTTON = 66;
+
+const styles = StyleSheet.create({
+  bar: { alignItems: 'center', backgroundColor: Colors.FOOTER, boxShadow: '0px -2px 8px #00000033' },
+  button: {
+    marginTop: -16,
+    width: BUTTON,
+    height: BUTTON,
+    borderRadius: BUTTON / 2,
+    borderWidth: 8,
+    borderColor: Colors.FOOTER,
+    backgroundColor: Colors.WHITE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressed: { backgroundColor: Colors.GREY_1 },
+});
