@@ -1,7 +1,7 @@
-import { Image, type ImageContentFit } from 'expo-image';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { cdnUrl, type Transformation } from '#/core/cdnUrl';
+import { RemoteImage } from './RemoteImage';
 import { Colors } from './theme';
 
 interface Props {
@@ -11,7 +11,7 @@ interface Props {
   /** With its dot; business and voucher pictures need ".png". */
   extension?: string;
   version?: 'v1' | '';
-  fit?: ImageContentFit;
+  fit?: 'cover' | 'contain';
   /** What the picture shows; empty for a decoration. */
   label?: string;
   /** Shown without a source and when the picture can't be had. */
@@ -31,20 +31,20 @@ export function Picture({
   fallback,
   style,
 }: Props) {
-  const [failed, setFailed] = useState<string | null>(null);
+  const [seen, setSeen] = useState({ uri: '', isLoaded: false });
   const uri =
-    source && (/^https?:/.test(source) ? source : cdnUrl(source, { transformation, extension, version }));
+    source && (/^https?:/i.test(source) ? source : cdnUrl(source, { transformation, extension, version }));
+  const isLoaded = seen.uri === uri && seen.isLoaded;
+  const hasFailed = seen.uri === uri && !seen.isLoaded;
   return (
-    <View style={[styles.frame, style]}>
-      {uri && failed !== uri ? (
-        <Image
-          source={{ uri }}
-          contentFit={fit}
-          alt={label}
-          accessibilityLabel={label}
-          transition={120}
-          onError={() => setFailed(uri)}
-          style={StyleSheet.absoluteFill}
+    <View style={[styles.frame, !isLoaded && styles.waiting, style]}>
+      {uri && !hasFailed ? (
+        <RemoteImage
+          uri={uri}
+          fit={fit}
+          label={label}
+          onLoad={() => setSeen({ uri, isLoaded: true })}
+          onError={() => setSeen({ uri, isLoaded: false })}
         />
       ) : (
         fallback
@@ -54,10 +54,6 @@ export function Picture({
 }
 
 const styles = StyleSheet.create({
-  frame: {
-    overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.GREY_1,
-  },
+  frame: { overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
+  waiting: { backgroundColor: Colors.GREY_1 },
 });

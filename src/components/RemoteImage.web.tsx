@@ -1,0 +1,17 @@
+import type { RemoteImageProps } from './RemoteImage';
+
+/** Browsers cache, decode and wait for the scroll by themselves. */
+export function RemoteImage({ uri, fit, label, onLoad, onError }: RemoteImageProps) {
+  return (
+    <img
+      src={uri}
+      alt={label}
+      loading="lazy"
+      decoding="async"
+      draggable={false}
+      onLoad={onLoad}
+      onError={onError}
+      style={{ position: 'absolute', width: '100%', height: '100%', objectFit: fit }}
+    />
+  );
+}
