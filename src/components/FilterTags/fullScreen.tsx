@@ -1,0 +1,94 @@
+import Signpost from 'lucide-react-native/icons/signpost';
+import Tag from 'lucide-react-native/icons/tag';
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { BusinessTheme, FilterTag } from '#/core/records';
+import type { Icon } from '../IconButton';
+import { PickerList } from '../PickerList';
+import { Text } from '../Text';
+import { Colors } from '../theme';
+import { type TagPickerProps, tagLabel, tagNames, useTagToggle } from './tags';
+
+interface FilterTagsProps {
+  business: BusinessTheme;
+  selectedKeywordTags: FilterTag[];
+  selectedLocationTags: FilterTag[];
+  handleKeywordTagsModal: (open: boolean) => void;
+  handleLocationTagsModal: (open: boolean) => void;
+}
+
+/** The bar at the foot of a list or map: names the chosen keyword tags and towns and opens their pickers. */
+export const FilterTags = memo(function FilterTags({
+  business,
+  selectedKeywordTags,
+  selectedLocationTags,
+  handleKeywordTagsModal,
+  handleLocationTagsModal,
+}: FilterTagsProps) {
+  return (
+    <View style={[styles.bar, { backgroundColor: business.color_main_hex }]}>
+      <Pill
+        icon={Tag}
+        text={tagNames(selectedKeywordTags) || 'Keyword tags'}
+        onPress={() => handleKeywordTagsModal(true)}
+      />
+      <View style={styles.separator} />
+      <Pill
+        icon={Signpost}
+        text={tagNames(selectedLocationTags) || 'Location tags'}
+        onPress={() => handleLocationTagsModal(true)}
+      />
+    </View>
+  );
+});
+
+function Pill({ icon: Picture, text, onPress }: { icon: Icon; text: string; onPress: () => void }) {
+  return (
+    <Pressable role="button" hitSlop={{ top: 12, bottom: 12 }} onPress={onPress} style={styles.pill}>
+      <Picture size={16} color={Colors.BLACK} />
+      <Text numberOfLines={1} style={styles.names}>
+        {text}
+      </Text>
+    </Pressable>
+  );
+}
+
+/** Picks tags or towns until its back arrow. Mount it while it is open. */
+export function FilterTagsModal<Item extends FilterTag>(props: TagPickerProps<Item>) {
+  const { items, selectedItems, showModal, handleShowModal } = props;
+  const toggle = useTagToggle(props);
+  return (
+    <PickerList
+      visible={showModal}
+      label="Tags"
+      items={items}
+      labelOf={tagLabel}
+      marker="tick"
+      picked={selectedItems.map(({ id }) => id)}
+      onPick={toggle}
+      onClose={() => handleShowModal(false)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 6,
+  },
+  separator: { width: 1, height: 26, backgroundColor: Colors.WHITE },
+  pill: {
+    width: '46%',
+    height: 26,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 10,
+    borderRadius: 13,
+    backgroundColor: Colors.WHITE,
+  },
+  names: { flex: 1, fontSize: 12, color: '#999999' },
+});

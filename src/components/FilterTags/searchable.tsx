@@ -1,0 +1,73 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { memo } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import type { FilterTag } from '#/core/records';
+import { PickerList } from '../PickerList';
+import { Text } from '../Text';
+import { Colors, CommonStyles } from '../theme';
+import { type TagPickerProps, tagLabel, tagNames, useTagToggle } from './tags';
+
+interface FilterTagsProps {
+  selectedLocationTags: FilterTag[];
+  handleLocationTagsModal: (open: boolean) => void;
+}
+
+/** Names the chosen towns and opens their picker. */
+export const FilterTags = memo(function FilterTags({
+  selectedLocationTags,
+  handleLocationTagsModal,
+}: FilterTagsProps) {
+  return (
+    <Pressable role="button" onPress={() => handleLocationTagsModal(true)} style={styles.bar}>
+      <Text numberOfLines={1} style={styles.towns}>
+        {tagNames(selectedLocationTags) || 'LOCATION'}
+      </Text>
+      <ChevronDown size={18} color={Colors.PRIMARY_COLOR} />
+    </Pressable>
+  );
+});
+
+interface FilterTagsModalProps<Tag> extends TagPickerProps<Tag> {
+  /** `getKeywords` is asked for suggestions while the user types. */
+  searchKeywords?: boolean;
+  getKeywords?: (text: string) => void;
+  isGetKeywordsLoading?: boolean;
+}
+
+const SHORTEST_KEYWORD = 3;
+
+/** Picks tags or towns until "DONE". Mount it while it is open. */
+export function FilterTagsModal<Tag extends FilterTag>(props: FilterTagsModalProps<Tag>) {
+  const { items, selectedItems, showModal, handleShowModal } = props;
+  const { searchKeywords = false, getKeywords, isGetKeywordsLoading } = props;
+  const toggle = useTagToggle(props);
+  return (
+    <PickerList
+      visible={showModal}
+      label="Tags"
+      closeLabel="DONE"
+      autoFocus={searchKeywords}
+      onSearch={text => searchKeywords && text.length >= SHORTEST_KEYWORD && getKeywords?.(text)}
+      isLoading={isGetKeywordsLoading}
+      items={items}
+      labelOf={tagLabel}
+      marker="box"
+      picked={selectedItems.map(({ id }) => id)}
+      onPick={toggle}
+      onClose={() => handleShowModal(false)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    paddingHorizontal: 16,
+    backgroundColor: Colors.APP_BACKGROUND_LIGHT,
+  },
+  towns: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 15, color: Colors.PRIMARY_COLOR },
+});

@@ -1,0 +1,42 @@
+import { appFunctions } from '#/core/app';
+import type { FilterTag, KeywordTag } from '#/core/records';
+import { report } from '#/core/report';
+import { storage } from '#/core/storage';
+import { toggled, useSelection } from '../useSelection';
+
+export interface TagPickerProps<Tag> {
+  items?: Tag[];
+  selectedItems: Tag[];
+  showModal: boolean;
+  handleShowModal: (open: boolean) => void;
+  onChangeSelectedItem: (tags: Tag[]) => void;
+  /** The entries are towns: what is picked is remembered. */
+  isLocationItem?: boolean;
+}
+
+/** Keyword suggestions carry their label in `tag_value` at times. */
+export const tagLabel = ({ name, tag_value = '' }: KeywordTag) => name ?? tag_value;
+
+export const tagNames = (tags: FilterTag[]) => tags.map(tagLabel).join(', ');
+
+/** On the device and for every screen. The picker has told its screen by then: a failed write costs no pick. */
+async function rememberTowns(towns: FilterTag[]) {
+  try {
+    await storage.write('selectedLocation', towns);
+    appFunctions.updateSelectedLocation(towns);
+  } catch (failure) {
+    report(failure, { operation: 'write selectedLocation' });
+  }
+}
+
+export function useTagToggle<Tag extends FilterTag>({
+  selectedItems,
+  onChangeSelectedItem,
+  isLocationItem = false,
+}: TagPickerProps<Tag>): (tag: Tag) => void {
+  const change = useSelection(selectedItems, tags => {
+    onChangeSelectedItem(tags);
+    if (isLocationItem) rememberTowns(tags);
+  });
+  return tag => change(toggled(tag));
+}

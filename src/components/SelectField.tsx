@@ -1,0 +1,59 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { Pressable, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Text } from './Text';
+import { Colors, CommonStyles } from './theme';
+
+/** An entry of a pick list. The caller's own records pass through as they are. */
+export interface PickListItem {
+  id: number | string;
+  name?: string | null;
+  value?: string | null;
+}
+
+interface Props {
+  /** Above the field. */
+  label?: string;
+  /** The choice as text; empty while there is none. */
+  text: string;
+  placeholder: string;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  pillStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** Shows a choice and opens the list that it is made from. */
+export function SelectField({ label, text, placeholder, onPress, style, pillStyle, textStyle }: Props) {
+  return (
+    <View style={style}>
+      {label !== undefined && <Text style={styles.label}>{label}</Text>}
+      <Pressable
+        role="button"
+        aria-label={[label, text || placeholder].filter(Boolean).join(', ')}
+        onPress={onPress}
+        style={[styles.pill, pillStyle]}
+      >
+        <Text numberOfLines={1} style={[styles.text, textStyle, !text && styles.placeholder]}>
+          {text || placeholder}
+        </Text>
+        <ChevronDown size={20} color={Colors.BLACK} />
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { ...CommonStyles.heeboBold, fontSize: 12, marginBottom: 6 },
+  pill: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    borderWidth: 1.5,
+    borderRadius: 22,
+    borderColor: Colors.BLACK,
+  },
+  text: { flex: 1 },
+  placeholder: { color: Colors.GREY_2 },
+});

@@ -1,0 +1,92 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { use, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { SceneContext } from '#/core/back';
+import { Button } from './Button';
+import { PickerList } from './PickerList';
+import { type PickListItem, SelectField } from './SelectField';
+import { Colors } from './theme';
+
+interface Props<Item> {
+  items: Item[];
+  selected?: Item | null;
+  label?: string;
+  placeholder?: string;
+  style?: StyleProp<ViewStyle>;
+  /** A pick only ticks its row; "NEXT" reports it. */
+  fromSignUp?: boolean;
+  title?: string;
+  onChangeSelectedItem: (item: Item) => void;
+}
+
+const labelOf = ({ name, value }: PickListItem) => value || name || '';
+
+/** A field for one entry of a list. */
+export function SelectInput<Item extends PickListItem>({
+  items,
+  selected,
+  label,
+  placeholder = '',
+  style,
+  fromSignUp = false,
+  title,
+  onChangeSelectedItem,
+}: Props<Item>) {
+  const [isOpen, setOpen] = useState(false);
+  const [tapped, setTapped] = useState<Item>();
+  const isOnSignUp = use(SceneContext)?.key === 'signup';
+  const ticked = tapped ?? selected;
+  const choose = (item: Item) => {
+    setOpen(false);
+    onChangeSelectedItem(item);
+  };
+  return (
+    <>
+      <SelectField
+        label={label}
+        text={selected ? labelOf(selected) : ''}
+        placeholder={placeholder}
+        onPress={() => setOpen(true)}
+        style={style}
+        pillStyle={[styles.pill, isOnSignUp && styles.onColor]}
+        textStyle={styles.text}
+      />
+      <PickerList
+        visible={isOpen}
+        title={title}
+        label={title ?? label}
+        items={items}
+        labelOf={labelOf}
+        marker={fromSignUp ? 'radio' : 'none'}
+        picked={ticked ? [ticked.id] : []}
+        onPick={fromSignUp ? setTapped : choose}
+        onClose={() => setOpen(false)}
+        footer={
+          fromSignUp && (
+            <View style={styles.footer}>
+              <LinearGradient
+                colors={tapped ? [Colors.ACCENT, Colors.ACCENT_DARK] : [Colors.GREY_1, Colors.GREY_1]}
+                style={styles.next}
+              >
+                <Button
+                  label="NEXT"
+                  kind="plain"
+                  disabled={!tapped}
+                  onPress={() => tapped && choose(tapped)}
+                />
+              </LinearGradient>
+            </View>
+          )
+        }
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: { backgroundColor: Colors.WHITE },
+  onColor: { borderColor: Colors.WHITE },
+  text: { fontSize: 15 },
+  footer: { padding: 16, borderTopWidth: 1, borderTopColor: Colors.GREY_1 },
+  next: { borderRadius: 100 },
+});

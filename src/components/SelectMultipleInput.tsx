@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { PickerList } from './PickerList';
+import { type PickListItem, SelectField } from './SelectField';
+import { toggled, useSelection } from './useSelection';
+
+interface Props<Item> {
+  items?: Item[];
+  selectedItems: Item[];
+  label?: string;
+  placeholder?: string;
+  style?: StyleProp<ViewStyle>;
+  onChangeSelectedItem: (items: Item[]) => void;
+}
+
+const labelOf = ({ name, value }: PickListItem) => name || value || '';
+
+/** A field for any number of entries of a list. */
+export function SelectMultipleInput<Item extends PickListItem>({
+  items,
+  selectedItems,
+  label,
+  placeholder = 'Select',
+  style,
+  onChangeSelectedItem,
+}: Props<Item>) {
+  const [isOpen, setOpen] = useState(false);
+  const change = useSelection(selectedItems, onChangeSelectedItem);
+  return (
+    <>
+      <SelectField
+        label={label}
+        text={selectedItems.map(labelOf).join(', ')}
+        placeholder={placeholder}
+        onPress={() => setOpen(true)}
+        style={style}
+        textStyle={styles.text}
+      />
+      <PickerList
+        visible={isOpen}
+        label={label}
+        items={items}
+        labelOf={labelOf}
+        marker="tick"
+        picked={selectedItems.map(({ id }) => id)}
+        keyboardShouldPersistTaps="never"
+        onPick={item => change(toggled(item))}
+        onClose={() => setOpen(false)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ text: { fontSize: 13 } });

@@ -1,0 +1,24 @@
+import { useLayoutEffect, useRef } from 'react';
+
+/**
+ * Changes a selection that the caller holds. Quick taps add up: each works on the newest selection,
+ * even before that has come back from the caller.
+ */
+export function useSelection<Item>(selected: Item[], onChange: (selected: Item[]) => void) {
+  const newest = useRef(selected);
+  useLayoutEffect(() => {
+    newest.current = selected;
+  }, [selected]);
+  return (change: (selected: Item[]) => Item[]) => {
+    newest.current = change(newest.current);
+    onChange(newest.current);
+  };
+}
+
+/** Takes a record out, matched by `id`, or adds it at the end. */
+export const toggled =
+  <Item extends { id: unknown }>(item: Item) =>
+  (selected: Item[]): Item[] =>
+    selected.some(({ id }) => id === item.id)
+      ? selected.filter(({ id }) => id !== item.id)
+      : [...selected, item];
