@@ -32,7 +32,7 @@ const categories = [
 ];
 
 function OneOfTowns({ fromSignUp, title }: { fromSignUp?: boolean; title?: string }) {
-  const [town, setTown] = useState<PickListItem>();
+  const [town, setTown] = useState<(typeof towns)[number]>();
   return (
     <SelectInput
       label="TOWN"
