@@ -10,5 +10,7 @@ export default defineConfig({
   test: {
     include: ['{src,local-platform,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    // Written for a bundler: it finds their files, which Node alone doesn't.
+    server: { deps: { inline: [/@react-navigation/] } },
   },
 });

@@ -1,6 +1,7 @@
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 
 const encode = encodeURIComponent;
+const dialable = (number: string) => number.replace(/[^\d+]/g, '');
 
 /** Schemes that run code or reach into the device, wherever the address came from. */
 const forbidden = /^\s*(javascript|data|file|intent|content|blob|vbscript):/i;
@@ -14,13 +15,26 @@ export function isWebAddress(url: string): boolean {
 }
 
 export const links = {
-  call: (number: string) => `tel:${encode(number)}`,
-  sms: (number: string, body: string) => `sms:${encode(number)}?body=${encode(body)}`,
+  call: (number: string) => `tel:${dialable(number)}`,
+
+  sms: (number: string, body: string) =>
+    `sms:${dialable(number)}${Platform.OS === 'ios' ? '&' : '?'}body=${encode(body)}`,
+
   mail: (address: string, subject = '') =>
     `mailto:${encode(address)}${subject && `?subject=${encode(subject)}`}`,
+
+  /** The phone's map application with a marker at that position. */
+  map: (latitude: number | string, longitude: number | string) => {
+    const position = `${encode(latitude)},${encode(longitude)}`;
+    return Platform.OS === 'ios' ? `maps:0,0?q=@${position}` : `geo:0,0?q=${position}`;
+  },
 };
 
-/** Asks the system to open a link. A device that can't is no reason to disturb the user. */
-export function openUrl(url: string): void {
-  if (!forbidden.test(url)) Linking.openURL(url).catch(() => {});
+/** Asks the system to open a link; false when it can't. */
+export async function openUrl(url: string): Promise<boolean> {
+  if (forbidden.test(url)) return false;
+  return Linking.openURL(url).then(
+    () => true,
+    () => false,
+  );
 }

@@ -115,7 +115,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       const hasDecided = isSuccess(status) ? Boolean(body) : status < 500;
       if (hasDecided) return { kind: 'refused', message: reason(body), status };
       report(undefined, asked);
-      return { kind: 'failed', message: body ? reason(body) : emptyText, status };
+      return { kind: 'failed', message: isSuccess(status) ? emptyText : reason(body), status };
     } catch (failure) {
       const { name, path } = failure as NoAnswer;
       report(undefined, { path, ...asked, cause: name });

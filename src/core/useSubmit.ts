@@ -1,26 +1,31 @@
-import { useCallback, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
-/**
- * Takes one submission at a time: a second tap while the first is under way does nothing. The guard is
- * set at once, not with the next render, so that quick taps can't slip through.
- */
+/** Does nothing while an earlier call is under way. The guard is set at once, so that quick taps can't slip through. */
+export function oneAtATime<Args extends unknown[]>(
+  work: (...args: Args) => Promise<unknown>,
+  onBusy: (isBusy: boolean) => void,
+) {
+  let isUnderWay = false;
+  return async (...args: Args): Promise<void> => {
+    if (isUnderWay) return;
+    isUnderWay = true;
+    onBusy(true);
+    try {
+      await work(...args);
+    } finally {
+      isUnderWay = false;
+      onBusy(false);
+    }
+  };
+}
+
+/** Takes one submission at a time: a second tap on PAY or SEND does nothing. */
 export function useSubmit<Args extends unknown[]>(
   submit: (...args: Args) => Promise<unknown>,
 ): [run: (...args: Args) => Promise<void>, isBusy: boolean] {
-  const isUnderWay = useRef(false);
   const [isBusy, setBusy] = useState(false);
   const latest = useRef(submit);
   latest.current = submit;
-  const run = useCallback(async (...args: Args) => {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
-    setBusy(true);
-    try {
-      await latest.current(...args);
-    } finally {
-      isUnderWay.current = false;
-      setBusy(false);
-    }
-  }, []);
+  const [run] = useState(() => oneAtATime<Args>((...args) => latest.current(...args), setBusy));
   return [run, isBusy];
 }

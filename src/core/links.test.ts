@@ -1,0 +1,33 @@
+import { Linking } from 'react-native';
+import { afterEach, expect, test, vi } from 'vitest';
+import { isWebAddress, links, openUrl } from './links';
+
+afterEach(() => vi.restoreAllMocks());
+
+test('no value adds to a link what it should not', () => {
+  expect(links.call('+264 (81) 123-4567')).toBe('tel:+264811234567');
+  expect(links.sms('1234', 'a&b=c?')).toBe('sms:1234?body=a%26b%3Dc%3F');
+  expect(links.mail('a@b.na?bcc=c@d.na', 'Hi & bye')).toBe(
+    'mailto:a%40b.na%3Fbcc%3Dc%40d.na?subject=Hi%20%26%20bye',
+  );
+  expect(links.map(-1.5, 2.25)).toBe('geo:0,0?q=-1.5,2.25');
+});
+
+test.each([
+  ['https://example.com', true, true],
+  ['tel:123', false, true],
+  ['javascript:alert(1)', false, false],
+  [' JavaScript:alert(1)', false, false],
+  ['intent://scan/#Intent;end', false, false],
+  ['no address', false, true],
+])('%s', async (url, isWeb, opens) => {
+  const open = vi.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  expect(isWebAddress(url)).toBe(isWeb);
+  expect(await openUrl(url)).toBe(opens);
+  expect(open).toHaveBeenCalledTimes(opens ? 1 : 0);
+});
+
+test('says when the device has nothing to open a link with', async () => {
+  vi.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No application'));
+  expect(await openUrl('geo:0,0?q=1,2')).toBe(false);
+});

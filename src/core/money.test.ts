@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { formatPrice, numberWithCommas, price, sum } from './money';
+
+test.each([
+  [1234567.891, '1,234,567.89'],
+  [-1234.5, '-1,234.50'],
+  [-123456, '-123,456.00'],
+  ['0', '0.00'],
+  [0, '00.00'],
+  ['', '00.00'],
+  [null, '00.00'],
+])('formatPrice(%j) is %s', (value, text) => {
+  expect(formatPrice(value)).toBe(text);
+});
+
+test('groups the whole part and leaves the decimals', () => {
+  expect(numberWithCommas(1234567.5)).toBe('1,234,567.5');
+  expect(numberWithCommas('1234.5678')).toBe('1,234.5678');
+});
+
+test('sums stay exact', () => {
+  expect(sum([0.1, 0.2, '19.99', null])).toBe(20.29);
+  expect(price('N$', sum([1.1, 2.2]))).toBe('N$ 3.30');
+});

@@ -1,0 +1,191 @@
+import { applyMiddleware, createStore } from 'redux';
+import { thunk } from 'redux-thunk';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { NoAnswer, type Reply } from './api';
+import { app } from './app';
+import { crashReporter } from './crashReporter';
+import { notices } from './notify';
+import { type Dispatch, defineOperation, type Row } from './operation';
+import { countedPage, type Page } from './page';
+import type { Account } from './records';
+import { asyncFields, createReducer } from './reducer';
+import { router } from './router';
+import { session, signOut } from './session';
+
+vi.mock('./router', () => ({ router: { reset: vi.fn() } }));
+
+interface ShopState {
+  isLoading: boolean;
+  isMoreLoading: boolean;
+  error: string | null;
+  rows: string[];
+}
+const initial: ShopState = { isLoading: false, isMoreLoading: false, error: null, rows: [] };
+
+/** A slice with one request, whose answers the test gives by hand, in any order. */
+function shop(row: Partial<Row<[page: number], Page<string>>> = {}) {
+  const answers: ((reply: Reply | Error) => void)[] = [];
+  const getShops = defineOperation({
+    type: 'GET_SHOPS',
+    request: () =>
+      new Promise((resolve, reject) =>
+        answers.push(reply => (reply instanceof Error ? reject(reply) : resolve(reply))),
+      ),
+    pick: (body, page) => countedPage<string>(body.data, page),
+    more: page => page > 1,
+    ...row,
+  });
+  const reducer = createReducer(
+    initial,
+    asyncFields<ShopState>()(getShops, {
+      loading: 'isLoading',
+      moreLoading: 'isMoreLoading',
+      error: 'error',
+      rows: 'rows',
+    }),
+  );
+  const store = createStore(reducer, applyMiddleware(thunk));
+  const dispatch = store.dispatch as Dispatch;
+  return { answers, state: store.getState, get: (page = 1) => dispatch(getShops(page)) };
+}
+
+const page = (...data: string[]): Reply => ({ status: 200, body: { success: true, data: { data } } });
+const toast = () => notices.get().toast?.text;
+const alert = () => notices.get().dialogs.map(({ title, message }) => `${title}: ${message}`);
+
+const requests: string[] = [];
+const report = vi.spyOn(crashReporter, 'notify').mockReturnValue();
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  requests.length = 0;
+  vi.stubGlobal('localStorage', { getItem: () => '"first"', removeItem: vi.fn() });
+  vi.stubGlobal('fetch', async (url: string) => {
+    requests.push(new URL(url).pathname);
+    return Response.json({ success: true });
+  });
+  notices.set({ toast: null, dialogs: [] });
+  app.set({ token: 'first', account: { id: 1 } as Account });
+});
+
+test('fills the list page by page and ends its loading flags', async () => {
+  const { answers, state, get } = shop();
+  const first = get();
+  expect(state()).toMatchObject({ isLoading: true });
+  answers[0]?.(page('a', 'b'));
+  expect(await first).toEqual({ kind: 'ok', data: { rows: ['a', 'b'], next: null } });
+
+  const second = get(2);
+  expect(state()).toMatchObject({ isLoading: false, isMoreLoading: true });
+  answers[1]?.(page('c'));
+  await second;
+  expect(state()).toEqual({ ...initial, rows: ['a', 'b', 'c'] });
+});
+
+const GENERAL = 'Something went wrong';
+const no = { success: false, message: 'No more coins' };
+const bare = { success: true, data: {} };
+
+test.each<[string, Reply | Error, outcome: object, toast: string, alert: string]>([
+  ['a no', { status: 200, body: no }, { kind: 'refused' }, 'No more coins', 'No more coins'],
+  ['a failure status', { status: 422, body: no }, { kind: 'refused' }, GENERAL, 'No more coins'],
+  ['a fault of the platform', { status: 500 }, { kind: 'failed' }, GENERAL, GENERAL],
+  ['a broken body', { status: 200 }, { kind: 'failed' }, 'No shops now', 'No shops now'],
+  ['a yes without data', { status: 200, body: bare }, { kind: 'failed' }, 'No shops now', 'No shops now'],
+  ['no answer', new NoAnswer(), { kind: 'failed' }, GENERAL, GENERAL],
+])('%s is an outcome, an error in the store and a message', async (_, reply, outcome, toasted, alerted) => {
+  const list = shop({ emptyText: 'No shops now' });
+  const read = list.get();
+  list.answers[0]?.(reply);
+  expect(await read).toMatchObject(outcome);
+  expect(list.state()).toEqual({ ...initial, error: expect.any(String) });
+  expect(toast()).toBe(toasted);
+
+  const form = shop({ emptyText: 'No shops now', notice: 'alert' });
+  const submission = form.get();
+  form.answers[0]?.(reply);
+  await submission;
+  expect(alert()).toEqual([`Error: ${alerted}`]);
+});
+
+test('a report names the request and the kind of failure, and nothing of the answer', async () => {
+  const { answers, get } = shop({ pick: () => JSON.parse('secret') });
+  const read = get();
+  answers[0]?.({ ...page(), path: '/api/shops/{}' });
+  await read;
+  const [error, context] = report.mock.lastCall ?? [];
+  expect(error?.message).toBe('GET_SHOPS failed');
+  expect(context).toEqual({
+    operation: 'GET_SHOPS',
+    path: '/api/shops/{}',
+    status: 200,
+    cause: 'SyntaxError',
+  });
+});
+
+test('an answer that a newer read has overtaken changes nothing', async () => {
+  const { answers, state, get } = shop({ newest: () => 'list' });
+  const older = get();
+  const newer = get();
+  answers[1]?.(page('new'));
+  await newer;
+  answers[0]?.(page('old'));
+  expect(await older).toEqual({ kind: 'stale' });
+  expect(state()).toEqual({ ...initial, rows: ['new'] });
+});
+
+test('three 401 at once end the session once and say so once', async () => {
+  const { answers, get } = shop();
+  const reads = [get(), get(), get()];
+  const toasts: string[] = [];
+  const stop = notices.subscribe(() => toasts.push(toast() ?? ''));
+  for (const answer of answers) answer({ status: 401 });
+  await Promise.all(reads);
+  stop();
+  expect(toasts.filter(Boolean)).toEqual(['Unauthorized']);
+  expect(requests).toEqual(['/api/user/logout']);
+  expect(router.reset).toHaveBeenCalledOnce();
+  expect(app.get()).toMatchObject({ token: null, account: null });
+});
+
+test('an answer of an ended session changes nothing and says nothing', async () => {
+  const { answers, state, get } = shop();
+  const reads = [get(), get()];
+  const leaving = signOut();
+  reads.push(get());
+  await leaving;
+  const before = state();
+  app.set({ token: 'second' });
+  answers[0]?.(page('of the last user'));
+  answers[1]?.({ status: 401 });
+  answers[2]?.(page('of the last user'));
+  expect(await Promise.all(reads)).toEqual(Array(3).fill({ kind: 'stale' }));
+  expect(state()).toBe(before);
+  expect(app.get().token).toBe('second');
+  expect(toast()).toBeUndefined();
+});
+
+test('a 401 to a token that has been replaced signs nobody out', async () => {
+  const { answers, state, get } = shop();
+  const { number } = session;
+  const read = get();
+  app.set({ token: 'second' });
+  answers[0]?.({ status: 401 });
+  await read;
+  expect(session.number).toBe(number);
+  expect(state().isLoading).toBe(false);
+  expect(app.get().token).toBe('second');
+});
+
+test.each([
+  ['refuse', 'first'],
+  ['signOut', null],
+] as const)('a 401 is a refusal like any other with %s and the token %s', async (unauthorized, token) => {
+  app.set({ token });
+  const { answers, get } = shop({ unauthorized, notice: 'alert' });
+  const read = get();
+  answers[0]?.({ status: 401, body: { error: 'Wrong password' } });
+  expect(await read).toMatchObject({ kind: 'refused', status: 401 });
+  expect(alert()).toEqual(['Error: Wrong password']);
+  expect(requests).toEqual([]);
+});

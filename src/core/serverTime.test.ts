@@ -1,0 +1,33 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { convertChatTime, localizeDate, momentToLocalDateTime, serverTime } from './serverTime';
+
+// A device far west of the platform, whose clock is 7 hours behind Windhoek's.
+beforeAll(() => vi.stubEnv('TZ', 'America/New_York'));
+afterAll(() => vi.unstubAllEnvs());
+afterEach(() => vi.useRealTimers());
+
+test.each([
+  ['2026-01-15 10:00', '2026-01-15T08:00:00.000Z'],
+  ['2026-01-15 10:00:30', '2026-01-15T08:00:30.000Z'],
+  ['2026-01-15', '2026-01-14T22:00:00.000Z'],
+  ['2026-01-15T10:00:00.000000Z', '2026-01-15T10:00:00.000Z'],
+  ['2026-01-15T10:00:00-05:00', '2026-01-15T15:00:00.000Z'],
+])('%s is %s', (time, instant) => {
+  expect(serverTime(time).toISOString()).toBe(instant);
+});
+
+test('shows an instant in the zone that is asked for', () => {
+  expect(localizeDate('2026-01-15 10:00')).toBe('2026-01-15T10:00:00+02:00');
+  expect(localizeDate('2026-01-15T10:00:00Z')).toBe('2026-01-15T12:00:00+02:00');
+  expect(momentToLocalDateTime('2026-01-15 10:00').format('D MMM HH:mm')).toBe('15 Jan 03:00');
+});
+
+test.each([
+  // The day is the device's: 06:00 in Windhoek is still yesterday evening in New York.
+  ['2026-01-15 16:55', '5 minutes ago'],
+  ['2026-01-15 07:00', '10 hours ago'],
+  ['2026-01-15 06:59', 'Jan 14'],
+])('a message of %s says %s', (time, text) => {
+  vi.useFakeTimers({ now: new Date('2026-01-15T15:00:00Z') });
+  expect(convertChatTime(time)).toBe(text);
+});

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { createReducer } from './reducer';
+import { makeRootReducer, STATE_RESET } from './store';
+
+const counter = createReducer({ count: 0 }, { ADD: ({ count }, step: number) => ({ count: count + step }) });
+
+test('one action reaches every slice, an unknown one leaves the very same state, and a reset empties all', () => {
+  const reduce = makeRootReducer({ one: counter, other: counter });
+  const start = reduce(undefined, { type: 'start' });
+  expect(Object.keys(start)).toHaveLength(56);
+
+  const added = reduce(start, { type: 'ADD', payload: 2 });
+  expect(added).toMatchObject({ one: { count: 2 }, other: { count: 2 } });
+  expect(added.splash).toBe(start.splash);
+
+  expect(reduce(added, { type: 'toString' })).toBe(added);
+  expect(reduce(added, { type: STATE_RESET })).toEqual(start);
+});
