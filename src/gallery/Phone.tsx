@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LayerHost } from '#/components/Layers';
 import { Colors } from '#/components/theme';
@@ -7,7 +7,7 @@ import { Colors } from '#/components/theme';
 export type Samples = Record<string, ReactElement>;
 
 /** For what fills a scene; modals open inside it. */
-export function Phone({ children }: { children: ReactElement | ReactElement[] }) {
+export function Phone({ children }: { children: ReactNode }) {
   return (
     <View style={styles.phone}>
       <LayerHost>{children}</LayerHost>

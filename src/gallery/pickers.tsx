@@ -79,7 +79,7 @@ function TownsAndKeywords({
   form: { FilterTagsModal },
   bar,
 }: {
-  form: typeof searchable;
+  form: Pick<typeof searchable, 'FilterTagsModal'>;
   bar: 'chip' | 'pills';
 }) {
   const { business, selectedLocation } = useApp();
