@@ -18,6 +18,7 @@ test.each([
   ['tel:123', false, true],
   ['javascript:alert(1)', false, false],
   [' JavaScript:alert(1)', false, false],
+  ['java\n\tscript:alert(1)', false, false],
   ['intent://scan/#Intent;end', false, false],
   ['no address', false, true],
 ])('%s', async (url, isWeb, opens) => {

@@ -4,7 +4,10 @@ const encode = encodeURIComponent;
 const dialable = (number: string) => number.replace(/[^\d+]/g, '');
 
 /** Schemes that run code or reach into the device, wherever the address came from. */
-const forbidden = /^\s*(javascript|data|file|intent|content|blob|vbscript):/i;
+const forbidden = /^(javascript|data|file|intent|content|blob|vbscript):/i;
+
+/** Browsers pass over blanks and control characters, also within a scheme. */
+const isForbidden = (url: string) => forbidden.test(url.replace(/[^!-\uffff]/g, ''));
 
 export function isWebAddress(url: string): boolean {
   try {
@@ -32,7 +35,7 @@ export const links = {
 
 /** Asks the system to open a link; false when it can't. */
 export async function openUrl(url: string): Promise<boolean> {
-  if (forbidden.test(url)) return false;
+  if (isForbidden(url)) return false;
   return Linking.openURL(url).then(
     () => true,
     () => false,
