@@ -22,9 +22,13 @@ export const local: Feature = platform => {
   platform.post('/local/form', open, ({ body }) =>
     page(
       'Received',
-      Object.entries(body).map(([name, value]) => html`<article><small>${name}</small><br>${value}</article>`),
+      Object.entries(body).map(
+        ([name, value]) => html`<article><small>${name}</small><br>${value}</article>`,
+      ),
     ),
   );
+
+  platform.post('/local/files', open, ({ body }) => ({ name: platform.keepFile(body.file as File) }));
 
   platform.post('/local/reset', open, () => platform.reset());
 

@@ -1,0 +1,51 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CodeCamera } from '#/device/CodeCamera';
+import { Text } from './Text';
+import { Colors } from './theme';
+
+/** Looks through the camera for a QR code. Reads one; for the next, draw a new reader. */
+export function CodeReader({ onCode }: { onCode: (code: string) => void }) {
+  const [isUnavailable, setUnavailable] = useState(false);
+  const hasRead = useRef(false);
+  const read = (code: string) => {
+    if (hasRead.current) return;
+    hasRead.current = true;
+    onCode(code);
+  };
+  if (isUnavailable)
+    return (
+      <View style={styles.ground}>
+        <Text style={styles.text}>
+          The camera can't be used. Please allow it in the settings of your device.
+        </Text>
+      </View>
+    );
+  return (
+    <View style={styles.ground}>
+      <CodeCamera onCode={read} onUnavailable={() => setUnavailable(true)} />
+      <View style={styles.marker} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: {
+    flex: 1,
+    minHeight: 0,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.BLACK,
+  },
+  marker: {
+    position: 'absolute',
+    width: 220,
+    height: 220,
+    borderWidth: 3,
+    borderRadius: 24,
+    borderColor: Colors.WHITE,
+    pointerEvents: 'none',
+  },
+  text: { padding: 32, color: Colors.WHITE, fontSize: 16, textAlign: 'center' },
+});

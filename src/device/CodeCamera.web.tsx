@@ -1,0 +1,41 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { CodeCameraProps } from './CodeCamera';
+
+/** Resolves with what ends the reading. The decoder loads with the first camera. */
+async function readCodes(player: HTMLVideoElement, onCode: (code: string) => void): Promise<() => void> {
+  const { frameLoop, QRCanvas, rearCamera } = await import('qr/dom.js');
+  const camera = await rearCamera(player);
+  const canvas = new QRCanvas({}, { async: true });
+  const stopLoop = frameLoop(async () => {
+    const code = await camera.readFrame(canvas);
+    if (typeof code === 'string') onCode(code);
+  }, player);
+  return () => {
+    stopLoop();
+    camera.stop();
+  };
+}
+
+export function CodeCamera({ onCode, onUnavailable }: CodeCameraProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  const hear = useEffectEvent((code: string) => onCode(code));
+  const giveUp = useEffectEvent(() => onUnavailable());
+
+  useEffect(() => {
+    const reading = readCodes(video.current as HTMLVideoElement, code => hear(code));
+    reading.catch(() => giveUp());
+    return () => {
+      reading.then(stop => stop()).catch(() => {});
+    };
+  }, []);
+
+  return (
+    <video
+      ref={video}
+      autoPlay
+      muted
+      playsInline
+      style={{ position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' }}
+    />
+  );
+}

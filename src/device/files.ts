@@ -1,0 +1,19 @@
+import { File } from 'expo-file-system';
+
+/** A file on the device, as it was picked or recorded. */
+export interface DeviceFile {
+  uri: string;
+  name: string;
+  /** The MIME type. */
+  type: string;
+}
+
+export const sizeOf = async (uri: string): Promise<number> => new File(uri).size;
+
+export const readBase64 = (uri: string): Promise<string> => new File(uri).base64();
+
+/** Adds a file to a form that is to be uploaded; it is read while it is sent. */
+export async function appendFile(form: FormData, field: string, file: DeviceFile): Promise<void> {
+  const { uri, name, type } = file;
+  form.append(field, { uri, name, type } as unknown as Blob);
+}

@@ -1,0 +1,139 @@
+import type { ImagePickerAsset } from 'expo-image-picker';
+import { report } from '#/core/report';
+import { type DeviceFile, readBase64, sizeOf } from './files';
+
+export interface PickedFile extends DeviceFile {
+  /** In bytes. */
+  size: number;
+  width?: number;
+  height?: number;
+  /** Only when it was asked for. */
+  base64?: string;
+}
+
+export type Picked<Data = PickedFile> =
+  | { kind: 'ok'; data: Data }
+  | { kind: 'cancelled' }
+  /** The user doesn't allow the use of the camera. */
+  | { kind: 'refused' }
+  /** The file couldn't be read or made smaller. */
+  | { kind: 'failed' };
+
+export interface PhotoOptions {
+  /** A bigger photo is made to fit into this box. */
+  fit?: { width: number; height: number };
+  /** Lets the user cut the photo first, on phones. */
+  crop?: boolean;
+  format?: 'jpeg' | 'png';
+  /** From 0 to 1; for jpeg. */
+  quality?: number;
+  base64?: boolean;
+}
+
+// Loaded when first needed: few scenes pick files.
+const picker = () => import('expo-image-picker');
+
+const nameOf = (uri: string, name?: string | null): string => name || (uri.split('/').at(-1) ?? '');
+
+/** Written anew in any case, so that no photo tells where it was taken. */
+async function preparePhoto(asset: ImagePickerAsset, options: PhotoOptions): Promise<PickedFile> {
+  const { fit, format = 'jpeg', quality = 0.7, base64 = false } = options;
+  const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
+  const context = ImageManipulator.manipulate(asset.uri);
+  const scale = fit ? Math.min(fit.width / asset.width, fit.height / asset.height) : 1;
+  if (scale < 1) context.resize({ width: Math.round(asset.width * scale) });
+  const image = await context.renderAsync();
+  const [saveFormat, extension] = format === 'png' ? [SaveFormat.PNG, 'png'] : [SaveFormat.JPEG, 'jpg'];
+  const saved = await image.saveAsync({ format: saveFormat, compress: quality, base64 });
+  // A full-size photo fills a small phone's memory: it can't wait for the garbage collector.
+  context.release();
+  image.release();
+  const name = nameOf(asset.uri, asset.fileName).replace(/\.\w+$/, '');
+  return {
+    ...saved,
+    name: `${name}.${extension}`,
+    type: `image/${format}`,
+    size: await sizeOf(saved.uri),
+  };
+}
+
+async function prepareVideo({ uri, width, height, ...asset }: ImagePickerAsset): Promise<PickedFile> {
+  return {
+    uri,
+    width,
+    height,
+    name: nameOf(uri, asset.fileName),
+    type: asset.mimeType ?? 'video/mp4',
+    size: asset.fileSize ?? (await sizeOf(uri)),
+  };
+}
+
+async function pick<Asset>(
+  launch: () => Promise<{ assets: Asset[] | null } | 'refused'>,
+  prepare: (asset: Asset) => Promise<PickedFile>,
+): Promise<Picked<PickedFile[]>> {
+  try {
+    const result = await launch();
+    if (result === 'refused') return { kind: 'refused' };
+    if (!result.assets?.length) return { kind: 'cancelled' };
+    const data: PickedFile[] = [];
+    // One after the other, for the same reason.
+    for (const asset of result.assets) data.push(await prepare(asset));
+    return { kind: 'ok', data };
+  } catch (failure) {
+    report(failure, { operation: 'pick a file' });
+    return { kind: 'failed' };
+  }
+}
+
+async function pickOne<Asset>(...how: Parameters<typeof pick<Asset>>): Promise<Picked> {
+  const picked = await pick(...how);
+  return picked.kind === 'ok' ? { kind: 'ok', data: picked.data[0] as PickedFile } : picked;
+}
+
+/** Up to `limit` photos of the device's library, in the order in which they were chosen. */
+export const pickPhotos = (limit: number, options: PhotoOptions = {}): Promise<Picked<PickedFile[]>> =>
+  pick(
+    async () => {
+      const { launchImageLibraryAsync } = await picker();
+      const { assets } = await launchImageLibraryAsync({
+        allowsMultipleSelection: true,
+        orderedSelection: true,
+        selectionLimit: limit,
+      });
+      return { assets: assets?.slice(0, limit) ?? null };
+    },
+    photo => preparePhoto(photo, options),
+  );
+
+export const pickPhoto = (options: PhotoOptions = {}): Promise<Picked> =>
+  pickOne(
+    async () => (await picker()).launchImageLibraryAsync({ allowsEditing: options.crop }),
+    photo => preparePhoto(photo, options),
+  );
+
+export const takePhoto = (options: PhotoOptions = {}): Promise<Picked> =>
+  pickOne(
+    async () => {
+      const { launchCameraAsync, requestCameraPermissionsAsync } = await picker();
+      const { granted } = await requestCameraPermissionsAsync();
+      return granted ? launchCameraAsync({ allowsEditing: options.crop }) : 'refused';
+    },
+    photo => preparePhoto(photo, options),
+  );
+
+export const pickVideo = (): Promise<Picked> =>
+  pickOne(async () => (await picker()).launchImageLibraryAsync({ mediaTypes: ['videos'] }), prepareVideo);
+
+/** A file of any kind. */
+export const pickDocument = ({ base64 = false } = {}): Promise<Picked> =>
+  pickOne(
+    async () => (await import('expo-document-picker')).getDocumentAsync({ base64: false }),
+    async ({ uri, name, mimeType = 'application/octet-stream', size }) => ({
+      uri,
+      name,
+      type: mimeType,
+      size: size ?? (await sizeOf(uri)),
+      ...(base64 && { base64: await readBase64(uri) }),
+    }),
+  );

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { Text } from '#/components/Text';
+import { WebPage, type WebPageProps } from '#/components/WebPage';
+import { AppConfig } from '#/core/config';
+import { Phone, type Samples } from './Phone';
+
+function TitledPage(props: WebPageProps) {
+  const [title, setTitle] = useState('');
+  return (
+    <Phone>
+      <Text role="heading">{`Title: ${title}`}</Text>
+      <WebPage {...props} onTitle={setTitle} />
+    </Phone>
+  );
+}
+
+const samples: Samples = {
+  'Opened by its address': <TitledPage url={AppConfig.TERMS_CONDITIONS} />,
+  'Opened by posting a form': (
+    <TitledPage url={`${AppConfig.API_URL}/local/form`} post={{ token: 'a+b/c=', note: 'Größe & "so on"' }} />
+  ),
+  'Refused address': <TitledPage url="javascript:alert(1)" />,
+};
+
+export default samples;
