@@ -1,1 +1,50 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import { Colors } from '#/components/theme';
+import { notify } from '#/core/notify';
+import { router, type SceneParams } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
+import { SetupEmail } from '../password/SetupEmail';
+import type { NewPasswordRequest } from '../records';
+import { forgotPassword, updateNewPassword } from '../slices/login';
+import { EnterOTP } from '../steps/EnterOTP';
+import { SetupPassword } from '../steps/SetupPassword';
+import { StepFlow } from '../steps/StepFlow';
+
+/** The platform sends a code, and judges it together with the new password. */
+export default function ForgotPasswordContainer({ deviceCountry }: SceneParams['ForgotPassword']) {
+  const dispatch = useDispatch();
+  const { isFetchForgotPasswordLoading, isUpdateNewPasswordLoading } = useSlice('login');
+
+  const sendCode = async (username: string) => {
+    const outcome = await dispatch(forgotPassword(username));
+    if (outcome.kind !== 'ok') return false;
+    notify.toast(outcome.data.message ?? '');
+    return true;
+  };
+
+  const changePassword = async (request: NewPasswordRequest) => {
+    const outcome = await dispatch(updateNewPassword(request));
+    if (outcome.kind !== 'ok') return;
+    notify.toast(outcome.data.message ?? '');
+    router.pop();
+  };
+
+  return (
+    <StepFlow
+      colors={[Colors.PRIMARY_COLOR, Colors.PRIMARY_COLOR_DARK]}
+      isLoading={isFetchForgotPasswordLoading || isUpdateNewPasswordLoading}
+      start={{ username: '', otp: '' }}
+      steps={[
+        ({ next }) => (
+          <SetupEmail
+            deviceCountry={deviceCountry}
+            onNext={async username => (await sendCode(username)) && next({ username })}
+          />
+        ),
+        ({ next, values }) => (
+          <EnterOTP onNext={otp => next({ otp })} resendOTP={() => sendCode(values.username)} />
+        ),
+        ({ values }) => <SetupPassword onNext={password => changePassword({ ...values, password })} />,
+      ]}
+    />
+  );
+}

@@ -1,53 +1,128 @@
-import { useState } from 'react';
-import { View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Header } from '#/components/Header';
-import { TextInput } from '#/components/TextInput';
-import { CommonStyles } from '#/components/theme';
+import { Logo } from '#/components/Logo';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Text } from '#/components/Text';
+import type { TextInputRef } from '#/components/TextInput';
+import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { useBack } from '#/core/back';
 import { AppConfig } from '#/core/config';
-import { router } from '#/core/router';
-import { storage } from '#/core/storage';
+import { mauritius } from '#/core/currentCountry';
+import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import { PasswordField } from '../PasswordField';
+import { readLastLogin, rememberLogin, startSession } from '../signIn';
 import { login } from '../slices/login';
+import { TextAction } from '../TextAction';
+import { UserNameFields } from '../UserNameFields';
+import { phoneIn, type UserName, userNameOf } from '../userName';
 
-export default function LoginContainer() {
+const leave = () => {
+  if (!router.popTo('InitialScreen')) router.replace('InitialScreen');
+};
+
+export default function LoginContainer({ deviceCountry }: SceneParams['login']) {
   const dispatch = useDispatch();
-  const { updateAccount, updateToken } = useApp();
+  const { business } = useApp();
   const { isFetchLoginLoading } = useSlice('login');
-  const [username, setUsername] = useState('');
+  const [userName, setUserName] = useState<UserName>(() => ({
+    option: 'number',
+    phone: phoneIn(deviceCountry ?? mauritius),
+    email: '',
+  }));
   const [password, setPassword] = useState('');
+  const passwordField = useRef<TextInputRef>(null);
+  useBack(leave);
 
-  const submit = async () => {
-    const outcome = await dispatch(
-      login({ username, password, app_name: AppConfig.APP_NAME, app_id: AppConfig.APP_ID }),
-    );
-    if (outcome.kind !== 'ok') return setPassword('');
-    const { account, token } = outcome.data;
-    await storage.write('account', account);
-    updateAccount(account);
-    await storage.write('token', token);
-    updateToken(token);
+  useEffect(() => {
+    readLastLogin().then(last => setUserName(held => ({ ...held, ...last })));
+  }, []);
+
+  const username = userNameOf(userName);
+  const isComplete = username !== '' && password !== '';
+
+  const [signIn] = useSubmit(async () => {
+    if (!isComplete) return;
+    Keyboard.dismiss();
+    const version = userName.option === 'number' && { app_version: AppConfig.APP_VERSION };
+    const outcome = await dispatch(login({ username, password, ...version }));
+    if (outcome.kind === 'refused') setPassword('');
+    if (outcome.kind !== 'ok') return;
+    await rememberLogin(userName);
+    await startSession(outcome.data);
     router.reset('main');
-  };
+  });
 
   return (
-    <View style={{ flex: 1, gap: 12 }}>
-      <Header title="Sign in" onBack={() => router.replace('InitialScreen')} />
-      <TextInput
-        style={CommonStyles.textInputStyle}
-        value={username}
-        onChangeText={setUsername}
-        aria-label="E-mail"
-      />
-      <TextInput
-        style={CommonStyles.textInputStyle}
-        value={password}
-        onChangeText={setPassword}
-        secureTextEntry
-        aria-label="Password"
-      />
-      <Button label="SIGN IN" onPress={submit} busy={isFetchLoginLoading} />
+    <View style={styles.scene}>
+      <Header onBack={leave}>
+        <View style={styles.logo}>
+          <Logo name="orvan" width={44} height={44} />
+        </View>
+      </Header>
+      <KeyboardAvoidingView behavior="padding" style={styles.body}>
+        <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+          <UserNameFields
+            look="form"
+            placeholders={{ number: 'Your number', email: 'Your email' }}
+            userName={userName}
+            onChange={setUserName}
+            onSubmitEditing={() => passwordField.current?.focus()}
+          />
+          <PasswordField
+            ref={passwordField}
+            look="form"
+            placeholder="Your password"
+            value={password}
+            onChangeText={setPassword}
+            onSubmitEditing={signIn}
+          />
+          <TextAction
+            look="form"
+            label="FORGOT YOUR PASSWORD?"
+            onPress={() => router.open('ForgotPassword', { deviceCountry })}
+          />
+          <Button
+            label="SIGN IN"
+            disabled={!isComplete}
+            onPress={signIn}
+            style={{ backgroundColor: business.color_main_hex }}
+          />
+          <LegalNote isMauritian={userName.phone.dialCode === `+${mauritius.dialCode}`} />
+        </ScrollView>
+      </KeyboardAvoidingView>
+      <SpinnerOverlay loadingStatus={isFetchLoginLoading} />
     </View>
   );
 }
+
+function LegalNote({ isMauritian }: { isMauritian: boolean }) {
+  const terms = isMauritian ? AppConfig.MAU_TERMS_CONDITIONS : AppConfig.TERMS_CONDITIONS;
+  const privacy = isMauritian ? AppConfig.MAU_PRIVACY_POLICY : AppConfig.PRIVACY_POLICY;
+  const page = (title: string, url: string) => ({
+    role: 'link' as const,
+    style: styles.link,
+    onPress: () => router.open('CMSPages', { title, url }),
+  });
+  return (
+    <Text style={styles.legal}>
+      {'By using Orvan APP, you agree to our\n'}
+      <Text {...page('Terms of Services', terms)}>Terms of Service</Text>
+      {' and our '}
+      <Text {...page('Privacy Policy', privacy)}>Privacy Policy</Text>
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  scene: { flex: 1, backgroundColor: Colors.WHITE },
+  logo: { flex: 1, alignItems: 'center' },
+  body: { flex: 1, minHeight: 0 },
+  form: { flexGrow: 1, gap: 12, padding: 20 },
+  legal: { marginTop: 12, fontSize: 13, lineHeight: 24, textAlign: 'center', color: Colors.GREY_3 },
+  link: { textDecorationLine: 'underline' },
+});

@@ -1,3 +1,60 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import type { ApiResponse, AppCountry } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import { tellMissing } from '../requests';
 
-export const ChooseCountryReducer = createReducer({}, {});
+interface ChooseCountryState {
+  isGetAppAvailableCountryLoading: boolean;
+  appAvailableCountry: AppCountry[] | null;
+  appAvailableCountryError: string | null;
+  isSwitchAppSelectedCountryLoading: boolean;
+  switchAppSelectedCountrySuccess: ApiResponse | null;
+  switchAppSelectedCountryError: string | null;
+}
+
+const initial: ChooseCountryState = {
+  isGetAppAvailableCountryLoading: false,
+  appAvailableCountry: null,
+  appAvailableCountryError: null,
+  isSwitchAppSelectedCountryLoading: false,
+  switchAppSelectedCountrySuccess: null,
+  switchAppSelectedCountryError: null,
+};
+
+const fields = asyncFields<ChooseCountryState>();
+
+export const getAppAvailableCountry = defineOperation({
+  type: 'GET_APP_AVAILABLE_COUNTRY',
+  request: (token: Token) => api.get(path`/api/app/countries`, token),
+  pick: (body: { data: AppCountry[] }) => body.data,
+  notice: tellMissing,
+  emptyText: 'There was an error when getting list of countries',
+  unauthorized: 'refuse',
+});
+
+/** Moves the user to another market, within one of the platform's applications. */
+export const switchAppCountry = defineOperation({
+  type: 'SWITCH_APP_SELECTED_COUNTRY',
+  request: (app: number, market: number, token: Token) =>
+    api.post(path`/api/app/${app}/navigation/user/country/${market}`, token),
+  pick: (body: ApiResponse) => body,
+  notice: 'alert',
+  emptyText: 'There was an error when sending your request',
+  unauthorized: 'refuse',
+});
+
+export const ChooseCountryReducer = createReducer(initial, {
+  ...fields(getAppAvailableCountry, {
+    loading: 'isGetAppAvailableCountryLoading',
+    error: 'appAvailableCountryError',
+    result: 'appAvailableCountry',
+    start: { appAvailableCountry: null },
+  }),
+  ...fields(switchAppCountry, {
+    loading: 'isSwitchAppSelectedCountryLoading',
+    error: 'switchAppSelectedCountryError',
+    result: 'switchAppSelectedCountrySuccess',
+  }),
+});

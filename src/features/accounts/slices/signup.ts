@@ -1,3 +1,143 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Reply, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import type { Account, ApiResponse } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { LocationCity, LocationCountry, PhoneNumber, Registration } from '../records';
+import { application } from '../requests';
 
-export const SignupReducer = createReducer({}, {});
+interface SignupState {
+  /** A registration or an update of the new profile is under way. */
+  loadingStatus: boolean;
+  isFetchOtpLoading: boolean;
+  fetchOtpSuccess: ApiResponse | null;
+  fetchOtpError: string | null;
+  isVerifyOtpLoading: boolean;
+  verifyOtpSuccess: ApiResponse | null;
+  verifyOtpError: string | null;
+  isGetTownSuburbLoading: boolean;
+  townSuburbList: LocationCity[];
+  townSuburbError: string | null;
+  isGetCountriesLoading: boolean;
+  countriesList: LocationCountry[];
+  getCountriesError: string | null;
+  isRedeemCodeLoading: boolean;
+  redeeemCodeSuccess: ApiResponse | null;
+  redeemCodeError: string | null;
+  isUpdateMedicaleInforLoading: boolean;
+  updateMedicalInfoSuccess: object | null;
+  updateMedicalInfoError: string | null;
+}
+
+const initial: SignupState = {
+  loadingStatus: false,
+  isFetchOtpLoading: false,
+  fetchOtpSuccess: null,
+  fetchOtpError: null,
+  isVerifyOtpLoading: false,
+  verifyOtpSuccess: null,
+  verifyOtpError: null,
+  isGetTownSuburbLoading: false,
+  townSuburbList: [],
+  townSuburbError: null,
+  isGetCountriesLoading: false,
+  countriesList: [],
+  getCountriesError: null,
+  isRedeemCodeLoading: false,
+  redeeemCodeSuccess: null,
+  redeemCodeError: null,
+  isUpdateMedicaleInforLoading: false,
+  updateMedicalInfoSuccess: null,
+  updateMedicalInfoError: null,
+};
+
+const fields = asyncFields<SignupState>();
+
+/** A submission that ends in the platform's own words, whether it says yes or no. */
+const submission = {
+  pick: (body: ApiResponse) => body,
+  notice: 'alert',
+  emptyText: 'There was an error when sending your request',
+  unauthorized: 'refuse',
+} as const;
+
+const lookup = {
+  accept: ({ status, body }: Reply) => status === 200 && Array.isArray(body?.data),
+  notice: 'oops',
+  unauthorized: 'refuse',
+} as const;
+
+/** Sends a one-time code to the number that is to be registered. */
+export const fetchOtp = defineOperation({
+  ...submission,
+  type: 'FETCH_OTP',
+  request: (phone: PhoneNumber) => api.post(path`/api/v2/user/otp/send`, null, { ...application, ...phone }),
+});
+
+export const verifyhOtp = defineOperation({
+  ...submission,
+  type: 'VERIFY_OTP',
+  request: (one_time_pin: string, { cellphone, cellphone_country_code: country_code }: PhoneNumber) =>
+    api.post(path`/api/v2/user/otp/check`, null, { ...application, country_code, cellphone, one_time_pin }),
+});
+
+export const submitAccountInformation = defineOperation({
+  type: 'SUBMIT_ACCOUNT_INFORMATION',
+  request: (registration: Registration) =>
+    api.post(path`/api/v2/user/register`, null, { ...registration, ...application }),
+  pick: (body: { user: Account; token: string }) => ({ account: body.user, token: body.token }),
+  notice: 'oops',
+  unauthorized: 'refuse',
+});
+
+/** A friend's code. */
+export const redeemCode = defineOperation({
+  ...submission,
+  type: 'REDEEM_CODE',
+  request: (code: string, token: Token) => api.post(path`/api/user/referral/redeem`, token, { code }),
+});
+
+export const getCountries = defineOperation({
+  ...lookup,
+  type: 'GET_SIGNUP_COUNTRIES',
+  request: () => api.get(path`/api/v2/location/countries`, null),
+  pick: (body: { data: LocationCountry[] }) => body.data,
+});
+
+export const getTownSuburb = defineOperation({
+  ...lookup,
+  type: 'GET_SIGNUP_TOWN_SUBURB',
+  request: (country: number) => api.get(path`/api/v2/location/countries/${country}/cities`, null),
+  pick: (body: { data: LocationCity[] }) => body.data,
+  newest: () => 'towns',
+});
+
+export const SignupReducer = createReducer(initial, {
+  ...fields(fetchOtp, {
+    loading: 'isFetchOtpLoading',
+    error: 'fetchOtpError',
+    result: 'fetchOtpSuccess',
+  }),
+  ...fields(verifyhOtp, {
+    loading: 'isVerifyOtpLoading',
+    error: 'verifyOtpError',
+    result: 'verifyOtpSuccess',
+  }),
+  ...fields(submitAccountInformation, { loading: 'loadingStatus' }),
+  ...fields(redeemCode, {
+    loading: 'isRedeemCodeLoading',
+    error: 'redeemCodeError',
+    result: 'redeeemCodeSuccess',
+  }),
+  ...fields(getCountries, {
+    loading: 'isGetCountriesLoading',
+    error: 'getCountriesError',
+    result: 'countriesList',
+  }),
+  ...fields(getTownSuburb, {
+    loading: 'isGetTownSuburbLoading',
+    error: 'townSuburbError',
+    result: 'townSuburbList',
+    start: { townSuburbList: [] },
+  }),
+});

@@ -1,0 +1,78 @@
+import { type ReactElement, useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { removeNonNumber } from '#/core/checks';
+import { CountryPicker, Flag } from './CountryPicker';
+import { Text } from './Text';
+import { TextInput, type TextInputProps } from './TextInput';
+
+export interface Phone {
+  /** The two letters of the country, for its flag: several countries share a dial code. */
+  iso2: string;
+  /** With its "+". */
+  dialCode: string;
+  /** Digits, without the dial code. */
+  number: string;
+}
+
+export interface PhoneFieldProps
+  extends Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style'> {
+  phone: Phone;
+  onChange: (phone: Phone) => void;
+  /** The scene's own text field, so that the number looks like what stands around it. */
+  renderField?: (input: TextInputProps) => ReactElement;
+  codeStyle?: StyleProp<ViewStyle>;
+}
+
+/** Every phone number: a dial code to choose and the number to type. */
+export function PhoneField({
+  phone,
+  onChange,
+  renderField = field => <TextInput {...field} />,
+  codeStyle,
+  ...input
+}: PhoneFieldProps) {
+  const [isChoosing, setChoosing] = useState(false);
+  const { iso2, dialCode, number } = phone;
+  return (
+    <View style={styles.row}>
+      <Pressable
+        role="button"
+        aria-label={`Dial code ${dialCode}`}
+        onPress={() => setChoosing(true)}
+        style={({ pressed }) => [styles.code, codeStyle, pressed && styles.pressed]}
+      >
+        <Flag code={iso2} size={30} />
+        <Text style={styles.dialCode}>{dialCode}</Text>
+      </Pressable>
+      <View style={styles.number}>
+        {renderField({
+          'aria-label': 'Phone number',
+          keyboardType: 'number-pad',
+          autoComplete: 'tel-national',
+          autoCorrect: false,
+          returnKeyType: 'done',
+          ...input,
+          value: number,
+          // The zero that some put before a number doesn't follow a dial code.
+          onChangeText: text => onChange({ ...phone, number: text === '0' ? '' : removeNonNumber(text) }),
+        })}
+      </View>
+      <CountryPicker
+        close={isChoosing}
+        selectCountry={country => {
+          setChoosing(false);
+          onChange({ ...phone, iso2: country.iso2, dialCode: `+${country.dialCode}` });
+        }}
+        onClose={() => setChoosing(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  code: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  pressed: { opacity: 0.7 },
+  dialCode: { fontSize: 16 },
+  number: { flex: 1, minWidth: 0 },
+});

@@ -1,0 +1,72 @@
+import { type ReactNode, type Ref, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { TextInput, type TextInputProps, type TextInputRef } from '#/components/TextInput';
+import { Colors } from '#/components/theme';
+
+export interface FieldProps extends TextInputProps {
+  /** "step" is large and stands on a coloured ground, "form" on white. */
+  look?: 'step' | 'form';
+  /** Shows that what was entered was refused. */
+  error?: boolean;
+  /** Stands at the field's end. */
+  action?: ReactNode;
+  textStyle?: StyleProp<TextStyle>;
+  ref?: Ref<TextInputRef>;
+}
+
+/** The text field of signing in and up. */
+export function CustomTextInput({
+  look = 'step',
+  error,
+  action,
+  style,
+  textStyle,
+  onFocus,
+  onBlur,
+  ...input
+}: FieldProps) {
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <View
+      style={[
+        styles.box,
+        styles[look],
+        look === 'step' && (isFocused || Boolean(input.value)) && styles.highlighted,
+        isFocused && styles[`${look}Focused`],
+        error && styles.refused,
+        style,
+      ]}
+    >
+      <TextInput
+        aria-label={input.placeholder}
+        aria-invalid={error}
+        placeholderTextColor={look === 'step' ? Colors.WHITE : Colors.GREY_2}
+        selectionColor={Colors.GREY_4}
+        {...input}
+        onFocus={event => {
+          setFocused(true);
+          onFocus?.(event);
+        }}
+        onBlur={event => {
+          setFocused(false);
+          onBlur?.(event);
+        }}
+        style={[styles.text, look === 'step' && styles.largeText, error && styles.refusedText, textStyle]}
+      />
+      {action}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { flexDirection: 'row', alignItems: 'center', borderWidth: 2, borderRadius: 12 },
+  step: { height: 80, borderColor: 'transparent', backgroundColor: Colors.FILLED_TEXTINPUT },
+  stepFocused: { borderColor: Colors.GREY_4 },
+  form: { height: 50, borderWidth: 1, borderColor: Colors.BLACK, backgroundColor: Colors.WHITE },
+  formFocused: { borderColor: Colors.PRIMARY_COLOR, boxShadow: `0 0 0 1px ${Colors.PRIMARY_COLOR}` },
+  highlighted: { backgroundColor: '#5BC8E560' },
+  refused: { borderColor: Colors.ERROR },
+  text: { flex: 1, minWidth: 0, height: '100%', paddingHorizontal: 14, fontSize: 16, color: Colors.GREY_4 },
+  largeText: { fontSize: 20 },
+  refusedText: { color: Colors.ERROR },
+});

@@ -1,0 +1,23 @@
+import { StyleSheet } from 'react-native';
+import { PhoneField, type PhoneFieldProps } from '#/components/PhoneField';
+import { Colors } from '#/components/theme';
+import { CustomTextInput, type FieldProps } from './CustomTextInput';
+
+type Props = Omit<PhoneFieldProps, 'renderField' | 'codeStyle'> & Pick<FieldProps, 'look'>;
+
+/** A phone number among the fields of signing in and up. */
+export function NumberField({ look = 'step', ...field }: Props) {
+  return (
+    <PhoneField
+      {...field}
+      codeStyle={[styles.code, styles[look]]}
+      renderField={input => <CustomTextInput {...input} look={look} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  code: { borderRadius: 12 },
+  step: { width: 115, height: 80, borderWidth: 2, borderColor: Colors.GREY_4, backgroundColor: '#5BC8E560' },
+  form: { width: 105, height: 50, borderWidth: 1, borderColor: Colors.BLACK },
+});

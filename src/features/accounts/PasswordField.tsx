@@ -1,0 +1,35 @@
+import Eye from 'lucide-react-native/icons/eye';
+import EyeOff from 'lucide-react-native/icons/eye-off';
+import { useState } from 'react';
+import { IconButton } from '#/components/IconButton';
+import { CustomTextInput, type FieldProps } from './CustomTextInput';
+import { TextAction } from './TextAction';
+
+interface Props extends Omit<FieldProps, 'action' | 'secureTextEntry'> {
+  /** What the button at the end says while the password is hidden and while it shows; by default it is an eye. */
+  words?: [show: string, hide: string];
+}
+
+/** A password, hidden until asked for. */
+export function PasswordField({ words, ...field }: Props) {
+  const [isHidden, setHidden] = useState(true);
+  const toggle = () => setHidden(!isHidden);
+  const eye = Boolean(field.value) && (
+    <IconButton
+      icon={isHidden ? Eye : EyeOff}
+      label={isHidden ? 'Show password' : 'Hide password'}
+      size={20}
+      onPress={toggle}
+    />
+  );
+  return (
+    <CustomTextInput
+      autoCapitalize="none"
+      autoCorrect={false}
+      autoComplete="current-password"
+      {...field}
+      secureTextEntry={isHidden}
+      action={words ? <TextAction label={words[isHidden ? 0 : 1]} look={field.look} onPress={toggle} /> : eye}
+    />
+  );
+}

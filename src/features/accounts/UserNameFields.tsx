@@ -1,0 +1,70 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import type { FieldProps } from './CustomTextInput';
+import { EmailField } from './EmailField';
+import { NumberField } from './NumberField';
+import type { UserName } from './userName';
+
+const options = [
+  { option: 'number', label: 'Sign in with number' },
+  { option: 'email', label: 'Sign in with email' },
+] as const;
+
+interface Props extends Pick<FieldProps, 'onSubmitEditing'> {
+  userName: UserName;
+  onChange: (userName: UserName) => void;
+  look: NonNullable<FieldProps['look']>;
+  placeholders: Record<UserName['option'], string>;
+}
+
+/** The choice between number and e-mail address, and the field of the chosen one. What the other holds stays. */
+export function UserNameFields({ userName, onChange, look, placeholders, onSubmitEditing }: Props) {
+  const { business } = useApp();
+  const chosen = look === 'step' ? styles.chosenStep : { backgroundColor: business.color_main_hex };
+  const { option, phone, email } = userName;
+  const field = { autoFocus: true, look, onSubmitEditing, placeholder: placeholders[option] };
+  return (
+    <View style={styles.fields}>
+      <View role="radiogroup" style={[styles.switch, look === 'step' && styles.stepSwitch]}>
+        {options.map(({ option: offered, label }) => (
+          <Pressable
+            key={offered}
+            role="radio"
+            aria-checked={offered === option}
+            onPress={() => onChange({ ...userName, option: offered })}
+            style={[styles.option, offered === option && chosen]}
+          >
+            <Text style={[styles.label, (offered === option) === (look === 'form') && styles.lightLabel]}>
+              {label}
+            </Text>
+          </Pressable>
+        ))}
+      </View>
+      {option === 'number' ? (
+        <NumberField
+          {...field}
+          phone={phone}
+          onChange={entered => onChange({ ...userName, phone: entered })}
+        />
+      ) : (
+        <EmailField
+          {...field}
+          value={email}
+          onChangeText={entered => onChange({ ...userName, email: entered })}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: 12 },
+  switch: { flexDirection: 'row', borderRadius: 100, overflow: 'hidden', backgroundColor: Colors.GREY_1 },
+  stepSwitch: { backgroundColor: Colors.GREY_3 },
+  option: { flex: 1, minHeight: 44, borderRadius: 100, alignItems: 'center', justifyContent: 'center' },
+  chosenStep: { backgroundColor: Colors.GREY_1 },
+  label: { ...CommonStyles.heeboMedium, fontSize: 14, textAlign: 'center' },
+  lightLabel: { color: Colors.WHITE },
+});

@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { namibia } from '#/core/currentCountry';
+import type { SceneParams } from '#/core/router';
+import { Rise } from '../steps/Rise';
+import { Step, useOnward } from '../steps/Step';
+import { UserNameFields } from '../UserNameFields';
+import { phoneIn, type UserName, userNameOf } from '../userName';
+
+interface Props {
+  deviceCountry: SceneParams['ForgotPassword']['deviceCountry'];
+  onNext: (username: string) => unknown;
+}
+
+/** Asks whose password is forgotten. */
+export function SetupEmail({ deviceCountry = namibia, onNext }: Props) {
+  const [userName, setUserName] = useState<UserName>(() => ({
+    option: 'number',
+    phone: phoneIn(deviceCountry),
+    email: '',
+  }));
+  const username = userNameOf(userName);
+  const onward = useOnward(username !== '', () => onNext(username));
+  return (
+    <Step heading={'Enter your email or\nnumber to begin.'} onward={onward} stages={2}>
+      <Rise stage={1}>
+        <UserNameFields
+          look="step"
+          placeholders={{ number: 'E.g. 81 234 5678', email: 'Email' }}
+          userName={userName}
+          onChange={setUserName}
+          onSubmitEditing={onward.onNext}
+        />
+      </Rise>
+    </Step>
+  );
+}

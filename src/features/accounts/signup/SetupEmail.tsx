@@ -1,0 +1,24 @@
+import { useState } from 'react';
+import { EmailField } from '../EmailField';
+import { Rise } from '../steps/Rise';
+import { Step, useOnward } from '../steps/Step';
+import { isEmail } from '../userName';
+
+/** Asks for the e-mail address. */
+export function SetupEmail({ onNext }: { onNext: (email: string) => unknown }) {
+  const [email, setEmail] = useState('');
+  const onward = useOnward(isEmail(email), () => onNext(email.trim()));
+  return (
+    <Step heading="What's your email?" onward={onward} stages={2}>
+      <Rise stage={1}>
+        <EmailField
+          autoFocus
+          placeholder="Email"
+          value={email}
+          onChangeText={setEmail}
+          onSubmitEditing={onward.onNext}
+        />
+      </Rise>
+    </Step>
+  );
+}

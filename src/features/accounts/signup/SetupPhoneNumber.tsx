@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import type { Phone } from '#/components/PhoneField';
+import { namibia } from '#/core/currentCountry';
+import type { SceneParams } from '#/core/router';
+import { NumberField } from '../NumberField';
+import type { PhoneNumber } from '../records';
+import { Rise } from '../steps/Rise';
+import { Step, useOnward } from '../steps/Step';
+import { phoneIn } from '../userName';
+
+interface Props {
+  deviceCountry: SceneParams['signup']['deviceCountry'];
+  onNext: (phone: PhoneNumber) => unknown;
+}
+
+/** Asks for the number that the one-time code goes to. */
+export function SetupPhoneNumber({ deviceCountry = namibia, onNext }: Props) {
+  const [phone, setPhone] = useState<Phone>(() => phoneIn(deviceCountry));
+  const onward = useOnward(phone.number !== '', () =>
+    onNext({ cellphone: phone.number, cellphone_country_code: phone.dialCode }),
+  );
+  return (
+    <Step heading={'What is your\ncell number?'} onward={onward} stages={2}>
+      <Rise stage={1}>
+        <NumberField
+          autoFocus
+          placeholder="E.g. 81 234 5678"
+          phone={phone}
+          onChange={setPhone}
+          onSubmitEditing={onward.onNext}
+        />
+      </Rise>
+    </Step>
+  );
+}

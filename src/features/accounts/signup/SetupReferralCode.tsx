@@ -1,0 +1,68 @@
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '#/components/Text';
+import { Colors } from '#/components/theme';
+import { useSubmit } from '#/core/useSubmit';
+import { CustomTextInput } from '../CustomTextInput';
+import { Rise } from '../steps/Rise';
+import { Step, useOnward } from '../steps/Step';
+import { TextAction } from '../TextAction';
+
+interface Props {
+  /** True when the platform has accepted the code. */
+  redeemCode: (code: string) => Promise<boolean>;
+  onNext: () => void;
+}
+
+/** Offers to redeem a friend's code; the way on is open with and without one. */
+export function SetupReferralCode({ redeemCode, onNext }: Props) {
+  const [code, setCode] = useState('');
+  const [isVerified, setVerified] = useState<boolean>();
+  const onward = useOnward(true, onNext);
+  const [verify, isVerifying] = useSubmit(async () => setVerified(await redeemCode(code)));
+  return (
+    <Step
+      heading={'And lastly, do you\nhave a referral code'}
+      onward={onward}
+      stages={2}
+      button={isVerified ? 'NEXT' : "I DON 'T HAVE A REFERRAL CODE"}
+    >
+      <Rise stage={1}>
+        <CustomTextInput
+          autoFocus
+          placeholder="Referral code"
+          autoCapitalize="characters"
+          autoCorrect={false}
+          error={isVerified === false}
+          value={code}
+          onChangeText={setCode}
+          onSubmitEditing={isVerified ? undefined : verify}
+          action={
+            isVerified ? (
+              <CircleCheck size={24} color={Colors.WHITE} style={styles.mark} />
+            ) : (
+              <TextAction label="VERIFY" disabled={isVerifying} onPress={verify} />
+            )
+          }
+        />
+      </Rise>
+      {isVerified && (
+        <View role="status" style={styles.success}>
+          <Text>Your code has been successfully redeemed.</Text>
+        </View>
+      )}
+      {isVerified === false && (
+        <Text role="alert" style={styles.problem}>
+          Unrecognized code. Are you sure the code is correct?
+        </Text>
+      )}
+    </Step>
+  );
+}
+
+const styles = StyleSheet.create({
+  mark: { marginHorizontal: 14 },
+  success: { padding: 14, borderRadius: 12, backgroundColor: Colors.WHITE },
+  problem: { fontSize: 15, color: Colors.WHITE },
+});

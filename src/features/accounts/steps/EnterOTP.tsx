@@ -1,0 +1,70 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { TextInputRef } from '#/components/TextInput';
+import { CommonStyles } from '#/components/theme';
+import { useSubmit } from '#/core/useSubmit';
+import { CustomTextInput } from '../CustomTextInput';
+import { TextAction } from '../TextAction';
+import { enterDigits, noDigits } from './otp';
+import { Rise } from './Rise';
+import { Step, useOnward } from './Step';
+
+interface Props {
+  onNext: (otp: string) => unknown;
+  resendOTP: () => Promise<unknown>;
+}
+
+/** Takes the one-time code that the platform has sent. */
+export function EnterOTP({ onNext, resendOTP }: Props) {
+  const [digits, setDigits] = useState(noDigits);
+  const latest = useRef(digits);
+  const boxes = useRef<(TextInputRef | null)[]>([]);
+  const otp = digits.join('');
+  const onward = useOnward(otp.length === digits.length, () => onNext(otp));
+  const [resend, isResending] = useSubmit(resendOTP);
+
+  const enter = (box: number, text: string) => {
+    const entry = enterDigits(latest.current, box, text);
+    latest.current = entry.digits;
+    setDigits(entry.digits);
+    if (entry.box < digits.length) boxes.current[entry.box]?.focus();
+    else boxes.current[box]?.blur();
+  };
+
+  return (
+    <Step heading={'We just sent you\na 4-digit OTP.'} onward={onward} stages={6}>
+      <View style={styles.boxes}>
+        {digits.map((digit, box) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place
+          <Rise key={box} stage={box + 1} style={styles.place}>
+            <CustomTextInput
+              ref={input => {
+                boxes.current[box] = input;
+              }}
+              aria-label={`Digit ${box + 1}`}
+              placeholder="*"
+              autoFocus={box === 0}
+              keyboardType="number-pad"
+              autoComplete="one-time-code"
+              selectTextOnFocus
+              value={digit}
+              onChangeText={text => enter(box, text)}
+              onSubmitEditing={onward.onNext}
+              textStyle={styles.digit}
+            />
+          </Rise>
+        ))}
+      </View>
+      <Rise stage={5} style={styles.again}>
+        <TextAction label="SEND OTP AGAIN" disabled={isResending} onPress={resend} />
+      </Rise>
+    </Step>
+  );
+}
+
+const styles = StyleSheet.create({
+  boxes: { flexDirection: 'row', gap: 12 },
+  place: { flex: 1 },
+  digit: { ...CommonStyles.heeboBold, fontSize: 34, textAlign: 'center', paddingHorizontal: 0 },
+  again: { alignItems: 'center' },
+});

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { Animated, type StyleProp, type ViewStyle } from 'react-native';
+import { useEntrance } from '#/components/useEntrance';
+
+const STAGE = 400;
+const LAST_STAGE = 500;
+
+interface Props {
+  /** Its turn in the step's entrance, from 0. */
+  stage: number;
+  isLast?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** What it holds rises into its place and fades in when its turn has come. */
+export function Rise({ stage, isLast = false, style, children }: Props) {
+  const entrance = useEntrance(isLast ? LAST_STAGE : STAGE, stage * STAGE);
+  const translateY = entrance.interpolate({ inputRange: [0, 1], outputRange: [70, 0] });
+  return (
+    <Animated.View style={[style, { opacity: entrance, transform: [{ translateY }] }]}>
+      {children}
+    </Animated.View>
+  );
+}

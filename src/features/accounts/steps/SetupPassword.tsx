@@ -1,0 +1,57 @@
+import Circle from 'lucide-react-native/icons/circle';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '#/components/Text';
+import { Colors } from '#/components/theme';
+import { PasswordField } from '../PasswordField';
+import { Rise } from './Rise';
+import { Step, useOnward } from './Step';
+
+const rules = [
+  { text: 'A minimum of 8 characters', holds: /.{8}/ },
+  { text: 'An uppercase character', holds: /[A-Z]/ },
+  { text: 'An lowercase character', holds: /[a-z]/ },
+  { text: 'A number', holds: /[0-9]/ },
+];
+
+/** Takes a new password. */
+export function SetupPassword({ onNext }: { onNext: (password: string) => unknown }) {
+  const [password, setPassword] = useState('');
+  const isStrong = rules.every(({ holds }) => holds.test(password));
+  const onward = useOnward(isStrong, () => onNext(password));
+  return (
+    <Step heading={"Let's get your\npassword set."} onward={onward} stages={2}>
+      <Rise stage={1}>
+        <PasswordField
+          autoFocus
+          placeholder="Password"
+          autoComplete="new-password"
+          words={['SHOW', 'HIDE']}
+          value={password}
+          onChangeText={setPassword}
+          onSubmitEditing={onward.onNext}
+        />
+      </Rise>
+      <View style={styles.rules}>
+        <Text style={styles.text}>Your password must contain:</Text>
+        {rules.map(({ text, holds }) => {
+          const isKept = holds.test(password);
+          const Mark = isKept ? CircleCheck : Circle;
+          return (
+            <View key={text} role="checkbox" aria-checked={isKept} aria-readonly style={styles.rule}>
+              <Mark size={18} color={Colors.WHITE} />
+              <Text style={styles.text}>{text}</Text>
+            </View>
+          );
+        })}
+      </View>
+    </Step>
+  );
+}
+
+const styles = StyleSheet.create({
+  rules: { gap: 8, paddingHorizontal: 4 },
+  rule: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  text: { fontSize: 15, color: Colors.WHITE },
+});

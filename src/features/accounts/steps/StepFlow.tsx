@@ -1,0 +1,74 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { Fragment, type ReactElement, useState } from 'react';
+import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Text } from '#/components/Text';
+import { Colors } from '#/components/theme';
+import { router } from '#/core/router';
+
+interface Flow<Values> {
+  /** What the steps before have reported. */
+  values: Values;
+  /** Keeps what a step reports and shows the next one. */
+  next: (reported?: Partial<Values>) => void;
+}
+
+interface Props<Values> {
+  start: Values;
+  /** Each is drawn afresh when it is shown. */
+  steps: ((flow: Flow<Values>) => ReactElement)[];
+  /** The work is done before the last step: nothing leads back from it. */
+  isLastFinal?: boolean;
+  isLoading: boolean;
+  colors: readonly [string, string];
+}
+
+/** Leads from question to question and collects the answers. */
+export function StepFlow<Values extends object>({
+  start,
+  steps,
+  isLastFinal = false,
+  isLoading,
+  colors,
+}: Props<Values>) {
+  const { top, bottom } = useSafeAreaInsets();
+  const [step, setStep] = useState(0);
+  const [values, setValues] = useState(start);
+  const hasBack = !(isLastFinal && step === steps.length - 1);
+  const next = (reported?: Partial<Values>) => {
+    setValues(held => ({ ...held, ...reported }));
+    setStep(shown => shown + 1);
+  };
+  return (
+    <LinearGradient colors={colors} style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
+      <KeyboardAvoidingView behavior="padding" style={styles.content}>
+        <View style={styles.bar}>
+          {hasBack && (
+            <Pressable
+              role="button"
+              aria-label="Back"
+              onPress={() => (step === 0 ? router.pop() : setStep(step - 1))}
+              style={({ pressed }) => [styles.back, pressed && styles.pressed]}
+            >
+              <ArrowLeft size={22} color={Colors.WHITE} />
+              <Text style={styles.backLabel}>Back</Text>
+            </Pressable>
+          )}
+        </View>
+        <Fragment key={step}>{steps[step]?.({ values, next })}</Fragment>
+      </KeyboardAvoidingView>
+      <SpinnerOverlay loadingStatus={isLoading} />
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { flex: 1, minHeight: 0 },
+  bar: { height: 56, flexDirection: 'row' },
+  back: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16 },
+  pressed: { opacity: 0.6 },
+  backLabel: { fontSize: 14, color: Colors.WHITE },
+});

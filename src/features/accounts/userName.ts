@@ -1,0 +1,24 @@
+import type { Phone } from '#/components/PhoneField';
+import type { Country } from '#/core/country';
+
+/** What a user signs in with: a number or an address, by the chosen option. */
+export interface UserName {
+  option: 'number' | 'email';
+  phone: Phone;
+  email: string;
+}
+
+export const isEmail = (text: string): boolean => /\S+@\S+\.\S+/.test(text);
+
+/** As the platform knows it; empty while it is incomplete. */
+export function userNameOf({ option, phone, email }: UserName): string {
+  if (option === 'email') return isEmail(email) ? email.trim() : '';
+  return phone.number && phone.dialCode + phone.number;
+}
+
+/** A number to be typed, with the dial code of a country. */
+export const phoneIn = ({ iso2, dialCode }: Pick<Country, 'iso2' | 'dialCode'>): Phone => ({
+  iso2,
+  dialCode: `+${dialCode}`,
+  number: '',
+});
