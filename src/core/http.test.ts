@@ -42,7 +42,7 @@ test('hands a failure status over with its response, and without what was sent',
 });
 
 test.each([
-  ['', undefined],
+  ['', null],
   ['{"success":true,"data":{"da', undefined],
   ['{"success":true}', { success: true }],
 ])('reads the body %j', async (text, body) => {

@@ -10,7 +10,7 @@ export type Body = any;
 export interface HttpResponse {
   status: number;
   statusCode: number;
-  /** The parsed JSON; absent when the answer has none. */
+  /** The parsed JSON; null when the answer is empty, absent when it isn't JSON. */
   body?: Body;
   /** Set when the status is a failure. */
   error?: string;
@@ -33,6 +33,7 @@ function formEncode(fields: Fields): string {
 }
 
 function parse(text: string): Body {
+  if (!text) return null;
   try {
     return JSON.parse(text);
   } catch {
