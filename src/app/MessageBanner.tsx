@@ -1,3 +1,38 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { Animated, Platform, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { notices } from '#/core/notify';
+import { NotificationCustomPopup } from './NotificationCustomPopup';
+
+/** Far enough up to be out of sight, also below a notch. */
+const HIDDEN = -200;
+
+/** Slides down for a chat message. What it shows stays until it has slid out again. */
 export function MessageBanner() {
-  return null;
+  const { banner } = useSyncExternalStore(notices.subscribe, notices.get, notices.get);
+  const { top } = useSafeAreaInsets();
+  const [shown, setShown] = useState(banner);
+  const [translateY] = useState(() => new Animated.Value(HIDDEN));
+  const isDue = banner !== null;
+  if (isDue && banner !== shown) setShown(banner);
+
+  useEffect(() => {
+    const slide = Animated.timing(translateY, {
+      toValue: isDue ? 0 : HIDDEN,
+      duration: 260,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    slide.start(({ finished }) => {
+      if (finished && !isDue) setShown(null);
+    });
+    return () => slide.stop();
+  }, [isDue, translateY]);
+
+  return (
+    <Animated.View role="status" style={[styles.banner, { top, transform: [{ translateY }] }]}>
+      {shown && <NotificationCustomPopup {...shown} />}
+    </Animated.View>
+  );
 }
+
+const styles = StyleSheet.create({ banner: { position: 'absolute', left: 0, right: 0 } });

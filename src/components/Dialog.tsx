@@ -31,4 +31,6 @@ export function Dialog({ onClose, label, isAlert = false, style, children }: Pro
   );
 }
 
-const styles = StyleSheet.create({ cover: { ...StyleSheet.absoluteFill, outlineWidth: 0 } });
+const styles = StyleSheet.create({
+  cover: { ...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0 },
+});
