@@ -2,8 +2,14 @@ import { test as base, expect, type Page } from '@playwright/test';
 import { startPlatform } from '../local-platform';
 import { demoPassword, demoUsers } from '../local-platform/demoUsers';
 import type { Fault } from '../local-platform/faults';
+import type { SceneKey } from '../src/core/scenes';
 
 export { demoPassword, demoUsers, expect };
+
+/** What a development build shows to journeys. */
+interface Doors {
+  router: Record<'open' | 'reset', (key: SceneKey, params?: object) => void>;
+}
 
 type Served = Awaited<ReturnType<typeof startPlatform>>;
 
@@ -21,15 +27,23 @@ export class App {
     return this.served.platform;
   }
 
-  /** Opens or restarts the application and passes the splash. */
-  async start(): Promise<void> {
+  /** Opens or restarts the application, up to its splash. */
+  async load(): Promise<void> {
     await this.page.goto(this.served.url);
     await this.page.getByRole('img', { name: 'quenzo' }).waitFor();
+  }
+
+  async passSplash(): Promise<void> {
     await this.page.clock.fastForward(SPLASH_TIME);
   }
 
-  /** Starts with a sign-in that the device remembers. */
-  async startAs(user: keyof typeof demoUsers): Promise<void> {
+  async start(): Promise<void> {
+    await this.load();
+    await this.passSplash();
+  }
+
+  /** Lets the device remember a sign-in. */
+  async rememberAs(user: keyof typeof demoUsers): Promise<void> {
     const response = await this.page.request.post(`${this.served.url}/api/v2/user/login`, {
       data: { username: demoUsers[user].email, password: demoPassword },
     });
@@ -42,7 +56,24 @@ export class App {
       },
       { account, token },
     );
+  }
+
+  async startAs(user: keyof typeof demoUsers): Promise<void> {
+    await this.rememberAs(user);
     await this.start();
+  }
+
+  /** Opens a scene by its key, without the way that leads to it; with "reset" as the only one. */
+  async open(key: SceneKey, params?: object, how: 'open' | 'reset' = 'open'): Promise<void> {
+    await this.page.evaluate(
+      ([how, key, params]) => (globalThis as unknown as Doors).router[how](key, params),
+      [how, key, params] as const,
+    );
+  }
+
+  /** Opens a group of the widget gallery. */
+  async gallery(group: string): Promise<void> {
+    await this.page.goto(`${this.served.url}/gallery/${group}`);
   }
 
   /** A bad day for an address, until the journey ends. */

@@ -13,12 +13,13 @@ import { useEntrance } from '#/components/useEntrance';
 import { useFocusHere } from '#/components/useFocusHere';
 import { goBack, SceneContext } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
+import { notify } from '#/core/notify';
 import { forgetClosedScenes, navigation, paramsOf, router } from '#/core/router';
 import { fixedScenes, type SceneKey, scenes } from '#/core/scenes';
 import { SceneBoundary } from './SceneBoundary';
 
-// Journeys open scenes by their keys. A build for a deployment has no such door.
-if (process.env.EXPO_PUBLIC_PLATFORM === 'local') Object.assign(globalThis, { router });
+// Journeys open scenes and dialogs directly. A build for a deployment has no such door.
+if (process.env.EXPO_PUBLIC_PLATFORM === 'local') Object.assign(globalThis, { router, notify });
 
 type Scenes = Record<SceneKey, object | undefined>;
 type SceneProps = NativeStackScreenProps<Scenes, SceneKey>;
