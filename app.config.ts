@@ -1,9 +1,4 @@
-// Lets this file import the project's own TypeScript.
-import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
-import { checkSettings } from './scripts/settings';
-
-checkSettings(process.env);
 
 const heebo = 'node_modules/@expo-google-fonts/heebo';
 const roboto = 'node_modules/@expo-google-fonts/roboto';

@@ -1,9 +1,16 @@
+// Lets this file import the project's own TypeScript.
+require('tsx/cjs');
 const { getDefaultConfig } = require('expo/metro-config');
+const { checkSettings } = require('./scripts/settings');
+
+checkSettings(process.env);
 
 const config = getDefaultConfig(__dirname);
 
-// Settings become part of the code: a file that was made for one platform must not serve a build for another.
-const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
-config.cacheVersion = JSON.stringify(settings.sort());
+// The bundler writes the settings into the modules and keeps those: with other settings it must make them anew.
+config.cacheVersion = Object.entries(process.env)
+  .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+  .sort()
+  .join();
 
 module.exports = config;

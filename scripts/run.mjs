@@ -1,0 +1,49 @@
+// Runs a task of the project, `node scripts/run.mjs start`, and first does the set-up that is still
+// missing. Plain Node: before the first run nothing is installed.
+import { execSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { delimiter, dirname, resolve } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const readJson = file => JSON.parse(readFileSync(file, 'utf8'));
+
+function checkNode() {
+  const needed = readJson('package.json').engines.node.match(/\d+/g).map(Number);
+  const found = process.versions.node.split('.').map(Number);
+  const isEnough = found[0] > needed[0] || (found[0] === needed[0] && found[1] >= needed[1]);
+  if (!isEnough) throw new Error(`Node ${needed.join('.')} or newer is needed; this is ${process.version}.`);
+}
+
+/** Whether every package of the lock file is there in its version; those for other machines are optional. */
+function hasPackages() {
+  try {
+    const installed = readJson('node_modules/.package-lock.json').packages;
+    const wanted = Object.entries(readJson('package-lock.json').packages);
+    return wanted.every(([path, { version, optional }]) => {
+      return !path || optional || (installed[path] && installed[path].version === version);
+    });
+  } catch {
+    return false;
+  }
+}
+
+function installPackages() {
+  console.log('Installing the packages. This takes a minute, once.');
+  try {
+    execSync('npm ci --no-audit --no-fund --loglevel=error', { stdio: 'inherit' });
+  } catch {
+    throw new Error('The packages could not be installed; the reason stands above.');
+  }
+}
+
+process.chdir(dirname(dirname(fileURLToPath(import.meta.url))));
+try {
+  checkNode();
+  if (!hasPackages()) installPackages();
+  process.env.PATH = resolve('node_modules/.bin') + delimiter + process.env.PATH;
+  await import('tsx');
+  await import(`./${process.argv[2]}.ts`);
+} catch (error) {
+  console.error(error.message);
+  process.exitCode = 1;
+}

@@ -1,0 +1,74 @@
+import { spawn } from 'node:child_process';
+import { settings } from './settings';
+
+interface Options {
+  env?: Record<string, string>;
+  /** Shows the output as it comes; else only a failed check shows its own, at the end. */
+  isLive?: boolean;
+}
+
+const results: { name: string; passed: number; failed: number }[] = [];
+
+/** The number before that word in a test runner's closing line. */
+const lastCount = (output: string, word: string) =>
+  Number([...output.matchAll(new RegExp(`(\\d+) ${word}`, 'g'))].at(-1)?.[1] ?? 0);
+
+/** Runs a command to its end and tells how it went. One that counts no tests counts as one. */
+async function check(name: string, command: string, { env, isLive = false }: Options = {}): Promise<boolean> {
+  const started = performance.now();
+  const child = spawn(command, {
+    shell: true,
+    env: { ...process.env, ...(process.stdout.isTTY && { FORCE_COLOR: '1' }), ...env },
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  let output = '';
+  for (const stream of [child.stdout, child.stderr]) {
+    stream.setEncoding('utf8').on('data', (text: string) => {
+      output += text;
+      if (isLive) process.stdout.write(text);
+    });
+  }
+  const isOk = (await new Promise(resolve => child.once('close', resolve))) === 0;
+
+  const seconds = ((performance.now() - started) / 1000).toFixed(1);
+  if (!isOk && !isLive) console.log(`\n${output.trimEnd()}\n`);
+  console.log(`${isOk ? 'ok     ' : 'FAILED '} ${name}, ${seconds} s`);
+  const passed = lastCount(output, 'passed');
+  const failed = lastCount(output, 'failed');
+  results.push({ name, ...(isOk ? { passed: passed || 1, failed: 0 } : { passed, failed: failed || 1 }) });
+  return isOk;
+}
+
+/** The builds that are shipped, with the settings of a deployment that doesn't exist. */
+async function checkBuilds() {
+  const host = 'https://deployment.example';
+  const env = Object.fromEntries(Object.keys(settings).map(name => [name, `${host}/${name}`]));
+  await check(
+    'production build for browsers',
+    `expo export --platform web --output-dir build/web && grep -rqF ${host}/EXPO_PUBLIC_API_URL build/web`,
+    { env },
+  );
+  await check('Android bundle', 'expo export --platform android --output-dir build/android', { env });
+  await check('Android project', 'expo prebuild --platform android --no-install --clean', {
+    env: { EXPO_NO_GIT_STATUS: '1' },
+  });
+}
+
+async function test() {
+  const [hasSite] = await Promise.all([
+    check('build for the journeys', 'npm run site'),
+    check('types', 'npm run types'),
+    check('lint', 'npm run lint'),
+    check('unit tests', 'npm run unit'),
+  ]);
+  if (hasSite) await check('journeys', 'npm run journeys', { env: { SITE: 'build/site' }, isLive: true });
+  if (process.argv.includes('--builds')) await checkBuilds();
+
+  const sum = (count: 'passed' | 'failed') => results.reduce((total, result) => total + result[count], 0);
+  const failures = results.filter(({ failed }) => failed).map(({ name }) => name);
+  if (failures.length) process.exitCode = 1;
+  console.log(failures.length ? `\nFailed: ${failures.join(', ')}` : '\nAll is well.');
+  console.log(`${sum('passed')} passed, ${sum('failed')} failed`);
+}
+
+test();
