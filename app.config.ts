@@ -16,6 +16,12 @@ const fonts: Record<string, string> = {
   'Roboto-Bold': `${roboto}/700Bold/Roboto_700Bold.ttf`,
 };
 
+/** What iOS tells the user when it asks. */
+const cameraPermission = 'To scan QR codes and to take photos that you send.';
+const microphonePermission = 'To record voice notes that you send.';
+const photosPermission = 'To choose photos and videos that you send.';
+const locationWhenInUsePermission = 'To show you what is near, and to bring help to where you are.';
+
 const config: ExpoConfig = {
   name: 'quenzo',
   slug: 'quenzo',
@@ -27,6 +33,10 @@ const config: ExpoConfig = {
   ios: { bundleIdentifier: 'com.quenzo.app' },
   web: { output: 'single', bundler: 'metro' },
   plugins: [
+    [
+      'onesignal-expo-plugin',
+      { mode: process.env.NODE_ENV === 'production' ? 'production' : 'development', disableLocation: true },
+    ],
     [
       'expo-font',
       {
@@ -40,7 +50,19 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-splash-screen', { backgroundColor: '#11448d' }],
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
+    ['expo-camera', { cameraPermission, microphonePermission }],
+    ['expo-image-picker', { photosPermission, cameraPermission, microphonePermission }],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission,
+        locationAlwaysPermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+        motionUsagePermission: false,
+      },
+    ],
+    ['expo-audio', { microphonePermission, enableBackgroundPlayback: false }],
   ],
   extra: { bugsnag: { apiKey: process.env.EXPO_PUBLIC_BUGSNAG_ID } },
 };
