@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   form: { height: 50, borderWidth: 1, borderColor: Colors.BLACK, backgroundColor: Colors.WHITE },
   formFocused: { borderColor: Colors.PRIMARY_COLOR, boxShadow: `0 0 0 1px ${Colors.PRIMARY_COLOR}` },
   highlighted: { backgroundColor: '#5BC8E560' },
-  refused: { borderColor: Colors.ERROR },
+  refused: { borderColor: Colors.ERROR, backgroundColor: Colors.WHITE },
   text: { flex: 1, minWidth: 0, height: '100%', paddingHorizontal: 14, fontSize: 16, color: Colors.GREY_4 },
   largeText: { fontSize: 20 },
   refusedText: { color: Colors.ERROR },

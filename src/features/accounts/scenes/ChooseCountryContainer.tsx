@@ -1,1 +1,129 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import Circle from 'lucide-react-native/icons/circle';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import { useCallback, useEffect, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BlankPicture } from '#/components/artwork/BlankPicture';
+import { Button } from '#/components/Button';
+import { Header } from '#/components/Header';
+import { InfoModal } from '#/components/InfoModal';
+import { Loader } from '#/components/Loader';
+import { Picture } from '#/components/Picture';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Text } from '#/components/Text';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { AppConfig } from '#/core/config';
+import type { AppCountry } from '#/core/records';
+import { router, type SceneParams } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import { getAccount } from '../account';
+import { keepAccount } from '../signIn';
+import { getAppAvailableCountry, switchAppCountry } from '../slices/chooseCountry';
+
+/** Moves the user to another market: its tiles, its prices, its currency. */
+export default function ChooseCountryContainer({
+  reloadScreen,
+  fromSignUp = false,
+}: SceneParams['chooseCountry']) {
+  const dispatch = useDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const { token, userAccountStatus, navigationInfo, business } = useApp();
+  const { appAvailableCountry, isGetAppAvailableCountryLoading } = useSlice('chooseCountry');
+  const [selectedCountryId, setSelectedCountryId] = useState(userAccountStatus?.app_country_id ?? 1);
+  const [showComingSoonModal, setShowComingSoonModal] = useState(false);
+
+  const load = useCallback(() => {
+    dispatch(getAppAvailableCountry(token));
+  }, [dispatch, token]);
+  useEffect(load, [load]);
+
+  const [switchCountry, isSwitching] = useSubmit(async () => {
+    const app = navigationInfo?.business_id ?? AppConfig.APP_ID;
+    const switched = await dispatch(switchAppCountry(app, selectedCountryId, token));
+    if (switched.kind !== 'ok') return;
+    // The account holds the market's currency.
+    const reloaded = await dispatch(getAccount(token));
+    if (reloaded.kind !== 'ok') return;
+    await keepAccount(reloaded.data);
+    if (!reloadScreen) return router.open('main');
+    reloadScreen();
+    router.pop();
+  });
+
+  const choose = ({ id, selectable }: AppCountry) => {
+    if (selectable === 1) setSelectedCountryId(id);
+    else setShowComingSoonModal(true);
+  };
+
+  return (
+    <View style={styles.scene}>
+      <Header plain title="Choose a country" onBack={fromSignUp ? null : undefined} />
+      <ScrollView role="radiogroup" contentContainerStyle={styles.list}>
+        {isGetAppAvailableCountryLoading && <Loader />}
+        {appAvailableCountry?.map(country => (
+          <CountryRow
+            key={country.id}
+            country={country}
+            isSelected={country.id === selectedCountryId}
+            onPress={() => choose(country)}
+          />
+        ))}
+        {!appAvailableCountry && !isGetAppAvailableCountryLoading && (
+          <Button label="TRY AGAIN" kind="outline" onPress={load} style={styles.again} />
+        )}
+      </ScrollView>
+      <Button
+        label={fromSignUp ? 'DONE' : 'SWITCH'}
+        disabled={!appAvailableCountry}
+        busy={isSwitching}
+        onPress={switchCountry}
+        style={{ backgroundColor: business.color_main_hex, margin: 20, marginBottom: 20 + bottom }}
+      />
+      <SpinnerOverlay loadingStatus={isSwitching} />
+      <InfoModal
+        showModal={showComingSoonModal}
+        handleModal={setShowComingSoonModal}
+        textHeader="Choose a country"
+        textInfo="Coming soon!"
+      />
+    </View>
+  );
+}
+
+interface RowProps {
+  country: AppCountry;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function CountryRow({ country, isSelected, onPress }: RowProps) {
+  const Mark = isSelected ? CircleCheck : Circle;
+  return (
+    <Pressable
+      role="radio"
+      aria-checked={isSelected}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <Picture
+        source={country.image_name}
+        fallback={<BlankPicture subject="profile" />}
+        style={styles.flag}
+      />
+      <Text style={styles.name}>{country.name}</Text>
+      <Mark size={24} color={isSelected ? Colors.PRIMARY_COLOR : Colors.GREY_2} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  scene: { flex: 1, backgroundColor: Colors.WHITE },
+  list: { paddingVertical: 8 },
+  row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 20 },
+  pressed: { backgroundColor: Colors.APP_BACKGROUND_LIGHT },
+  flag: { width: 40, height: 40, borderRadius: 20 },
+  name: { flex: 1, fontSize: 16 },
+  again: { alignSelf: 'center', marginTop: 24 },
+});

@@ -20,6 +20,7 @@ export function SetupReferralCode({ redeemCode, onNext }: Props) {
   const [code, setCode] = useState('');
   const [isVerified, setVerified] = useState<boolean>();
   const onward = useOnward(true, onNext);
+  const wasRefused = isVerified === false;
   const [verify, isVerifying] = useSubmit(async () => setVerified(await redeemCode(code)));
   return (
     <Step
@@ -34,7 +35,7 @@ export function SetupReferralCode({ redeemCode, onNext }: Props) {
           placeholder="Referral code"
           autoCapitalize="characters"
           autoCorrect={false}
-          error={isVerified === false}
+          error={wasRefused}
           value={code}
           onChangeText={setCode}
           onSubmitEditing={isVerified ? undefined : verify}
@@ -42,7 +43,12 @@ export function SetupReferralCode({ redeemCode, onNext }: Props) {
             isVerified ? (
               <CircleCheck size={24} color={Colors.WHITE} style={styles.mark} />
             ) : (
-              <TextAction label="VERIFY" disabled={isVerifying} onPress={verify} />
+              <TextAction
+                label="VERIFY"
+                look={wasRefused ? 'form' : 'step'}
+                disabled={isVerifying}
+                onPress={verify}
+              />
             )
           }
         />
@@ -52,7 +58,7 @@ export function SetupReferralCode({ redeemCode, onNext }: Props) {
           <Text>Your code has been successfully redeemed.</Text>
         </View>
       )}
-      {isVerified === false && (
+      {wasRefused && (
         <Text role="alert" style={styles.problem}>
           Unrecognized code. Are you sure the code is correct?
         </Text>

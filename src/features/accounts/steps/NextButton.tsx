@@ -7,16 +7,15 @@ interface Props {
   title: string;
   onPress: () => void;
   disabled?: boolean;
-  busy?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Leads on from a step. */
-export function NextButton({ title, disabled = false, style, ...button }: Props) {
+export function NextButton({ title, onPress, disabled = false, style }: Props) {
   return (
     <Button
-      {...button}
       label={title}
+      onPress={onPress}
       disabled={disabled}
       kind={disabled ? 'outline' : 'filled'}
       icon={<ArrowRight size={18} color={disabled ? Colors.BLACK : Colors.WHITE} />}

@@ -8,14 +8,13 @@ import { Rise } from './Rise';
 
 interface Onward {
   canGoOn: boolean;
-  isBusy: boolean;
   onNext: () => void;
 }
 
 /** Leads on from a step by its button or by the keyboard, once it is filled in and one time only. */
 export function useOnward(canGoOn: boolean, submit: () => unknown): Onward {
-  const [onNext, isBusy] = useSubmit(async () => canGoOn && submit());
-  return { canGoOn, isBusy, onNext };
+  const [onNext] = useSubmit(async () => canGoOn && submit());
+  return { canGoOn, onNext };
 }
 
 interface Props {
@@ -30,7 +29,6 @@ interface Props {
 
 /** One question on a screen of its own: heading, fields and the button that leads on, above the keyboard. */
 export function Step({ label, heading, onward, stages, button = 'NEXT', children }: Props) {
-  const { canGoOn, isBusy, onNext } = onward;
   return (
     <>
       <ScrollView
@@ -47,7 +45,7 @@ export function Step({ label, heading, onward, stages, button = 'NEXT', children
         {children}
       </ScrollView>
       <Rise stage={stages} isLast style={styles.foot}>
-        <NextButton title={button} disabled={!canGoOn} busy={isBusy} onPress={onNext} />
+        <NextButton title={button} disabled={!onward.canGoOn} onPress={onward.onNext} />
       </Rise>
     </>
   );

@@ -1,0 +1,36 @@
+import { api, type Reply, type Token } from '#/core/api';
+import { ERROR_MESSAGE, notify } from '#/core/notify';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import type { Account } from '#/core/records';
+import { application } from './requests';
+
+/** The signed-in user as the platform knows them now. */
+export const getAccount = defineOperation({
+  type: 'GET_ACCOUNT',
+  request: (token: Token) => api.get(path`/api/user`, token),
+  // The one answer that is the record itself.
+  accept: ({ status, body }: Reply) => status === 200 && Boolean(body?.id),
+  pick: (body: Account) => body,
+  notice: 'alert',
+});
+
+export const deleteAccount = defineOperation({
+  type: 'DELETE_ACCOUNT',
+  request: (reason: string, password: string, token: Token) => {
+    const form = new FormData();
+    const fields = { reason, password, ...application };
+    for (const [name, value] of Object.entries(fields)) form.append(name, String(value));
+    return api.postForm(path`/api/user/delete`, token, form);
+  },
+  // An empty answer is a yes too, but only to a request that arrived.
+  accept: ({ status, body }: Reply) =>
+    status >= 200 && status < 300 && (body === null || body?.success === true),
+  pick: () => null,
+  notice: outcome => {
+    const hasReason = 'message' in outcome && outcome.message !== ERROR_MESSAGE;
+    if (hasReason) notify.alert(outcome.message);
+    else notify.toast(ERROR_MESSAGE);
+  },
+  unauthorized: 'refuse',
+});
