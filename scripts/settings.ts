@@ -9,6 +9,7 @@ export const settings = {
   EXPO_PUBLIC_GOOGLE_MAPS_API_KEY: 'key of the maps web services',
   EXPO_PUBLIC_PUSHER_ID: 'key of the realtime service',
   EXPO_PUBLIC_ONE_SIGNAL_ID: 'application id of the push service',
+  EXPO_PUBLIC_APP_STORE_ID: "number of the application's page in the App Store",
   EXPO_PUBLIC_BUGSNAG_ID: 'key of the crash reporter',
   EXPO_PUBLIC_TERMS_CONDITIONS: "page with the retailer's terms",
   EXPO_PUBLIC_PRIVACY_POLICY: "page with the retailer's privacy notice",

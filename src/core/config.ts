@@ -15,6 +15,7 @@ const setting = {
   GOOGLE_MAPS_API_KEY: process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY,
   PUSHER_ID: process.env.EXPO_PUBLIC_PUSHER_ID,
   ONE_SIGNAL_ID: process.env.EXPO_PUBLIC_ONE_SIGNAL_ID,
+  APP_STORE_ID: process.env.EXPO_PUBLIC_APP_STORE_ID,
   TERMS_CONDITIONS: process.env.EXPO_PUBLIC_TERMS_CONDITIONS,
   PRIVACY_POLICY: process.env.EXPO_PUBLIC_PRIVACY_POLICY,
 };
@@ -33,6 +34,7 @@ export const AppConfig = {
   GOOGLE_MAPS_API_KEY: deployed('GOOGLE_MAPS_API_KEY', 'local'),
   PUSHER_ID: deployed('PUSHER_ID', 'local'),
   ONE_SIGNAL_ID: deployed('ONE_SIGNAL_ID', ''),
+  APP_STORE_ID: deployed('APP_STORE_ID', ''),
   APP_VERSION: '1.0.0',
   /** The zone in which the platform writes its wall-clock times. */
   TIMEZONE: 'Africa/Windhoek',

@@ -22,3 +22,6 @@ export function formatPrice(value: Amount): string {
 /** As every price is shown: the market's currency symbol, a blank and the amount. */
 export const price = (symbol: string | undefined, amount: Amount): string =>
   `${symbol ?? ''} ${formatPrice(amount)}`;
+
+/** A balance in the application's own coins, which have no symbol. */
+export const formatCoins = (balance: number): string => numberWithCommas(balance.toFixed(2));

@@ -106,8 +106,9 @@ export interface InitiateChatRequest {
 export const MainTab = { home: 0, feed: 1, inbox: 2, wallet: 3, pay: 4 } as const;
 export type MainTab = (typeof MainTab)[keyof typeof MainTab];
 
-/** Where the main screen starts; a link adds its keyword's flag. */
-export interface MainParams extends Omit<DeepLinkParams, 'feedPage'> {
+/** Where the main screen starts. A link adds its keyword's flag, which the home tab follows. */
+export interface MainParams extends Omit<DeepLinkParams, 'feedPage' | 'value_id'> {
+  /** The number of the tab; so are the other three. */
   payPage?: number;
   selectedPayTab?: number;
   walletPage?: number;
@@ -115,4 +116,25 @@ export interface MainParams extends Omit<DeepLinkParams, 'feedPage'> {
   inboxPage?: number;
   selectedInboxTab?: number;
   feedPage?: number;
+  /** The application or business that the pay or the feed tab shows, or what a link names. */
+  value_id?: string | number;
+}
+
+export interface WebParams {
+  title?: string;
+  url: string;
+  isFrom?: string;
+  /** Called after the close button has left the page. */
+  handleGetAvailableGames?: () => void;
+}
+
+declare module '#/core/router' {
+  interface SceneParams {
+    main: MainParams;
+    web: WebParams;
+    CMSPages: WebParams;
+    gridListPage: { selectedNavigation: NavigationItem };
+    morePage: { app_id_value?: number };
+    editHomeScreen: { reloadScreen?: () => void };
+  }
 }

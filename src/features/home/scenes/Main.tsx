@@ -1,1 +1,52 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Later } from '#/components/Later';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { linkDestination } from '../destinations';
+import { FooterMenu } from '../FooterMenu';
+import type { MainParams } from '../records';
+import { registerDevice } from '../registerDevice';
+import { type Shown, startOf } from '../shell';
+import { Tab } from '../Tab';
+
+const loadIntro = () => import('../intro/Intro');
+
+/** Where a signed-in user lands: one tab at a time above the footer. */
+export default function Main(params: MainParams) {
+  const { account, token, userAccountStatus, showAppIntroSlider } = useApp();
+  const [shown, setShown] = useState(() => startOf(params));
+  /** Which visit of a tab this is: each one starts the tab afresh. */
+  const [visit, setVisit] = useState(0);
+  const userId = account?.id;
+
+  useEffect(() => {
+    if (userId) registerDevice(userId, token);
+  }, [userId, token]);
+
+  const show = (next: Shown) => {
+    setShown(next);
+    setVisit(visit + 1);
+  };
+
+  // The market decides which slides there are.
+  const isIntroDue = showAppIntroSlider === 'true' && Boolean(userAccountStatus?.app_country_name);
+  return (
+    <View style={styles.screen}>
+      <View style={styles.tab}>
+        <Tab key={visit} shown={shown} show={show} link={visit === 0 ? linkDestination(params) : undefined} />
+      </View>
+      <FooterMenu selectedTab={shown.tab} onSelect={tab => show({ tab })} />
+      {isIntroDue && (
+        <Later load={loadIntro} onFailure={() => {}}>
+          {({ Intro }) => <Intro />}
+        </Later>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  tab: { flex: 1, minHeight: 0 },
+});

@@ -12,9 +12,9 @@ import type {
 } from '../records';
 
 interface HomeState {
-  isGetQuerlsBalanceLoading: boolean;
-  querlsBalance: number;
-  isGetDynamicNavigationLoading: boolean;
+  /** Null until the first answer. */
+  querlsBalance: number | null;
+  getQuerlsBalanceError: string | null;
   dynamicNavigationError: string | null;
   /** The last good answer: it stays while a newer one is awaited and when that one fails. */
   navigationData: NavigationResponse | null;
@@ -26,9 +26,8 @@ interface HomeState {
 }
 
 const initial: HomeState = {
-  isGetQuerlsBalanceLoading: false,
-  querlsBalance: 0,
-  isGetDynamicNavigationLoading: false,
+  querlsBalance: null,
+  getQuerlsBalanceError: null,
   dynamicNavigationError: null,
   navigationData: null,
   isLoyaltiesLoading: false,
@@ -96,9 +95,8 @@ export const initiateChat = defineOperation({
 const fields = asyncFields<HomeState>();
 
 export const HomeReducer = createReducer(initial, {
-  ...fields(getQuerlsBalance, { loading: 'isGetQuerlsBalanceLoading', result: 'querlsBalance' }),
+  ...fields(getQuerlsBalance, { error: 'getQuerlsBalanceError', result: 'querlsBalance' }),
   ...fields(getDynamicNavigation, {
-    loading: 'isGetDynamicNavigationLoading',
     error: 'dynamicNavigationError',
     result: 'navigationData',
   }),

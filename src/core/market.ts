@@ -1,0 +1,12 @@
+import type { AppState } from './app';
+import { AppConfig } from './config';
+
+type User = Pick<AppState, 'userAccountStatus' | 'account'>;
+
+/** The platform's last word on it, else the market that the account was opened in. */
+const marketName = ({ userAccountStatus, account }: User): string =>
+  userAccountStatus?.app_country_name || account?.app_country?.name || '';
+
+/** Several features aren't offered in Mauritius: `isInMauritius(useApp())`. */
+export const isInMauritius = (user: User): boolean => marketName(user).includes(AppConfig.MAU);
+export const isInNamibia = (user: User): boolean => marketName(user).includes(AppConfig.NA);

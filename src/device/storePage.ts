@@ -1,0 +1,13 @@
+import { applicationId } from 'expo-application';
+import { Linking, Platform } from 'react-native';
+import { AppConfig } from '#/core/config';
+
+const page =
+  Platform.OS === 'ios'
+    ? `itms-apps://apps.apple.com/app/id${AppConfig.APP_STORE_ID}?mt=8`
+    : `market://details?id=${applicationId}`;
+
+/** Where the user gets the newest version of the application. */
+export function openStorePage(): void {
+  Linking.openURL(page).catch(() => {});
+}

@@ -1,0 +1,1 @@
+export { FeedContainer } from './FeedContainer';

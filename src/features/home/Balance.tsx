@@ -1,0 +1,12 @@
+import { ActivityIndicator, type StyleProp, type TextStyle } from 'react-native';
+import { Text } from '#/components/Text';
+import { formatCoins } from '#/core/money';
+import { useSlice } from '#/core/store';
+
+/** The user's coins. While a newer balance is on its way the last one stays. */
+export function Balance({ color, style }: { color: string; style?: StyleProp<TextStyle> }) {
+  const { querlsBalance, getQuerlsBalanceError } = useSlice('home');
+  if (querlsBalance === null && !getQuerlsBalanceError)
+    return <ActivityIndicator size="small" color={color} />;
+  return <Text style={[{ color }, style]}>{querlsBalance === null ? '–' : formatCoins(querlsBalance)}</Text>;
+}

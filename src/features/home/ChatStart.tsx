@@ -1,0 +1,45 @@
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { router } from '#/core/router';
+import type { SceneKey } from '#/core/scenes';
+import { useDispatch } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import { AskModal, type Attachment, BusinessChatDialog } from '#/features/inbox';
+import type { Subject } from './destinations';
+import { initiateChat } from './slices/home';
+
+const ASSISTANT_CHAT_CHANNEL_ID = 6;
+
+interface Props {
+  /** Without a business it is a chat with the assistant. */
+  business?: Subject;
+  channelId?: number;
+  text: string;
+  onText: (text: string) => void;
+  onClose: () => void;
+}
+
+/** Takes a first message and opens the conversation that it begins. */
+export function ChatStart({ business, channelId = ASSISTANT_CHAT_CHANNEL_ID, text, onText, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { account, token } = useApp();
+  const userId = account?.id ?? 0;
+
+  const [send, isBusy] = useSubmit(async (file?: Attachment) => {
+    if (!text && !file) return notify.alert('Info', 'Please enter a message');
+    const message = text || 'Hello';
+    const outcome = await dispatch(initiateChat({ channel_id: channelId, message, user_id: userId }, token));
+    if (outcome.kind !== 'ok') return;
+    onText('');
+    onClose();
+    (router.open as (key: SceneKey, params: object) => void)('chat', {
+      channelInboxId: outcome.data,
+      userId,
+      file: file ?? null,
+      message: text,
+    });
+  });
+
+  const dialog = { text, onText, isBusy, onSend: send, onClose };
+  return business ? <BusinessChatDialog {...dialog} business={business} /> : <AskModal {...dialog} />;
+}

@@ -1,0 +1,89 @@
+import BookImage from 'lucide-react-native/icons/book-image';
+import BookOpen from 'lucide-react-native/icons/book-open';
+import Car from 'lucide-react-native/icons/car';
+import Compass from 'lucide-react-native/icons/compass';
+import Gavel from 'lucide-react-native/icons/gavel';
+import Hammer from 'lucide-react-native/icons/hammer';
+import House from 'lucide-react-native/icons/house';
+import MapIcon from 'lucide-react-native/icons/map';
+import Search from 'lucide-react-native/icons/search';
+import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
+import Tags from 'lucide-react-native/icons/tags';
+import Tickets from 'lucide-react-native/icons/tickets';
+import Tractor from 'lucide-react-native/icons/tractor';
+import Utensils from 'lucide-react-native/icons/utensils';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import type { Icon } from '#/components/IconButton';
+import { ModalCard } from '#/components/ModalCard';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import type { Chooser } from './destinations';
+
+/** Each option with the key of its destination. */
+const options: Record<Chooser, [label: string, key: string, icon: Icon][]> = {
+  travel: [
+    ['TravelMap', 'travelMap', MapIcon],
+    ['Directory', 'directory', BookOpen],
+    ['Search', 'myOperator', Search],
+    ['Navigate', 'navigateMenu', Compass],
+    ['Brochures', 'brochures', BookImage],
+    ['Bid & Quote', 'quoteBidVelmo', Gavel],
+  ],
+  marketplace: [
+    ['Shop & Buy', 'marketplaceShop', Tags],
+    ['Cars', 'marketplaceCar', Car],
+    ['Properties', 'marketplaceProperty', House],
+    ['Agriculture', 'marketplaceAgriculture', Tractor],
+    ['Raffles', 'marketplaceRaffle', Tickets],
+    ['Auctions', 'marketplaceAuction', Hammer],
+  ],
+  shop: [
+    ['Velmo Eats', 'shopEats', Utensils],
+    ['Velmo Store', 'shopStore', ShoppingBag],
+  ],
+};
+
+interface Props {
+  chooser: Chooser;
+  onChoose: (key: string) => void;
+  onClose: () => void;
+}
+
+/** Lets the user pick one of the features that stand behind a single tile. */
+export function ChooserModal({ chooser, onChoose, onClose }: Props) {
+  const { business } = useApp();
+  return (
+    <ModalCard visible onClose={onClose} label="Choose an option" width={0.85}>
+      <Text style={styles.title}>Choose an option</Text>
+      <View style={styles.options}>
+        {options[chooser].map(([label, key, Picture]) => (
+          <Pressable
+            key={key}
+            role="button"
+            aria-label={label}
+            onPress={() => onChoose(key)}
+            style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+          >
+            <View style={[styles.circle, { backgroundColor: business.color_main_hex }]}>
+              <Picture size={28} color={Colors.WHITE} />
+            </View>
+            <Text style={styles.label}>{label}</Text>
+          </Pressable>
+        ))}
+      </View>
+      <Button label="CLOSE" onPress={onClose} style={styles.close} />
+    </ModalCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { ...CommonStyles.heeboMedium, fontSize: 17 },
+  options: { flexDirection: 'row', flexWrap: 'wrap', marginVertical: 12 },
+  option: { width: '50%', alignItems: 'center', gap: 6, paddingVertical: 12 },
+  pressed: { opacity: 0.6 },
+  circle: { width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
+  label: { fontSize: 13 },
+  close: { alignSelf: 'stretch' },
+});

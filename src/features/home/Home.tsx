@@ -1,0 +1,127 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Path, Svg } from 'react-native-svg';
+import { Button } from '#/components/Button';
+import { Later } from '#/components/Later';
+import { Loader } from '#/components/Loader';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { router } from '#/core/router';
+import { session } from '#/core/session';
+import { useDispatch, useSlice } from '#/core/store';
+import { BannerCarousel, isVideo } from './BannerCarousel';
+import { bannerDestination, type Destination, itemDestination, type TabDestination } from './destinations';
+import { HomeHeader } from './HomeHeader';
+import { HomeNotices } from './HomeNotices';
+import { LoyaltyCard } from './LoyaltyCard';
+import { homeBusiness, loadHome } from './loadHome';
+import { MarketSwitch } from './MarketSwitch';
+import { MainTab } from './records';
+import { TileGrid } from './TileGrid';
+import { useDestinations } from './useDestinations';
+
+const loadMenu = () => import('./Menu');
+const loadGallery = () => import('#/components/GalleryModal');
+
+const START_AFTER = 500;
+
+interface Props {
+  /** What a link named. */
+  link?: Destination;
+  /** The screen is as the user left it and isn't loaded again. */
+  isBackFromPay?: boolean;
+  openTab: (destination: TabDestination) => void;
+}
+
+/** What the platform has for this user: greeting, coins, banners and tiles. */
+export function Home({ link, isBackFromPay = false, openTab }: Props) {
+  const dispatch = useDispatch();
+  const { token, business } = useApp();
+  const { height } = useWindowDimensions();
+  const { navigationData, dynamicNavigationError } = useSlice('home');
+  const [isMenuShown, setMenuShown] = useState(false);
+  const [shownMedia, setShownMedia] = useState<number | null>(null);
+  const { go, modals } = useDestinations({
+    openTab,
+    openPage: selectedNavigation => router.open('gridListPage', { selectedNavigation }),
+  });
+
+  const load = () => dispatch(loadHome(token));
+  const start = useEffectEvent(() => {
+    if (!isBackFromPay) load();
+    go(link);
+  });
+  useEffect(() => {
+    const { number } = session;
+    setTimeout(() => session.number === number && start(), START_AFTER);
+  }, []);
+
+  const color = navigationData?.background?.value ?? business.color_main_hex;
+  const hasFailed = dynamicNavigationError !== null;
+  const banners = navigationData?.banners ?? [];
+  return (
+    <View style={[styles.screen, { backgroundColor: color }]}>
+      <HomeHeader
+        onAvatar={() => setMenuShown(true)}
+        onCoins={() => openTab({ to: 'tab', tab: MainTab.wallet, position: 3 })}
+      />
+      <View style={{ height: height / 4, marginBottom: 8 }}>
+        <BannerCarousel
+          banners={banners}
+          onPress={(banner, index) =>
+            isVideo(banner) ? setShownMedia(index) : go(bannerDestination(banner, homeBusiness()))
+          }
+        />
+        {!navigationData && !hasFailed && (
+          <View style={[StyleSheet.absoluteFill, styles.waiting]}>
+            <Loader color={Colors.WHITE} />
+          </View>
+        )}
+      </View>
+      <Svg width="100%" height={30} viewBox="0 0 100 30" preserveAspectRatio="none" style={styles.slope}>
+        <Path d="M0 29 L100 0 V30 H0 Z" fill={Colors.WHITE} />
+      </Svg>
+      <View style={styles.tiles}>
+        {navigationData ? (
+          <TileGrid
+            tiles={navigationData.navigation.data}
+            header={<LoyaltyCard onPress={() => router.open('CampaignLoyalty')} />}
+            onPress={tile => go(itemDestination(tile, homeBusiness()))}
+          />
+        ) : (
+          <View style={styles.waiting}>
+            {hasFailed ? <Button label="TRY AGAIN" kind="outline" onPress={load} /> : <Loader />}
+          </View>
+        )}
+        <MarketSwitch color={color} onPress={() => router.open('chooseCountry', { reloadScreen: load })} />
+      </View>
+      {modals}
+      <HomeNotices isCovered={isMenuShown} />
+      {isMenuShown && (
+        <Later load={loadMenu} onFailure={() => setMenuShown(false)}>
+          {({ Menu }) => <Menu onClose={() => setMenuShown(false)} />}
+        </Later>
+      )}
+      {shownMedia !== null && (
+        <Later load={loadGallery} onFailure={() => setShownMedia(null)}>
+          {({ GalleryModal }) => (
+            <GalleryModal
+              showModal
+              handleModal={() => setShownMedia(null)}
+              medias={banners}
+              mediaIndex={shownMedia}
+            />
+          )}
+        </Later>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, minHeight: 0 },
+  // Overlaps, so that no line of the ground shows between the two.
+  slope: { marginBottom: -1 },
+  tiles: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  waiting: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+});

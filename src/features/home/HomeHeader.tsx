@@ -1,0 +1,74 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import Coins from 'lucide-react-native/icons/coins';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BlankPicture } from '#/components/artwork/BlankPicture';
+import { Picture } from '#/components/Picture';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { isInMauritius } from '#/core/market';
+import { Balance } from './Balance';
+
+interface Props {
+  onAvatar: () => void;
+  onCoins: () => void;
+}
+
+/** Greets the user and shows the coins. */
+export function HomeHeader({ onAvatar, onCoins }: Props) {
+  const app = useApp();
+  const { top } = useSafeAreaInsets();
+  const { name = '', image_name } = app.account ?? {};
+  return (
+    <View style={[styles.row, { marginTop: top }]}>
+      <Pressable role="button" aria-label="My badge" onPress={onAvatar}>
+        <Picture
+          source={image_name}
+          transformation="c_fill,h_180,w_180"
+          fallback={<BlankPicture subject="profile" />}
+          style={styles.avatar}
+        />
+      </Pressable>
+      <Text role="heading" numberOfLines={1} style={styles.greeting}>
+        {`Hello ${name}`}
+      </Text>
+      {!isInMauritius(app) && <CoinPill onPress={onCoins} />}
+    </View>
+  );
+}
+
+function CoinPill({ onPress }: { onPress: () => void }) {
+  return (
+    <Pressable role="button" aria-label="My coins" onPress={onPress}>
+      <LinearGradient colors={['#505050', '#010101']} start={[0, 0]} end={[1, 0]} style={styles.pill}>
+        <Coins size={18} color={Colors.ACCENT} />
+        <Balance color={Colors.WHITE} style={styles.balance} />
+      </LinearGradient>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: 66, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  avatar: {
+    width: 50,
+    height: 50,
+    borderRadius: 25,
+    borderWidth: 3,
+    borderColor: Colors.WHITE,
+    backgroundColor: Colors.GREY_1,
+  },
+  greeting: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 17, color: Colors.WHITE },
+  pill: {
+    height: 36,
+    minWidth: 84,
+    paddingHorizontal: 12,
+    borderRadius: 18,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+  },
+  balance: { ...CommonStyles.heeboMedium, fontSize: 15 },
+});

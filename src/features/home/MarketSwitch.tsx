@@ -1,0 +1,41 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { Picture } from '#/components/Picture';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { isInMauritius, isInNamibia } from '#/core/market';
+
+/** For users outside the two main markets: leads to the choice of the country. */
+export function MarketSwitch({ color, onPress }: { color: string; onPress: () => void }) {
+  const app = useApp();
+  const flag = app.userAccountStatus?.app_country_image;
+  if (isInMauritius(app) || isInNamibia(app)) return null;
+  return (
+    <Pressable role="button" aria-label="Switch country" onPress={onPress} style={styles.row}>
+      {flag && <Picture source={flag} style={styles.flag} />}
+      <Text style={[styles.pill, { borderColor: color }]}>SWITCH</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    position: 'absolute',
+    top: 4,
+    right: 16,
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+  },
+  flag: { width: 25, height: 25, borderRadius: 13, backgroundColor: Colors.GREY_1 },
+  pill: {
+    ...CommonStyles.heeboMedium,
+    paddingHorizontal: 12,
+    borderWidth: 1.5,
+    borderRadius: 13,
+    fontSize: 12,
+    lineHeight: 22,
+    backgroundColor: Colors.WHITE,
+  },
+});

@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { Loader } from '#/components/Loader';
+import { ModalCard } from '#/components/ModalCard';
+import { Text } from '#/components/Text';
+import { TextInput } from '#/components/TextInput';
+import { CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { useDispatch, useSlice } from '#/core/store';
+import { userRedeemCode } from './slices/menu';
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** Takes a promo code. Hidden and shown again it still holds what was typed. */
+export function RedeemModal({ visible, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { isUserRedeemCodeLoading } = useSlice('menu');
+  const [code, setCode] = useState<string | null>(null);
+
+  const redeem = async () => {
+    const outcome = await dispatch(userRedeemCode({ code }, token));
+    if (outcome.kind !== 'ok') return;
+    setCode(null);
+    onClose();
+  };
+
+  return (
+    <ModalCard visible={visible} onClose={onClose} label="Redeem a code" width={0.8}>
+      <Text style={styles.title}>Enter code to redeem</Text>
+      <TextInput
+        aria-label="Code"
+        placeholder="Empty"
+        value={code ?? ''}
+        onChangeText={setCode}
+        autoCorrect={false}
+        returnKeyType="next"
+        style={CommonStyles.textInputStyle}
+      />
+      {isUserRedeemCodeLoading ? (
+        <Loader />
+      ) : (
+        <View style={styles.buttons}>
+          <Button label="CANCEL" kind="outline" onPress={onClose} style={styles.button} />
+          <Button label="REDEEM" kind="primary" onPress={redeem} style={styles.button} />
+        </View>
+      )}
+    </ModalCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { fontSize: 16, marginBottom: 12 },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 16 },
+  button: { flex: 1 },
+});

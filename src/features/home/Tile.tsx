@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { type DimensionValue, Pressable, StyleSheet, View } from 'react-native';
+import { Picture } from '#/components/Picture';
+import { Text } from '#/components/Text';
+
+interface Props {
+  item: { name: string; image_url?: string | null; background?: string | null };
+  width: DimensionValue;
+  /** Of the circle. */
+  diameter: number;
+  /** Lies on the circle. */
+  badge?: ReactNode;
+  isSelected?: boolean;
+  onPress: () => void;
+}
+
+/** A round picture with its name below, wherever the platform lets the user choose among such. */
+export function Tile({ item, width, diameter, badge, isSelected, onPress }: Props) {
+  const { name, image_url, background } = item;
+  const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      aria-selected={isSelected}
+      onPress={onPress}
+      style={({ pressed }) => [styles.tile, { width }, pressed && styles.pressed]}
+    >
+      <View style={[styles.circle, circle(diameter), background ? { backgroundColor: background } : null]}>
+        <Picture
+          source={image_url}
+          fit={background ? 'contain' : 'cover'}
+          // On a colour the picture is an icon with room around it.
+          style={
+            background ? [styles.icon, { width: diameter * 0.5, height: diameter * 0.5 }] : circle(diameter)
+          }
+        />
+        {badge}
+      </View>
+      <Text numberOfLines={2} style={styles.name}>
+        {name}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { alignItems: 'center', gap: 6 },
+  pressed: { opacity: 0.6 },
+  circle: { alignItems: 'center', justifyContent: 'center' },
+  icon: { backgroundColor: 'transparent' },
+  name: { minHeight: 30, fontSize: 12, lineHeight: 15, textAlign: 'center', paddingHorizontal: 4 },
+});

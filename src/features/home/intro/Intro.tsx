@@ -1,0 +1,131 @@
+import X from 'lucide-react-native/icons/x';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '#/components/Button';
+import { Dialog } from '#/components/Dialog';
+import { IconButton } from '#/components/IconButton';
+import { Layer } from '#/components/Layers';
+import { Logo } from '#/components/Logo';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useEntrance } from '#/components/useEntrance';
+import { appFunctions } from '#/core/app';
+import { useApp } from '#/core/appContext';
+import { isInMauritius } from '#/core/market';
+import { report } from '#/core/report';
+import { storage } from '#/core/storage';
+import { PermissionNotice } from './PermissionNotice';
+import { mauritianSlides, namibianSlides, type Slide } from './slides';
+import { takeLocation } from './takeLocation';
+
+/** Shown once on a device: what the application can do, then what it will ask for. */
+export function Intro() {
+  const [isDone, setDone] = useState(false);
+
+  const endSlides = () => {
+    setDone(true);
+    storage.write('firstLaunch', false).catch(failure => report(failure, { operation: 'end the intro' }));
+  };
+  const endNotice = async () => {
+    await appFunctions.updateAppSlider(false);
+    takeLocation();
+  };
+
+  return isDone ? (
+    <PermissionNotice onClose={endNotice} />
+  ) : (
+    <Layer>
+      <Slides onClose={endSlides} />
+    </Layer>
+  );
+}
+
+function Slides({ onClose }: { onClose: () => void }) {
+  const app = useApp();
+  const { width, height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const opacity = useEntrance();
+  const [page, setPage] = useState(0);
+  const slides = isInMauritius(app) ? mauritianSlides : namibianSlides;
+  return (
+    <Dialog onClose={onClose} label="Introduction" style={[styles.backdrop, { opacity }]}>
+      <ScrollView
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={50}
+        onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
+      >
+        {slides.map(slide => (
+          <View
+            key={slide.key}
+            style={[styles.page, { width, paddingTop: top + 60, paddingBottom: height * 0.11 + 32 }]}
+          >
+            <SlideCard slide={slide} color={app.business.color_main_hex} />
+          </View>
+        ))}
+      </ScrollView>
+      <View style={[styles.dots, { bottom: height * 0.11 + bottom }]}>
+        {slides.map(({ key }, index) => (
+          <View key={key} style={[styles.dot, index === page && styles.active]} />
+        ))}
+      </View>
+      <IconButton
+        icon={X}
+        label="Close"
+        size={32}
+        color={Colors.WHITE}
+        onPress={onClose}
+        style={[styles.close, { top: top + 8 }]}
+      />
+      <Button
+        label="Don't Show Again"
+        kind="primary"
+        onPress={onClose}
+        style={[styles.end, { bottom: bottom + 20, width: width * 0.65 }]}
+      />
+    </Dialog>
+  );
+}
+
+function SlideCard({ slide, color }: { slide: Slide; color: string }) {
+  const { image: First, image2: Second, title, text } = slide;
+  const icon = { size: 80, strokeWidth: 1.5, color: title ? color : Colors.WHITE };
+  return (
+    <View style={[styles.card, !title && { backgroundColor: color }]}>
+      <View style={styles.icons}>
+        {First ? <First {...icon} /> : <Logo name="orvan" width={140} height={140} />}
+        {Second && <Second {...icon} />}
+      </View>
+      {title && (
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+      )}
+      {text && <Text style={styles.text}>{text}</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: '#00000099' },
+  page: { paddingHorizontal: 24 },
+  card: {
+    flex: 1,
+    borderRadius: 10,
+    padding: 20,
+    gap: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.WHITE,
+  },
+  icons: { flexDirection: 'row', gap: 20 },
+  title: { ...CommonStyles.dimboRegular, fontSize: 30, textAlign: 'center' },
+  text: { fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  dots: { position: 'absolute', alignSelf: 'center', flexDirection: 'row', gap: 8 },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: '#ffffff66' },
+  active: { backgroundColor: Colors.WHITE },
+  close: { position: 'absolute', right: 12 },
+  end: { position: 'absolute', alignSelf: 'center' },
+});

@@ -1,0 +1,38 @@
+import { StyleSheet } from 'react-native';
+import { Button } from '#/components/Button';
+import { ModalCard } from '#/components/ModalCard';
+import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
+
+const permissions = [
+  ['Your location,', ' which will allow us to target deals and vouchers in your area.'],
+  ['Your microphone,', ' so you can send voice notes in chats.'],
+  ['Your contacts,', ' for whenever you want to send a Gift Voucher to someone in your contacts.'],
+];
+
+/** Says why the device is about to ask. Only the location is asked for now, the others when they are needed. */
+export function PermissionNotice({ onClose }: { onClose: () => void }) {
+  return (
+    <ModalCard visible onClose={onClose} label="Permissions" width={0.85}>
+      <Text role="heading" style={styles.title}>
+        One last thing
+      </Text>
+      <Text style={styles.text}>We request permission to use the following:</Text>
+      {permissions.map(([what, why]) => (
+        <Text key={what} style={styles.text}>
+          <Text style={styles.what}>{what}</Text>
+          {why}
+        </Text>
+      ))}
+      <Text style={styles.text}>{"Just tap 'Allow' on the\npop-ups that follow."}</Text>
+      <Button label="DONE" onPress={onClose} style={styles.done} />
+    </ModalCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { ...CommonStyles.dimboRegular, fontSize: 28 },
+  text: { marginTop: 16, fontSize: 15, lineHeight: 21, textAlign: 'center' },
+  what: { textDecorationLine: 'underline' },
+  done: { alignSelf: 'stretch', marginTop: 24 },
+});

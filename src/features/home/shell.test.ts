@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { paramsOf, postOf, startOf } from './shell';
+
+test.each([
+  [
+    { payPage: 4, value_id: 17, selectedPayTab: 2 },
+    { tab: 4, appId: 17, position: 2 },
+  ],
+  [
+    { walletPage: 3, showQuerlsTransaction: 4 },
+    { tab: 3, position: 4 },
+  ],
+  [{ inboxPage: 2 }, { tab: 2 }],
+  [
+    { feedPage: 1, value_id: 'feedId/42' },
+    { tab: 1, appId: 'feedId/42' },
+  ],
+  // The home screen opens what a link names.
+  [{ wallet: true, value_id: '9' }, { tab: 0 }],
+] as const)('%o', (params, shown) => {
+  expect(startOf(params)).toEqual(shown);
+});
+
+test.each([
+  { tab: 1, appId: 9 },
+  { tab: 2, position: 1 },
+  { tab: 3, position: 1 },
+  { tab: 4, appId: 9, position: 2 },
+] as const)('a scene over the main screen gets to %o', shown => {
+  expect(startOf(paramsOf({ to: 'tab', ...shown }))).toEqual(shown);
+});
+
+test('a link to a post names it after "feedId"', () => {
+  expect(postOf('feedId/42')).toBe(42);
+  expect(postOf(50)).toBeUndefined();
+  expect(postOf(undefined)).toBeUndefined();
+});

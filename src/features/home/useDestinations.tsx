@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { Later } from '#/components/Later';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { useApp } from '#/core/appContext';
+import { openUrl } from '#/core/links';
+import { notify } from '#/core/notify';
+import { router } from '#/core/router';
+import type { SceneKey } from '#/core/scenes';
+import { storage } from '#/core/storage';
+import { useDispatch, useSlice } from '#/core/store';
+import { type Destination, optionDestination, type Subject, type TabDestination } from './destinations';
+import type { NavigationItem } from './records';
+import { getNavigationChannelId } from './slices/home';
+
+const loadChooser = () => import('./ChooserModal');
+const loadRedeem = () => import('./RedeemModal');
+const loadChatStart = () => import('./ChatStart');
+
+/** The table of destinations has checked the parameters. */
+const openScene = router.open as (key: SceneKey, params?: object) => void;
+
+interface Host {
+  openTab: (destination: TabDestination) => void;
+  openPage: (item: NavigationItem) => void;
+}
+
+type Shown =
+  | Extract<Destination, { to: 'chooser' | 'redeem' | 'ask' }>
+  | { to: 'business'; channelId: number; business: Subject };
+
+/** Leads from a screen to its destinations. `modals` holds those that show on the screen itself. */
+export function useDestinations({ openTab, openPage }: Host) {
+  const dispatch = useDispatch();
+  const { token, business } = useApp();
+  const { isGetChannelIdLoading } = useSlice('home');
+  const [shown, setShown] = useState<Shown | null>(null);
+  /** What the user has typed to the assistant is still there the next time. */
+  const [text, setText] = useState('');
+  const close = () => setShown(null);
+
+  async function askBusiness(businessId: number, subject: Subject) {
+    const outcome = await dispatch(getNavigationChannelId(businessId, token));
+    if (outcome.kind !== 'ok') return;
+    setText('');
+    setShown({ to: 'business', channelId: outcome.data, business: subject });
+  }
+
+  async function go(destination?: Destination): Promise<void> {
+    if (!destination) return;
+    switch (destination.to) {
+      case 'tab':
+        return openTab(destination);
+      case 'scene':
+        return openScene(destination.key, destination.params);
+      case 'carevia':
+        return openScene('careviaHome', { user_type: await storage.read('LOGGED_USERTYPE') });
+      case 'page':
+        return openPage(destination.item);
+      case 'external':
+        if (!(await openUrl(destination.url))) notify.alert("Can't open the URL: ", destination.url);
+        return;
+      case 'askBusiness':
+        return askBusiness(destination.businessId ?? business.id, destination.business);
+      default:
+        setShown(destination);
+    }
+  }
+
+  const chooseOption = (key: string, appId?: number) => {
+    close();
+    go(optionDestination(key, appId));
+  };
+
+  const modals = (
+    <>
+      {shown?.to === 'chooser' && (
+        <Later load={loadChooser} onFailure={close}>
+          {({ ChooserModal }) => (
+            <ChooserModal
+              chooser={shown.chooser}
+              onChoose={key => chooseOption(key, shown.appId)}
+              onClose={close}
+            />
+          )}
+        </Later>
+      )}
+      {shown?.to === 'redeem' && (
+        <Later load={loadRedeem} onFailure={close}>
+          {({ RedeemModal }) => <RedeemModal visible onClose={close} />}
+        </Later>
+      )}
+      {(shown?.to === 'ask' || shown?.to === 'business') && (
+        <Later load={loadChatStart} onFailure={close}>
+          {({ ChatStart }) => (
+            <ChatStart {...(shown.to === 'business' && shown)} text={text} onText={setText} onClose={close} />
+          )}
+        </Later>
+      )}
+      <SpinnerOverlay loadingStatus={isGetChannelIdLoading} />
+    </>
+  );
+  return { go, modals };
+}

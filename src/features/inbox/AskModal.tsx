@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Dialog } from '#/components/Dialog';
+import { FooterClose } from '#/components/FooterClose';
+import { Layer } from '#/components/Layers';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useEntrance } from '#/components/useEntrance';
+import { useApp } from '#/core/appContext';
+import { MessageField, type MessageFieldProps } from './MessageField';
+
+export function greetingAt(hour: number): string {
+  if (hour < 12) return 'Good Morning';
+  return hour < 18 ? 'Good Afternoon' : 'Good Evening';
+}
+
+interface Props extends MessageFieldProps {
+  onClose: () => void;
+}
+
+/** A question to the assistant, about anything. */
+export function AskModal(props: Props) {
+  return (
+    <Layer>
+      <Ask {...props} />
+    </Layer>
+  );
+}
+
+function Ask({ onClose, ...field }: Props) {
+  const { account, business } = useApp();
+  const { top } = useSafeAreaInsets();
+  const opacity = useEntrance();
+  return (
+    <Dialog onClose={onClose} label="Ask me" style={{ opacity, backgroundColor: business.color_main_hex }}>
+      <View style={[styles.content, { paddingTop: top + 40 }]}>
+        <Text role="heading" style={styles.greeting}>
+          {`${greetingAt(new Date().getHours())} ${account?.name ?? ''}!`}
+        </Text>
+        <Text style={styles.title}>Ask Me for</Text>
+        <Text style={styles.topics}>
+          {
+            'Groceries, Accommodation,\nActivities, Products, Services,\nand Business Info, Advice or Assistance.'
+          }
+        </Text>
+        <MessageField {...field} placeholder="JUST ASK ME ANYTHING" />
+      </View>
+      <FooterClose handleModal={onClose} />
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, paddingHorizontal: 24, gap: 16, alignItems: 'center' },
+  greeting: { fontSize: 18, color: Colors.WHITE, textAlign: 'center' },
+  title: { ...CommonStyles.headerDimboWhite, fontSize: 34 },
+  topics: { fontSize: 16, lineHeight: 24, color: Colors.WHITE, textAlign: 'center', marginBottom: 16 },
+});

@@ -1,0 +1,46 @@
+import X from 'lucide-react-native/icons/x';
+import { StyleSheet, View } from 'react-native';
+import { BlankPicture } from '#/components/artwork/BlankPicture';
+import { IconButton } from '#/components/IconButton';
+import { ModalCard } from '#/components/ModalCard';
+import { Picture } from '#/components/Picture';
+import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { MessageField, type MessageFieldProps } from './MessageField';
+
+interface Props extends MessageFieldProps {
+  /** The tile that names it: "Ask " stands before the business's name. */
+  business: { name?: string; image_url?: string | null };
+  onClose: () => void;
+}
+
+/** A first message to a business. */
+export function BusinessChatDialog({ business, onClose, ...field }: Props) {
+  const { account } = useApp();
+  return (
+    <ModalCard visible onClose={onClose} label="Chat" width={0.8}>
+      <IconButton icon={X} label="Close" onPress={onClose} style={styles.close} />
+      <View style={styles.business}>
+        <Picture
+          source={business.image_url}
+          fallback={<BlankPicture subject="business" />}
+          style={styles.logo}
+        />
+        <Text numberOfLines={1} style={styles.name}>
+          {business.name?.slice(4)}
+        </Text>
+      </View>
+      <Text style={styles.prompt}>{`Hello ${account?.name ?? ''}, how can we help?`}</Text>
+      <MessageField {...field} placeholder="Type your message..." />
+    </ModalCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  close: { alignSelf: 'flex-end', marginTop: -12, marginRight: -12 },
+  business: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 12 },
+  logo: { width: 48, height: 48, borderRadius: 24 },
+  name: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 16 },
+  prompt: { alignSelf: 'stretch', fontSize: 15, marginVertical: 16 },
+});

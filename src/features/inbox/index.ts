@@ -1,0 +1,3 @@
+export { AskModal } from './AskModal';
+export { BusinessChatDialog } from './BusinessChatDialog';
+export type { Attachment } from './MessageField';
