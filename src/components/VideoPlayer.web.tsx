@@ -1,0 +1,20 @@
+import { useEffect, useRef } from 'react';
+import type { VideoPlayerProps } from './VideoPlayer';
+
+export function VideoPlayer({ uri, isInView }: VideoPlayerProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  useEffect(() => {
+    if (!isInView) video.current?.pause();
+  }, [isInView]);
+  return (
+    // biome-ignore lint/a11y/useMediaCaption: the platform has no captions for its videos
+    <video
+      ref={video}
+      src={uri}
+      controls
+      playsInline
+      preload="metadata"
+      style={{ position: 'absolute', width: '100%', height: '100%', objectFit: 'contain' }}
+    />
+  );
+}
