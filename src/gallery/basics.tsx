@@ -1,0 +1,112 @@
+import Search from 'lucide-react-native/icons/search';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BlankPicture } from '#/components/artwork/BlankPicture';
+import { icons } from '#/components/artwork/icons';
+import { Button } from '#/components/Button';
+import { CreditCard } from '#/components/CreditCard';
+import { FooterClose } from '#/components/FooterClose';
+import { Header } from '#/components/Header';
+import { IconButton } from '#/components/IconButton';
+import { Logo } from '#/components/Logo';
+import { Picture } from '#/components/Picture';
+import { Text } from '#/components/Text';
+import { TextInput } from '#/components/TextInput';
+import { Colors, CommonStyles } from '#/components/theme';
+import type { Samples } from './Phone';
+
+const ignore = () => {};
+
+const LONG_NAME = 'Keetmanshoop and the villages between the Fish River and the edge of the desert';
+
+const styles = StyleSheet.create({
+  column: { gap: 8, paddingHorizontal: 16 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 16 },
+  large: { fontSize: 26 },
+  round: { width: 64, height: 64, borderRadius: 32 },
+  dark: { padding: 8, backgroundColor: Colors.PRIMARY_COLOR },
+  onDark: { color: Colors.WHITE },
+  footer: { paddingTop: 16 },
+});
+
+const Column = ({ children }: { children: ReactNode }) => <View style={styles.column}>{children}</View>;
+const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
+
+const samples: Samples = {
+  Headers: (
+    <View>
+      <Header title="QR Scanner" />
+      <Header title="Share" onBack={null} />
+      <Header title="Become a Premium Velmo" plain />
+      <Header
+        title={LONG_NAME}
+        action={<IconButton icon={Search} label="Search" color={Colors.WHITE} onPress={ignore} />}
+      />
+    </View>
+  ),
+  Buttons: (
+    <Column>
+      <Button label="FILLED" onPress={ignore} />
+      <Button label="OUTLINE" kind="outline" onPress={ignore} />
+      <Button label="PRIMARY" kind="primary" onPress={ignore} />
+      <Button label="ACCENT" kind="accent" onPress={ignore} icon={<icons.premium />} />
+      <Button label="PLAIN" kind="plain" onPress={ignore} />
+      <Button label="BUSY" busy onPress={ignore} />
+      <Button label="DISABLED" disabled onPress={ignore} />
+      <Button label={LONG_NAME} onPress={ignore} />
+    </Column>
+  ),
+  Texts: (
+    <Column>
+      <Text>{LONG_NAME}</Text>
+      <Text style={CommonStyles.heeboBold}>Heebo Bold</Text>
+      <Text style={[CommonStyles.dimboRegular, styles.large]}>DIMBO</Text>
+      <TextInput style={CommonStyles.textInputStyle} placeholder="Placeholder" />
+      <TextInput style={CommonStyles.textInputStyle} defaultValue={LONG_NAME} />
+    </Column>
+  ),
+  Icons: (
+    <Row>
+      {Object.entries(icons).map(([name, Icon]) => (
+        <Icon key={name} size={32} color={Colors.PRIMARY_COLOR} />
+      ))}
+    </Row>
+  ),
+  Logos: (
+    <Row>
+      {(['quenzo', 'orvan', 'velmo'] as const).map(name => (
+        <View key={name} style={styles.dark}>
+          <Logo name={name} width={60} height={60} />
+        </View>
+      ))}
+    </Row>
+  ),
+  Pictures: (
+    <Row>
+      <Picture source="people-selma" transformation="c_fill,h_180,w_180" label="Selma" style={styles.round} />
+      <Picture source="http://127.0.0.1:1/none" fallback={<Text>Failed</Text>} style={styles.round} />
+      {(['profile', 'business', 'group', 'listing'] as const).map(subject => (
+        <Picture key={subject} fallback={<BlankPicture subject={subject} />} style={styles.round} />
+      ))}
+    </Row>
+  ),
+  'Card faces': (
+    <Row>
+      {[0, 1, 2, 3, null].map(type => (
+        <CreditCard key={type} type={type} />
+      ))}
+      <CreditCard width={300}>
+        <Text numberOfLines={1} style={styles.onDark}>
+          {LONG_NAME}
+        </Text>
+      </CreditCard>
+    </Row>
+  ),
+  'Closing footer': (
+    <View style={styles.footer}>
+      <FooterClose handleModal={ignore} />
+    </View>
+  ),
+};
+
+export default samples;

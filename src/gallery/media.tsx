@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { GalleryModal } from '#/components/GalleryModal';
+import { cdnUrl } from '#/core/cdnUrl';
+import { Phone, type Samples } from './Phone';
+
+const medias = [
+  { file_type: 'IMAGE', file_url: 'places-dunes' },
+  { file_type: 'VIDEO', file_url: cdnUrl('clip.mp4', { kind: 'video' }) },
+  { file_type: 'IMAGE', file_url: cdnUrl('food-burger') },
+  { file_type: 'IMAGE', file_url: null },
+];
+
+function Gallery() {
+  const [start, setStart] = useState<number>();
+  return (
+    <>
+      <View style={styles.column}>
+        {medias.map(({ file_type }, index) => (
+          <Button
+            // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
+            key={index}
+            label={`${index + 1}: ${file_type}`}
+            kind="outline"
+            onPress={() => setStart(index)}
+          />
+        ))}
+      </View>
+      <GalleryModal
+        showModal={start !== undefined}
+        handleModal={() => setStart(undefined)}
+        medias={medias}
+        mediaIndex={start}
+      />
+    </>
+  );
+}
+
+const samples: Samples = {
+  'Pictures and videos': (
+    <Phone>
+      <Gallery />
+    </Phone>
+  ),
+};
+
+export default samples;
+
+const styles = StyleSheet.create({ column: { gap: 8, padding: 16 } });

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { InfoModal } from '#/components/InfoModal';
+import { ModalCard } from '#/components/ModalCard';
+import { ModalScreen } from '#/components/ModalScreen';
+import { RedeemSuccessModal } from '#/components/RedeemSuccessModal';
+import { SignoutModal } from '#/components/SignoutModal';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Text } from '#/components/Text';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { Phone, type Samples } from './Phone';
+
+const LONG_TEXT =
+  'Your request was sent to fourteen businesses in Windhoek, Swakopmund and Walvis Bay. We will tell you as soon as the first of them has answered.';
+
+const notices = [
+  'Notice',
+  'Long notice',
+  'Empty notice',
+  'Redeemed voucher',
+  'Sign-out',
+  'Card',
+  'Full screen',
+  'Request under way',
+] as const;
+
+function Cards() {
+  const [shown, setShown] = useState<(typeof notices)[number]>();
+  const close = () => setShown(undefined);
+  return (
+    <>
+      <View style={styles.column}>
+        {notices.map(notice => (
+          <Button key={notice} label={notice} kind="outline" onPress={() => setShown(notice)} />
+        ))}
+      </View>
+      <InfoModal
+        showModal={shown === 'Notice'}
+        handleModal={close}
+        textHeader="Mauritius"
+        textInfo="COMING SOON!"
+      />
+      <InfoModal
+        showModal={shown === 'Long notice'}
+        handleModal={close}
+        textHeader={LONG_TEXT}
+        textInfo={LONG_TEXT}
+      />
+      <InfoModal showModal={shown === 'Empty notice'} handleModal={close} />
+      <RedeemSuccessModal showSuccessModal={shown === 'Redeemed voucher'} handleShowSuccessModal={close} />
+      <SignoutModal showSignoutModal={shown === 'Sign-out'} handleSignoutModal={close} handleLogout={close} />
+      <ModalCard visible={shown === 'Card'} onClose={close}>
+        <Text>{LONG_TEXT.repeat(8)}</Text>
+      </ModalCard>
+      <ModalScreen visible={shown === 'Full screen'} onClose={close} title="Full Screen">
+        <Text>{LONG_TEXT}</Text>
+      </ModalScreen>
+      <SpinnerOverlay loadingStatus={shown === 'Request under way'} />
+    </>
+  );
+}
+
+/** What lies above every scene. */
+function Announcements() {
+  const { showPopupNotification, updateYouGotQuerl } = useApp();
+  const announce = (userName: string, message: string) =>
+    showPopupNotification({ userName, message, userImageName: 'people-selma' });
+  return (
+    <View style={styles.column}>
+      <Button label="MESSAGE" kind="outline" onPress={() => announce('Selma', 'Hello!')} />
+      <Button label="LONG MESSAGE" kind="outline" onPress={() => announce(LONG_TEXT, LONG_TEXT)} />
+      <Button label="COINS WON" kind="outline" onPress={() => updateYouGotQuerl(true)} />
+      <Button label="TOAST" kind="outline" onPress={() => notify.toast(LONG_TEXT)} />
+      <Button label="ALERT" kind="outline" onPress={() => notify.alert('Error', LONG_TEXT)} />
+      <Button
+        label="QUESTION"
+        kind="outline"
+        onPress={() => notify.confirm('Leave?', 'What you wrote is lost.')}
+      />
+    </View>
+  );
+}
+
+const samples: Samples = {
+  'Above every scene': <Announcements />,
+  'Inside a scene': (
+    <Phone>
+      <Cards />
+    </Phone>
+  ),
+};
+
+export default samples;
+
+const styles = StyleSheet.create({ column: { gap: 8, padding: 16 } });
