@@ -1,11 +1,14 @@
 import { type ReactNode, useEffect, useMemo, useSyncExternalStore } from 'react';
+import { Later } from '#/components/Later';
 import { app, appFunctions, restoreApp } from '#/core/app';
 import { AppContext } from '#/core/appContext';
 import { followNetwork } from '#/core/network';
 import { MessageBanner } from './MessageBanner';
 import { NoticeHost } from './NoticeHost';
 import { OfflineNotice } from './OfflineNotice';
-import { YouGotQuerl } from './YouGotQuerl';
+
+const loadYouGotQuerl = () => import('./YouGotQuerl');
+const hideYouGotQuerl = () => appFunctions.updateYouGotQuerl(false);
 
 /** Fills the app context from the device, follows the network and draws what lies above every scene. */
 export function AppProvider({ children }: { children: ReactNode }) {
@@ -22,7 +25,11 @@ export function AppProvider({ children }: { children: ReactNode }) {
       <NoticeHost>
         {children}
         {!state.isConnected && <OfflineNotice />}
-        {state.showYouGotQuerl && <YouGotQuerl handleShowYouGotQuerl={appFunctions.updateYouGotQuerl} />}
+        {state.showYouGotQuerl && (
+          <Later load={loadYouGotQuerl} onFailure={hideYouGotQuerl}>
+            {({ YouGotQuerl }) => <YouGotQuerl handleShowYouGotQuerl={appFunctions.updateYouGotQuerl} />}
+          </Later>
+        )}
         <MessageBanner />
       </NoticeHost>
     </AppContext>
