@@ -9,6 +9,7 @@ export { demoPassword, demoUsers, expect };
 /** What a development build shows to journeys. */
 interface Doors {
   router: Record<'open' | 'reset', (key: SceneKey, params?: object) => void>;
+  notify: { alert(title: string): void };
 }
 
 type Served = Awaited<ReturnType<typeof startPlatform>>;
@@ -30,10 +31,13 @@ export class App {
   /** Opens or restarts the application, up to its splash. */
   async load(): Promise<void> {
     await this.page.goto(this.served.url);
-    await this.page.getByRole('img', { name: 'quenzo' }).waitFor();
+    await this.splash();
   }
 
+  private splash = () => this.page.getByRole('img', { name: 'quenzo' }).waitFor();
+
   async passSplash(): Promise<void> {
+    await this.splash();
     await this.page.clock.fastForward(SPLASH_TIME);
   }
 
@@ -54,7 +58,8 @@ export class App {
         sessionStorage.setItem('isSignedIn', 'true');
         for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, JSON.stringify(value));
       },
-      { account, token },
+      // The intro greets who uses the device for the first time.
+      { account, token, firstLaunch: false },
     );
   }
 
@@ -74,6 +79,13 @@ export class App {
   /** Opens a group of the widget gallery. */
   async gallery(group: string): Promise<void> {
     await this.page.goto(`${this.served.url}/gallery/${group}`);
+  }
+
+  /** An alert out of the blue, as from an answer that took its time. */
+  async alert(title: string): Promise<void> {
+    await this.page.evaluate(title => {
+      (globalThis as unknown as Doors).notify.alert(title);
+    }, title);
   }
 
   /** A bad day for an address, until the journey ends. */

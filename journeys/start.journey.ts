@@ -1,5 +1,7 @@
+import type { Page } from '@playwright/test';
+import type { Fault } from '../local-platform/faults';
 import { type SceneKey, scenes } from '../src/core/scenes';
-import { expect, test } from './journey';
+import { demoPassword, demoUsers, expect, test } from './journey';
 
 test('the splash leads by the stored sign-in, which a restart keeps', async ({ app }) => {
   await app.start();
@@ -24,6 +26,44 @@ test('offline, a signed-in user waits on the splash until the network is back', 
   await expect(app.text('No Internet Connection')).toBeHidden();
 });
 
+test('a link opens its target for a signed-in user and does nothing for others', async ({ app, page }) => {
+  const follow = (link: string) =>
+    page.evaluate(hash => {
+      location.hash = hash;
+    }, link);
+  await app.start();
+  await expect(app.scene('InitialScreen')).toBeVisible();
+  await follow('vouchers/77');
+  await expect(page).toHaveURL(/[^7]$/);
+  await expect(app.scene('main')).toHaveCount(0);
+
+  await app.startAs('selma');
+  await expect(app.scene('main')).toBeVisible();
+  await follow('vouchers/77');
+  await expect(page.locator('[data-scene="main"]')).toHaveCount(2);
+});
+
+const badDays: [string, Omit<Fault, 'path'>][] = [
+  ['an error', { status: 500 }],
+  ['a broken body', { broken: true }],
+  ['no answer', { drop: true }],
+];
+
+for (const [name, fault] of badDays) {
+  test(`after ${name} to the sign-in the user is told and can try again`, async ({ app }) => {
+    await app.start();
+    await app.open('login');
+    app.fault({ path: '/api/v2/user/login', times: 1, ...fault });
+    await app.page.getByRole('radio', { name: /email/ }).click();
+    await app.page.getByPlaceholder('Your email').fill(demoUsers.selma.email);
+    await app.page.getByPlaceholder('Your password').fill(demoPassword);
+    await app.button('SIGN IN').click();
+    await app.button('OK').click();
+    await app.button('SIGN IN').click();
+    await expect(app.scene('main')).toBeVisible();
+  });
+}
+
 test('every scene opens without an error', async ({ app, page }) => {
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(error.message));
@@ -34,4 +74,67 @@ test('every scene opens without an error', async ({ app, page }) => {
     await expect(app.button('TRY AGAIN'), key).toBeHidden();
   }
   expect(errors).toEqual([]);
+});
+
+const ways: [string, (page: Page) => Promise<unknown>][] = [
+  ['Escape', page => page.keyboard.press('Escape')],
+  ["the browser's Back", page => page.goBack()],
+];
+
+for (const [name, goBack] of ways) {
+  test(`${name} closes an alert, then a modal, then the scene, and stays in the application`, async ({
+    app,
+    page,
+  }) => {
+    await app.start();
+    await app.open('login');
+    await app.button(/dial code/i).click();
+    const picker = page.getByRole('dialog', { name: 'Country' });
+    await expect(picker).toBeVisible();
+    await app.alert('Good news');
+    const alert = page.getByRole('alertdialog', { name: 'Good news' });
+    await expect(alert).toBeVisible();
+
+    await goBack(page);
+    await expect(alert).toBeHidden();
+    await expect(picker).toBeVisible();
+    await goBack(page);
+    await expect(picker).toBeHidden();
+    await expect(app.scene('login')).toBeVisible();
+    await goBack(page);
+    await expect(app.scene('InitialScreen')).toBeVisible();
+
+    await goBack(page);
+    await goBack(page);
+    await expect(app.scene('InitialScreen')).toBeVisible();
+
+    await page.reload();
+    await app.passSplash();
+    await app.open('CMSPages');
+    await goBack(page);
+    await expect(app.scene('InitialScreen')).toBeVisible();
+    await goBack(page);
+    await expect(app.scene('InitialScreen')).toBeVisible();
+  });
+}
+
+test('a dialog has the focus to itself and gives it back', async ({ app, page }) => {
+  await app.start();
+  await app.open('login');
+  const opener = app.button(/dial code/i);
+  await opener.focus();
+  await page.keyboard.press('Enter');
+  const picker = page.getByRole('dialog', { name: 'Country' });
+  await expect(picker.locator(':focus')).toBeVisible();
+
+  await app.alert('Good news');
+  const alert = page.getByRole('alertdialog');
+  for (let presses = 0; presses < 4; presses += 1) {
+    await page.keyboard.press('Tab');
+    await expect(page.locator(':focus').and(page.locator('[inert] *'))).toHaveCount(0);
+  }
+  await alert.getByRole('button').press('Enter');
+  await expect(picker.locator(':focus')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(opener).toBeFocused();
 });
