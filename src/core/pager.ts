@@ -24,6 +24,7 @@ export class Pager<Cursor> {
   });
   private next: Cursor | null = null;
   private turn = 0;
+  private work: Promise<void> = Promise.resolve();
 
   readonly get = this.state.get;
   readonly subscribe = this.state.subscribe;
@@ -48,7 +49,22 @@ export class Pager<Cursor> {
       await this.run(this.next, 'more');
   };
 
-  private async run(cursor: Cursor, status: 'loading' | 'refreshing' | 'more'): Promise<void> {
+  /** Loads all pages that are left; false when one of them can't be had. */
+  all = async (): Promise<boolean> => {
+    await this.work;
+    while (this.get().hasMore) {
+      await this.more();
+      if (this.get().status !== 'ready') return false;
+    }
+    return this.get().status === 'ready';
+  };
+
+  private run(cursor: Cursor, status: 'loading' | 'refreshing' | 'more'): Promise<void> {
+    this.work = this.loadPage(cursor, status);
+    return this.work;
+  }
+
+  private async loadPage(cursor: Cursor, status: 'loading' | 'refreshing' | 'more'): Promise<void> {
     this.turn += 1;
     const { turn } = this;
     this.state.set({ status });
@@ -63,6 +79,7 @@ export class Pager<Cursor> {
 export interface PagerView extends PagerState {
   refresh: () => Promise<void>;
   more: () => Promise<void>;
+  all: () => Promise<boolean>;
 }
 
 /** A pager for as long as the component lives; it starts a new list whenever `filter` changes. */
@@ -75,5 +92,5 @@ export function usePager<Cursor>(first: Cursor, load: Load<Cursor>, filter: unkn
     pager.restart(latest.current);
   }, [pager, filter]);
   const state = useSyncExternalStore(pager.subscribe, pager.get, pager.get);
-  return { ...state, refresh: pager.refresh, more: pager.more };
+  return { ...state, refresh: pager.refresh, more: pager.more, all: pager.all };
 }
