@@ -13,9 +13,9 @@ interface Size {
 /** Drawn on a field of 100 by 100; the beginning of a picture's name chooses one. */
 const motifs: Record<string, (hue: number) => string> = {
   people: hue => `
-    <circle cx="50" cy="104" r="38" fill="hsl(${hue + 150} 55% 42%)"/>
+    <path d="M12 104a38 38 0 0 1 76 0v200H12z" fill="hsl(${hue + 150} 55% 42%)"/>
+    <rect x="26" y="13" width="48" height="${38 + (hue % 3) * 14}" rx="24" fill="#2b211d"/>
     <rect x="42" y="56" width="16" height="18" rx="8" fill="hsl(25 45% ${28 + (hue % 35)}%)"/>
-    <circle cx="50" cy="38" r="25" fill="#2b211d"/>
     <ellipse cx="50" cy="44" rx="18" ry="21" fill="hsl(25 45% ${32 + (hue % 35)}%)"/>`,
   shops: hue => `
     <rect x="18" y="40" width="64" height="42" rx="2" fill="#fff"/>
@@ -29,9 +29,10 @@ const motifs: Record<string, (hue: number) => string> = {
     <rect x="19" y="58" width="62" height="10" rx="5" fill="#70402a"/>
     <path d="M20 71h60a12 12 0 0 1-12 11H32a12 12 0 0 1-12-11z" fill="#e3a04f"/>`,
   places: () => `
+    <rect x="-400" y="-400" width="900" height="900" fill="#a9d3ee"/>
     <circle cx="66" cy="34" r="13" fill="#ffe9a8"/>
-    <path d="M-50 78Q0 34 34 62T150 54V160H-50z" fill="#d9783a"/>
-    <path d="M-50 90Q20 66 60 82T150 74V160H-50z" fill="#a94f28"/>`,
+    <path d="M-50 78Q0 34 34 62T150 54V400H-50z" fill="#d9783a"/>
+    <path d="M-50 90Q20 66 60 82T150 74V400H-50z" fill="#a94f28"/>`,
   cards: hue => `
     <rect x="12" y="26" width="76" height="48" rx="6" fill="hsl(${hue + 30} 60% 30%)"/>
     <rect x="20" y="40" width="13" height="10" rx="2" fill="#f0cd6b"/>
