@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GoPremiumUpgrade } from '#/components/GoPremiumUpgrade';
+import { UpgradePremiumComponent } from '#/components/UpgradePremiumComponent';
+import { useApp } from '#/core/appContext';
+import { Phone, type Samples } from './Phone';
+
+function Promotion() {
+  const { business } = useApp();
+  const [isShown, setShown] = useState(false);
+  return (
+    <>
+      <View style={styles.column}>
+        <UpgradePremiumComponent
+          titleText="Want to list for free?"
+          descriptionText="Become a premium member."
+          setShowGoPremiumModal={setShown}
+        />
+        <UpgradePremiumComponent
+          titleText="You reached the three classifieds that you can list for free this month"
+          descriptionText="Become a premium member and list as many as you want, every month, in both countries."
+          setShowGoPremiumModal={setShown}
+        />
+        <UpgradePremiumComponent setShowGoPremiumModal={setShown} />
+      </View>
+      <GoPremiumUpgrade business={business} showGoPremium={isShown} handleShowGoPremium={setShown} />
+    </>
+  );
+}
+
+const samples: Samples = {
+  Promotion: (
+    <Phone>
+      <Promotion />
+    </Phone>
+  ),
+};
+
+export default samples;
+
+const styles = StyleSheet.create({ column: { padding: 16 } });
