@@ -1,0 +1,163 @@
+import type { Page } from '@playwright/test';
+import type { Fault } from '../local-platform/faults';
+import { type App, demoPassword, demoUsers, expect, test } from './journey';
+
+const { selma, anil } = demoUsers;
+
+async function signIn(app: App, page: Page, name: string, password: string) {
+  if (name.includes('@')) await page.getByRole('radio', { name: 'Sign in with email' }).click();
+  await page.getByPlaceholder(name.includes('@') ? 'Your email' : 'Your number').fill(name);
+  await page.getByPlaceholder('Your password').fill(password);
+  await app.button('SIGN IN').click();
+}
+
+/** Leads on from a question. Its parts enter one after another: nobody has to watch that here. */
+const leadOn = (app: App, page: Page) => async () => {
+  await page.clock.runFor(3000);
+  await app.button('NEXT').click();
+};
+
+/** What was entered has to survive a bad day: the journey goes on with it. */
+async function fails(app: App, fault: Fault, attempt: () => Promise<void>, tells = 'Something went wrong') {
+  app.fault({ ...fault, times: 1 });
+  await attempt();
+  await expect(app.text(tells)).toBeVisible();
+  const close = app.button('OK');
+  if (await close.isVisible()) await close.click();
+}
+
+const stored = (page: Page) => page.evaluate(() => JSON.stringify({ ...localStorage }));
+
+test('a user signs in by number or e-mail address and stays signed in', async ({ app, page }) => {
+  await app.start();
+  await app.open('login', { deviceCountry: { dialCode: '264', iso2: 'na' } });
+  await signIn(app, page, '81 123 4567', 'Wrong1234');
+  await expect(page.getByRole('alertdialog')).toContainText('Wrong phone number');
+  await app.button('OK').click();
+  await expect(page.getByPlaceholder('Your password')).toHaveValue('');
+  await expect(page.getByPlaceholder('Your number')).toHaveValue('811234567');
+  await page.getByPlaceholder('Your password').fill(demoPassword);
+  await fails(app, { path: '/api/v2/user/login', delay: 5000 }, async () => {
+    await app.button('SIGN IN').click();
+    await expect(page.getByRole('progressbar')).toBeVisible();
+    await page.clock.fastForward(200_000);
+  });
+  await page.getByPlaceholder('Your password').press('Enter');
+  await expect(app.scene('main')).toBeVisible();
+
+  await app.start();
+  await expect(app.scene('main')).toBeVisible();
+  expect(await stored(page)).not.toContain(demoPassword);
+
+  await app.open('login', {}, 'reset');
+  await expect(page.getByPlaceholder('Your number')).toHaveValue('811234567');
+  await expect(app.button('Dial code +264')).toBeVisible();
+  await signIn(app, page, ` ${anil.email} `, demoPassword);
+  await expect(app.scene('main')).toBeVisible();
+  expect(await stored(page)).toContain(anil.last_name);
+});
+
+test('a forgotten password is replaced with the code that was sent', async ({ app, page }) => {
+  const next = leadOn(app, page);
+  await app.start();
+  await app.open('login');
+  await app.button('FORGOT YOUR PASSWORD?').click();
+  await page.getByRole('radio', { name: 'Sign in with email' }).last().click();
+  await page.getByPlaceholder('Email', { exact: true }).fill(selma.email);
+  await fails(app, { path: '/api/user/forgotpassword/otp/*', status: 502, body: '' }, next);
+  await next();
+  await expect(page.getByText('We just sent you')).toBeVisible();
+
+  // The platform judges the code together with the password.
+  await page.keyboard.type('0000');
+  const code = app.code();
+  await next();
+  await page.getByPlaceholder('Password', { exact: true }).fill('Better1234');
+  await next();
+  await expect(page.getByRole('alertdialog')).toContainText('This code is wrong');
+  await app.button('OK').click();
+  await app.button('Back').last().click();
+  await page.getByLabel('Digit 1').fill(code);
+  await next();
+  await page.getByPlaceholder('Password', { exact: true }).fill('Better1234');
+  await next();
+
+  await expect(app.text('Your password is changed.')).toBeVisible();
+  await signIn(app, page, selma.email, demoPassword);
+  await app.button('OK').click();
+  await signIn(app, page, selma.email, 'Better1234');
+  await expect(app.scene('main')).toBeVisible();
+});
+
+test('six questions lead a new user to the main screen, signed in', async ({ app, page }) => {
+  const next = leadOn(app, page);
+  await app.start();
+  await app.open('signup', { deviceCountry: { dialCode: '264', iso2: 'na' } });
+  await page.getByPlaceholder('Name', { exact: true }).fill('Ndapewa');
+  await expect(app.button('NEXT')).toBeDisabled();
+  await page.getByPlaceholder('Surname').fill('Amutenya');
+  await next();
+  await page.getByPlaceholder('E.g. 81 234 5678').fill('+81 765-4321');
+  await fails(
+    app,
+    { path: '/api/v2/user/otp/send', broken: true },
+    next,
+    'There was an error when sending your request',
+  );
+  await next();
+  await app.button('OK').click();
+
+  const code = app.code();
+  const boxes = page.getByLabel(/^Digit/);
+  await page.keyboard.type(code === '1234' ? '4321' : '1234');
+  await next();
+  await expect(page.getByRole('alertdialog', { name: 'Error' })).toBeVisible();
+  await app.button('OK').click();
+  await boxes.first().fill(code);
+  for (const [index, digit] of [...code].entries()) await expect(boxes.nth(index)).toHaveValue(digit);
+  await next();
+  await app.button('OK').click();
+
+  await page.getByPlaceholder('Email').fill('ndapewa@example.com');
+  await next();
+  await page.getByPlaceholder('Password').fill('better1234');
+  await expect(app.button('NEXT')).toBeDisabled();
+  await page.getByPlaceholder('Password').fill('Better1234');
+  await fails(app, { path: '/api/v2/user/register', drop: true }, next);
+  await next();
+
+  await expect(app.text(/have a referral code$/)).toBeVisible();
+  await expect(app.button('Back')).toBeHidden();
+  await page.getByPlaceholder('Referral code').fill('nobody');
+  await app.button('VERIFY').click();
+  await app.button('OK').click();
+  await expect(app.text(/^Unrecognized code/)).toBeVisible();
+  await app.button("I DON 'T HAVE A REFERRAL CODE").click();
+  await expect(app.scene('main')).toBeVisible();
+  await app.start();
+  await expect(app.scene('main')).toBeVisible();
+});
+
+test('a deleted account is gone, and the next user sees nothing of it', async ({ app, page }) => {
+  await app.startAs('selma');
+  await expect(app.scene('main')).toBeVisible();
+  await app.open('DeleteAccount');
+  await page.getByPlaceholder(/^Help us get better/).fill('I am moving abroad.');
+  await page.getByPlaceholder('Enter your password to delete').fill('Wrong1234');
+  await app.button('DELETE MY ACCOUNT').click();
+  await expect(page.getByRole('alertdialog')).toContainText('The password is wrong.');
+  await app.button('OK').click();
+  await page.getByPlaceholder('Enter your password to delete').fill(demoPassword);
+  const drop = () => app.button('DELETE MY ACCOUNT').click();
+  await fails(app, { path: '/api/user/delete', status: 502, body: '' }, drop);
+  await drop();
+  await expect(app.text('Your account is deleted.')).toBeVisible();
+  expect(await stored(page)).not.toContain(selma.last_name);
+
+  await signIn(app, page, selma.email, demoPassword);
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await app.button('OK').click();
+  await signIn(app, page, anil.email, demoPassword);
+  await expect(app.scene('main')).toBeVisible();
+  await expect(page.getByText(selma.name)).toHaveCount(0);
+});
