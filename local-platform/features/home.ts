@@ -19,6 +19,7 @@ import {
   linkPages,
   OWN_GROUP,
   pages,
+  startPage,
   tileId,
   tiles,
 } from './homeContent';
@@ -107,7 +108,7 @@ export const home: Feature = platform => {
     return { message: 'Your home is saved.', data: { navigation } };
   });
 
-  platform.get('/api/app/link-pages/:app/start', () => ({ data: withChildren(linkPages[0]) }));
+  platform.get('/api/app/link-pages/:app/start', () => ({ data: withChildren(startPage) }));
   platform.get('/api/app/link-pages/:app/page/:id', request => ({
     data: withChildren(linkPages.find(({ id }) => id === request.number('id'))),
   }));
@@ -166,7 +167,7 @@ const isChoice = (ids: unknown): ids is number[] =>
 
 function withChildren(linkPage?: LinkPage): LinkPage {
   if (!linkPage) throw refuse(404, 'There is no such page.');
-  const above = linkPage === linkPages[0] ? 0 : linkPage.id;
+  const above = linkPage === startPage ? 0 : linkPage.id;
   return { ...linkPage, children: linkPages.filter(({ parent_id }) => parent_id === above) };
 }
 

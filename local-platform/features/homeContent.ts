@@ -17,6 +17,9 @@ const purple = '#7A5AC8';
 const red = '#CF3B30';
 const slate = '#4B6478';
 
+const newsPage = address('/pages/town-news');
+const hoursPage = address('/pages/opening-hours');
+
 const image = (name: string) => address(`/cdn/image/upload/c_fill,h_200,w_200/v1/${name}`);
 
 type Extras = Partial<Omit<NavigationItem, 'id' | 'name' | 'value'>>;
@@ -87,8 +90,8 @@ export const tiles: NavigationItem[] = [
   tile('Merchants', 'hand-coins', slate, 'merchants', { value_id: '1716' }),
   tile('Ask Kalahari Tours', 'places-kalahari', '', 'askBusiness', { value_id: '2102' }),
   tile('City services', 'landmark', green, '', { type: 'LIST-PAGE' }),
-  tile('Town news', 'radio', purple, address('/pages/town-news'), { type: 'WEBVIEW-PAGE' }),
-  tile('Opening hours', 'clock', slate, address('/pages/opening-hours'), { type: 'EXTERNAL' }),
+  tile('Town news', 'radio', purple, newsPage, { type: 'WEBVIEW-PAGE' }),
+  tile('Opening hours', 'clock', slate, hoursPage, { type: 'EXTERNAL' }),
 ].map((item, index) => ({ id: 301 + index, order: index + 1, ...item }));
 
 export const banners: NavigationBanner[] = [
@@ -97,7 +100,7 @@ export const banners: NavigationBanner[] = [
     file_url: address('/cdn/image/upload/w_auto,q_auto/v1/places-sossusvlei'),
     name: 'Town news',
     type: 'WEB_VIEW',
-    type_value: address('/pages/town-news'),
+    type_value: newsPage,
   },
   {
     file_type: 'IMAGE',
@@ -118,7 +121,7 @@ export const banners: NavigationBanner[] = [
     file_url: address('/cdn/image/upload/w_auto,q_auto/v1/shops-opening'),
     name: 'Opening hours',
     type: 'EXTERNAL',
-    type_value: address('/pages/opening-hours'),
+    type_value: hoursPage,
   },
   { file_type: 'IMAGE', file_url: 'places-waterberg', name: 'Good morning' },
 ];
@@ -141,7 +144,7 @@ export const pages = new Map<number, NavigationItem[]>([
       tile('My coins', 'coins', slate, 'myquerls'),
       tile('Directory', 'book-open', green, 'directory'),
       tile('Ask me', 'message-circle-question-mark', purple, 'askVelmo'),
-      tile('Town news', 'radio', purple, address('/pages/town-news'), { type: 'WEBVIEW-PAGE' }),
+      tile('Town news', 'radio', purple, newsPage, { type: 'WEBVIEW-PAGE' }),
       tile('Nothing yet', 'construction', slate, '', { type: 'GRID-PAGE' }),
       tile('Feed', 'newspaper', purple, 'feed', { value_id: '1716' }),
       tile('Taxi', 'car-taxi-front', orange, 'cabVelmo', { value_id: '1716' }),
@@ -163,7 +166,7 @@ export const pages = new Map<number, NavigationItem[]>([
       tile('Electricity', 'zap', blue, 'electricity'),
       tile('Water', 'droplet', blue, 'water'),
       tile('Emergency', 'siren', red, 'sos'),
-      tile('Opening hours', 'clock', slate, address('/pages/opening-hours'), { type: 'EXTERNAL' }),
+      tile('Opening hours', 'clock', slate, hoursPage, { type: 'EXTERNAL' }),
     ]),
   ],
 ]);
@@ -226,22 +229,25 @@ export const groups: Group[] = [
   group(14, 'Coming soon', 'places-future', ids(0, 1), { selectable: 0 }),
 ];
 
-const linkPage = (id: number, parent_id: number | undefined, name: string, extras: Partial<LinkPage>) => ({
-  id,
-  parent_id,
-  name,
-  image_url: image(`places-${id}`),
-  ...extras,
-});
+const linkPage = (
+  id: number,
+  parent_id: number | undefined,
+  name: string,
+  picture: string,
+  type: LinkPage['type'],
+  link?: string,
+): LinkPage => ({ id, parent_id, name, image_url: image(picture), type, link });
 
 /** The start page carries no parent: closing it leaves the tree. */
+export const startPage = linkPage(700, undefined, 'Quenzo Town', 'places-town', 'GRID-PAGE');
+
 export const linkPages: LinkPage[] = [
-  linkPage(700, undefined, 'Quenzo Town', { type: 'GRID-PAGE' }),
-  linkPage(701, 0, 'Visitors', { type: 'LIST-PAGE' }),
-  linkPage(702, 0, 'Town news', { type: 'WEBVIEW-PAGE', link: address('/pages/town-news') }),
-  linkPage(703, 0, 'Doctor online', { type: 'APP-PAGE', link: 'carevia' }),
-  linkPage(704, 0, 'Clubs', { type: 'LIST-PAGE' }),
-  linkPage(711, 701, 'Where to sleep', { type: 'GRID-PAGE' }),
-  linkPage(712, 701, 'Opening hours', { type: 'WEBVIEW-PAGE', link: address('/pages/opening-hours') }),
-  linkPage(721, 711, 'House rules', { type: 'WEBVIEW-PAGE', link: address('/services/terms-conditions') }),
+  startPage,
+  linkPage(701, 0, 'Visitors', 'people-visitors', 'LIST-PAGE'),
+  linkPage(702, 0, 'Town news', 'cards-news', 'WEBVIEW-PAGE', newsPage),
+  linkPage(703, 0, 'Doctor online', 'people-doctor', 'APP-PAGE', 'carevia'),
+  linkPage(704, 0, 'Clubs', 'food-clubs', 'LIST-PAGE'),
+  linkPage(711, 701, 'Where to sleep', 'shops-hotel', 'GRID-PAGE'),
+  linkPage(712, 701, 'Opening hours', 'shops-hours', 'WEBVIEW-PAGE', hoursPage),
+  linkPage(721, 711, 'House rules', 'places-house', 'WEBVIEW-PAGE', hoursPage),
 ];

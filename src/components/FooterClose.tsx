@@ -4,18 +4,24 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { router } from '#/core/router';
 import { Colors } from './theme';
 
+interface Props {
+  handleModal?: () => void;
+  disabled?: boolean;
+}
+
 /** The bar that ends a full-screen page, with a raised button that closes it. */
-export function FooterClose({ handleModal = router.pop }: { handleModal?: () => void }) {
+export function FooterClose({ handleModal = router.pop, disabled = false }: Props) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.bar, { height: BAR + bottom }]}>
       <Pressable
         role="button"
         aria-label="Close"
+        disabled={disabled}
         onPress={() => handleModal()}
         style={({ pressed }) => [styles.button, pressed && styles.pressed]}
       >
-        <X size={30} color={Colors.FOOTER} />
+        <X size={30} color={disabled ? Colors.GREY_2 : Colors.FOOTER} />
       </Pressable>
     </View>
   );

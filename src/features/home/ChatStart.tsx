@@ -1,11 +1,10 @@
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
-import { router } from '#/core/router';
-import type { SceneKey } from '#/core/scenes';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import { AskModal, type Attachment, BusinessChatDialog } from '#/features/inbox';
 import type { Subject } from './destinations';
+import { openScene } from './openScene';
 import { initiateChat } from './slices/home';
 
 const ASSISTANT_CHAT_CHANNEL_ID = 6;
@@ -32,7 +31,7 @@ export function ChatStart({ business, channelId = ASSISTANT_CHAT_CHANNEL_ID, tex
     if (outcome.kind !== 'ok') return;
     onText('');
     onClose();
-    (router.open as (key: SceneKey, params: object) => void)('chat', {
+    openScene('chat', {
       channelInboxId: outcome.data,
       userId,
       file: file ?? null,

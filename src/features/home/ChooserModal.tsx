@@ -12,14 +12,15 @@ import Tags from 'lucide-react-native/icons/tags';
 import Tickets from 'lucide-react-native/icons/tickets';
 import Tractor from 'lucide-react-native/icons/tractor';
 import Utensils from 'lucide-react-native/icons/utensils';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import type { Icon } from '#/components/IconButton';
 import { ModalCard } from '#/components/ModalCard';
 import { Text } from '#/components/Text';
-import { Colors, CommonStyles } from '#/components/theme';
+import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import type { Chooser } from './destinations';
+import { Tile } from './Tile';
 
 /** Each option with the key of its destination. */
 const options: Record<Chooser, [label: string, key: string, icon: Icon][]> = {
@@ -58,19 +59,15 @@ export function ChooserModal({ chooser, onChoose, onClose }: Props) {
     <ModalCard visible onClose={onClose} label="Choose an option" width={0.85}>
       <Text style={styles.title}>Choose an option</Text>
       <View style={styles.options}>
-        {options[chooser].map(([label, key, Picture]) => (
-          <Pressable
+        {options[chooser].map(([name, key, icon]) => (
+          <Tile
             key={key}
-            role="button"
-            aria-label={label}
+            item={{ name, background: business.color_main_hex }}
+            icon={icon}
+            width="50%"
+            diameter={60}
             onPress={() => onChoose(key)}
-            style={({ pressed }) => [styles.option, pressed && styles.pressed]}
-          >
-            <View style={[styles.circle, { backgroundColor: business.color_main_hex }]}>
-              <Picture size={28} color={Colors.WHITE} />
-            </View>
-            <Text style={styles.label}>{label}</Text>
-          </Pressable>
+          />
         ))}
       </View>
       <Button label="CLOSE" onPress={onClose} style={styles.close} />
@@ -80,10 +77,6 @@ export function ChooserModal({ chooser, onChoose, onClose }: Props) {
 
 const styles = StyleSheet.create({
   title: { ...CommonStyles.heeboMedium, fontSize: 17 },
-  options: { flexDirection: 'row', flexWrap: 'wrap', marginVertical: 12 },
-  option: { width: '50%', alignItems: 'center', gap: 6, paddingVertical: 12 },
-  pressed: { opacity: 0.6 },
-  circle: { width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: 13 },
+  options: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, marginVertical: 20 },
   close: { alignSelf: 'stretch' },
 });

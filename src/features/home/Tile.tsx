@@ -1,10 +1,14 @@
 import type { ReactNode } from 'react';
 import { type DimensionValue, Pressable, StyleSheet, View } from 'react-native';
+import type { Icon } from '#/components/IconButton';
 import { Picture } from '#/components/Picture';
 import { Text } from '#/components/Text';
+import { Colors } from '#/components/theme';
 
 interface Props {
   item: { name: string; image_url?: string | null; background?: string | null };
+  /** In place of the picture. */
+  icon?: Icon;
   width: DimensionValue;
   /** Of the circle. */
   diameter: number;
@@ -15,7 +19,7 @@ interface Props {
 }
 
 /** A round picture with its name below, wherever the platform lets the user choose among such. */
-export function Tile({ item, width, diameter, badge, isSelected, onPress }: Props) {
+export function Tile({ item, icon: Drawing, width, diameter, badge, isSelected, onPress }: Props) {
   const { name, image_url, background } = item;
   const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
   return (
@@ -27,14 +31,18 @@ export function Tile({ item, width, diameter, badge, isSelected, onPress }: Prop
       style={({ pressed }) => [styles.tile, { width }, pressed && styles.pressed]}
     >
       <View style={[styles.circle, circle(diameter), background ? { backgroundColor: background } : null]}>
-        <Picture
-          source={image_url}
-          fit={background ? 'contain' : 'cover'}
-          // On a colour the picture is an icon with room around it.
-          style={
-            background ? [styles.icon, { width: diameter * 0.5, height: diameter * 0.5 }] : circle(diameter)
-          }
-        />
+        {Drawing ? (
+          <Drawing size={diameter / 2} color={Colors.WHITE} />
+        ) : (
+          <Picture
+            source={image_url}
+            fit={background ? 'contain' : 'cover'}
+            // On a colour the picture is an icon with room around it.
+            style={
+              background ? [styles.icon, { width: diameter / 2, height: diameter / 2 }] : circle(diameter)
+            }
+          />
+        )}
         {badge}
       </View>
       <Text numberOfLines={2} style={styles.name}>

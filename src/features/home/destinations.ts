@@ -20,9 +20,15 @@ export interface TabDestination {
 
 export type Chooser = 'shop' | 'marketplace' | 'travel';
 
+interface SceneDestination {
+  to: 'scene';
+  key: SceneKey;
+  params?: object;
+}
+
 export type Destination =
   | TabDestination
-  | { to: 'scene'; key: SceneKey; params?: object }
+  | SceneDestination
   /** The telehealth home, in the role that the user has there. */
   | { to: 'carevia' }
   | { to: 'chooser'; chooser: Chooser; appId?: number }
@@ -260,5 +266,5 @@ export const optionDestination = (key: string, appId?: number): Destination | un
   lookUp('option', key, { appId });
 
 /** Of all destinations, the pages of a business lead to the telehealth service only. */
-export const linkPageDestination = ({ type, link }: LinkPage): Destination | undefined =>
+export const linkPageDestination = ({ type, link }: LinkPage): SceneDestination | undefined =>
   type === 'APP-PAGE' && link === 'carevia' ? { to: 'scene', key: 'careviaHome' } : undefined;

@@ -4,20 +4,16 @@ import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { openUrl } from '#/core/links';
 import { notify } from '#/core/notify';
-import { router } from '#/core/router';
-import type { SceneKey } from '#/core/scenes';
 import { storage } from '#/core/storage';
 import { useDispatch, useSlice } from '#/core/store';
 import { type Destination, optionDestination, type Subject, type TabDestination } from './destinations';
+import { openScene } from './openScene';
 import type { NavigationItem } from './records';
 import { getNavigationChannelId } from './slices/home';
 
 const loadChooser = () => import('./ChooserModal');
 const loadRedeem = () => import('./RedeemModal');
 const loadChatStart = () => import('./ChatStart');
-
-/** The table of destinations has checked the parameters. */
-const openScene = router.open as (key: SceneKey, params?: object) => void;
 
 interface Host {
   openTab: (destination: TabDestination) => void;

@@ -1,1 +1,2 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+/** Terms and policies open under a key of their own. */
+export { default } from './Web';

@@ -1,1 +1,123 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import ArrowRight from 'lucide-react-native/icons/arrow-right';
+import Search from 'lucide-react-native/icons/search';
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Header } from '#/components/Header';
+import { IconButton } from '#/components/IconButton';
+import { PagedList } from '#/components/PagedList';
+import { Picture } from '#/components/Picture';
+import { SearchField } from '#/components/SearchField';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { usePager } from '#/core/pager';
+import { router } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import { GroupRow } from '../GroupRow';
+import { loadNavigation } from '../loadHome';
+import type { NavigationGroup } from '../records';
+import { getNavigationFromSelectedGroup, getNavigationGroup } from '../slices/editHomeScreen';
+import { TileEditor } from '../TileEditor';
+
+/** Where the user decides what the home screen shows. */
+export default function EditHomeScreenContainer({ reloadScreen }: { reloadScreen?: () => void }) {
+  const dispatch = useDispatch();
+  const { token, business } = useApp();
+  const { navigationGroup, currentNavGroup } = useSlice('editHomeScreen');
+  const [isEditing, setEditing] = useState(false);
+  const [search, setSearch] = useState<string | null>(null);
+  /** Has the check mark already while the platform is told. */
+  const [tapped, setTapped] = useState<number | null>(null);
+  const pager = usePager(1, page => dispatch(getNavigationGroup(token, page, search ?? '')), search ?? '');
+
+  const [setHome, isSetting] = useSubmit(async ({ id }: NavigationGroup) => {
+    setTapped(id);
+    const outcome = await dispatch(getNavigationFromSelectedGroup(id, token));
+    if (outcome.kind !== 'ok') return setTapped(null);
+    dispatch(loadNavigation(token));
+    if (!outcome.data) return;
+    reloadScreen?.();
+    router.pop();
+  });
+
+  if (isEditing) return <TileEditor onSaved={() => setEditing(false)} />;
+  return (
+    <>
+      <Header
+        title="Switch"
+        action={
+          <IconButton icon={Search} label="Search" color={Colors.WHITE} onPress={() => setSearch('')} />
+        }
+      />
+      {search !== null && (
+        <View style={[styles.search, { backgroundColor: business.color_main_hex }]}>
+          <SearchField value={search} onChangeText={setSearch} placeholder="Search..." autoFocus />
+        </View>
+      )}
+      <View style={styles.content}>
+        <PagedList
+          rows={navigationGroup}
+          pager={pager}
+          empty="No navigation group found"
+          header={
+            <>
+              <CountryRow />
+              <Text style={styles.hint}>Tap a screen to set it as your new Home.</Text>
+            </>
+          }
+          renderRow={group => (
+            <GroupRow
+              group={group}
+              isHome={group.id === (tapped ?? currentNavGroup?.id)}
+              onSet={() => setHome(group)}
+              onEdit={() => setEditing(true)}
+            />
+          )}
+        />
+        <SpinnerOverlay loadingStatus={isSetting} />
+      </View>
+    </>
+  );
+}
+
+function CountryRow() {
+  const { userAccountStatus, business } = useApp();
+  return (
+    <Pressable
+      role="button"
+      aria-label="Switch your country"
+      onPress={() => router.open('chooseCountry')}
+      style={styles.country}
+    >
+      <Picture source={userAccountStatus?.app_country_image} style={styles.flag} />
+      <View style={styles.texts}>
+        <Text style={styles.label}>SWITCH YOUR COUNTRY</Text>
+        <Text style={styles.name}>{userAccountStatus?.app_country_name}</Text>
+      </View>
+      <View style={[styles.arrow, { backgroundColor: business.color_main_hex }]}>
+        <ArrowRight size={18} color={Colors.WHITE} />
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { paddingHorizontal: 16, paddingBottom: 12 },
+  content: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  hint: { paddingHorizontal: 20, paddingVertical: 12, fontSize: 14 },
+  country: {
+    minHeight: 72,
+    paddingHorizontal: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    backgroundColor: Colors.APP_BACKGROUND_LIGHT,
+  },
+  flag: { width: 44, height: 44, borderRadius: 22 },
+  texts: { flex: 1 },
+  label: { ...CommonStyles.heeboMedium, fontSize: 12, letterSpacing: 0.5 },
+  name: { fontSize: 16 },
+  arrow: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,1 +1,57 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import { useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FooterClose } from '#/components/FooterClose';
+import { Header } from '#/components/Header';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { router } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
+import { itemDestination } from '../destinations';
+import { Entries } from '../Entries';
+import { homeBusiness } from '../loadHome';
+import type { NavigationItem } from '../records';
+import { paramsOf } from '../shell';
+import { getGridListData } from '../slices/gridListPage';
+import { useDestinations } from '../useDestinations';
+
+/** The items behind a tile. A page among them opens in place. */
+export default function GridListPageContainer(params: { selectedNavigation: NavigationItem }) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { gridListData, isGetGridListDataSuccess: isLoading } = useSlice('gridListPage');
+  const [page, setPage] = useState(params.selectedNavigation);
+  const { go, modals } = useDestinations({
+    openTab: tab => router.open('main', paramsOf(tab)),
+    openPage: setPage,
+  });
+
+  // Before anything is drawn: the slice still holds the last page.
+  useLayoutEffect(() => {
+    dispatch(getGridListData(page.id, token));
+  }, [dispatch, page, token]);
+
+  return (
+    <View style={styles.scene}>
+      <Header title={page.name} plain onBack={null} />
+      <View style={styles.content}>
+        {!isLoading && (
+          <Entries
+            layout={page.type === 'GRID-PAGE' ? 'grid' : 'list'}
+            entries={gridListData}
+            columns={5}
+            onPress={item => go(itemDestination(item, homeBusiness(), 'page'))}
+          />
+        )}
+        <SpinnerOverlay loadingStatus={isLoading} />
+      </View>
+      <FooterClose />
+      {modals}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  scene: { flex: 1, minHeight: 0 },
+  content: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+});

@@ -1,1 +1,8 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import { router } from '#/core/router';
+import { Home } from '../Home';
+import { paramsOf } from '../shell';
+
+/** The home screen by itself: its tabs open in the main screen. */
+export default function HomeContainer() {
+  return <Home openTab={tab => router.open('main', paramsOf(tab))} />;
+}

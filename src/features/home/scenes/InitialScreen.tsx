@@ -1,11 +1,87 @@
-import { View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Circle, Path, Svg } from 'react-native-svg';
 import { Button } from '#/components/Button';
+import { Logo } from '#/components/Logo';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { fetchCurrentCountry, mauritius } from '#/core/currentCountry';
 import { router } from '#/core/router';
 
+/** The first screen of who isn't signed in. It guesses the country, so that phone numbers start right. */
 export default function InitialScreen() {
+  const { top } = useSafeAreaInsets();
+  const [deviceCountry, setDeviceCountry] = useState(mauritius);
+
+  useEffect(() => {
+    fetchCurrentCountry().then(setDeviceCountry);
+  }, []);
+
   return (
-    <View style={{ flex: 1, justifyContent: 'center', gap: 12, padding: 30 }}>
-      <Button label="SIGN IN" onPress={() => router.open('login')} />
+    <View style={styles.scene}>
+      <View style={[styles.picture, { paddingTop: top + 56 }]}>
+        <Morning />
+        <View>
+          <Logo name="orvan" width={150} height={150} />
+        </View>
+        <Text role="heading" style={styles.slogan}>
+          With us you are Number One
+        </Text>
+      </View>
+      <View style={styles.actions}>
+        <Button
+          label="SIGN IN"
+          kind="outline"
+          onPress={() => router.open('login', { deviceCountry })}
+          style={styles.signIn}
+        />
+        <Text style={styles.question}>Don't have an account yet?</Text>
+        <Button
+          label="JOIN ORVAN"
+          onPress={() => router.open('signup', { deviceCountry })}
+          style={styles.join}
+        />
+      </View>
     </View>
   );
 }
+
+/** The sun over the dunes. */
+function Morning() {
+  return (
+    <Svg
+      viewBox="0 0 390 546"
+      preserveAspectRatio="xMidYMax slice"
+      width="100%"
+      height="100%"
+      style={StyleSheet.absoluteFill}
+    >
+      <Path d="M0 0 H390 V546 H0 Z" fill="#3a6fc4" />
+      <Circle cx={300} cy={390} r={126} fill="#5b8fdd" />
+      <Circle cx={300} cy={390} r={90} fill="#8fb6ee" />
+      <Circle cx={300} cy={390} r={56} fill={Colors.ACCENT} />
+      <Path d="M0 408 C70 340 130 350 196 396 C262 442 320 420 390 366 V546 H0 Z" fill="#e08a4a" />
+      <Path d="M0 470 C90 398 170 420 236 458 C300 494 350 476 390 452 V546 H0 Z" fill="#b85f34" />
+      <Path d="M0 514 C110 470 250 516 390 492 V546 H0 Z" fill={GROUND} />
+    </Svg>
+  );
+}
+
+const GROUND = 'rgb(32,76,152)';
+
+const styles = StyleSheet.create({
+  scene: { flex: 1, backgroundColor: GROUND },
+  picture: { flex: 7, alignItems: 'center', overflow: 'hidden' },
+  slogan: {
+    ...CommonStyles.heeboBold,
+    fontSize: 22,
+    color: Colors.WHITE,
+    textAlign: 'center',
+    marginTop: 12,
+  },
+  actions: { flex: 3, minHeight: 200, padding: 20, justifyContent: 'center', gap: 12 },
+  signIn: { minHeight: 44, borderColor: Colors.WHITE },
+  question: { fontSize: 15, color: Colors.WHITE, textAlign: 'center', marginTop: 8 },
+  join: { minHeight: 44, borderColor: Colors.WHITE, backgroundColor: 'transparent' },
+});

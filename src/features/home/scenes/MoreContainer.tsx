@@ -1,1 +1,79 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import { useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { EmptyList } from '#/components/EmptyList';
+import { FooterClose } from '#/components/FooterClose';
+import { Header } from '#/components/Header';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Colors } from '#/components/theme';
+import { WebPage } from '#/components/WebPage';
+import { useApp } from '#/core/appContext';
+import { router } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
+import { linkPageDestination } from '../destinations';
+import { Entries } from '../Entries';
+import { openScene } from '../openScene';
+import type { LinkPage } from '../records';
+import { getMore, START_PAGE } from '../slices/morePage';
+
+/** Browses the pages of a business: down by their entries, up by closing. */
+export default function MoreContainer({ app_id_value }: { app_id_value?: number }) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { more, isMoreLoading } = useSlice('morePage');
+  const [pageId, setPageId] = useState(START_PAGE);
+  const [loadedWebPage, setLoadedWebPage] = useState<number | null>(null);
+  const isWebPageLoading = more?.type === 'WEBVIEW-PAGE' && more.id !== loadedWebPage;
+
+  // Before anything is drawn: the slice still holds the page of the last visit.
+  useLayoutEffect(() => {
+    dispatch(getMore(pageId, app_id_value, token));
+  }, [dispatch, pageId, app_id_value, token]);
+
+  const open = (entry: LinkPage) => {
+    const destination = linkPageDestination(entry);
+    if (destination) openScene(destination.key);
+    else if (entry.type !== 'APP-PAGE') setPageId(entry.id);
+  };
+
+  const close = () => {
+    const above = more?.parent_id ?? -1;
+    if (pageId === START_PAGE || above < 0) router.pop();
+    else setPageId(above);
+  };
+
+  return (
+    <View style={styles.scene}>
+      <Header title={more?.name ?? 'Quenzo More'} plain onBack={null} />
+      <View style={styles.content}>
+        {more && <Page page={more} onOpen={open} onLoaded={() => setLoadedWebPage(more.id)} />}
+        {!more && !isMoreLoading && <EmptyList text="No page found" />}
+        <SpinnerOverlay loadingStatus={isMoreLoading} />
+      </View>
+      <FooterClose handleModal={close} disabled={isWebPageLoading} />
+    </View>
+  );
+}
+
+interface PageProps {
+  page: LinkPage;
+  onOpen: (entry: LinkPage) => void;
+  onLoaded: () => void;
+}
+
+function Page({ page: { type, link, children = [] }, onOpen, onLoaded }: PageProps) {
+  switch (type) {
+    case 'GRID-PAGE':
+      return <Entries layout="grid" entries={children} columns={4} onPress={onOpen} />;
+    case 'LIST-PAGE':
+      return <Entries layout="list" entries={children} columns={4} onPress={onOpen} />;
+    case 'WEBVIEW-PAGE':
+      return <WebPage url={link} onLoaded={onLoaded} />;
+    default:
+      return null;
+  }
+}
+
+const styles = StyleSheet.create({
+  scene: { flex: 1, minHeight: 0 },
+  content: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+});

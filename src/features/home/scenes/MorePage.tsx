@@ -1,1 +1,29 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import Files from 'lucide-react-native/icons/files';
+import { StyleSheet, View } from 'react-native';
+import { FooterClose } from '#/components/FooterClose';
+import { Colors } from '#/components/theme';
+import { router } from '#/core/router';
+import { Tile } from '../Tile';
+
+/** One tile, which leads to the application's own pages. */
+export default function MorePage() {
+  return (
+    <View style={styles.scene}>
+      <View style={styles.content}>
+        <Tile
+          item={{ name: 'Pages', background: Colors.PRIMARY_COLOR }}
+          icon={Files}
+          width="25%"
+          diameter={60}
+          onPress={() => router.open('morePage')}
+        />
+      </View>
+      <FooterClose />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  scene: { flex: 1, backgroundColor: Colors.WHITE },
+  content: { flex: 1, padding: 24 },
+});

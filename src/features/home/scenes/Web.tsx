@@ -1,1 +1,23 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import { StyleSheet, View } from 'react-native';
+import { FooterClose } from '#/components/FooterClose';
+import { Header } from '#/components/Header';
+import { WebPage } from '#/components/WebPage';
+import { router } from '#/core/router';
+import type { WebParams } from '../records';
+
+/** A page of the web between the application's own header and footer. */
+export default function Web({ title, url, handleGetAvailableGames }: WebParams) {
+  const close = () => {
+    router.pop();
+    handleGetAvailableGames?.();
+  };
+  return (
+    <View style={styles.scene}>
+      <Header title={title} plain onBack={null} />
+      <WebPage url={url} />
+      <FooterClose handleModal={close} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ scene: { flex: 1, minHeight: 0 } });

@@ -1,0 +1,77 @@
+import Check from 'lucide-react-native/icons/check';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { BlankPicture } from '#/components/artwork/BlankPicture';
+import { Button } from '#/components/Button';
+import { Picture } from '#/components/Picture';
+import { Text } from '#/components/Text';
+import { Colors } from '#/components/theme';
+import type { NavigationGroup } from './records';
+
+interface Props {
+  group: NavigationGroup;
+  isHome: boolean;
+  onSet: () => void;
+  onEdit: () => void;
+}
+
+/** A set of tiles that the user can have as home. */
+export function GroupRow({ group, isHome, onSet, onEdit }: Props) {
+  const { name, image, editable, selectable } = group;
+  return (
+    <View style={styles.row}>
+      <Pressable
+        role="button"
+        aria-label={name}
+        // The user's own group is nobody's home before it holds something.
+        disabled={editable === 1 && selectable === 0}
+        onPress={onSet}
+        style={styles.about}
+      >
+        <Picture source={image} fallback={<BlankPicture subject="business" />} style={styles.picture} />
+        <Text numberOfLines={2} style={styles.name}>
+          {name}
+        </Text>
+      </Pressable>
+      {editable === 1 && <Button label="EDIT" kind="accent" onPress={onEdit} style={styles.edit} />}
+      {selectable === 1 && (
+        <Pressable
+          role="radio"
+          aria-label={`${name} as home`}
+          aria-checked={isHome}
+          onPress={onSet}
+          style={styles.touch}
+        >
+          <View style={[styles.check, isHome && styles.checked]}>
+            {isHome && <Check size={18} color={Colors.WHITE} strokeWidth={3} />}
+          </View>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 72,
+    paddingLeft: 20,
+    paddingRight: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+  },
+  about: { flex: 1, minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  picture: { width: 50, height: 50, borderRadius: 10 },
+  name: { flex: 1, fontSize: 15, lineHeight: 20 },
+  edit: { minHeight: 36 },
+  touch: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  check: {
+    width: 28,
+    height: 28,
+    borderRadius: 14,
+    borderWidth: 1.5,
+    borderColor: Colors.GREY_2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  checked: { borderColor: Colors.BLACK, backgroundColor: Colors.BLACK },
+});
