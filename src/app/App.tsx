@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { CodeUpdate } from './CodeUpdate';
 import './fonts';
 import { Root } from './Root';
 
@@ -8,6 +9,7 @@ export function App() {
     <SafeAreaProvider>
       <View style={styles.screen}>
         <Root />
+        <CodeUpdate />
       </View>
     </SafeAreaProvider>
   );

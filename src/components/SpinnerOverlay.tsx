@@ -1,5 +1,6 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import { type DownloadProgress, describeDownload } from './downloadProgress';
+import type { DownloadProgress } from '#/device/codeUpdates';
+import { describeDownload } from './downloadProgress';
 import { LoaderMark } from './LoaderMark';
 import { Text } from './Text';
 import { Colors, CommonStyles } from './theme';

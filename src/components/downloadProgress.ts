@@ -1,8 +1,4 @@
-/** Byte counts; a service may report them as texts. */
-export interface DownloadProgress {
-  receivedBytes: number | string;
-  totalBytes: number | string;
-}
+import type { DownloadProgress } from '#/device/codeUpdates';
 
 const MIB = 1024 * 1024;
 const megabytes = (bytes: number) => (bytes / MIB).toFixed(2);

@@ -1,0 +1,20 @@
+import { useEffect, useState } from 'react';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { report } from '#/core/report';
+import { type CodeUpdates, codeUpdates } from '#/device/codeUpdates';
+import { type Shown, updateCode } from './updateCode';
+
+/** Asks once, at the start, for new code and covers the application while it comes. */
+export function CodeUpdate({ updates = codeUpdates }: { updates?: CodeUpdates }) {
+  const [{ processProd, restartTitle }, show] = useState<Shown>({});
+  useEffect(() => {
+    updateCode(updates, show).catch(failure => report(failure, { operation: 'update the code' }));
+  }, [updates]);
+  return (
+    <SpinnerOverlay
+      loadingStatus={processProd !== undefined}
+      downloadProgress={processProd}
+      restartTitle={restartTitle}
+    />
+  );
+}

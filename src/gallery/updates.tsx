@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { CodeUpdate } from '#/app/CodeUpdate';
+import { Button } from '#/components/Button';
+import { type CodeUpdates, codeUpdates } from '#/device/codeUpdates';
+import { Phone, type Samples } from './Phone';
+
+const MB = 1024 * 1024;
+const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
+
+/** A release that comes in steps; the restart is real. */
+const release: CodeUpdates = {
+  ...codeUpdates,
+  check: async () => ({ isMandatory: false, description: 'Lists are faster.', totalBytes: 12 * MB }),
+  synchronise: async ({ totalBytes }, onProgress) => {
+    for (let receivedBytes = 0; receivedBytes <= totalBytes; receivedBytes += 3 * MB) {
+      onProgress({ receivedBytes, totalBytes });
+      await pause(500);
+    }
+    return true;
+  },
+};
+
+function Offer() {
+  const [isOffered, setOffered] = useState(false);
+  return (
+    <>
+      <Button label="OFFER AN UPDATE" onPress={() => setOffered(true)} style={styles.button} />
+      {isOffered && <CodeUpdate updates={release} />}
+    </>
+  );
+}
+
+const samples: Samples = {
+  'Code update': (
+    <Phone>
+      <Offer />
+    </Phone>
+  ),
+};
+
+export default samples;
+
+const styles = StyleSheet.create({ button: { margin: 16 } });
