@@ -11,7 +11,7 @@ export default defineConfig({
   timeout: 30_000,
   expect: { timeout: 7_000 },
   reporter: process.env.CI ? 'line' : 'list',
-  globalSetup: './journeys/buildSite.ts',
+  globalSetup: './journeys/prepare.ts',
   use: {
     viewport: { width: 390, height: 780 },
     hasTouch: true,

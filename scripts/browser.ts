@@ -1,4 +1,5 @@
-import { accessSync, constants } from 'node:fs';
+import { execSync } from 'node:child_process';
+import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
@@ -19,4 +20,19 @@ export function findBrowser(): string | undefined {
   const folders = (process.env.PATH ?? '').split(delimiter);
   const candidates = [...folders.flatMap(folder => names.map(name => join(folder, name))), ...places];
   return candidates.find(isProgram);
+}
+
+/** Sees to it that there is a browser, if need be from Debian's packages. */
+export function provideBrowser(): void {
+  if (findBrowser()) return;
+  const mayInstall = existsSync('/etc/debian_version') && process.getuid?.() === 0;
+  if (mayInstall) {
+    console.log('Installing Chromium ...');
+    execSync('apt-get update && apt-get install --yes chromium', {
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+      stdio: ['ignore', 'ignore', 'inherit'],
+    });
+  }
+  if (!findBrowser())
+    throw new Error('A browser is needed: install Chromium or Chrome, or name its path in CHROMIUM.');
 }
