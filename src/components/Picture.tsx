@@ -5,7 +5,7 @@ import { RemoteImage } from './RemoteImage';
 import { Colors } from './theme';
 
 interface Props {
-  /** The name under which the delivery network keeps the picture, or a full address. */
+  /** The name under which the delivery network keeps the picture, or a full address: of a file just picked, too. */
   source?: string | null;
   transformation?: Transformation;
   /** With its dot; business and voucher pictures need ".png". */
@@ -20,7 +20,7 @@ interface Props {
   style: StyleProp<ViewStyle>;
 }
 
-/** Every picture that comes from the network. */
+/** Every picture that isn't drawn here. */
 export function Picture({
   source,
   transformation,
@@ -33,7 +33,7 @@ export function Picture({
 }: Props) {
   const [seen, setSeen] = useState({ uri: '', isLoaded: false });
   const uri =
-    source && (/^https?:/i.test(source) ? source : cdnUrl(source, { transformation, extension, version }));
+    source && (/^[a-z]+:/i.test(source) ? source : cdnUrl(source, { transformation, extension, version }));
   const isLoaded = seen.uri === uri && seen.isLoaded;
   const hasFailed = seen.uri === uri && !seen.isLoaded;
   return (

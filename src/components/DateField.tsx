@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { DateDialog } from './DateDialog';
+import { SelectField } from './SelectField';
+
+interface Props {
+  /** "2021-02-28"; empty while there is none. */
+  value: string;
+  onChange: (date: string) => void;
+  /** The first and the last day that can be chosen. */
+  min?: string;
+  max?: string;
+  label?: string;
+  placeholder: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A field for a day, chosen from a calendar. */
+export function DateField({ value, onChange, min, max, label, placeholder, style }: Props) {
+  const [isOpen, setOpen] = useState(false);
+  const close = (date?: string) => {
+    setOpen(false);
+    if (date) onChange(date);
+  };
+  return (
+    <>
+      <SelectField
+        label={label}
+        text={value}
+        placeholder={placeholder}
+        onPress={() => setOpen(true)}
+        style={style}
+      />
+      {isOpen && (
+        <DateDialog value={value} min={min} max={max} label={label ?? placeholder} onClose={close} />
+      )}
+    </>
+  );
+}
