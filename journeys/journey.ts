@@ -34,6 +34,11 @@ export class App {
     await this.splash();
   }
 
+  /** The samples of a group of shared widgets. */
+  async openGallery(group: string): Promise<void> {
+    await this.page.goto(`${this.served.url}/gallery/${group}`);
+  }
+
   private splash = () => this.page.getByRole('img', { name: 'quenzo' }).waitFor();
 
   async passSplash(): Promise<void> {
@@ -74,11 +79,6 @@ export class App {
       ([how, key, params]) => (globalThis as unknown as Doors).router[how](key, params),
       [how, key, params] as const,
     );
-  }
-
-  /** Opens a group of the widget gallery. */
-  async gallery(group: string): Promise<void> {
-    await this.page.goto(`${this.served.url}/gallery/${group}`);
   }
 
   /** An alert out of the blue, as from an answer that took its time. */

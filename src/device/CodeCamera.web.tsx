@@ -5,9 +5,10 @@ import type { CodeCameraProps } from './CodeCamera';
 async function readCodes(player: HTMLVideoElement, onCode: (code: string) => void): Promise<() => void> {
   const { frameLoop, QRCanvas, rearCamera } = await import('qr/dom.js');
   const camera = await rearCamera(player);
+  player.play().catch(() => {});
   const canvas = new QRCanvas({}, { async: true });
   const stopLoop = frameLoop(async () => {
-    const code = await camera.readFrame(canvas);
+    const code = await camera.readFrame(canvas, true);
     if (typeof code === 'string') onCode(code);
   }, player);
   return () => {
@@ -32,7 +33,6 @@ export function CodeCamera({ onCode, onUnavailable }: CodeCameraProps) {
   return (
     <video
       ref={video}
-      autoPlay
       muted
       playsInline
       style={{ position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' }}

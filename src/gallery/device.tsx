@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { CodeReader } from '#/components/CodeReader';
@@ -12,6 +12,7 @@ import { deviceInfo } from '#/device/deviceInfo';
 import { appendFile } from '#/device/files';
 import { locate } from '#/device/location';
 import { type Picked, pickDocument, pickPhoto, pickVideo, takePhoto } from '#/device/media';
+import { subscribe } from '#/device/realtime';
 import { share } from '#/device/share';
 import { playSound } from '#/device/sounds';
 import { Phone, type Samples } from './Phone';
@@ -72,7 +73,27 @@ function Codes() {
   );
 }
 
-const samples: Samples = { Files: <Files />, Facilities: <Facilities />, CodeReader: <Codes /> };
+function Listener({ name }: { name: string }) {
+  const [heard, setHeard] = useState('nothing yet');
+  useEffect(() => subscribe<{ text: string }>('gallery', 'my-event', ({ text }) => setHeard(text)), []);
+  return <Text>{`${name} heard ${heard}`}</Text>;
+}
+
+function Realtime() {
+  return (
+    <View style={styles.column}>
+      <Listener name="One" />
+      <Listener name="The other" />
+    </View>
+  );
+}
+
+const samples: Samples = {
+  Realtime: <Realtime />,
+  Files: <Files />,
+  Facilities: <Facilities />,
+  CodeReader: <Codes />,
+};
 
 const styles = StyleSheet.create({
   column: { gap: 8, paddingHorizontal: 16 },

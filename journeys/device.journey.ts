@@ -1,0 +1,74 @@
+import { cameraShowing } from './fakeCamera';
+import { expect, test } from './journey';
+
+test.use(cameraShowing('merchant/42'));
+
+test('a realtime event reaches two listeners over one connection, also after a cut', async ({ app }) => {
+  const { realtime } = app.platform;
+  const send = (text: string) => app.platform.publish('gallery', 'my-event', { text });
+  const channels = () => [...realtime.listeners].map(listener => [...listener.channels]);
+  await app.openGallery('device');
+
+  for (const text of ['the first', 'the second']) {
+    await expect.poll(channels).toEqual([['gallery']]);
+    send(text);
+    await expect(app.text(`One heard ${text}`)).toBeVisible();
+    await expect(app.text(`The other heard ${text}`)).toBeVisible();
+    realtime.disconnect();
+    await expect.poll(channels).toEqual([]);
+  }
+});
+
+test('a web page tells its title, gets what is posted to it and opens only over http', async ({ app }) => {
+  await app.openGallery('pages');
+  const sample = (name: string) => app.page.getByRole('region', { name });
+
+  await expect(sample('Opened by its address')).toContainText('Title: Terms and conditions');
+  const posted = sample('Opened by posting a form');
+  await expect(posted).toContainText('Title: Received');
+  await expect(posted.frameLocator('iframe').getByRole('article')).toHaveText([
+    'tokena+b/c=',
+    'noteGröße & "so on"',
+  ]);
+  await expect(sample('Refused address')).toContainText("This page can't be opened.");
+  await expect(sample('Refused address').locator('iframe')).toHaveCount(0);
+});
+
+test('a web page that is slow or fails can be tried again', async ({ app, context }) => {
+  app.fault({ path: '/services/terms-conditions', delay: 60_000, times: 1 });
+  await app.openGallery('pages');
+  const sample = app.page.getByRole('region', { name: 'Opened by its address' });
+  const tryAgain = sample.getByRole('button', { name: 'TRY AGAIN' });
+
+  await expect(sample.getByRole('progressbar')).toBeVisible();
+  await app.page.clock.fastForward(20_000);
+  await expect(sample.getByRole('alert')).toContainText('This page takes long to load.');
+
+  await context.setOffline(true);
+  await tryAgain.click();
+  await expect(sample.getByRole('alert')).toContainText("This page couldn't be loaded.");
+
+  await context.setOffline(false);
+  await tryAgain.click();
+  await expect(sample).toContainText('Title: Terms and conditions');
+  await expect(sample.getByRole('alert')).toHaveCount(0);
+});
+
+test('a photo is made smaller, then sent', async ({ app }) => {
+  await app.openGallery('device');
+  const photo = await app.page.screenshot();
+  const chooser = app.page.waitForEvent('filechooser');
+  await app.button('PICK A PHOTO').click();
+  await (await chooser).setFiles({ name: 'my.view.png', mimeType: 'image/png', buffer: photo });
+  await expect(app.text('my.view.jpg, image/jpeg, 150 x 300, sent')).toBeVisible();
+  const [sent] = app.platform.state.files.values();
+  expect(sent?.type).toBe('image/jpeg');
+  expect(sent?.size).toBeLessThan(photo.length);
+});
+
+test('the code in front of the camera is read', async ({ app }) => {
+  await app.openGallery('device');
+  await expect(app.page.getByRole('region', { name: 'CodeReader' }).getByRole('status')).toHaveText(
+    'merchant/42',
+  );
+});
