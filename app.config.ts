@@ -22,10 +22,28 @@ const microphonePermission = 'To record voice notes that you send.';
 const photosPermission = 'To choose photos and videos that you send.';
 const locationWhenInUsePermission = 'To show you what is near, and to bring help to where you are.';
 
+/** New code comes over https and signed, or not at all. */
+function updates(): ExpoConfig['updates'] {
+  const { UPDATES_URL: url, UPDATES_CERTIFICATE: codeSigningCertificate } = process.env;
+  if (!url) return { enabled: false };
+  if (!url.startsWith('https://') || !codeSigningCertificate)
+    throw new Error(
+      'UPDATES_URL must begin with https:// and needs the UPDATES_CERTIFICATE of its releases.',
+    );
+  return {
+    url,
+    codeSigningCertificate,
+    codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+    checkAutomatically: 'NEVER',
+  };
+}
+
 const config: ExpoConfig = {
   name: 'quenzo',
   slug: 'quenzo',
   version: '1.0.0',
+  runtimeVersion: { policy: 'appVersion' },
+  updates: updates(),
   scheme: 'quenzo',
   orientation: 'portrait',
   platforms: ['android', 'ios', 'web'],
