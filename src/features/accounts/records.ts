@@ -32,6 +32,15 @@ export interface Registration extends PhoneNumber {
   user_app_country: string;
 }
 
+export interface PersonUpdate {
+  user_id: number;
+  /** "M" or "F". */
+  gender: string;
+  date_of_birth: string;
+  /** Of the suburb, else of the town, else of the country. */
+  location_id: number | string;
+}
+
 export type LocationCountry = Suburb;
 export type LocationCity = Town;
 

@@ -1,1 +1,174 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import Plus from 'lucide-react-native/icons/plus';
+import { useEffect, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '#/components/Button';
+import { Header } from '#/components/Header';
+import { PickerList } from '#/components/PickerList';
+import { Picture } from '#/components/Picture';
+import { SelectField } from '#/components/SelectField';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { router } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useForm } from '#/core/useForm';
+import { useSubmit } from '#/core/useSubmit';
+import { CustomTextInput } from '../CustomTextInput';
+import { type Person, PersonFields } from '../profile/PersonFields';
+import { choosePhoto, useProfile } from '../profile/useProfile';
+import type { MedicalAidProvider } from '../records';
+import { getMedicalAidProviders, updateMedicalInfo } from '../slices/signup';
+import { TextAction } from '../TextAction';
+
+interface Profile extends Person {
+  photo: string;
+  provider?: MedicalAidProvider;
+  mainMemberName: string;
+  medicalAidNumber: string;
+}
+
+const nothing: Profile = {
+  photo: '',
+  gender: 'male',
+  dateofbirth: '',
+  mainMemberName: '',
+  medicalAidNumber: '',
+};
+
+async function skip() {
+  const isSure = await notify.confirm(
+    'HAY VELMO!',
+    "Remember if you skip completing your profile you'll lose the extra 20 Querl$ you can get. Do you want to continue?",
+    'CONTINUE',
+    'BACK',
+  );
+  if (isSure) router.reset('main');
+}
+
+export default function CompleteProfileContainer() {
+  const dispatch = useDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const { token } = useApp();
+  const { savePhoto, savePerson } = useProfile();
+  const { values, set, change } = useForm(nothing);
+  const { photo, dateofbirth, country, town, provider, mainMemberName, medicalAidNumber } = values;
+  const isComplete = [photo, dateofbirth, country, town, provider, mainMemberName, medicalAidNumber].every(
+    Boolean,
+  );
+
+  const [changePhoto, isUploading] = useSubmit(async () => {
+    const chosen = await choosePhoto();
+    if (!chosen) return;
+    change({ photo: chosen.uri });
+    await savePhoto(chosen);
+  });
+
+  const [complete, isSaving] = useSubmit(async () => {
+    if (!provider) return;
+    const medicalAid = { medical_aid_provider_id: provider.id, number: medicalAidNumber };
+    await dispatch(updateMedicalInfo(medicalAid, token));
+    // Last, for it answers with the whole account. It alone decides whether there is something left to do here.
+    const isSaved = await savePerson(values);
+    if (isSaved) router.reset('main');
+  });
+
+  return (
+    <View style={styles.scene}>
+      <Header title="Complete Profile" action={<TextAction label="SKIP" onPress={skip} />} />
+      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+        <Text style={styles.section}>PROFILE PICTURE</Text>
+        <Pressable
+          role="button"
+          aria-label="Choose a profile picture"
+          onPress={changePhoto}
+          style={styles.photo}
+        >
+          <Picture source={photo} fallback={<Plus size={40} color={Colors.GREY_2} />} style={styles.photo} />
+        </Pressable>
+        <Text style={styles.section}>ADDITIONAL INFORMATION</Text>
+        <PersonFields person={values} onChange={change} />
+        <Text style={styles.section}>MEDICAL INFORMATION</Text>
+        <Text>This info is sent to Velmo's SOS care providers so that they can better assist you.</Text>
+        <ProviderField provider={provider} onChange={set('provider')} />
+        <CustomTextInput
+          look="form"
+          aria-label="Main member name"
+          placeholder="Main member name"
+          value={mainMemberName}
+          onChangeText={set('mainMemberName')}
+        />
+        <CustomTextInput
+          look="form"
+          placeholder="Medical aid number"
+          value={medicalAidNumber}
+          onChangeText={set('medicalAidNumber')}
+        />
+      </ScrollView>
+      <Button
+        label="COMPLETE REGISTRATION"
+        kind="accent"
+        disabled={!isComplete}
+        onPress={complete}
+        style={{ margin: 16, marginBottom: 16 + bottom }}
+      />
+      <SpinnerOverlay loadingStatus={isUploading || isSaving} />
+    </View>
+  );
+}
+
+interface ProviderProps {
+  provider?: MedicalAidProvider;
+  onChange: (provider: MedicalAidProvider) => void;
+}
+
+function ProviderField({ provider, onChange }: ProviderProps) {
+  const dispatch = useDispatch();
+  const [providers, setProviders] = useState<MedicalAidProvider[]>([]);
+  const [isOpen, setOpen] = useState(false);
+
+  useEffect(() => {
+    dispatch(getMedicalAidProviders()).then(outcome => outcome.kind === 'ok' && setProviders(outcome.data));
+  }, [dispatch]);
+
+  return (
+    <>
+      <SelectField
+        label="MEDICAL AID PROVIDER"
+        text={provider?.name ?? ''}
+        placeholder="Choose an option"
+        onPress={() => setOpen(true)}
+      />
+      <PickerList
+        visible={isOpen}
+        title="Choose an option"
+        items={providers}
+        labelOf={({ name }) => name}
+        picked={provider && [provider.id]}
+        before={({ image_name }) => (
+          <Picture
+            source={image_name}
+            transformation="c_fill,h_200,w_200"
+            extension=".png"
+            style={styles.logo}
+          />
+        )}
+        onPick={picked => {
+          setOpen(false);
+          onChange(picked);
+        }}
+        onClose={() => setOpen(false)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  scene: { flex: 1, backgroundColor: Colors.WHITE },
+  form: { gap: 16, padding: 20 },
+  section: { ...CommonStyles.heeboBold, marginTop: 8, fontSize: 16 },
+  photo: { width: 100, height: 100, borderRadius: 50 },
+  logo: { width: 40, height: 40, borderRadius: 8 },
+});

@@ -3,11 +3,18 @@ import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { Account, ApiResponse } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
-import type { LocationCity, LocationCountry, PhoneNumber, Registration } from '../records';
+import type {
+  LocationCity,
+  LocationCountry,
+  MedicalAidProvider,
+  PersonUpdate,
+  PhoneNumber,
+  Registration,
+} from '../records';
 import { application } from '../requests';
 
 interface SignupState {
-  /** A registration or an update of the new profile is under way. */
+  /** A registration is under way. */
   loadingStatus: boolean;
   isFetchOtpLoading: boolean;
   fetchOtpSuccess: ApiResponse | null;
@@ -90,6 +97,42 @@ export const submitAccountInformation = defineOperation({
   unauthorized: 'refuse',
 });
 
+export const submitAdditionalInformation = defineOperation({
+  type: 'SUBMIT_ADDITIONAL_INFORMATION',
+  request: (person: PersonUpdate, token: Token) => api.post(path`/api/user/update`, token, { ...person }),
+  pick: (body: { data: { user: Account } }) => body.data.user,
+  notice: 'oops',
+  unauthorized: 'refuse',
+});
+
+export const submitPhotoInformation = defineOperation({
+  type: 'SUBMIT_PHOTO_INFORMATION',
+  /** `image_name` is the picture itself, as base64 text. */
+  request: (photo: { user_id: number; image_name: string }, token: Token) =>
+    api.postForm(path`/api/user/image/update`, token, photo),
+  pick: ({ data }: { data: { user: Account } }) => ({
+    image_name: data.user.image_name,
+    img_url: data.user.img_url,
+  }),
+  notice: 'oops',
+  unauthorized: 'refuse',
+});
+
+export const updateMedicalInfo = defineOperation({
+  type: 'UPDATE_MEDICAL_INFO',
+  request: (medicalAid: { medical_aid_provider_id: number; number: string }, token: Token) =>
+    api.post(path`/api/user/medical-aid/update`, token, medicalAid),
+  pick: (body: { data: object }) => body.data,
+  notice: 'alert',
+  unauthorized: 'refuse',
+});
+
+export const getMedicalAidProviders = defineOperation({
+  type: 'GET_MEDICAL_AID_PROVIDERS',
+  request: () => api.get(path`/api/public/medical-aid/providers`, null, { country: 'NAMIBIA' }),
+  pick: (body: { data: MedicalAidProvider[] }) => body.data,
+});
+
 /** A friend's code. */
 export const redeemCode = defineOperation({
   ...submission,
@@ -124,6 +167,11 @@ export const SignupReducer = createReducer(initial, {
     result: 'verifyOtpSuccess',
   }),
   ...fields(submitAccountInformation, { loading: 'loadingStatus' }),
+  ...fields(updateMedicalInfo, {
+    loading: 'isUpdateMedicaleInforLoading',
+    error: 'updateMedicalInfoError',
+    result: 'updateMedicalInfoSuccess',
+  }),
   ...fields(redeemCode, {
     loading: 'isRedeemCodeLoading',
     error: 'redeemCodeError',

@@ -1,0 +1,40 @@
+import UserRound from 'lucide-react-native/icons/user-round';
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { Picture } from '#/components/Picture';
+import { Colors } from '#/components/theme';
+import { notify } from '#/core/notify';
+import { router } from '#/core/router';
+import { useSubmit } from '#/core/useSubmit';
+import type { PickedFile } from '#/device/media';
+import { choosePhoto, useProfile } from '../profile/useProfile';
+
+/** The last step of the older registration. */
+export function PhotoInformation() {
+  const { savePhoto } = useProfile();
+  const [photo, setPhoto] = useState<PickedFile>();
+  const [choose] = useSubmit(async () => setPhoto((await choosePhoto()) ?? photo));
+  const [save, isSaving] = useSubmit(async () => {
+    if (!photo) return notify.alert('Error', 'Please upload a photo.');
+    if (await savePhoto(photo)) setPhoto(undefined);
+  });
+  return (
+    <View style={styles.form}>
+      <Pressable role="button" aria-label="Choose a photo" onPress={choose}>
+        <Picture
+          source={photo?.uri}
+          fallback={<UserRound size={64} color={Colors.GREY_2} />}
+          style={styles.photo}
+        />
+      </Pressable>
+      <Button label="SKIP" kind="plain" onPress={() => router.open('chooseCountry', { fromSignUp: true })} />
+      <Button label="NEXT" busy={isSaving} onPress={save} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { alignItems: 'center', gap: 12, padding: 20 },
+  photo: { width: 128, height: 128, borderRadius: 64 },
+});

@@ -1,0 +1,81 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { ModalCard } from '#/components/ModalCard';
+import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
+import { notify } from '#/core/notify';
+import { useDispatch } from '#/core/store';
+import { useForm } from '#/core/useForm';
+import { useSubmit } from '#/core/useSubmit';
+import { CustomTextInput } from '../CustomTextInput';
+import { PasswordField } from '../PasswordField';
+import { forgotPassword, updateNewPassword } from '../slices/login';
+import { TextAction } from '../TextAction';
+
+interface Props {
+  showCreateNewPasswordModal: boolean;
+  /** Called with false to close. */
+  handleCreateNewPasswordModal: (show: boolean) => void;
+  username: string;
+}
+
+const empty = { otp: '', password: '', confirmPassword: '' };
+
+/** Takes the one-time code and the new password in one go. */
+export function CreateNewPassword({
+  showCreateNewPasswordModal,
+  handleCreateNewPasswordModal,
+  username,
+}: Props) {
+  const dispatch = useDispatch();
+  const { values, set } = useForm(empty);
+  const { otp, password, confirmPassword } = values;
+  const [submit, isBusy] = useSubmit(async () => {
+    if (Object.values(values).includes('')) return notify.alert('Error', 'Please complete all fields');
+    if (password !== confirmPassword) return notify.alert('Error', 'Password must be the same');
+    await dispatch(updateNewPassword({ username, otp, password }));
+  });
+  const [resend, isResending] = useSubmit(() => dispatch(forgotPassword(username)));
+  const close = () => handleCreateNewPasswordModal(false);
+  return (
+    <ModalCard visible={showCreateNewPasswordModal} width={0.8} label="Verify your number" onClose={close}>
+      <View style={styles.form}>
+        <Text style={styles.title}>Verify your number</Text>
+        <Text>{'Please enter the OTP that has\nbeen sent to you.'}</Text>
+        <CustomTextInput
+          look="form"
+          placeholder="0000"
+          keyboardType="number-pad"
+          maxLength={4}
+          value={otp}
+          onChangeText={set('otp')}
+        />
+        <Text style={styles.title}>Create your new password</Text>
+        <PasswordField
+          look="form"
+          placeholder="Enter new password"
+          autoComplete="new-password"
+          value={password}
+          onChangeText={set('password')}
+        />
+        <PasswordField
+          look="form"
+          placeholder="Re-enter password to confirm"
+          autoComplete="new-password"
+          value={confirmPassword}
+          onChangeText={set('confirmPassword')}
+        />
+        <Button label="CONTINUE" kind="primary" busy={isBusy} onPress={submit} />
+        <Button label="CANCEL" kind="outline" onPress={close} />
+        <Text style={styles.hint}>Didn't get a message?</Text>
+        <TextAction look="form" label="RESEND OTP" disabled={isResending} onPress={resend} />
+      </View>
+    </ModalCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { alignSelf: 'stretch', gap: 12 },
+  title: { ...CommonStyles.heeboBold, fontSize: 16 },
+  hint: { textAlign: 'center' },
+});
