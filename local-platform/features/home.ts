@@ -7,7 +7,7 @@ import type {
   NavigationResponse,
 } from '#/features/home/records';
 import { paginate, refuse } from '../answers';
-import { demoUsers } from '../demoUsers';
+import { demoUsers, namibia } from '../demoUsers';
 import { page } from '../pages';
 import type { Feature, PlatformState } from '../platform';
 import { own } from '../request';
@@ -42,6 +42,9 @@ declare module '../platform' {
 }
 
 const MOST_OWN_TILES = 11;
+
+/** What only suppliers in Namibia offer. */
+const namibian: NavigationItem['value'][] = ['electricity', 'water', 'dstv'];
 
 /** The application itself puts the "#" before the first two. */
 const themes: BusinessTheme[] = [
@@ -137,8 +140,9 @@ function navigationOf(state: PlatformState, user: Account): NavigationResponse {
   const group = groupOf(state, user);
   const own = ownTilesOf(state, user).map((tile, index) => ({ ...tile, order: index + 1 }));
   const market = user.app_country;
+  const shown = group.id === OWN_GROUP ? own : tiles.filter(({ id }) => group.tiles.includes(id));
   return {
-    navigation: { data: group.id === OWN_GROUP ? own : tiles.filter(({ id }) => group.tiles.includes(id)) },
+    navigation: { data: shown.filter(({ value }) => market?.id === namibia.id || !namibian.includes(value)) },
     banners,
     additional: {
       business_id: group.business_id,
