@@ -44,7 +44,7 @@ declare module '../platform' {
 const MOST_OWN_TILES = 11;
 
 /** What only suppliers in Namibia offer. */
-const namibian: NavigationItem['value'][] = ['electricity', 'water', 'dstv'];
+const namibian: NavigationItem['value'][] = ['water', 'dstv'];
 
 /** The application itself puts the "#" before the first two. */
 const themes: BusinessTheme[] = [
