@@ -22,7 +22,7 @@ export function HomeHeader({ onAvatar, onCoins }: Props) {
   const { name = '', image_name } = app.account ?? {};
   return (
     <View style={[styles.row, { marginTop: top }]}>
-      <Pressable role="button" aria-label="My badge" onPress={onAvatar}>
+      <Pressable role="button" aria-label="My badge" onPress={onAvatar} style={styles.touch}>
         <Picture
           source={image_name}
           transformation="c_fill,h_180,w_180"
@@ -40,7 +40,7 @@ export function HomeHeader({ onAvatar, onCoins }: Props) {
 
 function CoinPill({ onPress }: { onPress: () => void }) {
   return (
-    <Pressable role="button" aria-label="My coins" onPress={onPress}>
+    <Pressable role="button" aria-label="My coins" onPress={onPress} style={styles.touch}>
       <LinearGradient colors={['#505050', '#010101']} start={[0, 0]} end={[1, 0]} style={styles.pill}>
         <Coins size={18} color={Colors.ACCENT} />
         <Balance color={Colors.WHITE} style={styles.balance} />
@@ -51,6 +51,7 @@ function CoinPill({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   row: { height: 66, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  touch: { borderRadius: 25 },
   avatar: {
     width: 50,
     height: 50,

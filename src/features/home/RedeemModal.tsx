@@ -55,6 +55,6 @@ export function RedeemModal({ visible, onClose }: Props) {
 
 const styles = StyleSheet.create({
   title: { fontSize: 16, marginBottom: 12 },
-  buttons: { flexDirection: 'row', gap: 12, marginTop: 16 },
-  button: { flex: 1 },
+  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 12, marginTop: 16 },
+  button: { flex: 1, paddingHorizontal: 4 },
 });

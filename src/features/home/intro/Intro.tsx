@@ -53,6 +53,7 @@ function Slides({ onClose }: { onClose: () => void }) {
       <ScrollView
         horizontal
         pagingEnabled
+        contentContainerStyle={styles.pages}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={50}
         onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
@@ -109,8 +110,9 @@ function SlideCard({ slide, color }: { slide: Slide; color: string }) {
 }
 
 const styles = StyleSheet.create({
-  backdrop: { backgroundColor: '#00000099' },
-  page: { paddingHorizontal: 24 },
+  backdrop: { backgroundColor: '#000000cc' },
+  pages: { height: '100%' },
+  page: { height: '100%', paddingHorizontal: 24 },
   card: {
     flex: 1,
     borderRadius: 10,

@@ -1,0 +1,310 @@
+import { demoUsers } from '../local-platform/demoUsers';
+import { say } from '../local-platform/features/chat';
+import { type Group, groups, tileId } from '../local-platform/features/homeContent';
+import { type App, expect, test } from './journey';
+
+const { selma, johannes } = demoUsers;
+
+const groupOf = (name: string) => groups.find(group => group.name === name) as Group;
+const tab = (app: App, name: string | RegExp) => app.page.getByRole('tab', { name });
+const dialog = (app: App, name: string) => app.page.getByRole('dialog', { name });
+const back = (app: App) => app.page.keyboard.press('Escape');
+
+test('greets the user with coins, banners, tiles and progress', async ({ app }) => {
+  await app.startAs('selma');
+  await expect(app.text('Hello Selma')).toBeVisible();
+  await expect(app.text('1,234.50')).toBeVisible();
+  await expect(app.text('1/5').first()).toBeVisible();
+  await expect(app.button('Spend & climb: 25%')).toContainText('N$1,500.00');
+});
+
+/** What the tiles lead to; each scene once. */
+const scenes = {
+  'Airtime & Data': 'airtimeAndData',
+  Electricity: 'electricity',
+  'Velmo Eats': 'shop',
+  Vouchers: 'vouchers',
+  Loyalty: 'loyalty',
+  SOS: 'sos',
+  'Town guide': 'gridListPage',
+  Win: 'winMenu',
+  Water: 'water',
+  DStv: 'dstv',
+  Switch: 'editHomeScreen',
+  More: 'morePage',
+  Buy: 'buyMenu',
+  Subscriptions: 'subscriptions',
+  'My profile': 'editProfile',
+  'Travel map': 'travelMap',
+  Navigate: 'navigateMenu',
+  Concierge: 'myOperator',
+  Directory: 'contacts',
+  Brochures: 'brochures',
+  'Bid & Quote': 'quoteBidVelmo',
+  Cab: 'cabVelmo',
+  'Bakery am Markt': 'shopProduct',
+  'Shop & Buy': 'marketPlace',
+  'Doctor online': 'careviaHome',
+  Lotto: 'lotto',
+  'Spend & climb': 'CampaignLoyalty',
+  'Town news': 'web',
+};
+const tabs = {
+  Pay: 'Pay',
+  Parking: 'Pay',
+  Merchants: 'Pay',
+  Feed: 'Feed',
+  Inbox: /Inbox/,
+  Notifications: /Inbox/,
+  Wallet: 'Wallet',
+  'My vouchers': 'Wallet',
+  'My coins': 'Wallet',
+  History: 'Wallet',
+};
+const dialogs = {
+  'Market place': 'Choose an option',
+  Travel: 'Choose an option',
+  Shop: 'Choose an option',
+  'Ask me': 'Ask me',
+  'Ask Kalahari Tours': 'Chat',
+  Redeem: 'Redeem a code',
+};
+
+/** A tile on the home screen; its name may stand in a banner as well. */
+const tile = (app: App, name: string) => app.scene('main').getByRole('button', { name, exact: true }).last();
+
+test.describe('from a home with everything', () => {
+  test.beforeEach(async ({ app }) => {
+    app.platform.state.homeScreens.chosen.set(selma.id, groupOf('Everything'));
+    await app.startAs('selma');
+  });
+
+  test('tiles lead to their scenes', async ({ app }) => {
+    for (const [name, key] of Object.entries(scenes)) {
+      await tile(app, name).click();
+      await expect(app.scene(key), name).toBeVisible();
+      await back(app);
+    }
+  });
+
+  test('tiles lead to tabs, dialogs and out of the application', async ({ app }) => {
+    for (const [name, label] of Object.entries(dialogs)) {
+      await tile(app, name).click();
+      await expect(dialog(app, label), name).toBeVisible();
+      await back(app);
+    }
+    for (const [name, label] of Object.entries(tabs)) {
+      await tile(app, name).click();
+      await expect(tab(app, label), name).toHaveAttribute('aria-selected', 'true');
+      await tab(app, 'Home').click();
+    }
+    const outside = app.page.waitForEvent('popup');
+    await tile(app, 'Opening hours').click();
+    await expect((await outside).getByText('Public holidays')).toBeVisible();
+  });
+});
+
+test('banners and the options of choosers lead on', async ({ app }) => {
+  await app.startAs('selma');
+  const banner = (name: string) => app.button(name).first();
+
+  await banner('Town news').click();
+  await expect(app.scene('web')).toContainText('Town news');
+  await app.button('Close').click();
+  await banner('Braai weekend').click();
+  await expect(app.scene('vouchers')).toBeVisible();
+  await back(app);
+  await banner('Market day').click();
+  await expect(app.page.locator('video')).toBeVisible();
+  await back(app);
+  await expect(banner('Good morning')).toBeDisabled();
+
+  const options = {
+    Travel: {
+      TravelMap: 'travelMap',
+      Directory: 'contacts',
+      Search: 'myOperator',
+      Navigate: 'navigateMenu',
+      Brochures: 'brochures',
+      'Bid & Quote': 'quoteBidVelmo',
+    },
+    'Market place': { 'Shop & Buy': 'marketPlace', Auctions: 'marketPlace' },
+    Shop: { 'Velmo Eats': 'shop', 'Velmo Store': 'shop' },
+  };
+  for (const [chooser, labels] of Object.entries(options)) {
+    for (const [label, key] of Object.entries(labels)) {
+      await tile(app, chooser).click();
+      await dialog(app, 'Choose an option').getByRole('button', { name: label }).click();
+      await expect(app.scene(key), label).toBeVisible();
+      await back(app);
+    }
+  }
+});
+
+test('a link opens its target once', async ({ app }) => {
+  await app.startAs('selma');
+  await expect(app.text('Hello Selma')).toBeVisible();
+  await app.page.evaluate(() => {
+    location.hash = 'vouchers/77';
+  });
+  await expect(app.scene('vouchers')).toBeVisible();
+  await back(app);
+  await tab(app, 'Wallet').click();
+  await tab(app, 'Home').click();
+  await app.page.clock.runFor(1000);
+  await expect(app.scene('vouchers')).toHaveCount(0);
+});
+
+test("another user's message counts and shows once, with two main screens open", async ({ app }) => {
+  const { platform } = app;
+  const write = (text: string) => {
+    const [conversation] = platform.state.conversations;
+    if (conversation) say(platform, conversation, johannes, text);
+  };
+  await app.startAs('selma');
+  await expect(tab(app, 'Inbox, 2 unread')).toBeVisible();
+  await app.open('main');
+  await expect(app.page.locator('[data-scene="main"]')).toHaveCount(2);
+  await expect
+    .poll(() => [...platform.realtime.listeners].map(({ channels }) => [...channels]))
+    .toEqual([[`user-chat-channel-${selma.id}`]]);
+
+  write('Are you at the market?');
+  await expect(app.page.getByRole('status').getByText('Are you at the market?')).toBeVisible();
+  await expect(tab(app, 'Inbox, 3 unread').last()).toBeVisible();
+  await back(app);
+  write('I am at the gate.');
+  await expect(app.page.getByRole('status').getByText('I am at the gate.')).toBeVisible();
+  await expect(tab(app, 'Inbox, 4 unread')).toBeVisible();
+});
+
+test('in Mauritius there are no coins, not even while the home screen fails to load', async ({ app }) => {
+  app.fault({ path: '/api/app/1716/navigation', status: 500, times: 1 });
+  await app.startAs('anil');
+  await expect(app.text('Hello Anil')).toBeVisible();
+  await expect(app.button('My coins')).toHaveCount(0);
+  await app.button('TRY AGAIN').click();
+  await expect(app.button('Electricity')).toBeVisible();
+  await expect(app.button('My coins')).toHaveCount(0);
+  await app.button('My badge').click();
+  await expect(dialog(app, 'My badge').getByText('OR-')).toBeVisible();
+  await expect(dialog(app, 'My badge').getByRole('button', { name: 'Redeem' })).toHaveCount(0);
+});
+
+test("the user's home is what the user chose, in the user's order", async ({ app }) => {
+  await app.startAs('selma');
+  await tile(app, 'Switch').click();
+  await app.page.getByRole('radio', { name: 'Bills only as home' }).click();
+  await expect(app.scene('editHomeScreen')).toHaveCount(0);
+  await expect(tile(app, 'Loyalty')).toHaveCount(0);
+  await expect(tile(app, 'DStv')).toBeVisible();
+
+  // Lotto stands on the second page of the tiles, which is loaded for saving alone.
+  const { homeScreens } = app.platform.state;
+  homeScreens.own.set(selma.id, ['Lotto', 'Pay', 'Water'].map(tileId));
+  await app.open('editHomeScreen');
+  await app.button('EDIT').click();
+  const editor = app.scene('editHomeScreen');
+  await expect(app.button('SAVE')).toHaveCount(0);
+  await editor.getByRole('button', { name: 'Pay' }).click();
+  await editor.getByRole('button', { name: 'SOS' }).click();
+  await editor.getByRole('button', { name: 'Pay' }).click();
+  await app.button('SAVE').click();
+  await app.page.getByRole('radio', { name: 'My own home as home' }).click();
+  await expect(editor).toHaveCount(0);
+  await expect(tile(app, 'Lotto')).toBeVisible();
+
+  const names = app.scene('main').getByRole('button', { name: /^(Lotto|Water|SOS|Pay)$/ });
+  expect(await names.allInnerTexts()).toEqual(['Lotto', 'Water', 'SOS', 'Pay']);
+  await app.start();
+  await expect(tile(app, 'Lotto')).toBeVisible();
+  expect(await names.allInnerTexts()).toEqual(['Lotto', 'Water', 'SOS', 'Pay']);
+});
+
+test('a refused choice of the home returns the mark', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('editHomeScreen');
+  const mark = (name: string) => app.page.getByRole('radio', { name: `${name} as home` });
+  await expect(mark('Everyday')).toBeChecked();
+  app.fault({ path: '/api/app/1716/navigation/group/*', status: 500 });
+  await mark('Rewards').click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await expect(mark('Everyday')).toBeChecked();
+});
+
+test('the badge menu redeems a code and signs out', async ({ app }) => {
+  await app.startAs('selma');
+  await app.button('My badge').click();
+  await dialog(app, 'My badge').getByRole('button', { name: 'Redeem' }).click();
+  const redeem = dialog(app, 'Redeem a code');
+  await redeem.getByRole('textbox').fill('wrong');
+  await redeem.getByRole('button', { name: 'REDEEM' }).click();
+  await app.button('OK').click();
+  await redeem.getByRole('textbox').fill('WELCOME');
+  await redeem.getByRole('button', { name: 'REDEEM' }).click();
+  await expect(app.text('25 Querl$ are yours!')).toBeVisible();
+  await app.button('DONE').click();
+
+  await app.button('Settings').click();
+  await app.button('Signout').click();
+  await app.button('SIGN ME OUT').click();
+  await expect(app.scene('login')).toBeVisible();
+  await app.start();
+  await expect(app.scene('InitialScreen')).toBeVisible();
+});
+
+test('link pages go down and back up', async ({ app }) => {
+  await app.startAs('selma');
+  await tile(app, 'More').click();
+  const scene = app.scene('morePage');
+  const title = scene.getByRole('heading');
+  const close = scene.getByRole('button', { name: 'Close' });
+  for (const name of ['Visitors', 'Where to sleep', 'House rules']) {
+    await scene.getByRole('button', { name }).click();
+    await expect(title).toHaveText(name);
+  }
+  for (const name of ['Where to sleep', 'Visitors', 'Quenzo Town']) {
+    await close.click();
+    await expect(title).toHaveText(name);
+  }
+  await scene.getByRole('button', { name: 'Clubs' }).click();
+  await expect(scene.getByText('No page found')).toBeVisible();
+  await close.click();
+  await expect(title).toHaveText('Quenzo Town');
+  await close.click();
+  await expect(app.scene('main')).toBeVisible();
+});
+
+test('home answers to touch before its pictures are there and when requests fail', async ({ app }) => {
+  await app.page.route('**/cdn/image/**', () => {});
+  app.fault({ path: '/api/wallet/*', status: 500 });
+  app.fault({ path: '/api/rewards/*', drop: true });
+  app.fault({ path: '/api/user/notifications/unread', drop: true });
+  app.fault({ path: '/chat/*', status: 500 });
+  await app.startAs('selma');
+  await app.button('OK').click();
+  await tile(app, 'Electricity').click();
+  await expect(app.scene('electricity')).toBeVisible();
+  await back(app);
+
+  // A reload that fails leaves what was there.
+  app.fault({ path: '/api/app/*', drop: true });
+  await tab(app, 'Feed').click();
+  await tab(app, 'Home').click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await tile(app, 'Electricity').click();
+  await expect(app.scene('electricity')).toBeVisible();
+});
+
+test('the first start introduces the application, once', async ({ app }) => {
+  await app.startAs('selma');
+  await app.page.evaluate(() => localStorage.removeItem('firstLaunch'));
+  await app.start();
+  await expect(dialog(app, 'Introduction')).toContainText('Welcome to Orvan App');
+  await app.button("Don't Show Again").click();
+  await app.button('DONE').click();
+  await expect(app.text('Location permission revoked by user.')).toBeVisible();
+  await app.start();
+  await expect(app.button('Electricity')).toBeVisible();
+  await expect(dialog(app, 'Introduction')).toHaveCount(0);
+});
