@@ -1,5 +1,9 @@
 import type { ExpoConfig } from 'expo/config';
 
+const isLocal = process.env.EXPO_PUBLIC_PLATFORM === 'local';
+const mark = 'src/assets/images/mark.png';
+const blue = '#11448d';
+
 const heebo = 'node_modules/@expo-google-fonts/heebo';
 const roboto = 'node_modules/@expo-google-fonts/roboto';
 
@@ -47,10 +51,20 @@ const config: ExpoConfig = {
   scheme: 'quenzo',
   orientation: 'portrait',
   platforms: ['android', 'ios', 'web'],
-  android: { package: 'com.quenzo.app' },
+  icon: 'src/assets/images/icon.png',
+  android: {
+    package: 'com.quenzo.app',
+    adaptiveIcon: { foregroundImage: mark, backgroundColor: blue },
+    // What the device remembers of a user belongs on no other one.
+    allowBackup: false,
+    // Only the development tools draw over other applications, and their build asks for it itself.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+  },
   ios: { bundleIdentifier: 'com.quenzo.app' },
-  web: { output: 'single', bundler: 'metro' },
+  web: { output: 'single', bundler: 'metro', favicon: 'src/assets/images/icon.png' },
   plugins: [
+    // The local platform speaks plain HTTP, a deployment never does.
+    ['expo-build-properties', { android: { usesCleartextTraffic: isLocal } }],
     [
       'onesignal-expo-plugin',
       { mode: process.env.NODE_ENV === 'production' ? 'production' : 'development', disableLocation: true },
@@ -67,7 +81,7 @@ const config: ExpoConfig = {
         ios: { fonts: Object.values(fonts) },
       },
     ],
-    ['expo-splash-screen', { backgroundColor: '#11448d' }],
+    ['expo-splash-screen', { image: mark, imageWidth: 288, backgroundColor: blue }],
     ['expo-secure-store', { faceIDPermission: false }],
     ['expo-camera', { cameraPermission, microphonePermission }],
     ['expo-image-picker', { photosPermission, cameraPermission, microphonePermission }],
