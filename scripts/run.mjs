@@ -28,9 +28,11 @@ function hasPackages() {
 }
 
 function installPackages() {
-  console.log('Installing the packages. This takes a minute, once.');
+  console.log('Installing packages. The first time takes a minute.');
   try {
-    execSync('npm ci --no-audit --no-fund --loglevel=error', { stdio: 'inherit' });
+    execSync('npm install --include=dev --no-save --no-audit --no-fund --loglevel=error', {
+      stdio: 'inherit',
+    });
   } catch {
     throw new Error('The packages could not be installed; the reason stands above.');
   }

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { checkSettings, settings } from './settings';
+
+const complete = Object.fromEntries(Object.keys(settings).map(name => [name, 'https://example.com']));
+
+test('a production build names the settings that it lacks', () => {
+  const { EXPO_PUBLIC_CDN_URL: _, ...rest } = complete;
+  const environment = { ...rest, NODE_ENV: 'production', EXPO_PUBLIC_API_URL: '' };
+  expect(() => checkSettings(environment)).toThrow(/: EXPO_PUBLIC_API_URL, EXPO_PUBLIC_CDN_URL$/);
+});
+
+test.each([
+  ['with all of them', { ...complete, NODE_ENV: 'production' }],
+  ['for the local platform', { NODE_ENV: 'production', EXPO_PUBLIC_PLATFORM: 'local' }],
+  ['for development', { NODE_ENV: 'development' }],
+])('a build %s goes on', (_, environment) => {
+  expect(() => checkSettings(environment)).not.toThrow();
+});
