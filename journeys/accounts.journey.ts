@@ -11,6 +11,12 @@ async function signIn(app: App, page: Page, name: string, password: string) {
   await app.button('SIGN IN').click();
 }
 
+async function chooseNamibia(app: App, page: Page) {
+  await app.button(/^Dial code/).click();
+  await page.getByRole('searchbox').fill('nami');
+  await page.getByRole('dialog').getByText('Namibia').click();
+}
+
 /** Leads on from a question. Its parts enter one after another: nobody has to watch that here. */
 const leadOn = (app: App, page: Page) => async () => {
   await page.clock.runFor(3000);
@@ -30,7 +36,8 @@ const stored = (page: Page) => page.evaluate(() => JSON.stringify({ ...localStor
 
 test('a user signs in by number or e-mail address and stays signed in', async ({ app, page }) => {
   await app.start();
-  await app.open('login', { deviceCountry: { dialCode: '264', iso2: 'na' } });
+  await app.button('SIGN IN').click();
+  await chooseNamibia(app, page);
   await signIn(app, page, '81 123 4567', 'Wrong1234');
   await expect(page.getByRole('alertdialog')).toContainText('Wrong phone number');
   await app.button('OK').click();
@@ -92,11 +99,12 @@ test('a forgotten password is replaced with the code that was sent', async ({ ap
 test('six questions lead a new user to the main screen, signed in', async ({ app, page }) => {
   const next = leadOn(app, page);
   await app.start();
-  await app.open('signup', { deviceCountry: { dialCode: '264', iso2: 'na' } });
+  await app.button('JOIN ORVAN').click();
   await page.getByPlaceholder('Name', { exact: true }).fill('Ndapewa');
   await expect(app.button('NEXT')).toBeDisabled();
   await page.getByPlaceholder('Surname').fill('Amutenya');
   await next();
+  await chooseNamibia(app, page);
   await page.getByPlaceholder('E.g. 81 234 5678').fill('+81 765-4321');
   await fails(
     app,
@@ -160,4 +168,28 @@ test('a deleted account is gone, and the next user sees nothing of it', async ({
   await signIn(app, page, anil.email, demoPassword);
   await expect(app.scene('main')).toBeVisible();
   await expect(page.getByText(selma.name)).toHaveCount(0);
+});
+
+test('another market brings its own tiles and its currency', async ({ app, page }) => {
+  await app.startAs('selma');
+  await expect(app.button('Water')).toBeVisible();
+  await expect(app.text(/^N\$/).first()).toBeVisible();
+
+  await app.open('editHomeScreen');
+  app.fault({ path: '/api/app/countries', status: 500, times: 1 });
+  await app.button('Switch your country').click();
+  await app.button('OK').click();
+  await expect(app.button('SWITCH')).toBeDisabled();
+  await app.button('TRY AGAIN').click();
+  await page.getByRole('radio', { name: 'South Africa' }).click();
+  await expect(app.text('Coming soon!')).toBeVisible();
+  await app.button('DONE').click();
+  await expect(page.getByRole('radio', { name: 'Namibia' })).toBeChecked();
+
+  await page.getByRole('radio', { name: 'Mauritius' }).click();
+  // The platform has moved the user, but the account with the new currency doesn't come.
+  await fails(app, { path: '/api/user', drop: true }, () => app.button('SWITCH').click());
+  await app.button('SWITCH').click();
+  await expect(app.scene('main').getByText(/^Rs/).first()).toBeVisible();
+  await expect(app.scene('main').getByRole('button', { name: 'Water' })).toHaveCount(0);
 });
