@@ -1,5 +1,6 @@
 import { WebView } from 'react-native-webview';
 import { isWebAddress, openUrl } from '#/core/links';
+import { formBody } from './formBody';
 
 export interface WebPageFrameProps {
   url: string;
@@ -7,14 +8,6 @@ export interface WebPageFrameProps {
   onTitle?: (title: string) => void;
   onEnd: (status: 'ready' | 'failed') => void;
 }
-
-/** Encodes only what would arrive changed: some pages compare a posted token as it stands. */
-const formValue = (text: string) => encodeURI(text).replace(/[+&]/g, encodeURIComponent);
-
-const formBody = (fields: Record<string, string>) =>
-  Object.entries(fields)
-    .map(([name, value]) => `${encodeURIComponent(name)}=${formValue(value)}`)
-    .join('&');
 
 /** Mail, phone and bank links of the page go to the applications that know them. */
 function staysInPage({ url, isTopFrame }: { url: string; isTopFrame: boolean }): boolean {
