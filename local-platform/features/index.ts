@@ -1,6 +1,7 @@
 import type { Feature } from '../platform';
 import { accounts } from './accounts';
 import { chat } from './chat';
+import { gallery } from './gallery';
 import { geo } from './geo';
 import { home } from './home';
 import { legal } from './legal';
@@ -22,4 +23,5 @@ export const features: Feature[] = [
   chat,
   home,
   legal,
+  gallery,
 ];

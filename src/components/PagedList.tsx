@@ -1,40 +1,77 @@
-import type { ReactElement } from 'react';
-import { FlatList, RefreshControl, StyleSheet, View } from 'react-native';
+import { type ReactElement, useMemo } from 'react';
+import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ERROR_MESSAGE } from '#/core/notify';
 import type { PagerView } from '#/core/pager';
 import { Button } from './Button';
 import { EmptyList } from './EmptyList';
 import { Loader } from './Loader';
+import { RefreshControl } from './RefreshControl';
+
+type Key = string | number;
 
 interface Props<Row> {
   rows: Row[];
   pager: PagerView;
   renderRow: (row: Row, index: number) => ReactElement | null;
   /** By default the row's `id`. */
-  keyOf?: (row: Row) => string | number;
-  /** Shown when there are no rows, also after a failed first page. */
+  keyOf?: (row: Row) => Key;
+  /** Shown when there are no rows. */
   empty: string;
+  /** Scrolls with the rows. */
   header?: ReactElement;
+  /** A grid: each row gets the same part of the width. */
   columns?: number;
+  horizontal?: boolean;
+  contentStyle?: StyleProp<ViewStyle>;
 }
 
-const idOf = (row: unknown) => (row as { id: string | number }).id;
+const idOf = (row: unknown) => (row as { id: Key }).id;
+
+/** When rows were added meanwhile, the next page begins with some that the last one had. */
+function withoutRepeated<Row>(rows: Row[], keyOf: (row: Row) => Key): Row[] {
+  const seen = new Set<Key>();
+  return rows.filter(row => seen.size < seen.add(keyOf(row)).size);
+}
 
 /** The one list that grows page by page. */
-export function PagedList<Row>({ rows, pager, renderRow, keyOf = idOf, empty, header, columns }: Props<Row>) {
+export function PagedList<Row>({
+  rows,
+  pager,
+  renderRow,
+  keyOf = idOf,
+  empty,
+  header,
+  columns = 1,
+  horizontal = false,
+  contentStyle,
+}: Props<Row>) {
   const { status, refresh, more } = pager;
-  const isLoading = status === 'loading';
+  const isOlderList = status === 'loading' || status === 'failed';
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a row's key doesn't change
+  const data = useMemo(() => (isOlderList ? [] : withoutRepeated(rows, keyOf)), [rows, isOlderList]);
+  const width = `${100 / columns}%` as const;
   return (
     <FlatList
-      style={styles.list}
-      data={isLoading ? [] : rows}
+      style={horizontal ? styles.row : styles.list}
+      contentContainerStyle={contentStyle}
+      horizontal={horizontal}
+      data={data}
       numColumns={columns}
       keyExtractor={row => String(keyOf(row))}
-      renderItem={({ item, index }) => renderRow(item, index)}
+      renderItem={({ item, index }) =>
+        columns > 1 ? <View style={{ width }}>{renderRow(item, index)}</View> : renderRow(item, index)
+      }
+      // Three screens of rows on either side: more of them cost frames, fewer show gaps.
+      windowSize={7}
       onEndReached={status === 'ready' ? more : undefined}
-      onEndReachedThreshold={0.6}
-      refreshControl={<RefreshControl refreshing={status === 'refreshing'} onRefresh={refresh} />}
+      onEndReachedThreshold={0.5}
+      refreshControl={
+        horizontal ? undefined : <RefreshControl refreshing={status === 'refreshing'} onRefresh={refresh} />
+      }
       ListHeaderComponent={header}
-      ListEmptyComponent={isLoading ? <Loader /> : <EmptyList text={empty} />}
+      ListEmptyComponent={
+        status === 'loading' ? <Loader /> : <EmptyList text={status === 'failed' ? ERROR_MESSAGE : empty} />
+      }
       ListFooterComponent={
         <View style={styles.footer}>
           {status === 'more' && <Loader />}
@@ -48,5 +85,6 @@ export function PagedList<Row>({ rows, pager, renderRow, keyOf = idOf, empty, he
 
 const styles = StyleSheet.create({
   list: { flex: 1, minHeight: 0 },
-  footer: { alignItems: 'center', padding: 16 },
+  row: { flexGrow: 0 },
+  footer: { alignItems: 'center', justifyContent: 'center', padding: 16 },
 });

@@ -84,8 +84,9 @@ function TownsAndKeywords({
 }) {
   const { business, selectedLocation } = useApp();
   const [open, setOpen] = useState<Open>(null);
-  const [chosenTowns, setTowns] = useState(selectedLocation);
+  const [pickedTowns, setTowns] = useState<FilterTag[]>();
   const [chosenKeywords, setKeywords] = useState<FilterTag[]>([]);
+  const chosenTowns = pickedTowns ?? selectedLocation;
   const close = () => setOpen(null);
   return (
     <Phone>

@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest';
+import type { Outcome } from './operation';
+import { countedPage, linkedPage, openPage, type Page, skippedPage } from './page';
+import { Pager } from './pager';
+
+type Answer = Outcome<Page<unknown>>;
+
+const page = (next: number | null): Answer => ({ kind: 'ok', data: { rows: [], next } });
+const noAnswer: Answer = { kind: 'failed', message: '' };
+
+/** A platform whose answers the test gives, in any order. */
+function platform() {
+  const asked: { page: number; answer: (answer: Answer) => Promise<void> }[] = [];
+  const load = (number: number) =>
+    new Promise<Answer>(resolve => {
+      const answer = async (given: Answer) => {
+        resolve(given);
+        await new Promise(setImmediate);
+      };
+      asked.push({ page: number, answer });
+    });
+  return { load, pages: () => asked.map(({ page }) => page), last: () => asked.at(-1)?.answer };
+}
+
+test('pages follow one at a time; a failed one is asked for again', async () => {
+  const { load, pages, last } = platform();
+  const pager = new Pager(1, load);
+  pager.restart(load);
+  pager.more();
+  expect(pages()).toEqual([1]);
+  await last()?.(noAnswer);
+  expect(pager.get().status).toBe('failed');
+  pager.refresh();
+  expect(pager.get().status).toBe('loading');
+  await last()?.(page(2));
+
+  pager.more();
+  pager.more();
+  await last()?.(noAnswer);
+  expect(pager.get().status).toBe('moreFailed');
+  pager.more();
+  await last()?.(page(null));
+  pager.more();
+  expect(pages()).toEqual([1, 1, 2, 2]);
+  expect(pager.get()).toMatchObject({ status: 'ready', hasMore: false });
+});
+
+test('a refresh starts at the first page; a failed one leaves the list and what follows', async () => {
+  const { load, pages, last } = platform();
+  const pager = new Pager(1, load);
+  pager.restart(load);
+  await last()?.(page(2));
+  pager.refresh();
+  expect(pager.get().status).toBe('refreshing');
+  await last()?.(noAnswer);
+  expect(pager.get().status).toBe('ready');
+  pager.more();
+  await last()?.(page(3));
+  pager.refresh();
+  await last()?.(page(2));
+  pager.more();
+  expect(pages()).toEqual([1, 1, 2, 1, 2]);
+});
+
+test('an overtaken answer counts for nothing, and later pages belong to the newest list', async () => {
+  const older = platform();
+  const newer = platform();
+  const pager = new Pager(1, older.load);
+  pager.restart(older.load, 'a');
+  pager.restart(newer.load, 'ab');
+  await older.last()?.(page(7));
+  expect(pager.get()).toMatchObject({ status: 'loading', filter: 'ab' });
+  await newer.last()?.(page(2));
+  pager.more();
+  expect(older.pages()).toEqual([1]);
+  expect(newer.pages()).toEqual([1, 2]);
+});
+
+const paginator = (next_page_url: string | null) => ({ data: ['row'], next_page_url, prev_page_url: null });
+
+test.each<[scheme: string, next: unknown, expected: unknown]>([
+  ['counted', countedPage(paginator('https://host/list?page=3'), 2).next, 3],
+  ['counted, last', countedPage(paginator(null), 2).next, null],
+  ['linked', linkedPage(paginator('https://elsewhere/list?page=3')).next?.text, '/list?page=3'],
+  ['linked, last', linkedPage(paginator(null)).next, null],
+  ['until an empty page', openPage(['row'], 2).next, 3],
+  ['until an empty page, last', openPage([], 2).next, null],
+  ['until a short page, last', openPage(['row'], 2, 10).next, null],
+  ['skipped', skippedPage(['row', 'row'], 4, 2).next, 6],
+  ['skipped, last', skippedPage(['row'], 4, 2).next, null],
+])('what follows a page: %s', (_scheme, next, expected) => {
+  expect(next).toBe(expected);
+});

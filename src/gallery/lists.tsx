@@ -1,0 +1,149 @@
+import { useReducer, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { EmptyList } from '#/components/EmptyList';
+import { PagedList } from '#/components/PagedList';
+import { Picture } from '#/components/Picture';
+import { SearchField } from '#/components/SearchField';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { api } from '#/core/api';
+import { type Dispatch, defineOperation } from '#/core/operation';
+import { countedPage } from '#/core/page';
+import { type PagerView, usePager } from '#/core/pager';
+import { path } from '#/core/path';
+import type { Paginator } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import { Phone, type Samples } from './Phone';
+import type { SampleShop } from './records';
+
+const getShops = defineOperation({
+  type: 'GET_SAMPLE_SHOPS',
+  request: (page: number, search: string) => api.get(path`/api/gallery/shops`, null, { page, search }),
+  pick: (body: { data: Paginator<SampleShop> }, page) => countedPage(body.data, page),
+  newest: () => 'list',
+  more: page => page > 1,
+});
+
+interface ShopsState {
+  shops: SampleShop[];
+}
+
+const initial: ShopsState = { shops: [] };
+const fields = asyncFields<ShopsState>();
+const shopsReducer = createReducer(initial, { ...fields(getShops, { rows: 'shops' }) });
+
+/** The rows live here in place of the store, which belongs to the features. */
+function Shops() {
+  const [search, setSearch] = useState('');
+  const [{ shops }, dispatch] = useReducer(shopsReducer, initial);
+  const pager = usePager(1, page => getShops(page, search)(dispatch as Dispatch), search);
+  return (
+    <Phone>
+      <View style={styles.search}>
+        <SearchField value={search} onChangeText={setSearch} />
+      </View>
+      <PagedList
+        rows={shops}
+        pager={pager}
+        empty="No shops found"
+        renderRow={shop => <ShopRow shop={shop} />}
+      />
+    </Phone>
+  );
+}
+
+function ShopRow({ shop }: { shop: SampleShop }) {
+  return (
+    <View role="listitem" style={styles.shop}>
+      <Picture source={shop.image_name} style={styles.picture} />
+      <View style={styles.texts}>
+        <Text style={styles.name}>{shop.name}</Text>
+        <Text numberOfLines={1}>{shop.street}</Text>
+      </View>
+    </View>
+  );
+}
+
+const stay = async () => {};
+const still: PagerView = {
+  status: 'ready',
+  hasMore: false,
+  refresh: stay,
+  more: stay,
+  all: async () => true,
+};
+
+const someShops = Array.from({ length: 7 }, (_, index) => ({
+  id: index,
+  name: index === 2 ? 'A shop whose name is longer than anybody would like it to be' : `Shop ${index}`,
+  street: index === 3 ? '' : 'Independence Avenue',
+  image_name: `shops-${index}`,
+}));
+
+function StillList({ rows = someShops, status }: { rows?: SampleShop[]; status: PagerView['status'] }) {
+  return (
+    <Phone>
+      <PagedList
+        rows={rows}
+        pager={{ ...still, status }}
+        empty="No shops found"
+        renderRow={shop => <ShopRow shop={shop} />}
+      />
+    </Phone>
+  );
+}
+
+const samples: Samples = {
+  'Shops of the platform': <Shops />,
+  'First page loading': <StillList status="loading" />,
+  'First page failed': <StillList status="failed" />,
+  Refreshing: <StillList status="refreshing" />,
+  'Next page loading': <StillList status="more" />,
+  'Next page failed': <StillList status="moreFailed" />,
+  'No rows': <StillList status="ready" rows={[]} />,
+  Grid: (
+    <Phone>
+      <PagedList
+        rows={someShops}
+        pager={still}
+        columns={3}
+        empty=""
+        renderRow={({ name, image_name }) => (
+          <View style={styles.tile}>
+            <Picture source={image_name} style={styles.picture} />
+            <Text numberOfLines={2}>{name}</Text>
+          </View>
+        )}
+      />
+    </Phone>
+  ),
+  Horizontal: (
+    <PagedList
+      rows={someShops}
+      pager={still}
+      horizontal
+      empty=""
+      renderRow={({ image_name }) => <Picture source={image_name} style={styles.wide} />}
+    />
+  ),
+  'Empty list without a text': <EmptyList />,
+};
+
+export default samples;
+
+const styles = StyleSheet.create({
+  search: { padding: 8, backgroundColor: Colors.GROUND },
+  shop: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.GREY_1,
+  },
+  picture: { width: 48, height: 48, borderRadius: 24 },
+  texts: { flex: 1 },
+  name: { ...CommonStyles.heeboMedium, fontSize: 16 },
+  tile: { alignItems: 'center', gap: 6, padding: 8 },
+  wide: { width: 200, height: 120, marginRight: 8 },
+});
