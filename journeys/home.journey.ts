@@ -178,6 +178,18 @@ test("another user's message counts and shows once, with two main screens open",
   await expect(tab(app, 'Inbox, 4 unread')).toBeVisible();
 });
 
+test('who becomes a premium member sees it at once and after a restart', async ({ app }) => {
+  await app.startAs('johannes');
+  const channel = `user-chat-channel-${johannes.id}`;
+  await expect
+    .poll(() => [...app.platform.realtime.listeners].some(({ channels }) => channels.has(channel)))
+    .toBe(true);
+  app.platform.publish(channel, 'account-update', {});
+  await expect(app.page.locator('[data-scene="main"]')).toHaveCount(2);
+  const stored = await app.page.evaluate(() => JSON.parse(localStorage.getItem('account') ?? '{}'));
+  expect(stored).toMatchObject({ name: 'Johannes', premium_member: 1 });
+});
+
 test('in Mauritius there are no coins, not even while the home screen fails to load', async ({ app }) => {
   app.fault({ path: '/api/app/1716/navigation', status: 500, times: 1 });
   await app.startAs('anil');

@@ -51,8 +51,10 @@ export function LoyaltyCard({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   card: {
+    alignSelf: 'center',
+    width: '90%',
+    maxWidth: 500,
     minHeight: 86,
-    marginHorizontal: 20,
     marginBottom: 12,
     padding: 12,
     gap: 12,

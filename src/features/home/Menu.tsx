@@ -64,7 +64,7 @@ function Badge({ onClose }: { onClose: () => void }) {
   return (
     <Dialog onClose={onClose} label="My badge" style={[styles.backdrop, { opacity }]}>
       <View
-        style={{ backgroundColor: business.color_main_hex, height: height * 0.7 - SLOPE, paddingTop: top }}
+        style={{ backgroundColor: business.color_main_hex, minHeight: height * 0.7 - SLOPE, paddingTop: top }}
       >
         <View style={styles.bar}>
           {!isMauritian && (
@@ -241,7 +241,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: Colors.WHITE,
   },
-  udid: { marginTop: 8, textAlign: 'center', letterSpacing: 1 },
+  udid: { marginVertical: 8, textAlign: 'center', letterSpacing: 1 },
   space: { flex: 1 },
   sheet: { backgroundColor: Colors.WHITE },
   sheetRow: { minHeight: 56, justifyContent: 'center', paddingHorizontal: 20 },

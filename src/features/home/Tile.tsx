@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type DimensionValue, Pressable, StyleSheet, View } from 'react-native';
+import { type DimensionValue, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Icon } from '#/components/IconButton';
 import { Picture } from '#/components/Picture';
 import { Text } from '#/components/Text';
@@ -16,6 +16,16 @@ interface Props {
   badge?: ReactNode;
   isSelected?: boolean;
   onPress: () => void;
+}
+
+/** The width of the phones that the tiles were drawn for. Wider windows show more of them, not larger ones. */
+const WIDEST = 430;
+
+/** Four tiles fill the width of a phone. */
+export function useTileSize(): { width: number; diameter: number } {
+  const window = useWindowDimensions();
+  const width = Math.min(window.width, WIDEST);
+  return { width: width / 4.3, diameter: width / 5.6 };
 }
 
 /** A round picture with its name below, wherever the platform lets the user choose among such. */

@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Header } from '#/components/Header';
 import { PagedList } from '#/components/PagedList';
@@ -15,7 +15,7 @@ import { useSubmit } from '#/core/useSubmit';
 import { loadNavigation } from './loadHome';
 import { MOST_OWN_TILES, toggleTile, withOwnTiles } from './ownTiles';
 import { getAllNavigationList, updateNavigationGroup } from './slices/editHomeScreen';
-import { Tile } from './Tile';
+import { Tile, useTileSize } from './Tile';
 
 interface Choice {
   /** Tile ids in the user's order. */
@@ -29,7 +29,7 @@ interface Choice {
 export function TileEditor({ onSaved }: { onSaved: () => void }) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { width } = useWindowDimensions();
+  const { diameter } = useTileSize();
   const { navigationList } = useSlice('editHomeScreen');
   // Outside React: saving reads it again after the last pages have come.
   const [choice] = useState(() => observable<Choice>({ chosen: [], known: [], isChanged: false }));
@@ -88,8 +88,8 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
             return (
               <Tile
                 item={tile}
-                width={width / 4}
-                diameter={width / 5.6}
+                width="100%"
+                diameter={diameter}
                 isSelected={place > 0}
                 badge={place > 0 && <Text style={styles.place}>{place}</Text>}
                 onPress={() => toggle(tile.id)}

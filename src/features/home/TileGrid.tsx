@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import type { NavigationItem } from './records';
-import { Tile } from './Tile';
+import { Tile, useTileSize } from './Tile';
 
 interface Props {
   tiles: NavigationItem[];
@@ -12,9 +12,8 @@ interface Props {
   onPress: (tile: NavigationItem) => void;
 }
 
-/** Four tiles a row. */
 export function TileGrid({ tiles, header, onPress }: Props) {
-  const { width } = useWindowDimensions();
+  const size = useTileSize();
   return (
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
       {header}
@@ -23,8 +22,7 @@ export function TileGrid({ tiles, header, onPress }: Props) {
           <Tile
             key={tile.id}
             item={tile}
-            width={width / 4.3}
-            diameter={width / 5.6}
+            {...size}
             badge={<Tag text={String(tile.tag ?? '').trim()} />}
             onPress={() => onPress(tile)}
           />

@@ -2,7 +2,6 @@ import type { Token } from '#/core/api';
 import { app, appFunctions } from '#/core/app';
 import { AppConfig } from '#/core/config';
 import type { Dispatch } from '#/core/operation';
-import { report } from '#/core/report';
 import { storage } from '#/core/storage';
 import type { NavigationResponse } from './records';
 import { getDynamicNavigation, getLoyaltiesTieredPrimary, getQuerlsBalance } from './slices/home';
@@ -19,7 +18,7 @@ async function keep({ additional, accent_color, user }: NavigationResponse) {
   await Promise.all([
     navigationInfo && storage.write('navigationInfo', navigationInfo),
     user && storage.write('userAccountStatus', user),
-  ]).catch(failure => report(failure, { operation: 'keep the home navigation' }));
+  ]);
 }
 
 /** What the home screen shows beside the balance: again after each change of the user's home. */

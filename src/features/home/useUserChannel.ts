@@ -1,11 +1,9 @@
 import { useEffect, useState } from 'react';
-import { app, appFunctions } from '#/core/app';
+import { app } from '#/core/app';
 import { type MessageBanner, notify } from '#/core/notify';
 import type { Dispatch } from '#/core/operation';
-import { report } from '#/core/report';
 import { router } from '#/core/router';
-import { session } from '#/core/session';
-import { storage } from '#/core/storage';
+import { keepAccount, session } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { subscribe } from '#/device/realtime';
 import { playSound } from '#/device/sounds';
@@ -32,8 +30,7 @@ function becomePremium() {
   const member = { ...account, premium_member: 1 };
   const { number } = session;
   playSound('chatnotif');
-  appFunctions.updateAccount(member);
-  storage.write('account', member).catch(failure => report(failure, { operation: 'keep the account' }));
+  keepAccount(member);
   setTimeout(() => session.number === number && router.open('main'), REOPEN_AFTER);
 }
 

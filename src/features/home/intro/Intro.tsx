@@ -13,7 +13,6 @@ import { useEntrance } from '#/components/useEntrance';
 import { appFunctions } from '#/core/app';
 import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
-import { report } from '#/core/report';
 import { storage } from '#/core/storage';
 import { PermissionNotice } from './PermissionNotice';
 import { mauritianSlides, namibianSlides, type Slide } from './slides';
@@ -25,7 +24,7 @@ export function Intro() {
 
   const endSlides = () => {
     setDone(true);
-    storage.write('firstLaunch', false).catch(failure => report(failure, { operation: 'end the intro' }));
+    storage.write('firstLaunch', false);
   };
   const endNotice = async () => {
     await appFunctions.updateAppSlider(false);

@@ -1,0 +1,3 @@
+export { homeBusiness, loadNavigation } from './loadHome';
+export { getNavigationFromSelectedGroup } from './slices/editHomeScreen';
+export { getQuerlsBalance } from './slices/home';
