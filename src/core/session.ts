@@ -1,7 +1,8 @@
 import { api, type Token } from './api';
-import { app } from './app';
+import { app, appFunctions } from './app';
 import { forgetNotices, notify } from './notify';
 import { path } from './path';
+import type { Account } from './records';
 import { report } from './report';
 import { router } from './router';
 import { storage } from './storage';
@@ -25,6 +26,18 @@ export const session = {
     return () => endListeners.delete(listener);
   },
 };
+
+/** The user's record as the platform has it now: for every screen and for the next start. */
+export function keepAccount(account: Account): Promise<void> {
+  appFunctions.updateAccount(account);
+  return storage.write('account', account);
+}
+
+/** Signs a user in on this device. */
+export async function startSession({ account, token }: { account: Account; token: string }): Promise<void> {
+  appFunctions.updateToken(token);
+  await Promise.all([keepAccount(account), storage.write('token', token)]);
+}
 
 async function tellPlatform(token: Token) {
   try {

@@ -43,8 +43,14 @@ export const storage = {
     }
   },
 
-  write: <Key extends StorageKey>(key: Key, value: Stored[Key]): Promise<void> =>
-    device.write(key, JSON.stringify(value)),
+  /** Never fails towards its caller: what a device can't keep is only missing at the next start. */
+  async write<Key extends StorageKey>(key: Key, value: Stored[Key]): Promise<void> {
+    try {
+      await device.write(key, JSON.stringify(value));
+    } catch (failure) {
+      report(failure, { operation: `write ${key}` });
+    }
+  },
 
   remove: (key: StorageKey): Promise<void> => device.remove(key),
 };

@@ -1,6 +1,5 @@
 import { appFunctions } from '#/core/app';
 import type { FilterTag, KeywordTag } from '#/core/records';
-import { report } from '#/core/report';
 import { storage } from '#/core/storage';
 import { toggled, useSelection } from '../useSelection';
 
@@ -19,14 +18,10 @@ export const tagLabel = ({ name, tag_value = '' }: KeywordTag) => name ?? tag_va
 
 export const tagNames = (tags: FilterTag[]) => tags.map(tagLabel).join(', ');
 
-/** On the device and for every screen. The picker has told its screen by then: a failed write costs no pick. */
-async function rememberTowns(towns: FilterTag[]) {
-  try {
-    await storage.write('selectedLocation', towns);
-    appFunctions.updateSelectedLocation(towns);
-  } catch (failure) {
-    report(failure, { operation: 'write selectedLocation' });
-  }
+/** On the device and for every screen. */
+function rememberTowns(towns: FilterTag[]) {
+  storage.write('selectedLocation', towns);
+  appFunctions.updateSelectedLocation(towns);
 }
 
 export function useTagToggle<Tag extends FilterTag>({

@@ -3,6 +3,9 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { TextInput, type TextInputProps, type TextInputRef } from '#/components/TextInput';
 import { Colors } from '#/components/theme';
 
+/** Fills what is entered or chosen on the coloured ground of the steps. */
+export const HIGHLIGHT = '#5BC8E560';
+
 export interface FieldProps extends TextInputProps {
   /** "step" is large and stands on a coloured ground, "form" on white. */
   look?: 'step' | 'form';
@@ -64,7 +67,7 @@ const styles = StyleSheet.create({
   stepFocused: { borderColor: Colors.GREY_4 },
   form: { height: 50, borderWidth: 1, borderColor: Colors.BLACK, backgroundColor: Colors.WHITE },
   formFocused: { borderColor: Colors.PRIMARY_COLOR, boxShadow: `0 0 0 1px ${Colors.PRIMARY_COLOR}` },
-  highlighted: { backgroundColor: '#5BC8E560' },
+  highlighted: { backgroundColor: HIGHLIGHT },
   refused: { borderColor: Colors.ERROR, backgroundColor: Colors.WHITE },
   text: { flex: 1, minWidth: 0, height: '100%', paddingHorizontal: 14, fontSize: 16, color: Colors.GREY_4 },
   largeText: { fontSize: 20 },

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { PhoneField, type PhoneFieldProps } from '#/components/PhoneField';
 import { Colors } from '#/components/theme';
-import { CustomTextInput, type FieldProps } from './CustomTextInput';
+import { CustomTextInput, type FieldProps, HIGHLIGHT } from './CustomTextInput';
 
 type Props = Omit<PhoneFieldProps, 'renderField' | 'codeStyle'> & Pick<FieldProps, 'look'>;
 
@@ -18,6 +18,6 @@ export function NumberField({ look = 'step', ...field }: Props) {
 
 const styles = StyleSheet.create({
   code: { borderRadius: 12 },
-  step: { width: 115, height: 80, borderWidth: 2, borderColor: Colors.GREY_4, backgroundColor: '#5BC8E560' },
+  step: { width: 115, height: 80, borderWidth: 2, borderColor: Colors.GREY_4, backgroundColor: HIGHLIGHT },
   form: { width: 105, height: 50, borderWidth: 1, borderColor: Colors.BLACK },
 });

@@ -28,19 +28,21 @@ export function UserNameFields({ userName, onChange, look, placeholders, onSubmi
   return (
     <View style={styles.fields}>
       <View role="radiogroup" style={[styles.switch, look === 'step' && styles.stepSwitch]}>
-        {options.map(({ option: offered, label }) => (
-          <Pressable
-            key={offered}
-            role="radio"
-            aria-checked={offered === option}
-            onPress={() => onChange({ ...userName, option: offered })}
-            style={[styles.option, offered === option && chosen]}
-          >
-            <Text style={[styles.label, (offered === option) === (look === 'form') && styles.lightLabel]}>
-              {label}
-            </Text>
-          </Pressable>
-        ))}
+        {options.map(({ option: offered, label }) => {
+          const isChosen = offered === option;
+          const isOnDark = look === 'form' ? isChosen : !isChosen;
+          return (
+            <Pressable
+              key={offered}
+              role="radio"
+              aria-checked={isChosen}
+              onPress={() => onChange({ ...userName, option: offered })}
+              style={[styles.option, isChosen && chosen]}
+            >
+              <Text style={[styles.label, isOnDark && styles.lightLabel]}>{label}</Text>
+            </Pressable>
+          );
+        })}
       </View>
       {option === 'number' ? (
         <NumberField

@@ -1,8 +1,8 @@
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
+import { keepAccount } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { type PickedFile, pickPhoto } from '#/device/media';
-import { keepAccount } from '../signIn';
 import { submitAdditionalInformation, submitPhotoInformation } from '../slices/signup';
 import type { Person } from './PersonFields';
 

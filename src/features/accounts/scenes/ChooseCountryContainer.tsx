@@ -16,10 +16,10 @@ import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
 import type { AppCountry } from '#/core/records';
 import { router, type SceneParams } from '#/core/router';
+import { keepAccount } from '#/core/session';
 import { useDispatch, useSlice } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import { getAccount } from '../account';
-import { keepAccount } from '../signIn';
 import { getAppAvailableCountry, switchAppCountry } from '../slices/chooseCountry';
 
 /** Moves the user to another market: its tiles, its prices, its currency. */

@@ -51,7 +51,7 @@ export function SetupPassword({ onNext }: { onNext: (password: string) => unknow
 }
 
 const styles = StyleSheet.create({
-  rules: { gap: 8, paddingHorizontal: 4 },
+  rules: { gap: 4, paddingHorizontal: 4 },
   rule: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   text: { fontSize: 15, color: Colors.WHITE },
 });

@@ -1,0 +1,26 @@
+import CountryInstance from '#/core/country';
+import { mauritius } from '#/core/currentCountry';
+import { storage } from '#/core/storage';
+import type { UserName } from './userName';
+
+/** What the next sign-in starts with: the number or the address of this one, never the password. */
+export const rememberLogin = ({ option, phone, email }: UserName): Promise<void> =>
+  storage.write(
+    'lastLoginInfo',
+    option === 'number'
+      ? { email: '', phoneNumber: phone.number, cellphone_country_code: phone.dialCode }
+      : { email: email.trim(), phoneNumber: '', cellphone_country_code: `+${mauritius.dialCode}` },
+  );
+
+export async function readLastLogin(): Promise<Partial<UserName>> {
+  const stored = await storage.read('lastLoginInfo');
+  if (!stored) return {};
+  const { email = '', phoneNumber, cellphone_country_code } = stored;
+  // Old versions kept the password too.
+  if ('password' in stored)
+    await storage.write('lastLoginInfo', { email, phoneNumber, cellphone_country_code });
+  if (!phoneNumber || !cellphone_country_code) return { email };
+  const country = CountryInstance.getCountryDataByDialCode(cellphone_country_code);
+  const phone = { iso2: country?.iso2 ?? '', dialCode: cellphone_country_code, number: phoneNumber };
+  return { email, phone };
+}
