@@ -36,8 +36,18 @@ const stored = (page: Page) => page.evaluate(() => JSON.stringify({ ...localStor
 
 test('a user signs in by number or e-mail address and stays signed in', async ({ app, page }) => {
   await app.start();
+  await page.evaluate(() => {
+    const old = { phoneNumber: '812345678', cellphone_country_code: '+264', password: 'Old12345' };
+    localStorage.setItem('lastLoginInfo', JSON.stringify(old));
+  });
   await app.button('SIGN IN').click();
-  await chooseNamibia(app, page);
+  await expect(page.getByPlaceholder('Your number')).toHaveValue('812345678');
+  await expect(app.button('Dial code +264')).toBeVisible();
+  expect(await stored(page)).not.toContain('Old12345');
+  await page.getByRole('link', { name: 'Terms of Service' }).click();
+  await expect(page.locator('iframe')).toHaveAttribute('src', /terms-conditions$/);
+  await page.goBack();
+
   await signIn(app, page, '81 123 4567', 'Wrong1234');
   await expect(page.getByRole('alertdialog')).toContainText('Wrong phone number');
   await app.button('OK').click();

@@ -42,7 +42,8 @@ export async function startSession({ account, token }: { account: Account; token
 async function tellPlatform(token: Token) {
   try {
     const { status } = await api.post(path`/api/user/logout`, token);
-    if (status >= 400) report(undefined, { operation: 'logout', status });
+    // With 401 the platform has ended the session itself.
+    if (status >= 400 && status !== 401) report(undefined, { operation: 'logout', status });
   } catch {
     report(undefined, { operation: 'logout' });
   }

@@ -1,21 +1,36 @@
+import { useState } from 'react';
+import { DateField } from '#/components/DateField';
+import { type Phone, PhoneField } from '#/components/PhoneField';
 import { AccountInformation } from '#/features/accounts/legacy/AccountInformation';
 import { AdditionalInformation } from '#/features/accounts/legacy/AdditionalInformation';
 import { PhotoInformation } from '#/features/accounts/legacy/PhotoInformation';
 import { CreateNewPassword } from '#/features/accounts/password/CreateNewPassword';
-import { Phone, type Samples } from './Phone';
+import { type Samples, Phone as Screen } from './Phone';
 
 const ignore = () => {};
 
-/** What no scene shows at the moment. */
+function Entries() {
+  const [phone, setPhone] = useState<Phone>({ iso2: 'na', dialCode: '+264', number: '811234567' });
+  const [day, setDay] = useState('');
+  return (
+    <>
+      <PhoneField phone={phone} onChange={setPhone} placeholder="E.g. 81 234 5678" />
+      <DateField value={day} onChange={setDay} placeholder="Date of birth" max="2011-12-31" />
+    </>
+  );
+}
+
+/** Fields for numbers and days, and what no scene shows at the moment. */
 const samples: Samples = {
+  'A phone number and a day': <Entries />,
   'A new password in one go': (
-    <Phone>
+    <Screen>
       <CreateNewPassword
         showCreateNewPasswordModal
         handleCreateNewPasswordModal={ignore}
         username="selma@example.com"
       />
-    </Phone>
+    </Screen>
   ),
   'Older registration: account': <AccountInformation onDone={ignore} />,
   'Older registration: about you': <AdditionalInformation onDone={ignore} />,
