@@ -55,13 +55,13 @@ function Page({
   const isShown = status !== 'failed' && status !== 'refused';
   return (
     <View style={styles.page}>
-      {isShown && <WebPageFrame url={url} post={post} onTitle={onTitle} onEnd={setStatus} />}
       {status !== 'loading' && status !== 'ready' && (
         <View role="alert" style={[styles.notice, !isShown && styles.alone]}>
           <Text style={styles.text}>{notices[status]}</Text>
           {status !== 'refused' && <Button label="TRY AGAIN" kind="outline" onPress={onRetry} />}
         </View>
       )}
+      {isShown && <WebPageFrame url={url} post={post} onTitle={onTitle} onEnd={setStatus} />}
       <SpinnerOverlay loadingStatus={status === 'loading'} />
     </View>
   );
