@@ -265,6 +265,34 @@ test('the badge menu redeems a code and signs out', async ({ app }) => {
   await expect(app.scene('InitialScreen')).toBeVisible();
 });
 
+test('a first message opens the conversation that it begins', async ({ app }) => {
+  await app.startAs('selma');
+  await tile(app, 'Ask me').click();
+  const ask = dialog(app, 'Ask me');
+  await ask.getByRole('textbox').fill('Where can I buy bread?');
+  await ask.getByRole('button', { name: 'Send' }).click();
+  await expect(app.scene('chat')).toBeVisible();
+  await back(app);
+  await expect(ask).toHaveCount(0);
+  const newest = app.platform.state.conversations.at(-1);
+  expect(newest?.messages[0]).toMatchObject({ userId: selma.id, message: 'Where can I buy bread?' });
+});
+
+test('a page of items opens pages in place and tabs in a main screen of their own', async ({ app }) => {
+  await app.startAs('selma');
+  await tile(app, 'Town guide').click();
+  const page = app.scene('gridListPage');
+  await page.getByRole('button', { name: 'Sights' }).click();
+  await expect(page.getByRole('heading')).toHaveText('Sights');
+  await page.getByRole('button', { name: 'Around town' }).click();
+  await page.getByRole('button', { name: 'Parking' }).click();
+  await expect(tab(app, 'Pay')).toHaveAttribute('aria-selected', 'true');
+  await back(app);
+  await expect(page.getByRole('heading')).toHaveText('Around town');
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(tile(app, 'Town guide')).toBeVisible();
+});
+
 test('link pages go down and back up', async ({ app }) => {
   await app.startAs('selma');
   await tile(app, 'More').click();

@@ -16,6 +16,7 @@ import { HomeNotices } from './HomeNotices';
 import { LoyaltyCard } from './LoyaltyCard';
 import { homeBusiness, loadHome } from './loadHome';
 import { MarketSwitch } from './MarketSwitch';
+import { openScene } from './openScene';
 import { MainTab } from './records';
 import { TileGrid } from './TileGrid';
 import { useDestinations } from './useDestinations';
@@ -48,7 +49,7 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
 
   const load = () => dispatch(loadHome(token));
   const start = useEffectEvent(() => {
-    if (!isBackFromPay) load();
+    if (!isBackFromPay || !navigationData) load();
     go(link);
   });
   useEffect(() => {
@@ -85,7 +86,7 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
         {navigationData ? (
           <TileGrid
             tiles={navigationData.navigation.data}
-            header={<LoyaltyCard onPress={() => router.open('CampaignLoyalty')} />}
+            header={<LoyaltyCard onPress={() => openScene('CampaignLoyalty', { app_id: homeBusiness() })} />}
             onPress={tile => go(itemDestination(tile, homeBusiness()))}
           />
         ) : (
