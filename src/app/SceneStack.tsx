@@ -1,11 +1,8 @@
 import { NavigationContainer } from '@react-navigation/native';
-import {
-  createNativeStackNavigator,
-  type NativeStackNavigationOptions,
-  type NativeStackScreenProps,
-} from '@react-navigation/native-stack';
-import { type ComponentType, lazy, Suspense, useEffect, useMemo } from 'react';
+import type { NativeStackNavigationOptions, NativeStackScreenProps } from '@react-navigation/native-stack';
+import { type ComponentType, useEffect, useMemo, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { Later } from '#/components/Later';
 import { LayerHost } from '#/components/Layers';
 import { Loader } from '#/components/Loader';
 import { Colors } from '#/components/theme';
@@ -16,7 +13,8 @@ import { listenForBack } from '#/core/backEvents';
 import { notify } from '#/core/notify';
 import { forgetClosedScenes, navigation, paramsOf, router } from '#/core/router';
 import { fixedScenes, type SceneKey, scenes } from '#/core/scenes';
-import { SceneBoundary } from './SceneBoundary';
+import { SceneBoundary, SceneFailure } from './SceneBoundary';
+import { createSceneNavigator } from './SceneNavigator';
 
 // Journeys open scenes and dialogs directly. A build for a deployment has no such door.
 if (process.env.EXPO_PUBLIC_PLATFORM === 'local') Object.assign(globalThis, { router, notify });
@@ -24,20 +22,8 @@ if (process.env.EXPO_PUBLIC_PLATFORM === 'local') Object.assign(globalThis, { ro
 type Scenes = Record<SceneKey, object | undefined>;
 type SceneProps = NativeStackScreenProps<Scenes, SceneKey>;
 
-const Stack = createNativeStackNavigator<Scenes>();
+const Stack = createSceneNavigator<Scenes>();
 const keys = Object.keys(scenes) as SceneKey[];
-
-type Screen = ComponentType<object>;
-const screens = new Map<SceneKey, Screen>();
-
-/** The same component for every scene of a key, so that its module loads once. */
-function screenOf(key: SceneKey): Screen {
-  const held = screens.get(key);
-  if (held) return held;
-  const screen = lazy(scenes[key] as () => Promise<{ default: Screen }>);
-  screens.set(key, screen);
-  return screen;
-}
 
 function Scene({ route, navigation: { setOptions } }: SceneProps) {
   const { key: id, name: key } = route;
@@ -50,10 +36,8 @@ function Scene({ route, navigation: { setOptions } }: SceneProps) {
     <SceneContext value={scene}>
       <View ref={focus} tabIndex={-1} style={styles.scene} {...{ dataSet: { scene: key } }}>
         <LayerHost>
-          <SceneBoundary onRetry={() => screens.delete(key)}>
-            <Suspense fallback={<Arriving />}>
-              <Content route={route} />
-            </Suspense>
+          <SceneBoundary>
+            <Content route={route} />
           </SceneBoundary>
         </LayerHost>
       </View>
@@ -61,17 +45,27 @@ function Scene({ route, navigation: { setOptions } }: SceneProps) {
   );
 }
 
-/** A component of its own, so that a scene that is tried again asks anew for its screen. */
+type LoadScreen = () => Promise<{ default: ComponentType<object> }>;
+
 function Content({ route }: Pick<SceneProps, 'route'>) {
-  const Screen = screenOf(route.name);
-  return <Screen {...paramsOf(route)} />;
+  const [hasFailed, setFailed] = useState(false);
+  if (hasFailed) return <SceneFailure onRetry={() => setFailed(false)} />;
+  return (
+    <Later
+      load={scenes[route.name] as LoadScreen}
+      onFailure={() => setFailed(true)}
+      placeholder={<Arriving />}
+    >
+      {({ default: Screen }) => <Screen {...paramsOf(route)} />}
+    </Later>
+  );
 }
 
 /** While a scene's code is on its way. Most are there before anybody could see this. */
 function Arriving() {
   const opacity = useEntrance(200, 300);
   return (
-    <Animated.View style={[styles.arriving, { opacity }]}>
+    <Animated.View testID="arriving" style={[styles.arriving, { opacity }]}>
       <Loader />
     </Animated.View>
   );
@@ -109,6 +103,7 @@ const styles = StyleSheet.create({
     flex: 1,
     minHeight: 0,
     overflow: 'hidden',
+    outlineStyle: 'solid',
     outlineWidth: 0,
     backgroundColor: Colors.APP_BACKGROUND_LIGHT,
   },

@@ -1,0 +1,1 @@
+export { createNativeStackNavigator as createSceneNavigator } from '@react-navigation/native-stack';
