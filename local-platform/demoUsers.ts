@@ -4,6 +4,9 @@ import { address } from './answers';
 /** Opens the demo accounts of this development server, and nothing else. */
 export const demoPassword = 'demo1234';
 
+/** With it Selma and Anil pay; the others have yet to choose one. */
+export const demoPin = '1234';
+
 export const namibia: AppCountry = {
   id: 1,
   name: 'Namibia',

@@ -1,6 +1,8 @@
 import type { Feature } from '../platform';
 import { accounts } from './accounts';
+import { cards } from './cards';
 import { chat } from './chat';
+import { checkout } from './checkout';
 import { gallery } from './gallery';
 import { geo } from './geo';
 import { home } from './home';
@@ -9,6 +11,8 @@ import { marketChoice } from './markets';
 import { places } from './places';
 import { profile } from './profile';
 import { registration } from './registration';
+import { securityPin } from './securityPin';
+import { threeDs } from './threeDs';
 import { wallet } from './wallet';
 
 /** In the order in which they are seeded: a feature may build on those above it. */
@@ -20,6 +24,10 @@ export const features: Feature[] = [
   places,
   geo,
   wallet,
+  securityPin,
+  threeDs,
+  cards,
+  checkout,
   chat,
   home,
   legal,

@@ -1,7 +1,18 @@
+import { sum } from '#/core/money';
 import { refuse } from '../answers';
-import { demoUsers } from '../demoUsers';
-import type { Hash } from '../passwords';
+import { demoPin, demoUsers } from '../demoUsers';
+import { type Hash, hashSecret } from '../passwords';
 import type { Feature, PlatformState } from '../platform';
+
+/** One line of a user's history. */
+interface Transaction {
+  user_id: number;
+  method: 'coins' | 'card';
+  description: string;
+  /** Negative for what was paid. */
+  amount: number;
+  time: string;
+}
 
 declare module '../platform' {
   interface PlatformState {
@@ -9,6 +20,8 @@ declare module '../platform' {
     coins: Map<number, number>;
     /** What each user has spent since the main campaign began. */
     spent: Map<number, number>;
+    /** Newest first. */
+    transactions: Transaction[];
     /** The PIN that payments ask for, by user id. */
     securityPins: Map<number, Promise<Hash>>;
     /** What each code is worth in coins; a redeemed code is gone. */
@@ -27,6 +40,7 @@ const campaign = {
 };
 
 const { selma, anil, johannes, frieda } = demoUsers;
+const demoPinHash = hashSecret(demoPin);
 
 export const wallet: Feature = platform => {
   platform.seed(
@@ -46,7 +60,8 @@ export const wallet: Feature = platform => {
         [anil.id, 120],
       ]),
   );
-  platform.seed('securityPins', () => new Map());
+  platform.seed('transactions', () => []);
+  platform.seed('securityPins', () => new Map([selma, anil].map(({ id }) => [id, demoPinHash])));
   platform.seed(
     'redeemCodes',
     () =>
@@ -67,7 +82,7 @@ export const wallet: Feature = platform => {
     const worth = redeemCodes.get(code);
     if (!worth) throw refuse(422, 'This code is wrong or was used before.');
     redeemCodes.delete(code);
-    addCoins(platform.state, request.user.id, worth);
+    addCoins(platform.state, request.user.id, worth, `Code ${code}`);
     return { message: `${worth} Querl$ are yours!` };
   });
 
@@ -77,13 +92,19 @@ export const wallet: Feature = platform => {
   });
 };
 
-export function addCoins({ coins }: PlatformState, userId: number, amount: number) {
-  coins.set(userId, Math.round(((coins.get(userId) ?? 0) + amount) * 100) / 100);
+/** Takes from the balance with a negative amount. */
+export function addCoins(state: PlatformState, userId: number, amount: number, description: string) {
+  state.coins.set(userId, sum([state.coins.get(userId), amount]));
+  record(state, { user_id: userId, method: 'coins', description, amount });
+}
+
+export function record({ transactions }: PlatformState, transaction: Omit<Transaction, 'time'>) {
+  transactions.unshift({ ...transaction, time: new Date().toISOString() });
 }
 
 /** Every payment counts towards the campaign, however it was made. */
 export function countSpending({ spent }: PlatformState, userId: number, amount: number) {
-  spent.set(userId, (spent.get(userId) ?? 0) + amount);
+  spent.set(userId, sum([spent.get(userId), amount]));
 }
 
 /** The level that a user is at, with what was spent since it began. */

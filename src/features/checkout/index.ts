@@ -1,0 +1,14 @@
+import { router } from '#/core/router';
+import type { CheckoutSceneParams } from './productTypes';
+
+export type { CheckoutProductType, CheckoutSceneParams } from './productTypes';
+export type { CheckoutCartRow, SavedCard, WalletAccount, WalletPaymentMethods } from './records';
+
+declare module '#/core/router' {
+  interface SceneParams {
+    checkout: CheckoutSceneParams;
+  }
+}
+
+/** Where every purchase is paid, once the platform has priced it. */
+export const openCheckout = (purchase: CheckoutSceneParams): void => router.open('checkout', purchase);

@@ -1,0 +1,99 @@
+import type { GeoPoint } from '#/core/records';
+
+/** One row of a cart as the platform priced it. */
+export interface CheckoutCartRow {
+  type: 'ITEM' | 'FEE' | 'REWARD' | 'TOTAL';
+  name?: string;
+  amount?: number | string;
+  desc?: string;
+  image_name?: string;
+  /** On rewards: what has to be spent for one. */
+  spend_limit?: number | string;
+  /** On the total. */
+  currency?: string;
+}
+
+/** The user's coins. */
+export interface WalletAccount {
+  id: number;
+  name: string;
+  nickname: string;
+  balance: number | string;
+  /** The balance as money. */
+  nad_value: number;
+  CardType?: number | null;
+}
+
+export interface SavedCard {
+  /** A card without it can't be used. */
+  GlobalIdentifier?: string | null;
+  /** What a payment names the card by. */
+  CardToken: string;
+  /** Masked by the platform. */
+  CardNumber: string;
+  CardType?: number | null;
+  ExpireMonth: string;
+  ExpireYear: string;
+  CardHolderName: string;
+}
+
+export interface WalletPaymentMethods {
+  accounts?: WalletAccount[];
+  cards?: SavedCard[];
+}
+
+export interface PaymentSelection {
+  method: 'account' | 'card';
+  card_id: string | null;
+  token: string | null;
+  account_id: number | null;
+  CVV: null;
+  pin: string;
+}
+
+export interface PaymentMeta {
+  device_id: string;
+  device_name: string;
+  location: GeoPoint;
+  app_version: string;
+  app_name: string;
+  app_id: number;
+}
+
+export interface PayRequest {
+  level: 'pay';
+  bypass: true;
+  amount: number;
+  fee: 0;
+  payment: PaymentSelection;
+  meta: PaymentMeta;
+  /** Always one. */
+  products: [object | null];
+}
+
+/** The card issuer wants a word with the cardholder: `token` opens its page, `id` names the outcome's channel. */
+export interface ThreeDsChallenge {
+  require3DS?: boolean;
+  id?: number | string;
+  token?: string;
+}
+
+/** What the user takes along from a purchase. */
+export interface PurchaseToken {
+  share?: string;
+  copy?: string;
+  /** The text message that redeems it. */
+  redeem?: { number: string; message: string };
+}
+
+export interface PayResult {
+  success: true;
+  message?: string;
+  data?: (ThreeDsChallenge & PurchaseToken) | null;
+}
+
+export interface AddCardResult {
+  success: true;
+  message?: string;
+  data?: ThreeDsChallenge | null;
+}
