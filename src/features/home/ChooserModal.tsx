@@ -12,15 +12,9 @@ import Tags from 'lucide-react-native/icons/tags';
 import Tickets from 'lucide-react-native/icons/tickets';
 import Tractor from 'lucide-react-native/icons/tractor';
 import Utensils from 'lucide-react-native/icons/utensils';
-import { StyleSheet, View } from 'react-native';
-import { Button } from '#/components/Button';
 import type { Icon } from '#/components/IconButton';
-import { ModalCard } from '#/components/ModalCard';
-import { Text } from '#/components/Text';
-import { CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { OptionsCard } from '#/components/OptionsCard';
 import type { Chooser } from './destinations';
-import { Tile } from './Tile';
 
 /** Each option with the key of its destination. */
 const options: Record<Chooser, [label: string, key: string, icon: Icon][]> = {
@@ -54,29 +48,11 @@ interface Props {
 
 /** Lets the user pick one of the features that stand behind a single tile. */
 export function ChooserModal({ chooser, onChoose, onClose }: Props) {
-  const { business } = useApp();
   return (
-    <ModalCard visible onClose={onClose} label="Choose an option" width={0.85}>
-      <Text style={styles.title}>Choose an option</Text>
-      <View style={styles.options}>
-        {options[chooser].map(([name, key, icon]) => (
-          <Tile
-            key={key}
-            item={{ name, background: business.color_main_hex }}
-            icon={icon}
-            width="50%"
-            diameter={60}
-            onPress={() => onChoose(key)}
-          />
-        ))}
-      </View>
-      <Button label="CLOSE" onPress={onClose} style={styles.close} />
-    </ModalCard>
+    <OptionsCard
+      title="Choose an option"
+      options={options[chooser].map(([label, key, icon]) => ({ label, icon, onPress: () => onChoose(key) }))}
+      onClose={onClose}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  title: { ...CommonStyles.heeboMedium, fontSize: 17 },
-  options: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, marginVertical: 20 },
-  close: { alignSelf: 'stretch' },
-});

@@ -2,8 +2,8 @@ import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 're
 import { EmptyList } from '#/components/EmptyList';
 import { Picture } from '#/components/Picture';
 import { Text } from '#/components/Text';
+import { Tile } from '#/components/Tile';
 import { Colors } from '#/components/theme';
-import { Tile } from './Tile';
 
 interface Entry {
   id: number;

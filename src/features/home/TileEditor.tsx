@@ -5,6 +5,7 @@ import { Header } from '#/components/Header';
 import { PagedList } from '#/components/PagedList';
 import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Text } from '#/components/Text';
+import { Tile, useTileSize } from '#/components/Tile';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
@@ -15,7 +16,6 @@ import { useSubmit } from '#/core/useSubmit';
 import { loadNavigation } from './loadHome';
 import { MOST_OWN_TILES, toggleTile, withOwnTiles } from './ownTiles';
 import { getAllNavigationList, updateNavigationGroup } from './slices/editHomeScreen';
-import { Tile, useTileSize } from './Tile';
 
 interface Choice {
   /** Tile ids in the user's order. */

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '#/components/Text';
+import { Tile, useTileSize } from '#/components/Tile';
 import { Colors, CommonStyles } from '#/components/theme';
 import type { NavigationItem } from './records';
-import { Tile, useTileSize } from './Tile';
 
 interface Props {
   tiles: NavigationItem[];

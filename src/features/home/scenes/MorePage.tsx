@@ -1,9 +1,9 @@
 import Files from 'lucide-react-native/icons/files';
 import { StyleSheet, View } from 'react-native';
 import { FooterClose } from '#/components/FooterClose';
+import { Tile } from '#/components/Tile';
 import { Colors } from '#/components/theme';
 import { router } from '#/core/router';
-import { Tile } from '../Tile';
 
 /** One tile, which leads to the application's own pages. */
 export default function MorePage() {

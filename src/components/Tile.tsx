@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type DimensionValue, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { Icon } from '#/components/IconButton';
-import { Picture } from '#/components/Picture';
-import { Text } from '#/components/Text';
-import { Colors } from '#/components/theme';
+import type { Icon } from './IconButton';
+import { Picture } from './Picture';
+import { Text } from './Text';
+import { Colors } from './theme';
 
 interface Props {
   item: { name: string; image_url?: string | null; background?: string | null };

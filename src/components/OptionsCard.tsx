@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { useApp } from '#/core/appContext';
+import { Button } from './Button';
+import type { Icon } from './IconButton';
+import { ModalCard } from './ModalCard';
+import { Text } from './Text';
+import { Tile } from './Tile';
+import { CommonStyles } from './theme';
+
+export interface Option {
+  label: string;
+  icon: Icon;
+  onPress: () => void;
+}
+
+interface Props {
+  title: string;
+  options: Option[];
+  columns?: number;
+  onClose: () => void;
+}
+
+/** Lets the user choose one of a few ways to go on. */
+export function OptionsCard({ title, options, columns = 2, onClose }: Props) {
+  const { business } = useApp();
+  return (
+    <ModalCard visible onClose={onClose} label={title} width={0.82}>
+      <Text style={styles.title}>{title}</Text>
+      <View style={styles.options}>
+        {options.map(({ label, icon, onPress }) => (
+          <Tile
+            key={label}
+            item={{ name: label, background: business.color_main_hex }}
+            icon={icon}
+            width={`${100 / columns}%`}
+            diameter={60}
+            onPress={onPress}
+          />
+        ))}
+      </View>
+      <Button label="CLOSE" onPress={onClose} style={styles.close} />
+    </ModalCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { ...CommonStyles.heeboMedium, fontSize: 17 },
+  options: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, marginVertical: 20 },
+  close: { alignSelf: 'stretch' },
+});
