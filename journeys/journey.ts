@@ -59,7 +59,8 @@ export class App {
     const { user: account, token } = await response.json();
     await this.page.addInitScript(
       stored => {
-        if (sessionStorage.getItem('isSignedIn')) return;
+        const isFrame = window !== window.top;
+        if (isFrame || sessionStorage.getItem('isSignedIn')) return;
         sessionStorage.setItem('isSignedIn', 'true');
         for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, JSON.stringify(value));
       },

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Fault } from '../local-platform/faults';
 import { type SceneKey, scenes } from '../src/core/scenes';
-import { demoPassword, demoUsers, expect, test } from './journey';
+import { type App, demoPassword, demoUsers, expect, test } from './journey';
+import { sceneSamples } from './sceneSamples';
 
 test('the splash leads by the stored sign-in, which a restart keeps', async ({ app }) => {
   await app.start();
@@ -40,7 +41,7 @@ test('a link opens its target for a signed-in user and does nothing for others',
   await app.startAs('selma');
   await expect(app.scene('main')).toBeVisible();
   await follow('vouchers/77');
-  await expect(page.locator('[data-scene="main"]')).toHaveCount(2);
+  await expect(app.scene('vouchers')).toBeVisible();
 });
 
 const badDays: [string, Omit<Fault, 'path'>][] = [
@@ -49,31 +50,70 @@ const badDays: [string, Omit<Fault, 'path'>][] = [
   ['no answer', { drop: true }],
 ];
 
+async function signIn(app: App, user: keyof typeof demoUsers) {
+  await app.page.getByRole('radio', { name: /email/ }).click();
+  await app.page.getByPlaceholder('Your email').fill(demoUsers[user].email);
+  await app.page.getByPlaceholder('Your password').fill(demoPassword);
+  await app.button('SIGN IN').click();
+}
+
 for (const [name, fault] of badDays) {
   test(`after ${name} to the sign-in the user is told and can try again`, async ({ app }) => {
     await app.start();
     await app.open('login');
     app.fault({ path: '/api/v2/user/login', times: 1, ...fault });
-    await app.page.getByRole('radio', { name: /email/ }).click();
-    await app.page.getByPlaceholder('Your email').fill(demoUsers.selma.email);
-    await app.page.getByPlaceholder('Your password').fill(demoPassword);
-    await app.button('SIGN IN').click();
+    await signIn(app, 'selma');
     await app.button('OK').click();
     await app.button('SIGN IN').click();
     await expect(app.scene('main')).toBeVisible();
   });
+
+  test(`with ${name} to every request the application says so and stays usable`, async ({ app, page }) => {
+    await app.rememberAs('selma');
+    app.fault({ path: '/api/*', ...fault });
+    app.fault({ path: '/chat/*', ...fault });
+    await app.start();
+    await expect(app.text('Something went wrong').first()).toBeVisible();
+    await app.button('OK').click();
+    await app.open('CMSPages');
+    await page.goBack();
+    await expect(app.scene('main')).toBeVisible();
+  });
 }
+
+test('a refused token ends the session once, and the next user sees nothing of the last', async ({ app }) => {
+  await app.rememberAs('selma');
+  app.fault({ path: '/api/*', status: 401 });
+  await app.start();
+  await expect(app.text('Unauthorized')).toBeVisible();
+  await expect(app.scene('login')).toBeVisible();
+  const { faults, requests } = app.platform.state;
+  expect(requests.filter(({ path }) => path === '/api/user/logout')).toHaveLength(1);
+
+  faults.length = 0;
+  await signIn(app, 'anil');
+  await expect(app.text('Hello Anil')).toBeVisible();
+  await expect(app.text(/Selma/)).toHaveCount(0);
+});
 
 test('every scene opens without an error', async ({ app, page }) => {
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(error.message));
+  page.on('console', message => {
+    const isFault = message.type() === 'error' && !message.text().startsWith('Failed to load resource');
+    if (isFault) errors.push(message.text());
+  });
   await app.startAs('selma');
-  for (const key of Object.keys(scenes) as SceneKey[]) {
-    await app.open(key, {}, 'reset');
-    await expect(app.scene(key)).toBeVisible();
-    await expect(app.button('TRY AGAIN'), key).toBeHidden();
+  await expect(app.scene('main')).toBeVisible();
+  // The splash comes last: it leads on by itself.
+  for (const key of (Object.keys(scenes) as SceneKey[]).reverse()) {
+    await app.open(key, sceneSamples[key], 'reset');
+    await page.waitForFunction(key => {
+      const scene = document.querySelector(`[data-scene="${key}"]`);
+      return scene && !scene.querySelector('[data-testid="arriving"]');
+    }, key);
+    expect(errors, key).toEqual([]);
   }
-  expect(errors).toEqual([]);
 });
 
 const ways: [string, (page: Page) => Promise<unknown>][] = [

@@ -6,14 +6,8 @@ import { goBack } from '#/core/back';
 import { ERROR_MESSAGE } from '#/core/notify';
 import { report } from '#/core/report';
 
-interface Props {
-  /** Before the scene is tried again. */
-  onRetry: () => void;
-  children: ReactNode;
-}
-
-/** A scene that fails to load or to draw says so and leaves the rest of the application usable. */
-export class SceneBoundary extends Component<Props, { hasFailed: boolean }> {
+/** A scene that fails to draw says so and leaves the rest of the application usable. */
+export class SceneBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
@@ -22,21 +16,21 @@ export class SceneBoundary extends Component<Props, { hasFailed: boolean }> {
     report(error, { operation: 'draw a scene' });
   }
 
-  private readonly retry = () => {
-    this.props.onRetry();
-    this.setState({ hasFailed: false });
-  };
+  private readonly retry = () => this.setState({ hasFailed: false });
 
   override render() {
-    if (!this.state.hasFailed) return this.props.children;
-    return (
-      <View style={styles.notice}>
-        <Text style={styles.text}>{ERROR_MESSAGE}</Text>
-        <Button label="TRY AGAIN" onPress={this.retry} />
-        <Button label="GO BACK" kind="outline" onPress={goBack} />
-      </View>
-    );
+    return this.state.hasFailed ? <SceneFailure onRetry={this.retry} /> : this.props.children;
   }
+}
+
+export function SceneFailure({ onRetry }: { onRetry: () => void }) {
+  return (
+    <View role="alert" style={styles.notice}>
+      <Text style={styles.text}>{ERROR_MESSAGE}</Text>
+      <Button label="TRY AGAIN" onPress={onRetry} />
+      <Button label="GO BACK" kind="outline" onPress={goBack} />
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
