@@ -3,6 +3,7 @@ import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { ERROR_MESSAGE } from '#/core/notify';
 import type { PagerView } from '#/core/pager';
 import { Button } from './Button';
+import { useFloatingHeader } from './CollapsingHeader';
 import { EmptyList } from './EmptyList';
 import { Loader } from './Loader';
 import { RefreshControl } from './RefreshControl';
@@ -22,6 +23,8 @@ interface Props<Row> {
   /** A grid: each row gets the same part of the width. */
   columns?: number;
   horizontal?: boolean;
+  /** The first row stands at the bottom, and older ones follow upwards. */
+  inverted?: boolean;
   contentStyle?: StyleProp<ViewStyle>;
 }
 
@@ -43,6 +46,7 @@ export function PagedList<Row>({
   header,
   columns = 1,
   horizontal = false,
+  inverted = false,
   contentStyle,
 }: Props<Row>) {
   const { status, refresh, more } = pager;
@@ -50,11 +54,16 @@ export function PagedList<Row>({
   // biome-ignore lint/correctness/useExhaustiveDependencies: a row's key doesn't change
   const data = useMemo(() => (isOlderList ? [] : withoutRepeated(rows, keyOf)), [rows, isOlderList]);
   const width = `${100 / columns}%` as const;
+
+  const floating = useFloatingHeader(!horizontal);
   return (
     <FlatList
       style={horizontal ? styles.row : styles.list}
-      contentContainerStyle={contentStyle}
+      contentContainerStyle={[{ paddingTop: floating.height }, contentStyle]}
+      onScroll={floating.onScroll}
+      scrollEventThrottle={16}
       horizontal={horizontal}
+      inverted={inverted}
       data={data}
       numColumns={columns}
       keyExtractor={row => String(keyOf(row))}
@@ -66,7 +75,13 @@ export function PagedList<Row>({
       onEndReached={status === 'ready' ? more : undefined}
       onEndReachedThreshold={0.5}
       refreshControl={
-        horizontal ? undefined : <RefreshControl refreshing={status === 'refreshing'} onRefresh={refresh} />
+        horizontal || inverted ? undefined : (
+          <RefreshControl
+            refreshing={status === 'refreshing'}
+            onRefresh={refresh}
+            progressViewOffset={floating.height}
+          />
+        )
       }
       ListHeaderComponent={header}
       ListEmptyComponent={

@@ -26,7 +26,7 @@ interface Props extends RefreshControlProps {
  * Browsers know no pull on a list. Here it draws a strip from above it: a finger refreshes by letting go;
  * the wheel and the keyboard's focus leave the strip open, with a button to press.
  */
-export function RefreshControl({ refreshing, onRefresh, children }: Props) {
+export function RefreshControl({ refreshing, onRefresh, progressViewOffset = 0, children }: Props) {
   const { color_main_hex } = useApp().business;
   const content = useRef<View>(null);
   const start = useRef<number | null>(null);
@@ -63,7 +63,15 @@ export function RefreshControl({ refreshing, onRefresh, children }: Props) {
         ref={content}
         style={[styles.content, pull === 0 && styles.settling, { transform: [{ translateY: shift }] }]}
       >
-        <View style={styles.strip} onFocus={() => setOpen(true)} onBlur={() => setOpen(false)}>
+        <View
+          style={[
+            styles.strip,
+            { top: progressViewOffset - STRIP, opacity: shift / STRIP },
+            !isOpen && styles.closed,
+          ]}
+          onFocus={() => setOpen(true)}
+          onBlur={() => setOpen(false)}
+        >
           {refreshing ? (
             <ActivityIndicator color={color_main_hex} />
           ) : (
@@ -89,11 +97,12 @@ const styles = StyleSheet.create({
   settling: { transitionProperty: 'transform', transitionDuration: '180ms' } as object,
   strip: {
     position: 'absolute',
-    top: -STRIP,
+    zIndex: 1,
     left: 0,
     right: 0,
     height: STRIP,
     alignItems: 'center',
     justifyContent: 'center',
   },
+  closed: { pointerEvents: 'none' },
 });

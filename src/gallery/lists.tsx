@@ -1,6 +1,8 @@
-import { useReducer, useState } from 'react';
+import { useId, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CollapsingHeader } from '#/components/CollapsingHeader';
 import { EmptyList } from '#/components/EmptyList';
+import { Header } from '#/components/Header';
 import { PagedList } from '#/components/PagedList';
 import { Picture } from '#/components/Picture';
 import { SearchField } from '#/components/SearchField';
@@ -18,9 +20,10 @@ import type { SampleShop } from './records';
 
 const getShops = defineOperation({
   type: 'GET_SAMPLE_SHOPS',
-  request: (page: number, search: string) => api.get(path`/api/gallery/shops`, null, { page, search }),
+  request: (page: number, search: string, _sample: string) =>
+    api.get(path`/api/gallery/shops`, null, { page, search }),
   pick: (body: { data: Paginator<SampleShop> }, page) => countedPage(body.data, page),
-  newest: () => 'list',
+  newest: (_page, _search, sample) => sample,
   more: page => page > 1,
 });
 
@@ -33,21 +36,29 @@ const fields = asyncFields<ShopsState>();
 const shopsReducer = createReducer(initial, { ...fields(getShops, { rows: 'shops' }) });
 
 /** The rows live here in place of the store, which belongs to the features. */
-function Shops() {
-  const [search, setSearch] = useState('');
+function Shops({ search = '', inverted = false }) {
   const [{ shops }, dispatch] = useReducer(shopsReducer, initial);
-  const pager = usePager(1, page => getShops(page, search)(dispatch as Dispatch), search);
+  const sample = useId();
+  const pager = usePager(1, page => getShops(page, search, sample)(dispatch as Dispatch), search);
+  return (
+    <PagedList
+      rows={shops}
+      pager={pager}
+      inverted={inverted}
+      empty="No shops found"
+      renderRow={shop => <ShopRow shop={shop} />}
+    />
+  );
+}
+
+function SearchedShops() {
+  const [search, setSearch] = useState('');
   return (
     <Phone>
       <View style={styles.search}>
         <SearchField value={search} onChangeText={setSearch} />
       </View>
-      <PagedList
-        rows={shops}
-        pager={pager}
-        empty="No shops found"
-        renderRow={shop => <ShopRow shop={shop} />}
-      />
+      <Shops search={search} />
     </Phone>
   );
 }
@@ -93,8 +104,38 @@ function StillList({ rows = someShops, status }: { rows?: SampleShop[]; status: 
   );
 }
 
+const styles = StyleSheet.create({
+  bar: { padding: 12, color: Colors.WHITE },
+  search: { padding: 8, backgroundColor: Colors.GROUND },
+  shop: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.GREY_1,
+  },
+  picture: { width: 48, height: 48, borderRadius: 24 },
+  texts: { flex: 1 },
+  name: { ...CommonStyles.heeboMedium, fontSize: 16 },
+  tile: { alignItems: 'center', gap: 6, padding: 8 },
+  wide: { width: 200, height: 120, marginRight: 8 },
+});
+
 const samples: Samples = {
-  'Shops of the platform': <Shops />,
+  'Shops of the platform': <SearchedShops />,
+  'Below a collapsing header': (
+    <Phone>
+      <CollapsingHeader title={<Header title="My Shops" />} bars={<Text style={styles.bar}>ALL SHOPS</Text>}>
+        <Shops />
+      </CollapsingHeader>
+    </Phone>
+  ),
+  'From the bottom': (
+    <Phone>
+      <Shops inverted />
+    </Phone>
+  ),
   'First page loading': <StillList status="loading" />,
   'First page failed': <StillList status="failed" />,
   Refreshing: <StillList status="refreshing" />,
@@ -130,20 +171,3 @@ const samples: Samples = {
 };
 
 export default samples;
-
-const styles = StyleSheet.create({
-  search: { padding: 8, backgroundColor: Colors.GROUND },
-  shop: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    padding: 12,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.GREY_1,
-  },
-  picture: { width: 48, height: 48, borderRadius: 24 },
-  texts: { flex: 1 },
-  name: { ...CommonStyles.heeboMedium, fontSize: 16 },
-  tile: { alignItems: 'center', gap: 6, padding: 8 },
-  wide: { width: 200, height: 120, marginRight: 8 },
-});

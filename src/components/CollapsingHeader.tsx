@@ -1,0 +1,79 @@
+import { createContext, type ReactNode, use, useEffect, useMemo, useState } from 'react';
+import {
+  Animated,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useApp } from '#/core/appContext';
+
+type OnScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+
+const FloatingContext = createContext<{ height: number; offset: Animated.Value } | null>(null);
+
+/**
+ * For a list that may stand below a collapsing header: what it keeps free above its first row, and whom it
+ * tells of its scrolling. A new list starts at its top, where the title shows.
+ */
+export function useFloatingHeader(isVertical: boolean): { height: number; onScroll?: OnScroll } {
+  const header = use(FloatingContext);
+  const { height = 0, offset } = (isVertical && header) || {};
+  useEffect(() => offset?.setValue(0), [offset]);
+  return { height, onScroll: offset && (({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.y)) };
+}
+
+interface Props {
+  /** Slides away while the list scrolls down and comes back as soon as it scrolls up. */
+  title: ReactNode;
+  /** Stays in view: a search field, tabs. */
+  bars?: ReactNode;
+  /** A `PagedList`, among others. */
+  children: ReactNode;
+}
+
+/** Floats above a list, and leaves it more of the screen while the user reads on. */
+export function CollapsingHeader({ title, bars, children }: Props) {
+  const { business } = useApp();
+  const insets = useSafeAreaInsets();
+  const [offset] = useState(() => new Animated.Value(0));
+  const [titleHeight, setTitleHeight] = useState(0);
+  const [height, setHeight] = useState(0);
+  const collapse = useMemo(() => {
+    // Pulling beyond the top is no scrolling.
+    const scrolled = offset.interpolate({
+      inputRange: [0, 1],
+      outputRange: [0, 1],
+      extrapolateLeft: 'clamp',
+    });
+    return Animated.multiply(Animated.diffClamp(scrolled, 0, titleHeight), -1);
+  }, [offset, titleHeight]);
+
+  const measure = (set: (height: number) => void) => (event: LayoutChangeEvent) =>
+    set(event.nativeEvent.layout.height);
+  const color = { backgroundColor: business.color_main_hex };
+  return (
+    <View style={styles.frame}>
+      <View style={[color, { height: insets.top }]} />
+      <View style={styles.frame}>
+        {height > 0 && <FloatingContext value={{ height, offset }}>{children}</FloatingContext>}
+        <Animated.View
+          onLayout={measure(setHeight)}
+          style={[styles.header, color, { transform: [{ translateY: collapse }] }]}
+        >
+          <SafeAreaInsetsContext value={{ ...insets, top: 0 }}>
+            <View onLayout={measure(setTitleHeight)}>{title}</View>
+            {bars}
+          </SafeAreaInsetsContext>
+        </Animated.View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, minHeight: 0, overflow: 'hidden' },
+  header: { position: 'absolute', top: 0, left: 0, right: 0 },
+});
