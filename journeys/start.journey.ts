@@ -178,3 +178,14 @@ test('a dialog has the focus to itself and gives it back', async ({ app, page })
   await page.keyboard.press('Escape');
   await expect(opener).toBeFocused();
 });
+
+test('a scene whose code does not arrive can be tried again', async ({ app }) => {
+  await app.start();
+  await expect(app.scene('InitialScreen')).toBeVisible();
+  app.fault({ path: '/_expo/*', drop: true });
+  await app.open('login');
+  await expect(app.scene('login').getByRole('alert')).toBeVisible();
+  app.platform.state.faults.length = 0;
+  await app.button('TRY AGAIN').click();
+  await expect(app.button('SIGN IN')).toBeVisible();
+});

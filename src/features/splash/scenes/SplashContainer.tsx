@@ -1,14 +1,22 @@
-import * as SplashScreen from 'expo-splash-screen';
 import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Logo } from '#/components/Logo';
 import { Colors } from '#/components/theme';
 import { restoreApp, whenApp } from '#/core/app';
 import { router } from '#/core/router';
+import { scenes } from '#/core/scenes';
 import { isSignedIn, openLinks } from '../openLinks';
 
 const SPLASH_TIME = 3000;
 const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time));
+
+const nextScene = () => (isSignedIn() ? 'main' : 'InitialScreen');
+
+/** Fetches the next scene's code in the meantime. When that fails, the scene tries again itself. */
+async function prepare() {
+  await restoreApp();
+  scenes[nextScene()]().catch(() => {});
+}
 
 /** Leads on by the stored sign-in. Offline, a signed-in user waits for the network. */
 function leave(splash: AbortSignal) {
@@ -26,8 +34,7 @@ export default function SplashContainer() {
   useEffect(() => {
     const splash = new AbortController();
     openLinks();
-    SplashScreen.hideAsync().catch(() => {});
-    Promise.all([wait(SPLASH_TIME), restoreApp()]).then(() => leave(splash.signal));
+    Promise.all([wait(SPLASH_TIME), prepare()]).then(() => leave(splash.signal));
     return () => splash.abort();
   }, []);
 
