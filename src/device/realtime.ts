@@ -11,6 +11,8 @@ interface Subscription {
 }
 
 const LOAD_AGAIN_AFTER = 3000;
+/** The connection outlives its last listener for a moment: the next scene often listens too. */
+const RELEASE_AFTER = 1000;
 
 const subscriptions = new Set<Subscription>();
 let client: Pusher | undefined;
@@ -32,14 +34,18 @@ function join(connection: Pusher, { channel, event, deliver }: Subscription) {
   connection.subscribe(channel).bind(event, deliver);
 }
 
+function release() {
+  if (!subscriptions.size) client?.disconnect();
+}
+
 /** The client loads when somebody first listens. Without a network that may fail: then it is tried again. */
 async function load(): Promise<void> {
-  if (isLoading || !subscriptions.size) return;
+  if (client || isLoading || !subscriptions.size) return;
   isLoading = true;
   try {
     const { default: Client } = await import('pusher-js');
     client = new Client(AppConfig.PUSHER_ID, options());
-    if (!subscriptions.size) client.disconnect();
+    release();
     for (const subscription of subscriptions) join(client, subscription);
   } catch {
     setTimeout(load, LOAD_AGAIN_AFTER);
@@ -75,6 +81,6 @@ export function subscribe<Data>(channel: string, event: string, listener: (data:
     if (!subscriptions.delete(subscription) || !client) return;
     client.channel(channel)?.unbind(event, subscription.deliver);
     if (![...subscriptions].some(other => other.channel === channel)) client.unsubscribe(channel);
-    if (!subscriptions.size) client.disconnect();
+    if (!subscriptions.size) setTimeout(release, RELEASE_AFTER);
   };
 }
