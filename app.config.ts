@@ -96,7 +96,6 @@ const config: ExpoConfig = {
     ],
     ['expo-audio', { microphonePermission, enableBackgroundPlayback: false }],
   ],
-  extra: { bugsnag: { apiKey: process.env.EXPO_PUBLIC_BUGSNAG_ID } },
 };
 
 export default config;

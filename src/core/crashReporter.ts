@@ -1,3 +1,4 @@
+import { AppConfig } from './config';
 import type { ReportContext } from './report';
 
 type Notify = (error: Error, context: ReportContext) => void;
@@ -6,13 +7,17 @@ let reporter: Promise<Notify> | undefined;
 
 /** Loaded after the first scene is up. Breadcrumbs of requests and logs stay off: they would carry addresses with values. */
 async function load(): Promise<Notify> {
-  const { default: Bugsnag } = await import('@bugsnag/expo');
-  Bugsnag.start({ enabledBreadcrumbTypes: ['error', 'state'] });
+  const { default: Bugsnag } = await import('./crashClient');
+  Bugsnag.start({
+    apiKey: AppConfig.BUGSNAG_ID,
+    appVersion: AppConfig.APP_VERSION,
+    enabledBreadcrumbTypes: ['error', 'state'],
+  });
   return (error, context) => Bugsnag.notify(error, event => event.addMetadata('request', { ...context }));
 }
 
 export const crashReporter = {
-  /** The key comes from the build's configuration. A development build only writes to its console. */
+  /** A development build only writes to its console. */
   start(): void {
     if (process.env.NODE_ENV === 'production' && process.env.EXPO_PUBLIC_PLATFORM !== 'local')
       reporter ??= load();
