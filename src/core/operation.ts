@@ -27,8 +27,9 @@ export type Outcome<Data> =
   /** A newer read or the end of the session has overtaken the answer: nothing happened. */
   | { kind: 'stale' };
 
-type NotOk = Exclude<Outcome<never>, { kind: 'ok' | 'stale' }>;
-type Notice = 'toast' | 'alert' | 'oops' | 'none' | ((outcome: NotOk) => void);
+/** What the user is told of. */
+type Failure = Extract<Outcome<never>, { message: string }>;
+type Notice = 'toast' | 'alert' | 'oops' | 'none' | ((failure: Failure) => void);
 
 export interface ActionTypes {
   start: string;
@@ -57,7 +58,7 @@ export interface Row<Args extends unknown[], Data> {
   unauthorized?: 'signOut' | 'oops' | 'refuse';
   /** Reads with the same key overtake each other. Never for writes. */
   newest?: (...args: Args) => string;
-  /** True for a page after the first: it uses the "GET_MORE_" types. */
+  /** True for a page after the first: "GET_SHOPS" then becomes "GET_MORE_SHOPS". */
   more?: (...args: Args) => boolean;
 }
 
@@ -79,11 +80,11 @@ const isText = (value: unknown): value is string => typeof value === 'string' &&
 const reason = (body: Body) => [body?.error, body?.message].find(isText) ?? ERROR_MESSAGE;
 const isSuccess = (status = 0) => status >= 200 && status < 300;
 
-function tell(outcome: NotOk, notice: Notice = 'toast') {
-  if (typeof notice === 'function') return notice(outcome);
-  if (notice === 'none' || outcome.kind === 'unauthorized') return;
-  if (notice !== 'toast') return notify.alert(notice === 'oops' ? 'Oops!' : 'Error', outcome.message);
-  notify.toast(isSuccess(outcome.status) ? outcome.message : ERROR_MESSAGE);
+function tell(failure: Failure, notice: Notice = 'toast') {
+  if (typeof notice === 'function') return notice(failure);
+  if (notice === 'none') return;
+  if (notice !== 'toast') return notify.alert(notice === 'oops' ? 'Oops!' : 'Error', failure.message);
+  notify.toast(isSuccess(failure.status) ? failure.message : ERROR_MESSAGE);
 }
 
 /** How often each read was asked for, by its `newest` key. */
@@ -100,7 +101,7 @@ function takeTurn(key: string | undefined): () => boolean {
 /** One request as one row: it runs it, tells the store and the user, and resolves with the outcome. It never throws. */
 export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Data>): Operation<Args, Data> {
   const types = { ...triple(row.type), ...row.types };
-  const moreTypes = triple(row.type.replace(/^(GET|FETCH)_/, 'GET_MORE_'));
+  const moreTypes = triple(row.type.replace('_', '_MORE_'));
   const accept = row.accept ?? (({ status, body }: Reply) => isSuccess(status) && body?.success === true);
   const emptyText = row.emptyText ?? ERROR_MESSAGE;
 

@@ -14,6 +14,9 @@ function rowsOf<Row>({ data }: Paginator<Row>): Row[] {
   return data;
 }
 
+/** Lists that come all at once. */
+export const wholeList = <Row>(rows: Row[]): Page<Row> => ({ rows: rowsOf({ data: rows }), next: null });
+
 /** Lists that count pages and tell by `next_page_url` whether another one follows. */
 export const countedPage = <Row>(paginator: Paginator<Row>, page: number): Page<Row> => ({
   rows: rowsOf(paginator),
