@@ -3,14 +3,13 @@ import Square from 'lucide-react-native/icons/square';
 import SquareCheck from 'lucide-react-native/icons/square-check';
 import { type ReactNode, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useApp } from '#/core/appContext';
 import { Header } from './Header';
 import { Loader } from './Loader';
 import { ModalScreen } from './ModalScreen';
+import { SearchBar } from './SearchBar';
 import { SearchField } from './SearchField';
 import { Text } from './Text';
-import { Colors, CommonStyles } from './theme';
+import { Colors } from './theme';
 
 export type PickerKey = string | number;
 
@@ -139,26 +138,6 @@ function Choices<Item>({
   );
 }
 
-interface SearchBarProps {
-  closeLabel: string;
-  onClose: () => void;
-  color?: string;
-  children: ReactNode;
-}
-
-function SearchBar({ closeLabel, onClose, color, children }: SearchBarProps) {
-  const { business } = useApp();
-  const { top } = useSafeAreaInsets();
-  return (
-    <View style={[styles.bar, { paddingTop: top + 8, backgroundColor: color ?? business.color_main_hex }]}>
-      {children}
-      <Pressable role="button" aria-label={closeLabel} onPress={onClose} style={styles.close}>
-        <Text style={[styles.closeLabel, color === undefined && styles.light]}>{closeLabel}</Text>
-      </Pressable>
-    </View>
-  );
-}
-
 interface RowProps {
   label: string;
   marker: keyof typeof markers;
@@ -189,11 +168,7 @@ function Row({ label, marker, isPicked, before, onPress }: RowProps) {
 const styles = StyleSheet.create({
   ground: { backgroundColor: Colors.GROUND, padding: 8 },
   wideSearch: { height: 50, borderRadius: 4 },
-  bar: { flexDirection: 'row', alignItems: 'center', paddingBottom: 8, paddingLeft: 12 },
-  barSearch: { flex: 1, borderWidth: 1, borderColor: Colors.PRIMARY_COLOR_DARK },
-  close: { height: 44, justifyContent: 'center', paddingHorizontal: 14 },
-  closeLabel: { ...CommonStyles.heeboMedium, fontSize: 15 },
-  light: { color: Colors.WHITE },
+  barSearch: { borderWidth: 1, borderColor: Colors.PRIMARY_COLOR_DARK },
   list: { flex: 1, minHeight: 0 },
   row: {
     minHeight: 52,

@@ -1,5 +1,7 @@
 import Search from 'lucide-react-native/icons/search';
+import X from 'lucide-react-native/icons/x';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { IconButton } from './IconButton';
 import { TextInput } from './TextInput';
 import { Colors, CommonStyles } from './theme';
 
@@ -27,6 +29,16 @@ export function SearchField({ value, onChangeText, placeholder = 'Search', autoF
         enterKeyHint="search"
         style={styles.input}
       />
+      {value !== '' && (
+        <IconButton
+          icon={X}
+          label="Clear"
+          size={18}
+          color={Colors.GREY_2}
+          onPress={() => onChangeText('')}
+          style={styles.clear}
+        />
+      )}
     </View>
   );
 }
@@ -49,4 +61,5 @@ const styles = StyleSheet.create({
     fontSize: 16,
     outlineWidth: 0,
   },
+  clear: { marginRight: -12 },
 });
