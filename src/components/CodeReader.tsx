@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CodeCamera } from '#/device/CodeCamera';
+import { CodeCamera, type CodeCameraProps } from '#/device/CodeCamera';
 import { Text } from './Text';
 import { Colors } from './theme';
 
-/** Looks through the camera for a QR code. Reads one; for the next, draw a new reader. */
-export function CodeReader({ onCode }: { onCode: (code: string) => void }) {
+/** Looks through the camera for a code. Reads one; for the next, draw a new reader. */
+export function CodeReader({ onCode, withBarcodes }: Omit<CodeCameraProps, 'onUnavailable'>) {
   const [isUnavailable, setUnavailable] = useState(false);
   const hasRead = useRef(false);
   const read = (code: string) => {
@@ -23,7 +23,7 @@ export function CodeReader({ onCode }: { onCode: (code: string) => void }) {
     );
   return (
     <View style={styles.ground}>
-      <CodeCamera onCode={read} onUnavailable={() => setUnavailable(true)} />
+      <CodeCamera withBarcodes={withBarcodes} onCode={read} onUnavailable={() => setUnavailable(true)} />
       <View style={styles.marker} />
     </View>
   );

@@ -1,16 +1,35 @@
-import { CameraView, useCameraPermissions } from 'expo-camera';
+import { type BarcodeType, CameraView, useCameraPermissions } from 'expo-camera';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 
 export interface CodeCameraProps {
+  /** Barcodes of every kind as well. Browsers read QR codes only. */
+  withBarcodes?: boolean;
   /** Called again and again while a code is in sight. */
   onCode: (code: string) => void;
   /** There is no camera, or the user doesn't allow it. */
   onUnavailable: () => void;
 }
 
+const qrCodes: BarcodeType[] = ['qr'];
+const allCodes: BarcodeType[] = [
+  ...qrCodes,
+  'aztec',
+  'codabar',
+  'code128',
+  'code39',
+  'code93',
+  'datamatrix',
+  'ean13',
+  'ean8',
+  'itf14',
+  'pdf417',
+  'upc_a',
+  'upc_e',
+];
+
 /** What the camera sees, filling its parent. */
-export function CodeCamera({ onCode, onUnavailable }: CodeCameraProps) {
+export function CodeCamera({ withBarcodes = false, onCode, onUnavailable }: CodeCameraProps) {
   const [permission, askPermission] = useCameraPermissions();
   const ask = useEffectEvent(async () => {
     const { granted } = await askPermission();
@@ -24,7 +43,7 @@ export function CodeCamera({ onCode, onUnavailable }: CodeCameraProps) {
   return (
     <CameraView
       style={StyleSheet.absoluteFill}
-      barcodeScannerSettings={{ barcodeTypes: ['qr'] }}
+      barcodeScannerSettings={{ barcodeTypes: withBarcodes ? allCodes : qrCodes }}
       onBarcodeScanned={({ data }) => onCode(data)}
       onMountError={onUnavailable}
     />
