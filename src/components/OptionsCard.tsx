@@ -3,6 +3,7 @@ import { useApp } from '#/core/appContext';
 import { Button } from './Button';
 import type { Icon } from './IconButton';
 import { ModalCard } from './ModalCard';
+import { SpinnerOverlay } from './SpinnerOverlay';
 import { Text } from './Text';
 import { Tile } from './Tile';
 import { CommonStyles } from './theme';
@@ -17,11 +18,13 @@ interface Props {
   title: string;
   options: Option[];
   columns?: number;
+  /** An option is at work. */
+  busy?: boolean;
   onClose: () => void;
 }
 
 /** Lets the user choose one of a few ways to go on. */
-export function OptionsCard({ title, options, columns = 2, onClose }: Props) {
+export function OptionsCard({ title, options, columns = 2, busy = false, onClose }: Props) {
   const { business } = useApp();
   return (
     <ModalCard visible onClose={onClose} label={title} width={0.82}>
@@ -39,6 +42,7 @@ export function OptionsCard({ title, options, columns = 2, onClose }: Props) {
         ))}
       </View>
       <Button label="CLOSE" onPress={onClose} style={styles.close} />
+      <SpinnerOverlay loadingStatus={busy} />
     </ModalCard>
   );
 }

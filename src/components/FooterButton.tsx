@@ -1,0 +1,42 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { useApp } from '#/core/appContext';
+import { Text } from './Text';
+import { Colors, CommonStyles } from './theme';
+import { useKeyboardShown } from './useKeyboardShown';
+
+interface Props {
+  label: string;
+  onPress: () => void;
+  disabled?: boolean;
+  /** What a press does while it is disabled: it shows what is missing. */
+  onMissing?: () => void;
+}
+
+/** The bar across the bottom that leads on. It makes room while the user types. */
+export function FooterButton({ label, onPress, disabled = false, onMissing }: Props) {
+  const { business } = useApp();
+  const isTyping = useKeyboardShown();
+  if (isTyping) return null;
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      disabled={disabled && !onMissing}
+      onPress={disabled ? onMissing : onPress}
+      style={({ pressed }) => [
+        styles.bar,
+        { backgroundColor: disabled ? Colors.GROUND : business.color_main_hex },
+        pressed && styles.pressed,
+      ]}
+    >
+      <Text style={[styles.label, disabled && styles.disabled]}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { minHeight: 56, alignItems: 'center', justifyContent: 'center', padding: 12 },
+  pressed: { opacity: 0.8 },
+  label: { ...CommonStyles.heeboMedium, fontSize: 16, color: Colors.WHITE },
+  disabled: { color: Colors.GREY_2 },
+});
