@@ -37,7 +37,7 @@ export default function EditHomeScreenContainer({ reloadScreen }: { reloadScreen
     const outcome = await dispatch(getNavigationFromSelectedGroup(id, token));
     if (outcome.kind !== 'ok') return setTapped(null);
     dispatch(loadNavigation(token));
-    if (!outcome.data) return;
+    if (!outcome.data.data) return;
     reloadScreen?.();
     router.pop();
   });

@@ -47,7 +47,7 @@ export const getNavigationFromSelectedGroup = defineOperation({
   type: 'SET_SELECTED_GROUP_NAVIGATION_LIST',
   request: (groupId: number, token: Token) =>
     api.post(path`/api/app/${APP_ID}/navigation/group/${groupId}/set`, token),
-  pick: (body: { data?: object | null }) => body.data,
+  pick: (body: { message: string; data?: object | null }) => body,
   unauthorized: 'refuse',
 });
 
