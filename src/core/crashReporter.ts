@@ -5,7 +5,7 @@ type Notify = (error: Error, context: ReportContext) => void;
 
 let reporter: Promise<Notify> | undefined;
 
-/** Loaded after the first scene is up. Breadcrumbs of requests and logs stay off: they would carry addresses with values. */
+/** Its code doesn't hold up the start. Breadcrumbs of requests and logs stay off: they would carry addresses with values. */
 async function load(): Promise<Notify> {
   const { default: Bugsnag } = await import('./crashClient');
   Bugsnag.start({
@@ -19,11 +19,12 @@ async function load(): Promise<Notify> {
 export const crashReporter = {
   /** A development build only writes to its console. */
   start(): void {
-    if (process.env.NODE_ENV === 'production' && process.env.EXPO_PUBLIC_PLATFORM !== 'local')
-      reporter ??= load();
+    const isDeployed = process.env.NODE_ENV === 'production' && process.env.EXPO_PUBLIC_PLATFORM !== 'local';
+    // Started without a network, a browser may lack the reporter's code: then nobody is told.
+    if (isDeployed) reporter ??= load().catch(() => () => {});
   },
   notify(error: Error, context: ReportContext): void {
-    if (reporter) reporter.then(notify => notify(error, context)).catch(() => {});
+    if (reporter) reporter.then(notify => notify(error, context));
     else console.warn(error.message, context);
   },
 };
