@@ -20,6 +20,7 @@ export async function page(title: string, content: Markup | Markup[]) {
       p { margin: 0 0 12px; }
       article { margin: 12px 0; padding: 14px 16px; border-radius: 12px; background: #f2f5fa; overflow-wrap: anywhere; }
       small { color: #667; }
+      input, button { padding: 8px 12px; font: inherit; }
     </style>
   </head>
   <body>

@@ -10,7 +10,7 @@ import { askIssuer } from './threeDs';
 import { addCoins, countSpending, record } from './wallet';
 
 /** What the buyer is told and gets to take along. */
-interface Receipt extends PurchaseToken {
+export interface Receipt extends PurchaseToken {
   message?: string;
 }
 
@@ -72,14 +72,15 @@ export function saveQuote(state: PlatformState, user: Account, purchase: Purchas
 }
 
 /** The application sends some numbers as texts, and leaves out what is empty. */
-const isSame = (a: unknown, b: unknown) => String(a ?? '') === String(b ?? '');
+const plain = (value: unknown) =>
+  typeof value === 'object' && value ? JSON.stringify(value) : String(value ?? '');
 
 function quoteFor({ quotes }: PlatformState, user: Account, product: object | null = {}): Quote | undefined {
   const sent = { ...product } as Record<string, unknown>;
   return quotes.find(
     quote =>
       quote.user_id === user.id &&
-      Object.entries(quote.product).every(([field, value]) => isSame(value, sent[field])),
+      Object.entries(quote.product).every(([field, value]) => plain(value) === plain(sent[field])),
   );
 }
 

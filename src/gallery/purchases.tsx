@@ -1,0 +1,50 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { api } from '#/core/api';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { path } from '#/core/path';
+import type { router } from '#/core/router';
+import type { CheckoutSceneParams } from '#/features/checkout';
+import { Phone, type Samples } from './Phone';
+
+/** The application itself, in which each button opens checkout with something to pay. */
+function Purchases() {
+  const { token } = useApp();
+  const application = useRef<HTMLIFrameElement>(null);
+  const [types, setTypes] = useState<string[]>([]);
+
+  useEffect(() => {
+    api.get(path`/local/purchases`, null).then(({ body }) => setTypes(body));
+  }, []);
+
+  const open = async (type: string) => {
+    const { status, body } = await api.post(path`/local/purchases/${type}`, token);
+    if (status !== 200) return notify.alert('Sign in first', 'Then load this page again.');
+    const { contentWindow } = application.current as HTMLIFrameElement;
+    const purchase: CheckoutSceneParams = body;
+    (contentWindow as unknown as { router: typeof router }).router.open('checkout', purchase);
+  };
+
+  return (
+    <>
+      <View style={styles.types}>
+        {types.map(type => (
+          <Button key={type} label={type} kind="outline" onPress={() => open(type)} />
+        ))}
+      </View>
+      <Phone>
+        <iframe ref={application} src="/" title="Application" style={{ flex: 1, border: 0 }} />
+      </Phone>
+    </>
+  );
+}
+
+const samples: Samples = { 'One of each type': <Purchases /> };
+
+export default samples;
+
+const styles = StyleSheet.create({
+  types: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 16 },
+});
