@@ -1,5 +1,6 @@
 import { router } from '#/core/router';
 import type { CheckoutSceneParams } from './productTypes';
+import type { AddCreditCardParams } from './records';
 
 export type { CheckoutProductType, CheckoutSceneParams } from './productTypes';
 export type { CheckoutCartRow, SavedCard, WalletAccount, WalletPaymentMethods } from './records';
@@ -7,6 +8,7 @@ export type { CheckoutCartRow, SavedCard, WalletAccount, WalletPaymentMethods } 
 declare module '#/core/router' {
   interface SceneParams {
     checkout: CheckoutSceneParams;
+    addCreditCard: AddCreditCardParams;
   }
 }
 

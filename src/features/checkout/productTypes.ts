@@ -56,3 +56,102 @@ interface Common<Type> {
 type ParamsOf<Type extends CheckoutProductType> = Common<Type> & Purchases[Type];
 
 export type CheckoutSceneParams = { [Type in CheckoutProductType]: ParamsOf<Type> }[CheckoutProductType];
+
+/** The offer that users without a premium membership see. */
+interface Upsell {
+  title: string;
+  description: string;
+}
+
+interface Row<Params> {
+  /** What the pay request says of the purchase: by it the platform finds the price. */
+  describe: (params: Params) => object;
+  upsell: Upsell;
+}
+
+const CASHBACK = 'Receive up to 30% Querl$ cashback and a Premium WIN Game.';
+const WIN_GAME = 'Receive a Premium WIN Game each time you pay.';
+
+const earn: Upsell = { title: 'GO Premium, Earn Querl$', description: CASHBACK };
+const win: Upsell = { title: 'Go Premium, Win Airtime', description: WIN_GAME };
+const more: Upsell = { title: 'Go Premium, Earn Querl$ ', description: 'Receive more $$$ when you pay!' };
+
+const byId = ({ product }: { product: { id: Id } }) => ({ id: product.id });
+const byCart = ({ cartId }: { cartId: number }) => ({ id: cartId });
+const byVoucher = ({ product }: VoucherPurchase) => ({ id: product.voucher_id });
+
+const productTypes: { [Type in CheckoutProductType]: Row<ParamsOf<Type>> } = {
+  airtime: { describe: ({ product }) => ({ id: product.code }), upsell: earn },
+  airtimetopup: { describe: ({ phoneNumber }) => ({ cellphone: phoneNumber }), upsell: earn },
+  dstv: {
+    describe: ({ product: { currentAmount, description, number, status, accountNumber } }) => ({
+      currentAmount,
+      description,
+      number,
+      status,
+      customerno: accountNumber,
+      smartcardno: accountNumber,
+    }),
+    upsell: win,
+  },
+  elecwater: { describe: ({ product }) => ({ meterno: product.meter }), upsell: win },
+  grabvoucher: { describe: byVoucher, upsell: more },
+  querlsvoucher: { describe: byVoucher, upsell: more },
+  giftvoucher: {
+    describe: ({ product: { voucher_id: id, cellphone, message, user_id } }) => ({
+      id,
+      cellphone,
+      message,
+      user_id,
+    }),
+    upsell: more,
+  },
+  merchant_payment: { describe: byId, upsell: win },
+  parking: {
+    describe: ({ product }) => ({ location_id: product.location_guid, ticket_id: product.ticket_number }),
+    upsell: { title: 'Go Premium, Win Querl$ ', description: WIN_GAME },
+  },
+  pay_merchant_direct: {
+    describe: ({ merchantBusinessId, product, cashback, reference }) => ({
+      id: merchantBusinessId,
+      amount: product.amount,
+      cashback: Number(cashback ?? 0),
+      reference: reference || undefined,
+    }),
+    upsell: win,
+  },
+  ecommerce: { describe: byCart, upsell: { ...earn, title: 'Go Premium, Earn Querl$' } },
+  ecommerceV2: { describe: byCart, upsell: { ...earn, title: 'Go Premium, Earn Querl$' } },
+  subscription: {
+    describe: ({ product, selected_date_id }) => ({ id: product.id, date_id: selected_date_id?.id }),
+    upsell: more,
+  },
+  listing_raffle_v2: {
+    describe: ({ product, raffleQuantity }) => ({ id: product.id, quantity: raffleQuantity }),
+    upsell: more,
+  },
+  listing_product: {
+    describe: ({ product }) => (Array.isArray(product) ? { products: product } : { id: product.id }),
+    upsell: earn,
+  },
+  listing_once_off_payment: {
+    describe: byId,
+    upsell: { title: 'GO Premium, List for FREE', description: 'Never pay for an ad again.' },
+  },
+  lotto: { describe: ({ product }) => product, upsell: { ...more, description: CASHBACK } },
+};
+
+/** A type that only a newer platform knows has no row. */
+const rowOf = ({ productType }: CheckoutSceneParams) =>
+  (Object.hasOwn(productTypes, productType) ? productTypes[productType] : undefined) as
+    | Row<CheckoutSceneParams>
+    | undefined;
+
+export function getProductParam(params: CheckoutSceneParams): [object | null] {
+  const row = rowOf(params);
+  if (!row) return [null];
+  const description = row.describe(params);
+  return [params.productType === 'lotto' ? description : { type: params.productType, ...description }];
+}
+
+export const upsellFor = (params: CheckoutSceneParams): Upsell => rowOf(params)?.upsell ?? more;

@@ -25,8 +25,7 @@ export interface WalletAccount {
 }
 
 export interface SavedCard {
-  /** A card without it can't be used. */
-  GlobalIdentifier?: string | null;
+  GlobalIdentifier: string;
   /** What a payment names the card by. */
   CardToken: string;
   /** Masked by the platform. */
@@ -37,9 +36,11 @@ export interface SavedCard {
   CardHolderName: string;
 }
 
+export type PaymentMethod = WalletAccount | SavedCard;
+
 export interface WalletPaymentMethods {
-  accounts?: WalletAccount[];
-  cards?: SavedCard[];
+  accounts: WalletAccount[];
+  cards: SavedCard[];
 }
 
 export interface PaymentSelection {
@@ -96,4 +97,27 @@ export interface AddCardResult {
   success: true;
   message?: string;
   data?: ThreeDsChallenge | null;
+}
+
+/** Leaves the device in the body of one request, and is kept nowhere. */
+export interface NewCard {
+  cardNumber: string;
+  expiryMonth: string;
+  expiryYear: string;
+  cvv: string;
+  cardHolderName: string;
+  /** Empty unless it is a business card. */
+  businessName: string;
+  businessAddress: string;
+}
+
+/** As secret as a card. */
+export interface NewPin {
+  pin: string;
+  otp: string;
+}
+
+export interface AddCreditCardParams {
+  /** Whose list of cards gets the new one. */
+  from?: 'checkout' | 'paymentMethods';
 }

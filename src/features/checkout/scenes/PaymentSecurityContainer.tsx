@@ -1,1 +1,112 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
+import X from 'lucide-react-native/icons/x';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { Header } from '#/components/Header';
+import { IconButton } from '#/components/IconButton';
+import { InfoModal } from '#/components/InfoModal';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { router } from '#/core/router';
+import { CreatePinModal } from '../CreatePinModal';
+
+/** Where the PIN that payments ask for is set and changed. */
+export default function PaymentSecurityContainer() {
+  const { account, business, userAccountStatus, updateUserAccountStatus } = useApp();
+  const [isEditing, setEditing] = useState(false);
+  const [answer, setAnswer] = useState<string | null>(null);
+  const hasPin = userAccountStatus?.has_security_pin === 1;
+
+  const finish = (message: string) => {
+    // Before the home screen has told the status, the account says as much.
+    const { premium_member = 0, app_country } = account ?? {};
+    updateUserAccountStatus({
+      premium_member,
+      app_country_id: app_country?.id ?? 0,
+      app_country_name: app_country?.name ?? '',
+      ...userAccountStatus,
+      has_security_pin: 1,
+    });
+    setEditing(false);
+    setAnswer(message);
+  };
+
+  return (
+    <View style={styles.scene}>
+      <Header
+        title="Payment Security Pin"
+        plain
+        onBack={null}
+        action={<IconButton icon={X} label="Close" color={Colors.WHITE} onPress={router.pop} />}
+      />
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.about}>
+          <Text role="heading" style={styles.heading}>
+            YOUR PIN
+          </Text>
+          <Text style={styles.text}>
+            If you forget your pin, you'll have to create a new one. You'll need your Velmo password to create
+            a new pin.
+          </Text>
+        </View>
+        <View style={styles.row}>
+          <LockKeyhole size={22} color={Colors.BLACK} />
+          <Text style={styles.pin}>{hasPin ? '* * * *' : 'No pin set'}</Text>
+          <Button
+            label={hasPin ? 'EDIT PIN' : 'CREATE PIN'}
+            kind="primary"
+            onPress={() => setEditing(true)}
+            style={{ backgroundColor: business.color_main_hex }}
+          />
+        </View>
+        <View style={styles.box}>
+          <Text role="heading" style={styles.heading}>
+            BETTER SECURITY
+          </Text>
+          <Text style={styles.text}>
+            Your Payment Security Pin allows you to complete purchases like you normally would on Velmo,
+            without the need to remember a card's CVV number.
+          </Text>
+          <Text style={styles.text}>
+            You need only remember this one pin code to complete all your purchases.
+          </Text>
+        </View>
+      </ScrollView>
+
+      {isEditing && <CreatePinModal hasPin={hasPin} onSaved={finish} onClose={() => setEditing(false)} />}
+      <InfoModal
+        showModal={answer !== null}
+        handleModal={() => setAnswer(null)}
+        textHeader="Success"
+        textInfo={answer ?? ''}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  scene: { flex: 1, minHeight: 0, backgroundColor: Colors.APP_BACKGROUND_LIGHT },
+  content: { flexGrow: 1, paddingBottom: 24 },
+  about: { padding: 20, gap: 6 },
+  heading: { ...CommonStyles.heeboBold, fontSize: 14 },
+  text: { fontSize: 14, lineHeight: 20 },
+  row: {
+    minHeight: 68,
+    paddingHorizontal: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    backgroundColor: Colors.WHITE,
+  },
+  pin: { flex: 1, fontSize: 16 },
+  box: {
+    marginTop: 'auto',
+    marginHorizontal: 20,
+    padding: 16,
+    gap: 8,
+    borderRadius: 10,
+    backgroundColor: Colors.GROUND,
+  },
+});

@@ -1,3 +1,46 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { AddCardResult, NewCard } from '../records';
 
-export const AddCreditCardReducer = createReducer({}, {});
+interface AddCreditCardState {
+  isAddPaymentCardWith3dsLoading: boolean;
+  addPaymentCardWith3dsSuccess: AddCardResult | null;
+  addPaymentCardWith3dsError: string | null;
+}
+
+const initial: AddCreditCardState = {
+  isAddPaymentCardWith3dsLoading: false,
+  addPaymentCardWith3dsSuccess: null,
+  addPaymentCardWith3dsError: null,
+};
+
+/** The platform reads some values by one name and some by the other. */
+const withBothNames = (card: NewCard) => ({
+  ...card,
+  CardNumber: card.cardNumber,
+  ExpireMonth: card.expiryMonth,
+  ExpireYear: card.expiryYear,
+  CVV: card.cvv,
+  CardHolderName: card.cardHolderName,
+  business_name: card.businessName,
+  business_address: card.businessAddress,
+});
+
+export const addPaymentCardWith3ds = defineOperation({
+  type: 'ADD_PAYMENT_CARD_WITH_3DS',
+  request: (token: Token, card: NewCard) =>
+    api.post(path`/api/wallet/card/3ds/add`, token, withBothNames(card)),
+  pick: (body: AddCardResult) => body,
+  emptyText: 'There was an error when adding payment card',
+});
+
+export const AddCreditCardReducer = createReducer(initial, {
+  ...asyncFields<AddCreditCardState>()(addPaymentCardWith3ds, {
+    loading: 'isAddPaymentCardWith3dsLoading',
+    error: 'addPaymentCardWith3dsError',
+    result: 'addPaymentCardWith3dsSuccess',
+    start: { addPaymentCardWith3dsSuccess: null },
+  }),
+});

@@ -1,3 +1,62 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { notify } from '#/core/notify';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import { asyncFields, createReducer } from '#/core/reducer';
+import { payRequest } from '../payRequest';
+import { readPaymentMethods } from '../readPaymentMethods';
+import type { PayResult, WalletPaymentMethods } from '../records';
 
-export const CheckoutReducer = createReducer({}, {});
+interface CheckoutState {
+  isGetCheckoutPaymentMethodsLoading: boolean;
+  /** The last ones stay while newer ones are awaited. */
+  paymentMethods: WalletPaymentMethods | null;
+  getCheckoutPaymentMethodsError: string | null;
+  isAddPaymentLoading: boolean;
+  /** The answer to the last payment, until the next one begins. */
+  newPayment: PayResult | null;
+  addPaymentError: string | null;
+}
+
+const initial: CheckoutState = {
+  isGetCheckoutPaymentMethodsLoading: false,
+  paymentMethods: null,
+  getCheckoutPaymentMethodsError: null,
+  isAddPaymentLoading: false,
+  newPayment: null,
+  addPaymentError: null,
+};
+
+export const getPaymentMethods = defineOperation({
+  type: 'GET_CHECKOUT_PAYMENT_METHODS',
+  ...readPaymentMethods,
+});
+
+export const MAY_BE_PAID =
+  'Your payment may have gone through all the same. Please look at your history before you pay again.';
+
+export const addPayment = defineOperation({
+  type: 'ADD_PAYMENT',
+  request: async (token: Token, ...payment: Parameters<typeof payRequest>) =>
+    api.post(path`/api/wallet/3ds/pay`, token, { ...(await payRequest(...payment)) }),
+  pick: (body: PayResult) => body,
+  notice: ({ kind, message }) =>
+    notify.alert('Error', kind === 'failed' ? `${message}.\n${MAY_BE_PAID}` : message),
+  emptyText: 'There was an error when adding payment',
+});
+
+const fields = asyncFields<CheckoutState>();
+
+export const CheckoutReducer = createReducer(initial, {
+  ...fields(getPaymentMethods, {
+    loading: 'isGetCheckoutPaymentMethodsLoading',
+    error: 'getCheckoutPaymentMethodsError',
+    result: 'paymentMethods',
+  }),
+  ...fields(addPayment, {
+    loading: 'isAddPaymentLoading',
+    error: 'addPaymentError',
+    result: 'newPayment',
+    start: { newPayment: null },
+  }),
+});

@@ -1,3 +1,26 @@
-import { createReducer } from '#/core/reducer';
+import { defineOperation } from '#/core/operation';
+import { asyncFields, createReducer } from '#/core/reducer';
+import { readPaymentMethods } from '../readPaymentMethods';
+import type { WalletPaymentMethods } from '../records';
 
-export const MyLoyaltyCardReducer = createReducer({}, {});
+interface MyLoyaltyCardState {
+  isGetLoyaltyCardsLoading: boolean;
+  loyaltyCardsList: WalletPaymentMethods | null;
+  getLoyaltyCardsError: string | null;
+}
+
+const initial: MyLoyaltyCardState = {
+  isGetLoyaltyCardsLoading: false,
+  loyaltyCardsList: null,
+  getLoyaltyCardsError: null,
+};
+
+export const getLoyaltyCards = defineOperation({ type: 'GET_LOYALTY_CARDS', ...readPaymentMethods });
+
+export const MyLoyaltyCardReducer = createReducer(initial, {
+  ...asyncFields<MyLoyaltyCardState>()(getLoyaltyCards, {
+    loading: 'isGetLoyaltyCardsLoading',
+    error: 'getLoyaltyCardsError',
+    result: 'loyaltyCardsList',
+  }),
+});

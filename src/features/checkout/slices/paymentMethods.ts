@@ -1,3 +1,60 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import { asyncFields, createReducer } from '#/core/reducer';
+import { readPaymentMethods } from '../readPaymentMethods';
+import type { WalletPaymentMethods } from '../records';
 
-export const PaymentMethodsReducer = createReducer({}, {});
+interface PaymentMethodsState {
+  isGetPaymentCardsLoading: boolean;
+  paymentCardsList: WalletPaymentMethods | null;
+  getPaymentCardsError: string | null;
+  isRemovePaymentCardLoading: boolean;
+  removePaymentCardError: string | null;
+}
+
+const initial: PaymentMethodsState = {
+  isGetPaymentCardsLoading: false,
+  paymentCardsList: null,
+  getPaymentCardsError: null,
+  isRemovePaymentCardLoading: false,
+  removePaymentCardError: null,
+};
+
+export const getPaymentCards = defineOperation({
+  type: 'GET_PAYMENT_CARDS',
+  ...readPaymentMethods,
+  unauthorized: 'oops',
+});
+
+/** Resolves with the identifier of the card that is gone. */
+export const removePaymentCard = defineOperation({
+  type: 'REMOVE_PAYMENT_CARD',
+  request: (token: Token, GlobalIdentifier: string) =>
+    api.post(path`/api/wallet/card/remove/${GlobalIdentifier}`, token),
+  pick: (_body, _token, GlobalIdentifier) => GlobalIdentifier,
+  notice: 'alert',
+  emptyText: 'There was an error when removing payment card',
+  unauthorized: 'oops',
+});
+
+const fields = asyncFields<PaymentMethodsState>();
+
+/** Two slices hold the cards, and follow each other's requests. */
+export const PaymentMethodsReducer = createReducer(initial, {
+  ...fields(getPaymentCards, {
+    loading: 'isGetPaymentCardsLoading',
+    error: 'getPaymentCardsError',
+    result: 'paymentCardsList',
+  }),
+  ...fields(removePaymentCard, {
+    loading: 'isRemovePaymentCardLoading',
+    error: 'removePaymentCardError',
+    success: (removed, { paymentCardsList: held }) => ({
+      paymentCardsList: held && {
+        ...held,
+        cards: held.cards.filter(({ GlobalIdentifier }) => GlobalIdentifier !== removed),
+      },
+    }),
+  }),
+});

@@ -1,0 +1,78 @@
+import { StyleSheet } from 'react-native';
+import { Button } from '#/components/Button';
+import { Logo } from '#/components/Logo';
+import { ModalCard } from '#/components/ModalCard';
+import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { links, openUrl } from '#/core/links';
+import { notify } from '#/core/notify';
+import { router } from '#/core/router';
+import { copyText } from '#/device/clipboard';
+import { share } from '#/device/share';
+import type { PurchaseToken } from './records';
+
+interface Props {
+  message?: string;
+  token: PurchaseToken;
+  onClose: () => void;
+}
+
+/** Ends a purchase that gives the user something to take along. */
+export function AirtimeSuccessModal({ message, token, onClose }: Props) {
+  const { business } = useApp();
+  const { copy, share: text, redeem } = token;
+
+  const copyToken = async (code: string) => {
+    if (await copyText(code)) notify.toast('Copied');
+  };
+  const leaveWith = (leave: () => void) => () => {
+    onClose();
+    leave();
+  };
+  return (
+    <ModalCard
+      visible
+      onClose={leaveWith(router.pop)}
+      label="PURCHASE SUCCESSFUL"
+      badge={<Logo name="velmo" width={44} height={48} />}
+      width={0.8}
+    >
+      <Text role="heading" style={styles.title}>
+        PURCHASE SUCCESSFUL
+      </Text>
+      <Text style={styles.message}>{message}</Text>
+      {copy && (
+        <Button label="COPY TOKEN" kind="outline" onPress={() => copyToken(copy)} style={styles.button} />
+      )}
+      {text && (
+        <Button
+          label="SHARE TOKEN"
+          kind="outline"
+          onPress={() => share({ message: text })}
+          style={styles.button}
+        />
+      )}
+      {redeem && (
+        <Button
+          label="REDEEM TOKEN"
+          kind="outline"
+          onPress={() => openUrl(links.sms(redeem.number, redeem.message))}
+          style={styles.button}
+        />
+      )}
+      <Button
+        label="DONE"
+        kind="primary"
+        onPress={leaveWith(() => router.open('main'))}
+        style={[styles.button, { backgroundColor: business.color_main_hex }]}
+      />
+    </ModalCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { ...CommonStyles.heeboBold, fontSize: 15 },
+  message: { fontSize: 13, lineHeight: 19, marginVertical: 8, textAlign: 'center' },
+  button: { alignSelf: 'stretch', marginTop: 10 },
+});

@@ -1,0 +1,99 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '#/components/Picture';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { price } from '#/core/money';
+import type { CheckoutCartRow } from './records';
+
+/** What the user buys and, below it, what premium members get with it. */
+export function CartRows({ cart }: { cart: CheckoutCartRow[] }) {
+  const bought = cart.filter(({ type }) => type === 'ITEM' || type === 'FEE');
+  const rewards = cart.filter(({ type }) => type === 'REWARD');
+  return (
+    <>
+      <Text role="heading" style={styles.heading}>
+        Your Cart
+      </Text>
+      {bought.map((row, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a row has no identity but its place, and keeps it
+        <CartCard key={index} row={row} />
+      ))}
+      {rewards.length > 0 && (
+        <Text role="heading" style={styles.heading}>
+          Premium Members Get
+        </Text>
+      )}
+      {rewards.map((row, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: as above
+        <RewardCard key={index} row={row} />
+      ))}
+    </>
+  );
+}
+
+function CartCard({ row }: { row: CheckoutCartRow }) {
+  const { selectedCountry } = useApp();
+  return (
+    <View style={[styles.card, styles.bought]}>
+      <Content row={row} color={Colors.GREY_2} detail={price(selectedCountry?.currency_symbol, row.amount)} />
+    </View>
+  );
+}
+
+function RewardCard({ row }: { row: CheckoutCartRow }) {
+  const { business } = useApp();
+  return (
+    <LinearGradient
+      colors={[business.color_secondary_hex, business.color_main_hex]}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 0 }}
+      style={styles.card}
+    >
+      <Content row={row} color={Colors.WHITE} detail={`+ ${row.spend_limit ?? ''}`} />
+    </LinearGradient>
+  );
+}
+
+function Content({ row, color, detail }: { row: CheckoutCartRow; color: string; detail: string }) {
+  return (
+    <>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {row.name}
+        </Text>
+        <Text numberOfLines={1} style={[styles.detail, { color }]}>
+          {detail}
+        </Text>
+        <Text numberOfLines={1} style={[styles.detail, { color }]}>
+          {row.desc}
+        </Text>
+      </View>
+      <Picture
+        source={row.image_name}
+        transformation="c_fill,h_300,w_300"
+        fit="contain"
+        style={styles.picture}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { ...CommonStyles.heeboBold, fontSize: 16, marginBottom: 12 },
+  card: {
+    height: 78,
+    marginBottom: 20,
+    paddingHorizontal: 12,
+    borderRadius: 10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+  },
+  bought: { borderWidth: 1.5, borderColor: Colors.BLACK, backgroundColor: Colors.WHITE },
+  texts: { flex: 1 },
+  name: { fontSize: 15 },
+  detail: { fontSize: 13, lineHeight: 18 },
+  picture: { width: 56, height: 56, borderRadius: 6 },
+});

@@ -1,0 +1,98 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { Loader } from '#/components/Loader';
+import { ModalCard } from '#/components/ModalCard';
+import { Text } from '#/components/Text';
+import { TextInput } from '#/components/TextInput';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { AppConfig } from '#/core/config';
+import { notify } from '#/core/notify';
+import { useDispatch } from '#/core/store';
+import { useForm } from '#/core/useForm';
+import { useSubmit } from '#/core/useSubmit';
+import { isPin, PIN_LENGTH } from './pin';
+import { requestOtp, updateUserPin } from './slices/paymentSecurity';
+
+interface Props {
+  /** The user has a PIN already. */
+  hasPin: boolean;
+  /** Called with what the platform says. */
+  onSaved: (message: string) => void;
+  onClose: () => void;
+}
+
+/** Takes a new PIN and the one-time code that proves who sets it. */
+export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { token, business, navigationInfo } = useApp();
+  const { values, set } = useForm({ pin: '', otp: '' });
+  const { pin, otp } = values;
+
+  const [sendOtp] = useSubmit(async () => {
+    const outcome = await dispatch(requestOtp(token));
+    if (outcome.kind === 'ok' && outcome.data.message) notify.toast(outcome.data.message);
+  });
+  const [save, isSaving] = useSubmit(async () => {
+    const outcome = await dispatch(
+      updateUserPin(values, navigationInfo?.business_id ?? AppConfig.APP_ID, token),
+    );
+    if (outcome.kind === 'ok') onSaved(outcome.data.message ?? '');
+  });
+
+  return (
+    <ModalCard visible onClose={onClose} label="Create your pin" width={0.85}>
+      <Text role="heading" style={styles.title}>
+        Create your pin
+      </Text>
+      <TextInput
+        aria-label="PIN"
+        placeholder="Enter your pin, 4-5 digits"
+        value={pin}
+        // Typing ends with the last digit. Longer text that was pasted stays as it is: cut, it would be another PIN.
+        onChangeText={text => text.length !== PIN_LENGTH + 1 && set('pin')(text)}
+        keyboardType="numeric"
+        autoComplete="off"
+        secureTextEntry
+        style={styles.input}
+      />
+      <View style={styles.otp}>
+        <TextInput
+          aria-label="OTP"
+          placeholder="OTP"
+          value={otp}
+          onChangeText={set('otp')}
+          keyboardType="numeric"
+          autoComplete="one-time-code"
+          style={[styles.input, styles.code]}
+        />
+        <Button label="SEND OTP" kind="plain" onPress={sendOtp} />
+      </View>
+      <Text style={styles.note}>We'll send the OTP to your number registered for your Velmo account.</Text>
+      {isSaving ? (
+        <Loader color={Colors.PRIMARY_COLOR} />
+      ) : (
+        <View style={styles.buttons}>
+          <Button label="CANCEL" kind="outline" onPress={onClose} style={styles.button} />
+          <Button
+            label={hasPin ? 'SAVE NEW PIN' : 'SET PIN'}
+            kind="primary"
+            disabled={!isPin(pin) || !otp}
+            onPress={save}
+            style={[styles.button, { backgroundColor: business.color_main_hex }]}
+          />
+        </View>
+      )}
+    </ModalCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { ...CommonStyles.heeboBold, fontSize: 18, marginBottom: 12 },
+  input: { ...CommonStyles.textInputStyle, height: 44, fontSize: 16 },
+  otp: { flexDirection: 'row', alignItems: 'center', marginTop: 12 },
+  code: { flex: 1, minWidth: 0 },
+  note: { fontSize: 13, color: Colors.GREY_2, marginVertical: 12, textAlign: 'center' },
+  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 12 },
+  button: { flex: 1, paddingHorizontal: 4 },
+});

@@ -1,0 +1,87 @@
+import Delete from 'lucide-react-native/icons/delete';
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { Loader } from '#/components/Loader';
+import { ModalCard } from '#/components/ModalCard';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { isPin, PIN_LENGTH } from './pin';
+
+interface Props {
+  isPaying: boolean;
+  /** Ends when the payment has: what was typed is then forgotten. */
+  onPay: (pin: string) => Promise<void>;
+  onClose: () => void;
+}
+
+/** Takes the PIN on keys of its own, so that no keyboard learns it. */
+export function InputSecurityPin({ isPaying, onPay, onClose }: Props) {
+  const [pin, setPin] = useState('');
+  const pay = async () => {
+    await onPay(pin);
+    setPin('');
+  };
+  return (
+    <ModalCard visible onClose={onClose} label="Security pin" width={0.9}>
+      <Text style={styles.label}>Enter your security pin</Text>
+      <View role="status" aria-label={`${pin.length} digits entered`} style={styles.box}>
+        <Text style={styles.mask}>{[...pin].fill('*').join(' ')}</Text>
+      </View>
+      <View style={styles.keys}>
+        {[...'123456789'].map(digit => (
+          <Key key={digit} label={digit} onPress={() => setPin(add(digit))} />
+        ))}
+        <Key label="CLEAR" onPress={() => setPin('')} />
+        <Key label="0" onPress={() => setPin(add('0'))} />
+        <Key label="Delete" onPress={() => setPin(held => held.slice(0, -1))}>
+          <Delete size={26} color={Colors.BLACK} />
+        </Key>
+      </View>
+      {isPaying ? (
+        <Loader />
+      ) : (
+        <View style={styles.buttons}>
+          <Button label="CANCEL" kind="outline" onPress={onClose} style={styles.button} />
+          <Button label="PAY" kind="primary" disabled={!isPin(pin)} onPress={pay} style={styles.button} />
+        </View>
+      )}
+    </ModalCard>
+  );
+}
+
+const add = (digit: string) => (pin: string) => (pin + digit).slice(0, PIN_LENGTH);
+
+function Key({ label, onPress, children }: { label: string; onPress: () => void; children?: ReactNode }) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      onPress={onPress}
+      style={({ pressed }) => [styles.key, pressed && styles.pressed]}
+    >
+      {children ?? <Text style={label.length > 1 ? styles.word : styles.digit}>{label}</Text>}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { fontSize: 16, marginBottom: 12 },
+  box: {
+    alignSelf: 'stretch',
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1.5,
+    borderRadius: 10,
+    borderColor: Colors.PRIMARY_COLOR,
+  },
+  mask: { ...CommonStyles.heeboBold, fontSize: 24, lineHeight: 34 },
+  keys: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', marginVertical: 12 },
+  key: { width: '33.33%', height: 60, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
+  pressed: { backgroundColor: Colors.GREY_1 },
+  digit: { ...CommonStyles.heeboMedium, fontSize: 24 },
+  word: { ...CommonStyles.heeboMedium, fontSize: 14 },
+  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 12 },
+  button: { flex: 1 },
+});

@@ -1,0 +1,112 @@
+import Plus from 'lucide-react-native/icons/plus';
+import type { ReactNode } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { CreditCard } from '#/components/CreditCard';
+import { EmptyList } from '#/components/EmptyList';
+import { Header } from '#/components/Header';
+import { Loader } from '#/components/Loader';
+import { ModalScreen } from '#/components/ModalScreen';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { formatCoins } from '#/core/money';
+import { router } from '#/core/router';
+import { useSlice } from '#/core/store';
+import { lastDigits } from './cardNumber';
+import type { PaymentMethod } from './records';
+
+interface Props {
+  onSelect: (method: PaymentMethod) => void;
+  onClose: () => void;
+}
+
+/** What a purchase can be paid with. */
+export function PaymentCardSelectionModal({ onSelect, onClose }: Props) {
+  const { business } = useApp();
+  const { paymentMethods, isGetCheckoutPaymentMethodsLoading } = useSlice('checkout');
+  const [account] = paymentMethods?.accounts ?? [];
+  const cards = paymentMethods?.cards ?? [];
+  const color = business.color_main_hex;
+
+  const addCard = () => {
+    onClose();
+    router.open('addCreditCard', { from: 'checkout' });
+  };
+  return (
+    <ModalScreen
+      visible
+      onClose={onClose}
+      label="Your Payment Methods"
+      header={<Header title="Your Payment Methods" plain onBack={onClose} />}
+    >
+      <ScrollView contentContainerStyle={styles.body}>
+        <Text style={styles.hint}>Tap on a card to select it</Text>
+        {account && (
+          <>
+            <Text style={styles.heading}>YOUR VELMO CARDS</Text>
+            <Row label="My Querl$" onPress={() => onSelect(account)} type={account.CardType}>
+              <Text style={[styles.name, { color }]}>My Querl$</Text>
+              <Text>{formatCoins(Number(account.nad_value))}</Text>
+            </Row>
+          </>
+        )}
+        {cards.length > 0 && <Text style={styles.heading}>OTHER CARDS</Text>}
+        {cards.map(card => (
+          <Row
+            key={card.GlobalIdentifier}
+            label={`Card ${lastDigits(card)}`}
+            onPress={() => onSelect(card)}
+            type={card.CardType}
+          >
+            <Text style={styles.name}>{lastDigits(card)}</Text>
+            <Text>{`${card.ExpireMonth}/${card.ExpireYear}`}</Text>
+            <Text numberOfLines={1}>{card.CardHolderName}</Text>
+          </Row>
+        ))}
+        {!paymentMethods && isGetCheckoutPaymentMethodsLoading && <Loader />}
+        {paymentMethods && !account && !cards.length && <EmptyList text="No cards found" />}
+      </ScrollView>
+      <Button
+        label="ADD A NEW CARD"
+        kind="primary"
+        icon={<Plus size={20} color={Colors.WHITE} />}
+        onPress={addCard}
+        style={[styles.add, { backgroundColor: color }]}
+      />
+    </ModalScreen>
+  );
+}
+
+interface RowProps {
+  label: string;
+  type?: number | null;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+function Row({ label, type, onPress, children }: RowProps) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <CreditCard type={type} />
+      <View style={styles.texts}>{children}</View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The button floats over the end of the list.
+  body: { padding: 20, paddingBottom: 100, gap: 12 },
+  hint: { color: Colors.GREY_2, textAlign: 'center' },
+  heading: { ...CommonStyles.heeboBold, color: Colors.ACCENT_DARK, marginTop: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  pressed: { opacity: 0.6 },
+  texts: { flex: 1, gap: 2 },
+  name: { ...CommonStyles.heeboMedium, fontSize: 16 },
+  add: { position: 'absolute', bottom: 30, alignSelf: 'center' },
+});

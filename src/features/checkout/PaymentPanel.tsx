@@ -1,0 +1,77 @@
+import Coins from 'lucide-react-native/icons/coins';
+import Plus from 'lucide-react-native/icons/plus';
+import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { CreditCard } from '#/components/CreditCard';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { formatCoins } from '#/core/money';
+import { lastDigits } from './cardNumber';
+import type { PaymentMethod } from './records';
+
+interface Props {
+  method?: PaymentMethod;
+  isLoading: boolean;
+  /** Moves it sideways. */
+  offset: Animated.Value;
+  /** Absent once the purchase is paid. */
+  onChoose?: () => void;
+}
+
+/** What the purchase will be paid with. */
+export function PaymentPanel({ method, isLoading, offset, onChoose }: Props) {
+  const { business } = useApp();
+  return (
+    <Animated.View
+      style={[
+        styles.panel,
+        { backgroundColor: business.color_main_hex, transform: [{ translateX: offset }] },
+      ]}
+    >
+      <Text style={styles.text}>{method ? 'Your chosen Payment Method' : 'How do you want to pay?'}</Text>
+      {method && <Chosen method={method} />}
+      {isLoading && !method && <ActivityIndicator color={Colors.WHITE} style={styles.waiting} />}
+      {onChoose && (method || !isLoading) && (
+        <Button
+          label={method ? 'CHANGE' : 'NO CARD SELECTED, TAP TO ADD'}
+          kind="outline"
+          icon={!method && <Plus size={20} color={Colors.BLACK} />}
+          onPress={onChoose}
+        />
+      )}
+    </Animated.View>
+  );
+}
+
+function Chosen({ method }: { method: PaymentMethod }) {
+  if ('GlobalIdentifier' in method)
+    return (
+      <View style={styles.chosen}>
+        <CreditCard type={method.CardType} width={72} />
+        <Text style={styles.name}>{lastDigits(method)}</Text>
+      </View>
+    );
+  return (
+    <View style={styles.chosen}>
+      <Coins size={32} color={Colors.ACCENT} />
+      <Text style={styles.name}>{`My Querl$: ${formatCoins(Number(method.nad_value))}`}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    minHeight: 132,
+    marginBottom: 24,
+    padding: 16,
+    gap: 12,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  text: { color: Colors.WHITE },
+  chosen: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  name: { ...CommonStyles.heeboMedium, fontSize: 16, color: Colors.WHITE },
+  waiting: { height: 44 },
+});

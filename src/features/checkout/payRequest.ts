@@ -1,0 +1,51 @@
+import { app } from '#/core/app';
+import { AppConfig } from '#/core/config';
+import { sum } from '#/core/money';
+import { deviceInfo } from '#/device/deviceInfo';
+import { type CheckoutSceneParams, getProductParam } from './productTypes';
+import type { PaymentMeta, PaymentMethod, PaymentSelection, PayRequest } from './records';
+
+/** A saved card pays by its token, the user's coins by their account. */
+export function getPaymentMethod(method: PaymentMethod, pin: string): PaymentSelection {
+  return 'GlobalIdentifier' in method
+    ? {
+        method: 'card',
+        card_id: method.GlobalIdentifier,
+        token: method.CardToken,
+        account_id: null,
+        CVV: null,
+        pin,
+      }
+    : { method: 'account', card_id: null, token: null, account_id: method.id, CVV: null, pin };
+}
+
+async function getMetaData(): Promise<PaymentMeta> {
+  const device = await deviceInfo();
+  const { location, business } = app.get();
+  return {
+    device_id: device.id,
+    device_name: device.name,
+    location,
+    app_version: device.appVersion,
+    app_name: AppConfig.APP_NAME,
+    app_id: business.id,
+  };
+}
+
+/** Fees and rewards are the platform's own business. */
+const getTotalItemAmount = ({ cart }: CheckoutSceneParams) =>
+  sum(cart.filter(({ type }) => type === 'ITEM').map(({ amount }) => amount));
+
+export const payRequest = async (
+  purchase: CheckoutSceneParams,
+  method: PaymentMethod,
+  pin: string,
+): Promise<PayRequest> => ({
+  level: 'pay',
+  bypass: true,
+  amount: getTotalItemAmount(purchase),
+  fee: 0,
+  payment: getPaymentMethod(method, pin),
+  meta: await getMetaData(),
+  products: getProductParam(purchase),
+});
