@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useApp } from '#/core/appContext';
-import { router } from '#/core/router';
+import { goBack } from '#/core/back';
 import { IconButton } from './IconButton';
 import { Text } from './Text';
 import { Colors, CommonStyles } from './theme';
@@ -12,7 +12,7 @@ interface Props {
   /** The first word is white, the rest black, unless `plain`. */
   title?: string;
   plain?: boolean;
-  /** By default the scene below; null for no arrow. */
+  /** By default what the phone's back button does; null for no arrow. */
   onBack?: (() => void) | null;
   action?: ReactNode;
   /** By default the business colour. */
@@ -22,7 +22,7 @@ interface Props {
 }
 
 /** The coloured bar at the top of scenes and full-screen modals. */
-export function Header({ title = '', plain = false, onBack = router.pop, action, color, children }: Props) {
+export function Header({ title = '', plain = false, onBack = goBack, action, color, children }: Props) {
   const { business } = useApp();
   const { top } = useSafeAreaInsets();
   const [first = '', ...rest] = plain ? [title] : title.split(' ');

@@ -35,13 +35,15 @@ interface Notices {
   banner: (MessageBanner & { id: number }) | null;
 }
 
-/** Drawn by the one `NoticeHost` at the root. */
-export const notices = observable<Notices>({ toast: null, dialogs: [], banner: null });
+const none: Notices = { toast: null, dialogs: [], banner: null };
 
-export const ERROR_MESSAGE = 'Something went wrong';
+/** Drawn by the one `NoticeHost` at the root. */
+export const notices = observable(none);
 
 /** At the end of a session. Whoever waits for a dialog that goes belonged to it, and is not answered. */
-export const forgetNotices = () => notices.set({ toast: null, dialogs: [], banner: null });
+export const forgetNotices = () => notices.set(none);
+
+export const ERROR_MESSAGE = 'Something went wrong';
 
 const TOAST_TIME = 3000;
 const BANNER_TIME = 5000;

@@ -123,10 +123,10 @@ test('a report names the request and the kind of failure, and nothing of the ans
   });
 });
 
-test('an answer that a newer read has overtaken changes nothing', async () => {
+test.each([1, 2])('an answer that a newer read of page %d has overtaken changes nothing', async newest => {
   const { answers, state, get } = shop({ newest: () => 'list' });
   const older = get();
-  const newer = get();
+  const newer = get(newest);
   answers[1]?.(page('new'));
   await newer;
   answers[0]?.(page('old'));

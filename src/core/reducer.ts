@@ -67,7 +67,12 @@ export function asyncFields<State extends object>() {
     if (!rows) return handlers;
     return {
       ...handlers,
-      [moreTypes.start]: state => ({ ...state, ...set(moreLoading, true), ...set(error, null) }),
+      [moreTypes.start]: state => ({
+        ...state,
+        ...set(loading, false),
+        ...set(moreLoading, true),
+        ...set(error, null),
+      }),
       [moreTypes.success]: (state, data: Data) => ({
         ...state,
         ...set(moreLoading, false),

@@ -61,12 +61,12 @@ async function logout() {
 async function end() {
   number += 1;
   await logout();
+  // What began in the meantime belongs to the ended session, too.
+  number += 1;
   // Only now: the scenes that are gone couldn't be drawn without a user.
   app.set({ account: null, token: null, userAccountStatus: null, selectedCountry: null });
   forgetNotices();
   for (const listener of endListeners) listener();
-  // What began while the session was ending belongs to it, too.
-  number += 1;
 }
 
 /**
