@@ -40,7 +40,7 @@ export function Picture({
     <View style={[styles.frame, !isLoaded && styles.waiting, style]}>
       {uri && !hasFailed ? (
         <RemoteImage
-          uri={uri}
+          source={uri}
           fit={fit}
           label={label}
           onLoad={() => setSeen({ uri, isLoaded: true })}

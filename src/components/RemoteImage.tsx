@@ -2,19 +2,20 @@ import { Image } from 'expo-image';
 import { StyleSheet } from 'react-native';
 
 export interface RemoteImageProps {
-  uri: string;
-  fit: 'cover' | 'contain';
-  /** What the picture shows; empty for a decoration. */
-  label: string;
-  onLoad: () => void;
-  onError: () => void;
+  /** An address, or a picture that the application brings along. */
+  source: string | number;
+  fit?: 'cover' | 'contain';
+  /** What the picture shows; by default it is a decoration. */
+  label?: string;
+  onLoad?: () => void;
+  onError?: () => void;
 }
 
-/** A picture from the network, as large as its parent. */
-export function RemoteImage({ uri, fit, label, onLoad, onError }: RemoteImageProps) {
+/** A picture as large as its parent. */
+export function RemoteImage({ source, fit = 'cover', label = '', onLoad, onError }: RemoteImageProps) {
   return (
     <Image
-      source={{ uri }}
+      source={source}
       contentFit={fit}
       accessibilityLabel={label}
       transition={120}

@@ -1,10 +1,10 @@
 import type { RemoteImageProps } from './RemoteImage';
 
 /** Browsers cache, decode and wait for the scroll by themselves. */
-export function RemoteImage({ uri, fit, label, onLoad, onError }: RemoteImageProps) {
+export function RemoteImage({ source, fit = 'cover', label = '', onLoad, onError }: RemoteImageProps) {
   return (
     <img
-      src={uri}
+      src={String(source)}
       alt={label}
       loading="lazy"
       decoding="async"

@@ -1,9 +1,16 @@
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { RemoteImage } from '../RemoteImage';
 import { Colors } from '../theme';
 
-/** The table of flags comes with the first one shown. Without it the circle stays grey. */
-const FlagPicture = lazy(() => import('./FlagPicture').catch(() => ({ default: () => null })));
+/** Of the application's markets. Most phone numbers stand beside one of these, long before the others are needed. */
+const marketFlags: Record<string, number> = {
+  na: require('flag-icons/flags/1x1/na.svg'),
+  mu: require('flag-icons/flags/1x1/mu.svg'),
+};
+
+/** The table of all flags comes with the first other one. Without it the circle stays grey. */
+const OtherFlag = lazy(() => import('./OtherFlag').catch(() => ({ default: () => null })));
 
 interface Props {
   /** The country's two letters. */
@@ -13,11 +20,16 @@ interface Props {
 
 /** A country's flag in a circle. */
 export function Flag({ code, size = 40 }: Props) {
+  const marketFlag = marketFlags[code];
   return (
     <View style={[styles.circle, { width: size, height: size }]}>
-      <Suspense fallback={null}>
-        <FlagPicture code={code.toLowerCase()} />
-      </Suspense>
+      {marketFlag ? (
+        <RemoteImage source={marketFlag} />
+      ) : (
+        <Suspense fallback={null}>
+          <OtherFlag code={code} />
+        </Suspense>
+      )}
     </View>
   );
 }

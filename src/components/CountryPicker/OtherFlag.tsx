@@ -1,6 +1,5 @@
 /// <reference types="expo/types/metro-require" />
-import { Image } from 'expo-image';
-import { StyleSheet } from 'react-native';
+import { RemoteImage } from '../RemoteImage';
 
 /** Every flag of the package, under "./<code>.svg". */
 const pictures = require.context('../../../node_modules/flag-icons/flags/1x1', false, /\/[a-z-]+\.svg$/);
@@ -9,8 +8,7 @@ const names = new Set(pictures.keys());
 /** Islands whose flags the package keeps with the territory they belong to. */
 const moved: Record<string, string> = { ac: 'sh-ac', ta: 'sh-ta' };
 
-export default function FlagPicture({ code }: { code: string }) {
+export default function OtherFlag({ code }: { code: string }) {
   const name = `./${moved[code] ?? code}.svg`;
-  if (!names.has(name)) return null;
-  return <Image source={pictures(name)} contentFit="cover" alt="" style={StyleSheet.absoluteFill} />;
+  return names.has(name) ? <RemoteImage source={pictures(name)} /> : null;
 }
