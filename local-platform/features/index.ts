@@ -8,9 +8,12 @@ import { geo } from './geo';
 import { home } from './home';
 import { legal } from './legal';
 import { marketChoice } from './markets';
+import { parking } from './parking';
+import { pay } from './pay';
 import { places } from './places';
 import { profile } from './profile';
 import { registration } from './registration';
+import { samplePurchases } from './samplePurchases';
 import { securityPin } from './securityPin';
 import { threeDs } from './threeDs';
 import { wallet } from './wallet';
@@ -28,8 +31,11 @@ export const features: Feature[] = [
   threeDs,
   cards,
   checkout,
+  samplePurchases,
   chat,
   home,
+  parking,
+  pay,
   legal,
   gallery,
 ];
