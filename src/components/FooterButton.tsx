@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useApp } from '#/core/appContext';
 import { Text } from './Text';
 import { Colors, CommonStyles } from './theme';
@@ -10,10 +10,11 @@ interface Props {
   disabled?: boolean;
   /** What a press does while it is disabled: it shows what is missing. */
   onMissing?: () => void;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** The bar across the bottom that leads on. It makes room while the user types. */
-export function FooterButton({ label, onPress, disabled = false, onMissing }: Props) {
+export function FooterButton({ label, onPress, disabled = false, onMissing, style }: Props) {
   const { business } = useApp();
   const isTyping = useKeyboardShown();
   if (isTyping) return null;
@@ -27,6 +28,7 @@ export function FooterButton({ label, onPress, disabled = false, onMissing }: Pr
         styles.bar,
         { backgroundColor: disabled ? Colors.GROUND : business.color_main_hex },
         pressed && styles.pressed,
+        style,
       ]}
     >
       <Text style={[styles.label, disabled && styles.disabled]}>{label}</Text>

@@ -20,17 +20,10 @@ interface WalletTab {
   showQuerlsTransaction?: number;
 }
 
-interface PayTab {
-  selectedPayTab?: number;
-  app_id_value?: Shown['appId'];
-  handleSelectedTab: (tab: MainTab, wallet?: number | null, appId?: number | null, payTab?: number) => void;
-}
-
 /** These tabs are scenes as well. */
 const sceneOf = <Props,>(key: SceneKey) => scenes[key] as unknown as Load<Props>;
 const loadInbox = sceneOf<InboxTab>('inbox');
 const loadWallet = sceneOf<WalletTab>('walletPage');
-const loadPay = sceneOf<PayTab>('pay');
 const loadFeed = () => import('#/features/feed');
 
 interface Props {
@@ -69,7 +62,7 @@ export function Tab({ shown: { tab, appId, position }, show, link }: Props) {
       );
     case MainTab.pay:
       return (
-        <Later load={loadPay} {...later}>
+        <Later load={scenes.pay} {...later}>
           {({ default: PayContainer }) => (
             <PayContainer
               selectedPayTab={position}

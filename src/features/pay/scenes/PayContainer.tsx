@@ -1,1 +1,78 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import Search from 'lucide-react-native/icons/search';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { Header } from '#/components/Header';
+import { IconButton } from '#/components/IconButton';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { goBack, useBack } from '#/core/back';
+import { isInMauritius } from '#/core/market';
+import { router } from '#/core/router';
+import { PayMerchantTab } from '../merchants/PayMerchantTab';
+import { PayParking } from '../parking/PayParking';
+import { type PayParams, PayTab } from '../records';
+import { Scanner } from '../scanner/Scanner';
+
+/** Pays whom the user stands in front of: by code, from the list of merchants, or for parking. */
+export default function PayContainer({ selectedPayTab, app_id_value, handleSelectedTab }: PayParams) {
+  const app = useApp();
+  const [tab, setTab] = useState(selectedPayTab ?? PayTab.scanner);
+  const [isSearching, setSearching] = useState(false);
+  const businessId = app_id_value ?? app.business.id;
+
+  const leave = () => {
+    if (!selectedPayTab) return setTab(PayTab.scanner);
+    if (handleSelectedTab) handleSelectedTab(0, null, null, 1);
+    else router.pop();
+  };
+  useBack(leave, tab !== PayTab.scanner);
+
+  return (
+    <View style={styles.screen}>
+      <Header
+        title="Scan"
+        plain
+        // Whatever was opened last goes first: a chosen car park, then this part of the screen.
+        onBack={tab === PayTab.scanner ? null : goBack}
+        action={
+          tab === PayTab.merchants && (
+            <IconButton
+              icon={Search}
+              label="Search"
+              color={Colors.WHITE}
+              onPress={() => setSearching(true)}
+            />
+          )
+        }
+      />
+      {tab === PayTab.scanner && (
+        <>
+          <Scanner />
+          {!isInMauritius(app) && (
+            <Button
+              label="MERCHANTS"
+              kind="primary"
+              icon={<Search size={18} color={Colors.WHITE} />}
+              onPress={() => setTab(PayTab.merchants)}
+              style={styles.merchants}
+            />
+          )}
+        </>
+      )}
+      {tab === PayTab.merchants && (
+        <PayMerchantTab
+          businessId={businessId}
+          isSearching={isSearching}
+          onSearched={() => setSearching(false)}
+        />
+      )}
+      {tab === PayTab.parking && <PayParking businessId={businessId} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  merchants: { position: 'absolute', bottom: 24, alignSelf: 'center' },
+});

@@ -1,1 +1,14 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import { FooterClose } from '#/components/FooterClose';
+import { Header } from '#/components/Header';
+import { Scanner } from '../scanner/Scanner';
+
+/** The scanner by itself. */
+export default function ScannerContainer() {
+  return (
+    <>
+      <Header title="QR Scanner" onBack={null} />
+      <Scanner />
+      <FooterClose />
+    </>
+  );
+}

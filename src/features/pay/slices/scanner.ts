@@ -1,3 +1,50 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Reply, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type {
+  MerchantPaymentInfo,
+  MerchantPaymentInfoRequest,
+  QrScanRequest,
+  QrScanResult,
+} from '../records';
 
-export const ScannerReducer = createReducer({}, {});
+interface ScannerState {
+  isGetQrCodeLoading: boolean;
+  isGetMerchantPaymentInfoLoading: boolean;
+}
+
+const initial: ScannerState = { isGetQrCodeLoading: false, isGetMerchantPaymentInfoLoading: false };
+
+const told = {
+  accept: ({ status, body }: Reply) => status === 200 && body?.success === true,
+  notice: 'alert',
+  emptyText: 'There was an error when retrieving the qr code',
+} as const;
+
+/** Asks the platform what a code stands for: the application reads nothing into it itself. */
+export const getQrCode = defineOperation({
+  type: 'GET_QR_CODE',
+  request: (body: QrScanRequest, token: Token) => api.post(path`/api/app/qrscanner`, token, { ...body }),
+  pick: ({ type, data }: QrScanResult) => ({ type, data }) as QrScanResult,
+  ...told,
+});
+
+/** Has the platform price a payment. Nothing is paid yet. */
+export const getMerchantPaymentInfo = defineOperation({
+  type: 'GET_MERCHANT_PAYMENT_INFO',
+  request: (body: MerchantPaymentInfoRequest, token: Token) =>
+    api.post(path`/api/wallet/merchant/payment/info`, token, { ...body }),
+  pick: ({ data: { data, checkout } }: { data: MerchantPaymentInfo }): MerchantPaymentInfo => ({
+    data,
+    checkout,
+  }),
+  ...told,
+});
+
+const fields = asyncFields<ScannerState>();
+
+export const ScannerReducer = createReducer(initial, {
+  ...fields(getQrCode, { loading: 'isGetQrCodeLoading' }),
+  ...fields(getMerchantPaymentInfo, { loading: 'isGetMerchantPaymentInfoLoading' }),
+});

@@ -1,3 +1,2 @@
-import { createReducer } from '#/core/reducer';
-
-export const WalletPageReducer = createReducer({}, {});
+/** Holds the same cards and follows the same requests: what changes one changes both. */
+export { PaymentMethodsReducer as WalletPageReducer } from '#/features/checkout';

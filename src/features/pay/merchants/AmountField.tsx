@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '#/components/Text';
+import { TextInput } from '#/components/TextInput';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+
+interface Props {
+  label: string;
+  value: string;
+  onChangeText: (text: string) => void;
+  color: string;
+}
+
+/** A sum in the user's currency. */
+export function AmountField({ label, value, onChangeText, color }: Props) {
+  const { selectedCountry } = useApp();
+  return (
+    <View style={styles.field}>
+      <Text style={styles.label}>{label}</Text>
+      <View style={[styles.box, { borderColor: color }]}>
+        <View style={[styles.currency, { backgroundColor: color }]}>
+          <Text style={styles.symbol}>{selectedCountry?.currency_symbol}</Text>
+        </View>
+        <TextInput
+          aria-label={label}
+          placeholder="None"
+          value={value}
+          onChangeText={onChangeText}
+          inputMode="decimal"
+          returnKeyType="done"
+          style={styles.input}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 6 },
+  label: { ...CommonStyles.heeboBold, fontSize: 12 },
+  box: { height: 52, flexDirection: 'row', alignItems: 'center', borderWidth: 1.5, borderRadius: 10 },
+  currency: {
+    alignSelf: 'stretch',
+    minWidth: 56,
+    paddingHorizontal: 14,
+    borderTopLeftRadius: 8,
+    borderBottomLeftRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  symbol: { ...CommonStyles.heeboMedium, fontSize: 16, color: Colors.WHITE },
+  input: { flex: 1, minWidth: 0, height: '100%', paddingHorizontal: 14, fontSize: 20 },
+});

@@ -1,0 +1,61 @@
+import HandCoins from 'lucide-react-native/icons/hand-coins';
+import House from 'lucide-react-native/icons/house';
+import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
+import TicketCheck from 'lucide-react-native/icons/ticket-check';
+import { OptionsCard } from '#/components/OptionsCard';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { router } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { getNavigationFromSelectedGroup } from '#/features/home';
+import type { MerchantDetail } from '../records';
+
+interface Props {
+  merchant: MerchantDetail;
+  onPay: () => void;
+  onRedeem: () => void;
+  onClose: () => void;
+}
+
+/** What the user can do with a merchant. */
+export function ChooseOptionModal({ merchant, onPay, onRedeem, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const isStillHere = useStillHere();
+  const { business_id, has_shop, is_shop_open_now, has_navigation_group, navigation_group_id } = merchant;
+
+  const openShop = () => {
+    onClose();
+    router.open('shopProduct', { selectedBusiness: { ...merchant, id: business_id } });
+  };
+
+  const [switchHome, isSwitching] = useSubmit(async (groupId: number) => {
+    const outcome = await dispatch(getNavigationFromSelectedGroup(groupId, token));
+    if (outcome.kind !== 'ok') return;
+    notify.toast(outcome.data.message);
+    if (!outcome.data.data || !isStillHere()) return;
+    onClose();
+    router.open('main');
+  });
+
+  const options = [
+    { label: 'Pay', icon: HandCoins, onPress: onPay },
+    { label: 'Redeem', icon: TicketCheck, onPress: onRedeem },
+  ];
+  const isShopOpen = Boolean(has_shop && is_shop_open_now);
+  if (isShopOpen) options.push({ label: 'Shop', icon: ShoppingBag, onPress: openShop });
+  if (has_navigation_group && navigation_group_id)
+    options.push({ label: 'Switch', icon: House, onPress: () => switchHome(navigation_group_id) });
+
+  return (
+    <OptionsCard
+      title="Please choose an option"
+      options={options}
+      columns={isShopOpen ? 2 : options.length}
+      busy={isSwitching}
+      onClose={onClose}
+    />
+  );
+}

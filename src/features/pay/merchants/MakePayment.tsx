@@ -1,0 +1,113 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { FooterButton } from '#/components/FooterButton';
+import { Header } from '#/components/Header';
+import { ModalScreen } from '#/components/ModalScreen';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Switch } from '#/components/Switch';
+import { Text } from '#/components/Text';
+import { TextField } from '#/components/TextField';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { useDispatch, useSlice } from '#/core/store';
+import { useForm } from '#/core/useForm';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { openCheckout } from '#/features/checkout';
+import type { MerchantDetail } from '../records';
+import { getMerchantPaymentInfo } from '../slices/scanner';
+import { AmountField } from './AmountField';
+import { accentColor } from './bandColors';
+import { MerchantBanner } from './MerchantBanner';
+import { emptyForm, paymentRequest } from './paymentRequest';
+
+interface Props {
+  title: string;
+  merchant: MerchantDetail;
+  onClose: () => void;
+}
+
+/** Takes the amount, has the platform price the payment and leads on to checkout. */
+export function MakePayment({ title, merchant, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { token, business } = useApp();
+  const { isGetMerchantPaymentInfoLoading } = useSlice('scanner');
+  const { values, set } = useForm(emptyForm);
+  const isStillHere = useStillHere();
+  const accent = accentColor(merchant, business.color_main_hex);
+
+  const [goToCheckout] = useSubmit(async () => {
+    const request = paymentRequest(merchant, values);
+    const outcome = await dispatch(getMerchantPaymentInfo(request, token));
+    if (outcome.kind !== 'ok' || !isStillHere()) return;
+    const { data: product, checkout: cart } = outcome.data;
+    onClose();
+    openCheckout({
+      title,
+      productType: product.product_type,
+      product,
+      cart,
+      merchantBusinessId: merchant.business_id,
+      cashback: request.cashback,
+      reference: request.reference,
+    });
+  });
+
+  return (
+    <ModalScreen
+      visible
+      onClose={onClose}
+      label={title}
+      header={<Header title={title} plain onBack={onClose} />}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+        <Text style={styles.lead}>You are about to make a payment to:</Text>
+        <MerchantBanner merchant={merchant} />
+        <AmountField
+          label="ENTER PAYMENT AMOUNT"
+          value={values.amount}
+          onChangeText={set('amount')}
+          color={business.color_main_hex}
+        />
+        {Boolean(merchant.has_payment_reference) && (
+          <TextField
+            label="OPTIONAL REFERENCE"
+            placeholder="None"
+            value={values.reference}
+            onChangeText={set('reference')}
+          />
+        )}
+        {Boolean(merchant.has_cashback) && (
+          <View style={styles.question}>
+            <Text>Do you want cashback?</Text>
+            <Switch
+              label="Do you want cashback?"
+              value={values.wantsCashback}
+              onChange={set('wantsCashback')}
+              color={accent}
+            />
+          </View>
+        )}
+        {values.wantsCashback && (
+          <>
+            <AmountField
+              label="WITHDRAW CASH AMOUNT"
+              value={values.cashback}
+              onChangeText={set('cashback')}
+              color={accent}
+            />
+            <Text style={styles.caption}>Please ask the merchant about cashback before paying.</Text>
+          </>
+        )}
+      </ScrollView>
+      <FooterButton label="CONTINUE TO CHECKOUT" disabled={!values.amount} onPress={goToCheckout} />
+      <SpinnerOverlay loadingStatus={isGetMerchantPaymentInfoLoading} />
+    </ModalScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { padding: 20, gap: 20 },
+  lead: { fontSize: 16, textAlign: 'center' },
+  question: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  caption: { marginTop: -8, fontSize: 13, color: Colors.GREY_3 },
+});

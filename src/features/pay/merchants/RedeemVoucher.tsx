@@ -1,0 +1,11 @@
+import { EmptyList } from '#/components/EmptyList';
+import { ModalScreen } from '#/components/ModalScreen';
+
+/** Stands in for the user's vouchers at a merchant. */
+export function RedeemVoucher({ onClose }: { onClose: () => void }) {
+  return (
+    <ModalScreen visible onClose={onClose} title="Redeem Vouchers">
+      <EmptyList text="Redeeming vouchers here is not built yet." />
+    </ModalScreen>
+  );
+}

@@ -1,0 +1,26 @@
+import type { MerchantDetail, MerchantPaymentInfoRequest } from '../records';
+
+/** What the user types to pay a merchant. */
+export interface PaymentForm {
+  amount: string;
+  reference: string;
+  wantsCashback: boolean;
+  cashback: string;
+}
+
+export const emptyForm: PaymentForm = { amount: '', reference: '', wantsCashback: false, cashback: '' };
+
+/** A number where the text reads as one. The platform answers for the rest. */
+const read = (text: string): number | string =>
+  text.trim() && Number.isFinite(Number(text)) ? Number(text) : text;
+
+export const paymentRequest = (
+  { business_id }: MerchantDetail,
+  { amount, reference, wantsCashback, cashback }: PaymentForm,
+): MerchantPaymentInfoRequest => ({
+  business_id,
+  amount: read(amount),
+  // Typed and then switched off is not wanted.
+  cashback: wantsCashback && cashback ? read(cashback) : null,
+  reference: reference || null,
+});

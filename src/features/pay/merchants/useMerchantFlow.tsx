@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import type { MerchantDetail } from '../records';
+import { ChooseOptionModal } from './ChooseOptionModal';
+import { MakePayment } from './MakePayment';
+import { RedeemVoucher } from './RedeemVoucher';
+
+type Step = 'options' | 'payment' | 'vouchers';
+
+/**
+ * Leads on from a merchant, however the user came upon it. The screen draws `modals`, of which one shows at
+ * a time; `title` is what it calls a payment.
+ */
+export function useMerchantFlow(title: string) {
+  const [merchant, setMerchant] = useState<MerchantDetail | null>(null);
+  const [step, setStep] = useState<Step>('options');
+
+  const choose = (chosen: MerchantDetail) => {
+    setMerchant(chosen);
+    setStep('options');
+  };
+  const close = () => setMerchant(null);
+
+  const modals = merchant && (
+    <>
+      {step === 'options' && (
+        <ChooseOptionModal
+          merchant={merchant}
+          onPay={() => setStep('payment')}
+          onRedeem={() => setStep('vouchers')}
+          onClose={close}
+        />
+      )}
+      {step === 'payment' && <MakePayment title={title} merchant={merchant} onClose={close} />}
+      {step === 'vouchers' && <RedeemVoucher onClose={close} />}
+    </>
+  );
+  return { choose, modals };
+}

@@ -1,0 +1,45 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { BlankPicture } from '#/components/artwork/BlankPicture';
+import { Picture } from '#/components/Picture';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import type { ParkingLocation } from '../records';
+
+interface Props {
+  item: ParkingLocation;
+  handleSelectLocation: (item: ParkingLocation) => void;
+}
+
+export function ParkingCard({ item, handleSelectLocation }: Props) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={item.name}
+      onPress={() => handleSelectLocation(item)}
+      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+    >
+      <Picture
+        source={item.image_name}
+        transformation="w_auto,q_auto"
+        fallback={<BlankPicture subject="business" />}
+        style={styles.picture}
+      />
+      <Text style={styles.name}>{item.name}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    ...CommonStyles.iosShadow,
+    minHeight: 110,
+    marginBottom: 16,
+    flexDirection: 'row',
+    alignItems: 'stretch',
+    borderRadius: 12,
+    backgroundColor: Colors.WHITE,
+  },
+  pressed: { opacity: 0.8 },
+  picture: { width: '50%', borderTopLeftRadius: 12, borderBottomLeftRadius: 12 },
+  name: { ...CommonStyles.heeboBold, flex: 1, alignSelf: 'center', padding: 12, fontSize: 16 },
+});

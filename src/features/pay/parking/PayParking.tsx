@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PagedList } from '#/components/PagedList';
+import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { usePager } from '#/core/pager';
+import { useDispatch, useSlice } from '#/core/store';
+import type { ParkingLocation } from '../records';
+import { getParkingLocations } from '../slices/pay';
+import { ParkingCard } from './ParkingCard';
+import { TicketEntry } from './TicketEntry';
+
+/** First the car park, then the ticket. */
+export function PayParking({ businessId }: { businessId: number | string }) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { parkingLocations } = useSlice('pay');
+  const [location, setLocation] = useState<ParkingLocation | null>(null);
+  const pager = usePager(1, () => dispatch(getParkingLocations(businessId, token)), businessId);
+
+  if (location) return <TicketEntry location={location} onLeave={() => setLocation(null)} />;
+  return (
+    <View style={styles.content}>
+      <Text style={styles.heading}>Tap to choose a location</Text>
+      <PagedList
+        rows={parkingLocations}
+        pager={pager}
+        empty="No parking locations found"
+        contentStyle={styles.list}
+        renderRow={item => <ParkingCard item={item} handleSelectLocation={setLocation} />}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, minHeight: 0 },
+  heading: { ...CommonStyles.heeboMedium, padding: 16, fontSize: 17, textAlign: 'center' },
+  list: { paddingHorizontal: 16 },
+});

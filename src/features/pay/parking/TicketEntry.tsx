@@ -1,0 +1,114 @@
+import ScanLine from 'lucide-react-native/icons/scan-line';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { CodeReader } from '#/components/CodeReader';
+import { FooterButton } from '#/components/FooterButton';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Text } from '#/components/Text';
+import { TextInput } from '#/components/TextInput';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { useBack } from '#/core/back';
+import { notify } from '#/core/notify';
+import { useDispatch, useSlice } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import { openCheckout } from '#/features/checkout';
+import type { ParkingLocation, ParkingTicket } from '../records';
+import { getParkingTicket } from '../slices/pay';
+import { TicketInfo } from './TicketInfo';
+
+interface Props {
+  location: ParkingLocation;
+  /** Back to the choice of a location. */
+  onLeave: () => void;
+}
+
+/** Takes a ticket's number, typed or read by the camera, shows what is due and leads on to checkout. */
+export function TicketEntry({ location, onLeave }: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { isGetParkingTicketLoading } = useSlice('pay');
+  const [ticketNumber, setTicketNumber] = useState('');
+  /** Found by that number and still to be paid. */
+  const [ticket, setTicket] = useState<ParkingTicket | null>(null);
+  const [showScanner, setShowScanner] = useState(false);
+  useBack(onLeave);
+  useBack(() => setShowScanner(false), showScanner);
+
+  const changeNumber = (number: string) => {
+    setTicketNumber(number);
+    setTicket(null);
+  };
+
+  const [lookUp] = useSubmit(async (number: string) => {
+    if (!number) return void notify.alert('Error', 'Please enter a ticket number');
+    const outcome = await dispatch(getParkingTicket(token, location.locationGuid, number));
+    if (outcome.kind !== 'ok') return;
+    if (outcome.data.data.paid) notify.alert('Info', 'This ticket was already paid');
+    else setTicket(outcome.data);
+  });
+
+  const read = (code: string) => {
+    setShowScanner(false);
+    changeNumber(code);
+    lookUp(code);
+  };
+
+  const pay = ({ data: product, checkout: cart }: ParkingTicket) => {
+    onLeave();
+    openCheckout({ title: 'Pay Parking', productType: 'parking', product, cart });
+  };
+
+  if (showScanner) return <CodeReader onCode={read} withBarcodes />;
+  return (
+    <View style={styles.content}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+        <Text style={styles.heading}>Scan your parking ticket</Text>
+        <Button
+          label="OPEN SCANNER"
+          kind="primary"
+          icon={<ScanLine size={20} color={Colors.WHITE} />}
+          onPress={() => setShowScanner(true)}
+        />
+        <Text>Or enter the ticket number</Text>
+        <TextInput
+          aria-label="Ticket number"
+          placeholder="None"
+          value={ticketNumber}
+          onChangeText={changeNumber}
+          editable={!isGetParkingTicketLoading}
+          inputMode="numeric"
+          autoCorrect={false}
+          autoCapitalize="none"
+          returnKeyType="done"
+          style={styles.input}
+        />
+      </ScrollView>
+      {ticket && <TicketInfo item={ticket.data} />}
+      <FooterButton
+        label={ticket ? 'CONTINUE TO CHECKOUT' : 'NEXT'}
+        onPress={() => (ticket ? pay(ticket) : lookUp(ticketNumber))}
+        style={styles.next}
+      />
+      <SpinnerOverlay loadingStatus={isGetParkingTicketLoading} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, minHeight: 0 },
+  form: { alignItems: 'center', gap: 20, padding: 24 },
+  heading: { ...CommonStyles.heeboMedium, fontSize: 18 },
+  input: {
+    alignSelf: 'stretch',
+    height: 52,
+    borderWidth: 1.5,
+    borderColor: Colors.GROUND,
+    borderRadius: 26,
+    fontSize: 20,
+    textAlign: 'center',
+  },
+  // The scan button of the footer below reaches into it.
+  next: { paddingBottom: 30 },
+});

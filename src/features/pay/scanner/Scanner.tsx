@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { CodeReader } from '#/components/CodeReader';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Text } from '#/components/Text';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { router } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { openCheckout } from '#/features/checkout';
+import { useMerchantFlow } from '../merchants/useMerchantFlow';
+import type { QrScanResult } from '../records';
+import { getQrCode } from '../slices/scanner';
+import { TypedCode } from './TypedCode';
+
+const PAYMENT = 'Make Payment';
+
+/** Reads one code at a time and does what the platform makes of it. */
+export function Scanner() {
+  const dispatch = useDispatch();
+  const { token, business } = useApp();
+  const { isGetQrCodeLoading } = useSlice('scanner');
+  const [isReading, setReading] = useState(true);
+  const isStillHere = useStillHere();
+  const { choose, modals } = useMerchantFlow(PAYMENT);
+
+  function follow(result: QrScanResult) {
+    switch (result.type) {
+      case 'LINK':
+        return router.open('web', { url: result.data });
+      case 'MESSAGE':
+        return notify.alert('Success', result.data);
+      case 'PAYMENT': {
+        const { data: product, checkout: cart } = result.data;
+        return openCheckout({
+          title: PAYMENT,
+          productType: product.product_type,
+          product,
+          cart,
+          merchantBusinessId: product.id,
+        });
+      }
+      case 'BUSINESS':
+        return choose(result.data);
+      default:
+        return notify.alert('Error', 'Invalid QR code type');
+    }
+  }
+
+  const [resolve] = useSubmit(async (code: string) => {
+    const outcome = await dispatch(getQrCode({ qr_code: code, business_id: business.id }, token));
+    if (!isStillHere()) return;
+    setReading(false);
+    if (outcome.kind === 'ok') follow(outcome.data);
+  });
+
+  return (
+    <View style={styles.ground}>
+      {isReading ? (
+        <>
+          {Platform.OS === 'web' && <TypedCode onCode={resolve} />}
+          <CodeReader onCode={resolve} />
+        </>
+      ) : (
+        <View style={styles.question}>
+          <Text style={styles.text}>Would you like to scan again?</Text>
+          <Button label="Yes" kind="outline" onPress={() => setReading(true)} />
+        </View>
+      )}
+      <SpinnerOverlay loadingStatus={isGetQrCodeLoading} />
+      {modals}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, minHeight: 0, backgroundColor: Colors.BLACK },
+  question: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20 },
+  text: { fontSize: 18, color: Colors.WHITE },
+});
