@@ -1,37 +1,54 @@
-import DateTimePicker from '@react-native-community/datetimepicker';
+import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import dayjs from 'dayjs';
+import { useEffect, useEffectEvent } from 'react';
 import { Platform } from 'react-native';
 import { DateCard, type DateDialogProps } from './DateCard';
+import { firstShownDay } from './firstShownDay';
 
-const dateOf = (text?: string) => (text ? dayjs(text).toDate() : undefined);
+const dateOf = (text: string) => dayjs(text).toDate();
 const textOf = (date: Date) => dayjs(date).format('YYYY-MM-DD');
+const optionsOf = ({ min, max }: DateDialogProps) => ({
+  mode: 'date' as const,
+  minimumDate: min ? dateOf(min) : undefined,
+  maximumDate: max ? dateOf(max) : undefined,
+});
 
-/** The phone's own calendar. Android brings it in a dialog, iOS without one. */
-export function DateDialog(dialog: DateDialogProps) {
-  const { value, min, max, onClose } = dialog;
-  const limits = { mode: 'date', minimumDate: dateOf(min), maximumDate: dateOf(max) } as const;
-  if (Platform.OS === 'android') {
-    return (
-      <DateTimePicker
-        {...limits}
-        value={dateOf(value) ?? new Date()}
-        onValueChange={(_event, date) => onClose(textOf(date))}
-        onDismiss={() => onClose()}
-      />
-    );
-  }
+/** Android's calendar is a dialog already. Opened only once: opened anew, it forgets the day that was just tapped. */
+function AndroidDialog(dialog: DateDialogProps) {
+  const close = useEffectEvent(dialog.onClose);
+  const open = useEffectEvent(() =>
+    DateTimePickerAndroid.open({
+      ...optionsOf(dialog),
+      value: dateOf(firstShownDay(dialog, textOf(new Date()))),
+      onValueChange: (_event, date) => close(textOf(date)),
+      onDismiss: () => close(),
+    }),
+  );
+  useEffect(() => {
+    open();
+    return () => {
+      DateTimePickerAndroid.dismiss('date');
+    };
+  }, []);
+  return null;
+}
+
+function IosDialog(dialog: DateDialogProps) {
   return (
     <DateCard
       {...dialog}
-      value={value || textOf(new Date())}
+      value={firstShownDay(dialog, textOf(new Date()))}
       renderCalendar={(date, setDate) => (
         <DateTimePicker
-          {...limits}
+          {...optionsOf(dialog)}
           display="spinner"
-          value={dateOf(date) ?? new Date()}
+          value={dateOf(date)}
           onValueChange={(_event, chosen) => setDate(textOf(chosen))}
         />
       )}
     />
   );
 }
+
+/** The phone's own calendar. */
+export const DateDialog = Platform.OS === 'android' ? AndroidDialog : IosDialog;
