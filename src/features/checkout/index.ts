@@ -4,6 +4,7 @@ import type { AddCreditCardParams } from './records';
 
 export type { CheckoutProductType, CheckoutSceneParams } from './productTypes';
 export type { CheckoutCartRow, SavedCard, WalletAccount, WalletPaymentMethods } from './records';
+export { getPaymentCards, PaymentMethodsReducer, removePaymentCard } from './slices/paymentMethods';
 
 declare module '#/core/router' {
   interface SceneParams {

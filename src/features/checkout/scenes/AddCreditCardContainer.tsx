@@ -1,1 +1,109 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import { useState } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FooterButton } from '#/components/FooterButton';
+import { Header } from '#/components/Header';
+import { InfoModal } from '#/components/InfoModal';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { price } from '#/core/money';
+import { notify } from '#/core/notify';
+import { router } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useForm } from '#/core/useForm';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { CardFields } from '../CardFields';
+import type { AddCreditCardParams, NewCard } from '../records';
+import { addPaymentCardWith3ds } from '../slices/addCreditCard';
+import { getPaymentMethods } from '../slices/checkout';
+import { getPaymentCards } from '../slices/paymentMethods';
+import { ThreeDsModal } from '../ThreeDsModal';
+import { useThreeDs } from '../useThreeDs';
+
+const noBusiness = { businessName: '', businessAddress: '' };
+const emptyCard: NewCard = {
+  cardNumber: '',
+  expiryMonth: '',
+  expiryYear: '',
+  cvv: '',
+  cardHolderName: '',
+  ...noBusiness,
+};
+
+/** How the scene that opened this one gets the new card. */
+const readers = { checkout: getPaymentMethods, paymentMethods: getPaymentCards };
+
+/** Saves a payment card, once its issuer agrees. What is typed lives no longer than this scene. */
+export default function AddCreditCardContainer({ from }: AddCreditCardParams) {
+  const dispatch = useDispatch();
+  const { token, selectedCountry } = useApp();
+  const { bottom } = useSafeAreaInsets();
+  const form = useForm(emptyCard);
+  const [isBusinessCard, setBusinessCard] = useState(false);
+  const [isNoticeShown, setNoticeShown] = useState(false);
+  const isStillHere = useStillHere();
+
+  const leaveWithCard = () => {
+    if (from) dispatch(readers[from](token));
+    router.pop();
+  };
+  const threeDs = useThreeDs('card-enroll-channel', hasSucceeded => {
+    if (hasSucceeded) leaveWithCard();
+    else notify.toast('There was an error when adding your card, please try again.');
+  });
+
+  const [save, isSaving] = useSubmit(async () => {
+    const { businessName, businessAddress, ...card } = form.values;
+    if (Object.values(card).includes('')) return notify.alert('Error', 'Please complete all fields');
+    if (isBusinessCard && !(businessName && businessAddress))
+      return notify.alert('Error', 'Please enter business details');
+    const outcome = await dispatch(addPaymentCardWith3ds(token, form.values));
+    if (outcome.kind !== 'ok' || !isStillHere()) return;
+    const { data } = outcome.data;
+    if (!data?.require3DS) return leaveWithCard();
+    threeDs.start(data);
+    setNoticeShown(true);
+  });
+
+  const handleBusinessCard = (isOn: boolean) => {
+    setBusinessCard(isOn);
+    if (!isOn) form.change(noBusiness);
+  };
+
+  return (
+    <View style={[styles.scene, { paddingBottom: bottom }]}>
+      <Header title="Add Payment Card" plain />
+      <KeyboardAvoidingView behavior="padding" style={styles.body}>
+        <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+          <Text role="heading" style={styles.heading}>
+            Add your card details
+          </Text>
+          <CardFields form={form} isBusinessCard={isBusinessCard} onBusinessCard={handleBusinessCard} />
+        </ScrollView>
+      </KeyboardAvoidingView>
+      <FooterButton label="SAVE CARD" onPress={save} />
+      <SpinnerOverlay loadingStatus={isSaving} />
+
+      {threeDs.token && (
+        <ThreeDsModal token={threeDs.token} onLeave={threeDs.hide}>
+          <InfoModal
+            showModal={isNoticeShown}
+            handleModal={setNoticeShown}
+            textHeader="Vaveda Velmo"
+            textInfo={`We want to make sure this card works so we're going to charge it ${price(selectedCountry?.currency_symbol, 1)}. Don't worry about the dollar, we will refund it ASAP.`}
+          />
+        </ThreeDsModal>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  scene: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  body: { flex: 1, minHeight: 0 },
+  form: { padding: 20, gap: 16 },
+  heading: { ...CommonStyles.heeboBold, fontSize: 16 },
+});

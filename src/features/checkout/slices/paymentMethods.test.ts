@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { configureStore } from '#/core/store';
+import { getPaymentCards, removePaymentCard } from './paymentMethods';
+
+test('a removed card is gone wherever cards are held, and the others keep their order', () => {
+  const store = configureStore();
+  const cards = ['first', 'second', 'third'].map(GlobalIdentifier => ({ GlobalIdentifier }));
+  const held = () => {
+    const { paymentMethods, walletPage } = store.getState();
+    return [paymentMethods, walletPage].map(({ paymentCardsList }) =>
+      paymentCardsList?.cards.map(({ GlobalIdentifier }) => GlobalIdentifier),
+    );
+  };
+  store.dispatch({ type: removePaymentCard.types.success, payload: 'second' });
+  expect(held()).toEqual([undefined, undefined]);
+  store.dispatch({ type: getPaymentCards.types.success, payload: { accounts: [], cards } });
+  store.dispatch({ type: removePaymentCard.types.success, payload: 'second' });
+  expect(held()).toEqual([
+    ['first', 'third'],
+    ['first', 'third'],
+  ]);
+});
