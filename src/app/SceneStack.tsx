@@ -1,6 +1,7 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, useIsFocused } from '@react-navigation/native';
 import type { NativeStackNavigationOptions, NativeStackScreenProps } from '@react-navigation/native-stack';
-import { type ComponentType, useEffect, useMemo, useState } from 'react';
+import { StatusBar } from 'expo-status-bar';
+import { type ComponentType, type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { Later } from '#/components/Later';
 import { LayerHost } from '#/components/Layers';
@@ -27,21 +28,35 @@ const keys = Object.keys(scenes) as SceneKey[];
 
 function Scene({ route, navigation: { setOptions } }: SceneProps) {
   const { key: id, name: key } = route;
-  const focus = useFocusHere();
   const scene = useMemo(() => {
     const hold = (isHeld: boolean) => setOptions({ gestureEnabled: !isHeld && canSwipe(key) });
     return { id, key, ...(Platform.OS === 'ios' && { hold }) };
   }, [id, key, setOptions]);
   return (
     <SceneContext value={scene}>
-      <View ref={focus} tabIndex={-1} style={styles.scene} {...{ dataSet: { scene: key } }}>
+      <Frame scene={key}>
         <LayerHost>
           <SceneBoundary>
             <Content route={route} />
           </SceneBoundary>
         </LayerHost>
-      </View>
+      </Frame>
     </SceneContext>
+  );
+}
+
+/**
+ * A scene takes touches only while it is the topmost. On phones it is still there while the next one slides
+ * over it: a quick second tap would open that one twice.
+ */
+function Frame({ scene, children }: { scene: SceneKey; children: ReactNode }) {
+  const focus = useFocusHere();
+  const pointerEvents = useIsFocused() ? 'auto' : 'none';
+  return (
+    <View ref={focus} tabIndex={-1} style={[styles.scene, { pointerEvents }]} {...{ dataSet: { scene } }}>
+      <StatusBar style={scene === 'InitialScreen' ? 'light' : 'dark'} />
+      {children}
+    </View>
   );
 }
 
