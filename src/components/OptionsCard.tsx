@@ -49,6 +49,6 @@ export function OptionsCard({ title, options, columns = 2, busy = false, onClose
 
 const styles = StyleSheet.create({
   title: { ...CommonStyles.heeboMedium, fontSize: 17 },
-  options: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, marginVertical: 20 },
+  options: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', rowGap: 6, marginVertical: 20 },
   close: { alignSelf: 'stretch' },
 });

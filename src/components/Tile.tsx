@@ -63,7 +63,7 @@ export function Tile({ item, icon: Drawing, width, diameter, badge, isSelected, 
 }
 
 const styles = StyleSheet.create({
-  tile: { alignItems: 'center', gap: 6 },
+  tile: { alignItems: 'center', gap: 6, paddingBottom: 6 },
   pressed: { opacity: 0.6 },
   circle: { alignItems: 'center', justifyContent: 'center' },
   icon: { backgroundColor: 'transparent' },

@@ -66,7 +66,7 @@ const PADDING = 12;
 
 const styles = StyleSheet.create({
   content: { paddingVertical: 20, paddingHorizontal: PADDING },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 6 },
   row: { minHeight: 66, paddingHorizontal: 8, flexDirection: 'row', alignItems: 'center', gap: 16 },
   pressed: { backgroundColor: Colors.GREY_1 },
   frame: { width: 50, height: 50, borderRadius: 5, alignItems: 'center', justifyContent: 'center' },

@@ -83,6 +83,7 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
         <Path d="M0 29 L100 0 V30 H0 Z" fill={Colors.WHITE} />
       </Svg>
       <View style={styles.tiles}>
+        <MarketSwitch color={color} onPress={() => router.open('chooseCountry', { reloadScreen: load })} />
         {navigationData ? (
           <TileGrid
             tiles={navigationData.navigation.data}
@@ -94,7 +95,6 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
             {hasFailed ? <Button label="TRY AGAIN" kind="outline" onPress={load} /> : <Loader />}
           </View>
         )}
-        <MarketSwitch color={color} onPress={() => router.open('chooseCountry', { reloadScreen: load })} />
       </View>
       {modals}
       <HomeNotices isCovered={isMenuShown} />

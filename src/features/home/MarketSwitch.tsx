@@ -20,9 +20,10 @@ export function MarketSwitch({ color, onPress }: { color: string; onPress: () =>
 
 const styles = StyleSheet.create({
   row: {
-    position: 'absolute',
-    top: 4,
-    right: 16,
+    alignSelf: 'flex-end',
+    // The ground slopes up on this side.
+    marginTop: -12,
+    marginRight: 20,
     minHeight: 44,
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,5 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
 import { Header } from '#/components/Header';
 import { PagedList } from '#/components/PagedList';
@@ -29,6 +30,7 @@ interface Choice {
 export function TileEditor({ onSaved }: { onSaved: () => void }) {
   const dispatch = useDispatch();
   const { token } = useApp();
+  const { bottom } = useSafeAreaInsets();
   const { diameter } = useTileSize();
   const { navigationList } = useSlice('editHomeScreen');
   // Outside React: saving reads it again after the last pages have come.
@@ -77,6 +79,7 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
           rows={navigationList}
           pager={pager}
           columns={4}
+          contentStyle={{ paddingBottom: bottom }}
           empty="No navigation found"
           header={
             <Text style={styles.hint}>

@@ -7,7 +7,7 @@ import type { NavigationItem } from './records';
 
 interface Props {
   tiles: NavigationItem[];
-  /** Above the first row; it scrolls along. */
+  /** Above the first row, if there is one; it scrolls along. */
   header?: ReactNode;
   onPress: (tile: NavigationItem) => void;
 }
@@ -16,7 +16,7 @@ export function TileGrid({ tiles, header, onPress }: Props) {
   const size = useTileSize();
   return (
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-      {header}
+      {tiles.length > 0 && header}
       <View style={styles.tiles}>
         {tiles.map(tile => (
           <Tile
@@ -46,7 +46,7 @@ function Tag({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   content: { paddingTop: 4, paddingBottom: 24 },
-  tiles: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'center', rowGap: 6, width: `${400 / 4.3}%` },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'center', width: `${400 / 4.3}%` },
   tag: {
     position: 'absolute',
     minWidth: 20,

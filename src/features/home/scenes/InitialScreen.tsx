@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Circle, Path, Svg } from 'react-native-svg';
 import { Button } from '#/components/Button';
@@ -11,7 +11,9 @@ import { router } from '#/core/router';
 
 /** The first screen of who isn't signed in. It guesses the country, so that phone numbers start right. */
 export default function InitialScreen() {
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
+  const logo = Math.min(150, height / 5);
   const [deviceCountry, setDeviceCountry] = useState(mauritius);
 
   useEffect(() => {
@@ -20,16 +22,16 @@ export default function InitialScreen() {
 
   return (
     <View style={styles.scene}>
-      <View style={[styles.picture, { paddingTop: top + 56 }]}>
+      <View style={[styles.picture, { paddingTop: top + height / 14 }]}>
         <Morning />
         <View>
-          <Logo name="orvan" width={150} height={150} />
+          <Logo name="orvan" width={logo} height={logo} />
         </View>
         <Text role="heading" style={styles.slogan}>
           With us you are Number One
         </Text>
       </View>
-      <View style={styles.actions}>
+      <View style={[styles.actions, { paddingBottom: bottom + 20 }]}>
         <Button
           label="SIGN IN"
           kind="outline"
@@ -47,7 +49,7 @@ export default function InitialScreen() {
   );
 }
 
-/** The sun over the dunes. */
+/** The sun over the dunes. The ground alone reaches the lower edge, where the others would show as a line. */
 function Morning() {
   return (
     <Svg
@@ -57,12 +59,12 @@ function Morning() {
       height="100%"
       style={StyleSheet.absoluteFill}
     >
-      <Path d="M0 0 H390 V546 H0 Z" fill="#3a6fc4" />
+      <Path d="M0 0 H390 V530 H0 Z" fill="#3a6fc4" />
       <Circle cx={300} cy={390} r={126} fill="#5b8fdd" />
       <Circle cx={300} cy={390} r={90} fill="#8fb6ee" />
       <Circle cx={300} cy={390} r={56} fill={Colors.ACCENT} />
-      <Path d="M0 408 C70 340 130 350 196 396 C262 442 320 420 390 366 V546 H0 Z" fill="#e08a4a" />
-      <Path d="M0 470 C90 398 170 420 236 458 C300 494 350 476 390 452 V546 H0 Z" fill="#b85f34" />
+      <Path d="M0 408 C70 340 130 350 196 396 C262 442 320 420 390 366 V530 H0 Z" fill="#e08a4a" />
+      <Path d="M0 470 C90 398 170 420 236 458 C300 494 350 476 390 452 V530 H0 Z" fill="#b85f34" />
       <Path d="M0 514 C110 470 250 516 390 492 V546 H0 Z" fill={GROUND} />
     </Svg>
   );
@@ -80,7 +82,16 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     marginTop: 12,
   },
-  actions: { flex: 3, minHeight: 200, padding: 20, justifyContent: 'center', gap: 12 },
+  actions: {
+    flex: 3,
+    minHeight: 200,
+    width: '100%',
+    maxWidth: 440,
+    alignSelf: 'center',
+    padding: 20,
+    justifyContent: 'center',
+    gap: 12,
+  },
   signIn: { minHeight: 44, borderColor: Colors.WHITE },
   question: { fontSize: 15, color: Colors.WHITE, textAlign: 'center', marginTop: 8 },
   join: { minHeight: 44, borderColor: Colors.WHITE, backgroundColor: 'transparent' },
