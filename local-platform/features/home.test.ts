@@ -20,7 +20,7 @@ it("shows a user's own tiles in their order once they are home", async () => {
   await selma.post('/api/app/1716/navigation/update', { navigation });
   await selma.post(`/api/app/1716/navigation/group/${OWN_GROUP}/set`);
   const { body } = await selma.get('/api/app/1716/navigation?app_version=1.0.0');
-  expect(namesOf(body.data.navigation.data)).toEqual(['Lotto', 'Pay', 'Water']);
+  expect(namesOf(body.data.navigation.data)).toEqual(['Lotto', 'Pay', 'Water', 'Switch']);
   const list = await selma.get('/api/app/1716/navigation/list?page=1');
   expect(namesOf(list.body.data.data).slice(0, 3)).toEqual(['Lotto', 'Pay', 'Water']);
 });

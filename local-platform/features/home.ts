@@ -95,11 +95,11 @@ export const home: Feature = platform => {
   });
 
   platform.get('/api/app/:app/navigation/list', request => {
-    const ownTiles = ownTilesOf(platform.state, request.user);
-    const others = tiles.filter(tile => !ownTiles.includes(tile));
-    const rows = [...ownTiles, ...others].map((tile, index) => ({
+    const own = ownTilesOf(platform.state, request.user);
+    const others = tiles.filter(({ id }) => !own.includes(id));
+    const rows = [...tilesWith(own), ...others].map((tile, index) => ({
       ...tile,
-      selected_order: index < ownTiles.length ? index + 1 : null,
+      selected_order: index < own.length ? index + 1 : null,
     }));
     return { data: paginate(rows, request, 24) };
   });
@@ -128,21 +128,29 @@ export const home: Feature = platform => {
   platform.get('/pages/opening-hours', { auth: false }, () => page('Opening hours', openingHours));
 };
 
+const tilesWith = (ids: number[]): NavigationItem[] =>
+  ids.flatMap(id => tiles.find(tile => tile.id === id) ?? []);
+
 const groupOf = ({ homeScreens }: PlatformState, user: Account) =>
   homeScreens.chosen.get(user.id) ?? everyday;
 
-function ownTilesOf({ homeScreens }: PlatformState, user: Account): NavigationItem[] {
-  const ids = homeScreens.own.get(user.id) ?? [];
-  return ids.flatMap(id => tiles.find(tile => tile.id === id) ?? []);
+const ownTilesOf = ({ homeScreens }: PlatformState, user: Account) => homeScreens.own.get(user.id) ?? [];
+
+/** The tiles of the user's home. It always leads to the choice of another one: no home is a dead end. */
+function homeTilesOf(state: PlatformState, user: Account): NavigationItem[] {
+  const group = groupOf(state, user);
+  const isNamibian = user.app_country?.id === namibia.id;
+  const chosen = group.id === OWN_GROUP ? ownTilesOf(state, user) : group.tiles;
+  return tilesWith([...new Set([...chosen, tileId('Switch')])])
+    .filter(({ value }) => isNamibian || !namibian.includes(value))
+    .map((tile, index) => ({ ...tile, order: index + 1 }));
 }
 
 function navigationOf(state: PlatformState, user: Account): NavigationResponse {
   const group = groupOf(state, user);
-  const own = ownTilesOf(state, user).map((tile, index) => ({ ...tile, order: index + 1 }));
   const market = user.app_country;
-  const shown = group.id === OWN_GROUP ? own : tiles.filter(({ id }) => group.tiles.includes(id));
   return {
-    navigation: { data: shown.filter(({ value }) => market?.id === namibia.id || !namibian.includes(value)) },
+    navigation: { data: homeTilesOf(state, user) },
     banners,
     additional: {
       business_id: group.business_id,
