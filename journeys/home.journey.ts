@@ -16,6 +16,13 @@ test('greets the user with coins, banners, tiles and progress', async ({ app }) 
   await expect(app.text('1,234.50')).toBeVisible();
   await expect(app.text('1/5').first()).toBeVisible();
   await expect(app.button('Spend & climb: 25%')).toContainText('N$1,500.00');
+
+  // The banners turn by themselves, also after another scene lay over them.
+  await tile(app, 'Electricity').click();
+  await app.page.clock.runFor(6000);
+  await back(app);
+  await app.page.clock.runFor(2600);
+  await expect(app.text('1/5').first()).not.toBeInViewport();
 });
 
 /** What the tiles lead to; each scene once. */
@@ -211,26 +218,40 @@ test("the user's home is what the user chose, in the user's order", async ({ app
   await expect(tile(app, 'Loyalty')).toHaveCount(0);
   await expect(tile(app, 'DStv')).toBeVisible();
 
-  // Lotto stands on the second page of the tiles, which is loaded for saving alone.
   const { homeScreens } = app.platform.state;
-  homeScreens.own.set(selma.id, ['Lotto', 'Pay', 'Water'].map(tileId));
-  await app.open('editHomeScreen');
+  homeScreens.own.set(selma.id, ['Water', 'Pay'].map(tileId));
+  await tile(app, 'Switch').click();
   await app.button('EDIT').click();
   const editor = app.scene('editHomeScreen');
   await expect(app.button('SAVE')).toHaveCount(0);
   await editor.getByRole('button', { name: 'Pay' }).click();
-  await editor.getByRole('button', { name: 'SOS' }).click();
+  // The second page of the tiles comes as the first one ends.
+  await editor.getByRole('button', { name: 'My profile' }).scrollIntoViewIfNeeded();
+  await editor.getByRole('button', { name: 'Lotto' }).click();
   await editor.getByRole('button', { name: 'Pay' }).click();
   await app.button('SAVE').click();
   await app.page.getByRole('radio', { name: 'My own home as home' }).click();
   await expect(editor).toHaveCount(0);
   await expect(tile(app, 'Lotto')).toBeVisible();
 
-  const names = app.scene('main').getByRole('button', { name: /^(Lotto|Water|SOS|Pay)$/ });
-  expect(await names.allInnerTexts()).toEqual(['Lotto', 'Water', 'SOS', 'Pay']);
+  const names = app.scene('main').getByRole('button', { name: /^(Lotto|Water|Pay)$/ });
+  expect(await names.allInnerTexts()).toEqual(['Water', 'Lotto', 'Pay']);
   await app.start();
   await expect(tile(app, 'Lotto')).toBeVisible();
-  expect(await names.allInnerTexts()).toEqual(['Lotto', 'Water', 'SOS', 'Pay']);
+  expect(await names.allInnerTexts()).toEqual(['Water', 'Lotto', 'Pay']);
+});
+
+test('who goes back before a home is set stays where they went', async ({ app }) => {
+  await app.startAs('selma');
+  await tile(app, 'Switch').click();
+  const { chosen } = app.platform.state.homeScreens;
+  app.fault({ path: '/api/app/1716/navigation/group/*', delay: 500 });
+  await app.page.getByRole('radio', { name: 'Bills only as home' }).click();
+  await back(app);
+  await tile(app, 'Electricity').click();
+  await expect.poll(() => chosen.get(selma.id)?.name).toBe('Bills only');
+  await expect(tile(app, 'Loyalty')).toHaveCount(0);
+  await expect(app.scene('electricity')).toBeVisible();
 });
 
 test('a refused choice of the home returns the mark', async ({ app }) => {
@@ -287,8 +308,13 @@ test('a page of items opens pages in place and tabs in a main screen of their ow
   await page.getByRole('button', { name: 'Around town' }).click();
   await page.getByRole('button', { name: 'Parking' }).click();
   await expect(tab(app, 'Pay')).toHaveAttribute('aria-selected', 'true');
+  await tab(app, 'Home').click();
+  await tile(app, 'Town guide').click();
+  await expect(page.getByRole('button', { name: 'Sights' })).toBeVisible();
+  await back(app);
   await back(app);
   await expect(page.getByRole('heading')).toHaveText('Around town');
+  await expect(page.getByRole('button', { name: 'Parking' })).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(tile(app, 'Town guide')).toBeVisible();
 });

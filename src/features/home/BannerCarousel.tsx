@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { icons } from '#/components/artwork/icons';
 import { Picture } from '#/components/Picture';
@@ -24,15 +24,17 @@ export function BannerCarousel({ banners, onPress }: Props) {
   // The first banner stands behind the last one too: from there it goes on without running back.
   const pages = count > 1 ? [...banners, ...banners.slice(0, 1)] : banners;
 
+  const turn = useEffectEvent(() => {
+    const isAtEnd = page === count;
+    if (isAtEnd) scroller.current?.scrollTo({ x: 0, animated: false });
+    scroller.current?.scrollTo({ x: (isAtEnd ? 1 : page + 1) * width, animated: true });
+  });
+  // Again and again, not from page to page: below another scene it may be told to turn and stay where it is.
   useEffect(() => {
     if (count < 2 || isHeld) return;
-    const timer = setTimeout(() => {
-      const isAtEnd = page === count;
-      if (isAtEnd) scroller.current?.scrollTo({ x: 0, animated: false });
-      scroller.current?.scrollTo({ x: (isAtEnd ? 1 : page + 1) * width, animated: true });
-    }, TURN_AFTER);
-    return () => clearTimeout(timer);
-  }, [count, isHeld, page, width]);
+    const timer = setInterval(turn, TURN_AFTER);
+    return () => clearInterval(timer);
+  }, [count, isHeld]);
 
   return (
     <ScrollView

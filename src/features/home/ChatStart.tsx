@@ -1,6 +1,7 @@
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { AskModal, type Attachment, BusinessChatDialog } from '#/features/inbox';
 import type { Subject } from './destinations';
@@ -22,6 +23,7 @@ interface Props {
 export function ChatStart({ business, channelId = ASSISTANT_CHAT_CHANNEL_ID, text, onText, onClose }: Props) {
   const dispatch = useDispatch();
   const { account, token } = useApp();
+  const isStillHere = useStillHere();
   const userId = account?.id ?? 0;
 
   const [send, isBusy] = useSubmit(async (file?: Attachment) => {
@@ -30,6 +32,7 @@ export function ChatStart({ business, channelId = ASSISTANT_CHAT_CHANNEL_ID, tex
     const outcome = await dispatch(initiateChat({ channel_id: channelId, message, user_id: userId }, token));
     if (outcome.kind !== 'ok') return;
     onText('');
+    if (!isStillHere()) return;
     onClose();
     openScene('chat', {
       channelInboxId: outcome.data,

@@ -5,15 +5,15 @@ import { useNews } from './useNews';
 const loadOutdated = () => import('./OutdatedModal');
 const loadRedeemed = () => import('./CodeRedeemedModal');
 
-/** What the user is told on the home screen, wherever it began. The badge menu lets it wait. */
-export function HomeNotices({ isCovered }: { isCovered: boolean }) {
+/** What the user is told over the tiles, wherever it began. The badge menu lets it wait. */
+export function HomeNotices({ isCovered = false }: { isCovered?: boolean }) {
   const { navigationData } = useSlice('home');
   const { userRedeemCodeSuccess } = useSlice('menu');
   const [navigation, setNavigationSeen] = useNews(navigationData);
   const [redeemed, setRedeemedSeen] = useNews(userRedeemCodeSuccess);
   return (
     <>
-      {navigation?.version?.outdated && (
+      {Boolean(navigation?.version?.outdated) && (
         <Later load={loadOutdated} onFailure={setNavigationSeen}>
           {({ OutdatedModal }) => <OutdatedModal onClose={setNavigationSeen} />}
         </Later>

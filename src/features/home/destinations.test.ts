@@ -82,6 +82,7 @@ test('an item of a grid or list page shows everything where a tile shows one bus
   );
   expect(onPage('merchants')).toEqual({ to: 'tab', tab: 4, appId: 12, position: 1 });
   expect(onPage('pay')).toEqual({ to: 'tab', tab: 4, position: 0 });
+  expect(onPage('carevia')).toEqual(scene('careviaHome'));
 });
 
 test.each([

@@ -184,10 +184,17 @@ const ofEveryApp: Partial<Record<Source, readonly string[]>> = {
   ],
 };
 
+/** Keys that mean something else when they are named in that place. */
+const exceptions: Partial<Record<Source, Record<string, Row>>> = {
+  // The way to another role in the telehealth service: without one it asks.
+  page: { carevia: scene('careviaHome') },
+};
+
 function lookUp(source: Source, key: string, entry: Entry): Destination | undefined {
   if (!Object.hasOwn(destinations, key)) return;
   const isOfEveryApp = ofEveryApp[source]?.includes(key);
-  return destinations[key]?.(isOfEveryApp ? { ...entry, appId: undefined } : entry);
+  const row = exceptions[source]?.[key] ?? destinations[key];
+  return row?.(isOfEveryApp ? { ...entry, appId: undefined } : entry);
 }
 
 /** Nothing for a text that is no number: the destination then applies its own default. */

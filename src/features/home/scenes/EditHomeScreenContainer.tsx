@@ -2,6 +2,7 @@ import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import Search from 'lucide-react-native/icons/search';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Header } from '#/components/Header';
 import { IconButton } from '#/components/IconButton';
 import { PagedList } from '#/components/PagedList';
@@ -14,6 +15,7 @@ import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { GroupRow } from '../GroupRow';
 import { loadNavigation } from '../loadHome';
@@ -25,7 +27,9 @@ import { TileEditor } from '../TileEditor';
 export default function EditHomeScreenContainer({ reloadScreen }: { reloadScreen?: () => void }) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
+  const { bottom } = useSafeAreaInsets();
   const { navigationGroup, currentNavGroup } = useSlice('editHomeScreen');
+  const isStillHere = useStillHere();
   const [isEditing, setEditing] = useState(false);
   const [search, setSearch] = useState<string | null>(null);
   /** Has the check mark already while the platform is told. */
@@ -37,7 +41,7 @@ export default function EditHomeScreenContainer({ reloadScreen }: { reloadScreen
     const outcome = await dispatch(getNavigationFromSelectedGroup(id, token));
     if (outcome.kind !== 'ok') return setTapped(null);
     dispatch(loadNavigation(token));
-    if (!outcome.data.data) return;
+    if (!outcome.data.data || !isStillHere()) return;
     reloadScreen?.();
     router.pop();
   });
@@ -48,7 +52,12 @@ export default function EditHomeScreenContainer({ reloadScreen }: { reloadScreen
       <Header
         title="Switch"
         action={
-          <IconButton icon={Search} label="Search" color={Colors.WHITE} onPress={() => setSearch('')} />
+          <IconButton
+            icon={Search}
+            label="Search"
+            color={Colors.WHITE}
+            onPress={() => setSearch(search ?? '')}
+          />
         }
       />
       {search !== null && (
@@ -61,6 +70,7 @@ export default function EditHomeScreenContainer({ reloadScreen }: { reloadScreen
           rows={navigationGroup}
           pager={pager}
           empty="No navigation group found"
+          contentStyle={{ paddingBottom: bottom }}
           header={
             <>
               <CountryRow />

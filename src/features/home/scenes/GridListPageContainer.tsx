@@ -9,6 +9,7 @@ import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { itemDestination } from '../destinations';
 import { Entries } from '../Entries';
+import { HomeNotices } from '../HomeNotices';
 import { homeBusiness } from '../loadHome';
 import type { NavigationItem } from '../records';
 import { paramsOf } from '../shell';
@@ -19,14 +20,16 @@ import { useDestinations } from '../useDestinations';
 export default function GridListPageContainer(params: { selectedNavigation: NavigationItem }) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { gridListData, isGetGridListDataSuccess: isLoading } = useSlice('gridListPage');
   const [page, setPage] = useState(params.selectedNavigation);
+  const { gridListData, isGetGridListDataSuccess } = useSlice('gridListPage');
+  const items = gridListData[page.id];
+  const isLoading = !items && isGetGridListDataSuccess;
   const { go, modals } = useDestinations({
     openTab: tab => router.open('main', paramsOf(tab)),
     openPage: setPage,
   });
 
-  // Before anything is drawn: the slice still holds the last page.
+  // Before anything is drawn, or a page that is on its way would look like an empty one.
   useLayoutEffect(() => {
     dispatch(getGridListData(page.id, token));
   }, [dispatch, page, token]);
@@ -38,7 +41,7 @@ export default function GridListPageContainer(params: { selectedNavigation: Navi
         {!isLoading && (
           <Entries
             layout={page.type === 'GRID-PAGE' ? 'grid' : 'list'}
-            entries={gridListData}
+            entries={items ?? []}
             columns={5}
             onPress={item => go(itemDestination(item, homeBusiness(), 'page'))}
           />
@@ -47,6 +50,7 @@ export default function GridListPageContainer(params: { selectedNavigation: Navi
       </View>
       <FooterClose />
       {modals}
+      <HomeNotices />
     </View>
   );
 }

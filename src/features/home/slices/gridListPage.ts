@@ -8,17 +8,20 @@ import type { NavigationItem } from '../records';
 interface GridListPageState {
   /** True while a page loads, despite its name. */
   isGetGridListDataSuccess: boolean;
-  gridListData: NavigationItem[];
+  /** The items of each page, by its id: a page may lie below another one. */
+  gridListData: Record<number, NavigationItem[]>;
 }
 
-const initial: GridListPageState = { isGetGridListDataSuccess: false, gridListData: [] };
+const initial: GridListPageState = { isGetGridListDataSuccess: false, gridListData: {} };
 
 /** The items behind a tile; the platform's own application keeps them for all others. */
 export const getGridListData = defineOperation({
   type: 'GET_GRID_LIST_DATA',
   request: (pageId: number, token: Token) => api.get(path`/api/app/46/navigation/${pageId}`, token),
-  pick: (body: { data: { navigation: Paginator<NavigationItem> } }) => body.data.navigation.data,
-  newest: () => 'page',
+  pick: (body: { data: { navigation: Paginator<NavigationItem> } }, pageId) => ({
+    [pageId]: body.data.navigation.data,
+  }),
+  newest: pageId => String(pageId),
 });
 
 const fields = asyncFields<GridListPageState>();
@@ -26,7 +29,6 @@ const fields = asyncFields<GridListPageState>();
 export const GridListPageReducer = createReducer(initial, {
   ...fields(getGridListData, {
     loading: 'isGetGridListDataSuccess',
-    result: 'gridListData',
-    start: { gridListData: [] },
+    success: (page, { gridListData }) => ({ gridListData: { ...gridListData, ...page } }),
   }),
 });
