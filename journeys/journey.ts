@@ -1,6 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { startPlatform } from '../local-platform';
-import { demoPassword, demoUsers } from '../local-platform/demoUsers';
+import { demoPassword, demoPin, demoUsers } from '../local-platform/demoUsers';
 import type { Fault } from '../local-platform/faults';
 import type { SceneKey } from '../src/core/scenes';
 
@@ -97,6 +97,18 @@ export class App {
   /** The newest one-time code that the platform sent. */
   code(): string {
     return this.platform.state.outbox[0]?.text.match(/\d{4,}/)?.[0] ?? '';
+  }
+
+  /** From the checkout scene to the home screen. */
+  async payWithCoins(): Promise<void> {
+    const checkout = this.scene('checkout');
+    await checkout.getByRole('button', { name: 'NO CARD SELECTED, TAP TO ADD' }).click();
+    await checkout.getByRole('button', { name: 'My Querl$' }).click();
+    await checkout.getByRole('button', { name: /^PAY / }).click();
+    const keypad = this.page.getByRole('dialog', { name: 'Security pin' });
+    for (const digit of demoPin) await keypad.getByRole('button', { name: digit, exact: true }).click();
+    await keypad.getByRole('button', { name: 'PAY' }).click();
+    await checkout.getByRole('button', { name: 'DONE' }).click();
   }
 
   button = (name: string | RegExp) =>

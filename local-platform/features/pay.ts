@@ -60,7 +60,7 @@ export const pay: Feature = platform => {
     request.number('app_id');
     const search = request.text('search', '').trim().toLowerCase();
     const found = platform.state.merchants.filter(({ name }) => name.toLowerCase().includes(search));
-    return { data: paginate(found, request, 25) };
+    return { data: paginate(found, request, 50) };
   });
 
   platform.post('/api/app/qrscanner', request => {

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useApp } from '#/core/appContext';
 import { Button } from './Button';
 import type { Icon } from './IconButton';
+import { Layer } from './Layers';
 import { ModalCard } from './ModalCard';
 import { SpinnerOverlay } from './SpinnerOverlay';
 import { Text } from './Text';
@@ -27,23 +28,29 @@ interface Props {
 export function OptionsCard({ title, options, columns = 2, busy = false, onClose }: Props) {
   const { business } = useApp();
   return (
-    <ModalCard visible onClose={onClose} label={title} width={0.82}>
-      <Text style={styles.title}>{title}</Text>
-      <View style={styles.options}>
-        {options.map(({ label, icon, onPress }) => (
-          <Tile
-            key={label}
-            item={{ name: label, background: business.color_main_hex }}
-            icon={icon}
-            width={`${100 / columns}%`}
-            diameter={60}
-            onPress={onPress}
-          />
-        ))}
-      </View>
-      <Button label="CLOSE" onPress={onClose} style={styles.close} />
-      <SpinnerOverlay loadingStatus={busy} />
-    </ModalCard>
+    <>
+      <ModalCard visible onClose={onClose} label={title} width={0.82}>
+        <Text style={styles.title}>{title}</Text>
+        <View style={styles.options}>
+          {options.map(({ label, icon, onPress }) => (
+            <Tile
+              key={label}
+              item={{ name: label, background: business.color_main_hex }}
+              icon={icon}
+              width={`${100 / columns}%`}
+              diameter={60}
+              onPress={onPress}
+            />
+          ))}
+        </View>
+        <Button label="CLOSE" onPress={onClose} style={styles.close} />
+      </ModalCard>
+      {busy && (
+        <Layer>
+          <SpinnerOverlay loadingStatus />
+        </Layer>
+      )}
+    </>
   );
 }
 

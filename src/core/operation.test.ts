@@ -68,8 +68,8 @@ beforeEach(() => {
   app.set({ token: 'first', account: { id: 1 } as Account });
 });
 
-test('fills the list page by page and ends its loading flags', async () => {
-  const { answers, state, get } = shop();
+test.each(['GET_SHOPS', 'SEARCH_SHOPS'])('%s fills the list page by page', async type => {
+  const { answers, state, get } = shop({ type });
   const first = get();
   expect(state()).toMatchObject({ isLoading: true });
   answers[0]?.(page('a', 'b'));

@@ -1,0 +1,172 @@
+import { demoUsers } from '../local-platform/demoUsers';
+import { cameraShowing } from './fakeCamera';
+import { type App, expect, test } from './journey';
+
+const { selma } = demoUsers;
+
+test.use(cameraShowing('merchant-2101'));
+
+const dialog = (app: App, name: string) => app.page.getByRole('dialog', { name });
+const field = (app: App, name: string) => app.page.getByRole('textbox', { name });
+const openScanner = (app: App) => app.page.getByRole('tab', { name: 'Pay' }).click();
+
+/** So that a code is read when the user types it, and not before. */
+const withoutCamera = (app: App) =>
+  app.page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('No camera'));
+  });
+
+async function openMerchants(app: App) {
+  await withoutCamera(app);
+  await app.startAs('selma');
+  await openScanner(app);
+  await app.button('MERCHANTS').click();
+}
+
+test('a merchant is paid by the code in front of the camera', async ({ app }) => {
+  await app.startAs('selma');
+  await openScanner(app);
+  await dialog(app, 'Please choose an option').getByRole('button', { name: 'Pay' }).click();
+  await expect(app.button('CONTINUE TO CHECKOUT')).toBeDisabled();
+  await field(app, 'ENTER PAYMENT AMOUNT').fill('50');
+  await app.button('CONTINUE TO CHECKOUT').click();
+  await app.payWithCoins();
+  await expect(app.text('1,184.50')).toBeVisible();
+});
+
+test('a merchant is found by name and paid with a reference and cash-back', async ({ app }) => {
+  await openMerchants(app);
+  await app.button('Search').click();
+  await app.page.getByPlaceholder('Search').fill('tours');
+  await app.button('Kalahari Tours').click();
+  await dialog(app, 'Please choose an option').getByRole('button', { name: 'Pay' }).click();
+  await field(app, 'ENTER PAYMENT AMOUNT').fill('75,50');
+  await field(app, 'OPTIONAL REFERENCE').fill('Seat 12');
+  await app.page.getByRole('switch').click();
+  await field(app, 'WITHDRAW CASH AMOUNT').fill('100');
+  await app.button('CONTINUE TO CHECKOUT').click();
+  await app.text('Please enter an amount like 50 or 12.50.').waitFor();
+  await app.button('OK').click();
+  await field(app, 'ENTER PAYMENT AMOUNT').fill('75.50');
+  await app.button('CONTINUE TO CHECKOUT').click();
+  await expect(app.scene('checkout')).toContainText('Seat 12');
+  await app.payWithCoins();
+  await expect(app.text('1,059.00')).toBeVisible();
+});
+
+test('who goes back while a payment is prepared is not led to checkout', async ({ app }) => {
+  await openMerchants(app);
+  await app.page.getByRole('listitem', { name: 'Kalahari Tours' }).getByRole('button').click();
+  await dialog(app, 'Please choose an option').getByRole('button', { name: 'Pay' }).click();
+  await field(app, 'ENTER PAYMENT AMOUNT').fill('50');
+  const info = '/api/wallet/merchant/payment/info';
+  app.fault({ path: info, delay: 500 });
+  const answer = app.page.waitForResponse(response => response.url().endsWith(info));
+  await app.button('CONTINUE TO CHECKOUT').click();
+  await dialog(app, 'Pay Merchant').getByRole('button', { name: 'Back' }).click();
+  await (await answer).finished();
+  await app.button('Search').click();
+  await expect(app.scene('checkout')).toHaveCount(0);
+});
+
+test('a parking ticket is paid once', async ({ app }) => {
+  await app.startAs('selma');
+  const lookUp = async () => {
+    await app.button('Parking').click();
+    await app.button('Harbour Promenade').click();
+    await field(app, 'Ticket number').fill('300472');
+    await app.button('NEXT').click();
+  };
+  await lookUp();
+  await expect(app.text('N$ 13.00')).toBeVisible();
+  await field(app, 'Ticket number').fill('30047');
+  await expect(app.text('N$ 13.00')).toHaveCount(0);
+  await app.button('NEXT').click();
+  await expect(app.text('There is no such ticket at this car park.')).toBeVisible();
+  await app.button('Back').click();
+  await app.button('Back').click();
+
+  await lookUp();
+  await app.button('CONTINUE TO CHECKOUT').click();
+  await app.payWithCoins();
+  await expect(app.text('1,221.50')).toBeVisible();
+  await lookUp();
+  await expect(app.text('This ticket was already paid')).toBeVisible();
+});
+
+test('each kind of code does its thing, and after it the next one can be read', async ({ app }) => {
+  await withoutCamera(app);
+  await app.startAs('selma');
+  await openScanner(app);
+  const read = async (code: string) => {
+    await field(app, 'Code').fill(code);
+    await field(app, 'Code').press('Enter');
+  };
+  const readAgain = async (code: string) => {
+    await app.button('Yes').click();
+    await read(code);
+  };
+
+  await read('message-raffle');
+  await expect(app.text('You take part in the raffle. Good luck!')).toBeVisible();
+  await app.button('OK').click();
+
+  app.fault({ path: '/api/app/qrscanner', drop: true, times: 1 });
+  await readAgain('link-opening-hours');
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await app.button('OK').click();
+  await readAgain('link-opening-hours');
+  const page = app.page.frameLocator('iframe');
+  await expect(page.getByText('Public holidays')).toBeVisible();
+  await app.button('Close').click();
+
+  await readAgain('link-script');
+  await expect(app.text("This page can't be opened.")).toBeVisible();
+  await app.button('Close').click();
+
+  await readAgain('stamp-card');
+  await expect(app.text('Invalid QR code type')).toBeVisible();
+  await app.button('OK').click();
+
+  await readAgain('payment-breakfast');
+  await expect(app.scene('checkout')).toContainText('Breakfast for two');
+  await app.payWithCoins();
+  await expect(app.text('1,096.50')).toBeVisible();
+});
+
+test("a merchant's group becomes the user's home", async ({ app }) => {
+  await openMerchants(app);
+  await app.page.getByRole('listitem', { name: 'Kalahari Tours' }).getByRole('button').click();
+  await app.button('Switch').click();
+  await expect(app.text('Kalahari Tours is your home now.')).toBeVisible();
+  await expect(app.scene('main').getByRole('button', { name: 'Ask Kalahari Tours' })).toBeVisible();
+  expect(app.platform.state.homeScreens.chosen.get(selma.id)?.name).toBe('Kalahari Tours');
+});
+
+test('a thousand merchants scroll by, each once and in order', async ({ app }) => {
+  // Browsers without a graphics card draw thousands of pictures slowly.
+  await app.page.route('**/cdn/**', picture => picture.abort());
+  await openMerchants(app);
+  const expected = app.platform.state.merchants.map(({ name }) => name);
+  const seen = new Set<string>();
+  const lookAndScroll = (rows: Element[]) => {
+    rows.at(-1)?.scrollIntoView();
+    return rows.map(row => row.getAttribute('aria-label') ?? '');
+  };
+  await expect(async () => {
+    const names = await app.scene('main').getByRole('listitem').evaluateAll(lookAndScroll);
+    for (const name of names) seen.add(name);
+    expect(names).toContain(expected.at(-1));
+  }).toPass({ intervals: [30], timeout: 20_000 });
+  expect([...seen]).toEqual(expected);
+  const pages = app.platform.state.requests.filter(({ path }) => path.endsWith('/merchant/v3/list'));
+  expect(pages).toHaveLength(expected.length / 50);
+});
+
+test('in Mauritius there are no merchants to choose from', async ({ app }) => {
+  await withoutCamera(app);
+  await app.startAs('anil');
+  await openScanner(app);
+  await expect(field(app, 'Code')).toBeVisible();
+  await expect(app.button('MERCHANTS')).toHaveCount(0);
+});
