@@ -2,6 +2,7 @@ import { Colors } from '#/components/theme';
 import { notify } from '#/core/notify';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
 import { SetupEmail } from '../password/SetupEmail';
 import type { NewPasswordRequest } from '../records';
 import { forgotPassword, updateNewPassword } from '../slices/login';
@@ -13,6 +14,7 @@ import { StepFlow } from '../steps/StepFlow';
 export default function ForgotPasswordContainer({ deviceCountry }: SceneParams['ForgotPassword']) {
   const dispatch = useDispatch();
   const { isFetchForgotPasswordLoading, isUpdateNewPasswordLoading } = useSlice('login');
+  const isStillHere = useStillHere();
 
   const sendCode = async (username: string) => {
     const outcome = await dispatch(forgotPassword(username));
@@ -25,7 +27,7 @@ export default function ForgotPasswordContainer({ deviceCountry }: SceneParams['
     const outcome = await dispatch(updateNewPassword(request));
     if (outcome.kind !== 'ok') return;
     notify.toast(outcome.data.message ?? '');
-    router.pop();
+    if (isStillHere()) router.pop();
   };
 
   return (

@@ -6,7 +6,7 @@ import { Logo } from '#/components/Logo';
 import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Text } from '#/components/Text';
 import type { TextInputRef } from '#/components/TextInput';
-import { Colors } from '#/components/theme';
+import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
 import { AppConfig } from '#/core/config';
@@ -14,6 +14,7 @@ import { mauritius } from '#/core/currentCountry';
 import { router, type SceneParams } from '#/core/router';
 import { startSession } from '#/core/session';
 import { useDispatch, useSlice } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { readLastLogin, rememberLogin } from '../lastLogin';
 import { PasswordField } from '../PasswordField';
@@ -37,6 +38,7 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
   }));
   const [password, setPassword] = useState('');
   const passwordField = useRef<TextInputRef>(null);
+  const isStillHere = useStillHere();
   useBack(leave);
 
   useEffect(() => {
@@ -52,7 +54,7 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
     const version = userName.option === 'number' && { app_version: AppConfig.APP_VERSION };
     const outcome = await dispatch(login({ username, password, ...version }));
     if (outcome.kind === 'refused') setPassword('');
-    if (outcome.kind !== 'ok') return;
+    if (outcome.kind !== 'ok' || !isStillHere()) return;
     await rememberLogin(userName);
     await startSession(outcome.data);
     router.reset('main');
@@ -123,7 +125,7 @@ const styles = StyleSheet.create({
   scene: { flex: 1, backgroundColor: Colors.WHITE },
   logo: { flex: 1, alignItems: 'center' },
   body: { flex: 1, minHeight: 0 },
-  form: { flexGrow: 1, gap: 12, padding: 20 },
+  form: { ...CommonStyles.column, gap: 12, padding: 20 },
   legal: { marginTop: 12, fontSize: 13, lineHeight: 24, textAlign: 'center', color: Colors.GREY_3 },
   link: { textDecorationLine: 'underline' },
 });
