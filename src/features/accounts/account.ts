@@ -1,19 +1,27 @@
 import { api, type Reply, type Token } from '#/core/api';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
+import { type Dispatch, defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { Account } from '#/core/records';
+import { keepAccount } from '#/core/session';
 import { application } from './requests';
 
-/** The signed-in user as the platform knows them now. */
-export const getAccount = defineOperation({
+const getAccount = defineOperation({
   type: 'GET_ACCOUNT',
   request: (token: Token) => api.get(path`/api/user`, token),
   // The one answer that is the record itself.
   accept: ({ status, body }: Reply) => status === 200 && Boolean(body?.id),
   pick: (body: Account) => body,
-  notice: 'alert',
 });
+
+/** Keeps the signed-in user as the platform knows them now. True when it could be had. */
+export const reloadAccount =
+  (token: Token) =>
+  async (dispatch: Dispatch): Promise<boolean> => {
+    const outcome = await dispatch(getAccount(token));
+    if (outcome.kind === 'ok') await keepAccount(outcome.data);
+    return outcome.kind === 'ok';
+  };
 
 export const deleteAccount = defineOperation({
   type: 'DELETE_ACCOUNT',

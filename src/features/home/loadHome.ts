@@ -3,6 +3,7 @@ import { app, appFunctions } from '#/core/app';
 import { AppConfig } from '#/core/config';
 import type { Dispatch } from '#/core/operation';
 import { storage } from '#/core/storage';
+import { reloadAccount } from '#/features/accounts';
 import type { NavigationResponse } from './records';
 import { getDynamicNavigation, getLoyaltiesTieredPrimary, getQuerlsBalance } from './slices/home';
 
@@ -26,6 +27,10 @@ export const loadNavigation = (token: Token) => async (dispatch: Dispatch) => {
   const outcome = await dispatch(getDynamicNavigation(token));
   if (outcome.kind !== 'ok') return;
   await keep(outcome.data);
+  const { userAccountStatus, account } = app.get();
+  // Switched on another device, or without an answer: the account holds the market's currency.
+  if (userAccountStatus && userAccountStatus.app_country_id !== account?.app_country?.id)
+    dispatch(reloadAccount(token));
   dispatch(getLoyaltiesTieredPrimary(homeBusiness(), token));
 };
 

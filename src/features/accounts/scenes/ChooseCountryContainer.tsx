@@ -16,10 +16,10 @@ import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
 import type { AppCountry } from '#/core/records';
 import { router, type SceneParams } from '#/core/router';
-import { keepAccount } from '#/core/session';
 import { useDispatch, useSlice } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import { getAccount } from '../account';
+import { reloadAccount } from '../account';
 import { getAppAvailableCountry, switchAppCountry } from '../slices/chooseCountry';
 
 /** Moves the user to another market: its tiles, its prices, its currency. */
@@ -33,6 +33,7 @@ export default function ChooseCountryContainer({
   const { appAvailableCountry, isGetAppAvailableCountryLoading } = useSlice('chooseCountry');
   const [selectedCountryId, setSelectedCountryId] = useState(userAccountStatus?.app_country_id ?? 1);
   const [showComingSoonModal, setShowComingSoonModal] = useState(false);
+  const isStillHere = useStillHere();
 
   const load = useCallback(() => {
     dispatch(getAppAvailableCountry(token));
@@ -44,12 +45,10 @@ export default function ChooseCountryContainer({
     const switched = await dispatch(switchAppCountry(app, selectedCountryId, token));
     if (switched.kind !== 'ok') return;
     // The account holds the market's currency.
-    const reloaded = await dispatch(getAccount(token));
-    if (reloaded.kind !== 'ok') return;
-    await keepAccount(reloaded.data);
+    if (!(await dispatch(reloadAccount(token)))) return;
     if (!reloadScreen) return router.open('main');
     reloadScreen();
-    router.pop();
+    if (isStillHere()) router.pop();
   });
 
   const choose = ({ id, selectable }: AppCountry) => {
@@ -76,7 +75,7 @@ export default function ChooseCountryContainer({
       </ScrollView>
       <Button
         label={fromSignUp ? 'DONE' : 'SWITCH'}
-        disabled={!appAvailableCountry}
+        disabled={!appAvailableCountry?.some(({ id }) => id === selectedCountryId)}
         busy={isSwitching}
         onPress={switchCountry}
         style={{ backgroundColor: business.color_main_hex, margin: 20, marginBottom: 20 + bottom }}

@@ -1,0 +1,1 @@
+export { reloadAccount } from './account';
