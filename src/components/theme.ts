@@ -59,6 +59,8 @@ const styles = StyleSheet.create({
   headerDimboBlack: { ...fonts.dimboRegular, color: Colors.BLACK, fontSize: 26 },
   iosShadow: { boxShadow: '0px 2px 3.84px #00000040' },
   iosShadow2: { boxShadow: '0px 2px 1.2px #00000033' },
+  /** A form keeps a phone's width in wide windows. */
+  column: { width: '100%', maxWidth: 440, alignSelf: 'center' },
   textInputStyle: {
     ...fonts.heeboRegular,
     fontSize: 12,

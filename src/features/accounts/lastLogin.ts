@@ -1,3 +1,4 @@
+import { removeNonNumber } from '#/core/checks';
 import CountryInstance from '#/core/country';
 import { mauritius } from '#/core/currentCountry';
 import { storage } from '#/core/storage';
@@ -21,6 +22,11 @@ export async function readLastLogin(): Promise<Partial<UserName>> {
     await storage.write('lastLoginInfo', { email, phoneNumber, cellphone_country_code });
   if (!phoneNumber || !cellphone_country_code) return { email };
   const country = CountryInstance.getCountryDataByDialCode(cellphone_country_code);
-  const phone = { iso2: country?.iso2 ?? '', dialCode: cellphone_country_code, number: phoneNumber };
+  const phone = {
+    iso2: country?.iso2 ?? '',
+    dialCode: cellphone_country_code,
+    // Old versions kept it as it was typed.
+    number: removeNonNumber(phoneNumber),
+  };
   return { email, phone };
 }

@@ -84,9 +84,9 @@ export function PersonFields({ person, onChange, hasSuburb = false }: Props) {
         selected={country}
         onChangeSelectedItem={chooseCountry}
       />
-      {townSuburbList.length > 0 && (
+      {country && townSuburbList.length > 0 && (
         <SelectInput
-          key={country?.id}
+          key={country.id}
           label="TOWN"
           title="Choose Town"
           placeholder="Town"

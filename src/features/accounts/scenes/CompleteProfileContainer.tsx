@@ -167,7 +167,7 @@ function ProviderField({ provider, onChange }: ProviderProps) {
 
 const styles = StyleSheet.create({
   scene: { flex: 1, backgroundColor: Colors.WHITE },
-  form: { gap: 16, padding: 20 },
+  form: { ...CommonStyles.column, gap: 16, padding: 20 },
   section: { ...CommonStyles.heeboBold, marginTop: 8, fontSize: 16 },
   photo: { width: 100, height: 100, borderRadius: 50 },
   logo: { width: 40, height: 40, borderRadius: 8 },

@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   scene: { flex: 1, backgroundColor: Colors.WHITE },
   body: { flex: 1, minHeight: 0 },
   band: { alignItems: 'center', paddingBottom: 24, backgroundColor: Colors.BLACK },
-  form: { gap: 16, padding: 20 },
+  form: { ...CommonStyles.column, gap: 16, padding: 20 },
   title: { ...CommonStyles.dimboRegular, fontSize: 30, textAlign: 'center' },
   text: { fontSize: 15, lineHeight: 21, textAlign: 'center' },
   reason: { height: 120 },

@@ -44,7 +44,7 @@ export default function SignupContainer({ deviceCountry }: SceneParams['signup']
   const sendCode = async (phone: PhoneNumber) => confirm(await dispatch(fetchOtp(phone)));
 
   const register = async (person: Omit<Registration, 'user_app_country'>) => {
-    const user_app_country = getLocales()[0]?.regionCode ?? 'NA';
+    const user_app_country = getLocales()[0]?.regionCode || 'NA';
     const outcome = await dispatch(submitAccountInformation({ ...person, user_app_country }));
     if (outcome.kind === 'ok') await startSession(outcome.data);
     return outcome.kind === 'ok';

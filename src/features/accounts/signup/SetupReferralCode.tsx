@@ -33,7 +33,7 @@ export function SetupReferralCode({ redeemCode, onNext }: Props) {
         <CustomTextInput
           autoFocus
           placeholder="Referral code"
-          autoCapitalize="characters"
+          autoCapitalize="none"
           autoCorrect={false}
           error={wasRefused}
           value={code}

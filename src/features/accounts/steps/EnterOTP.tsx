@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, type TextInputKeyPressEvent, View } from 'react-native';
 import type { TextInputRef } from '#/components/TextInput';
 import { CommonStyles } from '#/components/theme';
 import { useSubmit } from '#/core/useSubmit';
@@ -31,6 +31,14 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
     else boxes.current[box]?.blur();
   };
 
+  /** An empty box has nothing to delete: the digit before it is meant. */
+  const goBack = (event: TextInputKeyPressEvent, box: number) => {
+    if (event.nativeEvent.key !== 'Backspace' || latest.current[box]) return;
+    // A browser would delete in the box that has the focus by then.
+    event.preventDefault();
+    boxes.current[box - 1]?.focus();
+  };
+
   return (
     <Step heading={'We just sent you\na 4-digit OTP.'} onward={onward} stages={6}>
       <View style={styles.boxes}>
@@ -49,6 +57,7 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
               selectTextOnFocus
               value={digit}
               onChangeText={text => enter(box, text)}
+              onKeyPress={event => goBack(event, box)}
               onSubmitEditing={onward.onNext}
               textStyle={styles.digit}
             />
