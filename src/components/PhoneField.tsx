@@ -4,6 +4,7 @@ import { removeNonNumber } from '#/core/checks';
 import { CountryPicker, Flag } from './CountryPicker';
 import { Text } from './Text';
 import { TextInput, type TextInputProps } from './TextInput';
+import { CommonStyles } from './theme';
 
 export interface Phone {
   /** The two letters of the country, for its flag: several countries share a dial code. */
@@ -27,7 +28,7 @@ export interface PhoneFieldProps
 export function PhoneField({
   phone,
   onChange,
-  renderField = field => <TextInput {...field} />,
+  renderField = field => <TextInput {...field} style={styles.input} />,
   codeStyle,
   ...input
 }: PhoneFieldProps) {
@@ -75,4 +76,5 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.7 },
   dialCode: { fontSize: 16 },
   number: { flex: 1, minWidth: 0 },
+  input: { ...CommonStyles.textInputStyle, height: 44, fontSize: 16 },
 });

@@ -22,7 +22,11 @@ function Entries() {
 
 /** Fields for numbers and days, and what no scene shows at the moment. */
 const samples: Samples = {
-  'A phone number and a day': <Entries />,
+  'A phone number and a day': (
+    <Screen>
+      <Entries />
+    </Screen>
+  ),
   'A new password in one go': (
     <Screen>
       <CreateNewPassword
