@@ -37,7 +37,7 @@ const stored = (page: Page) => page.evaluate(() => JSON.stringify({ ...localStor
 test('a user signs in by number or e-mail address and stays signed in', async ({ app, page }) => {
   await app.start();
   await page.evaluate(() => {
-    const old = { phoneNumber: '812345678', cellphone_country_code: '+264', password: 'Old12345' };
+    const old = { phoneNumber: '81 234 5678', cellphone_country_code: '+264', password: 'Old12345' };
     localStorage.setItem('lastLoginInfo', JSON.stringify(old));
   });
   await app.button('SIGN IN').click();
@@ -86,7 +86,10 @@ test('a forgotten password is replaced with the code that was sent', async ({ ap
   await expect(page.getByText('We just sent you')).toBeVisible();
 
   // The platform judges the code together with the password.
-  await page.keyboard.type('0000');
+  await page.keyboard.type('00');
+  await page.keyboard.press('Backspace');
+  await expect(page.getByLabel('Digit 2')).toBeFocused();
+  await page.keyboard.type('000');
   const code = app.code();
   await next();
   await page.getByPlaceholder('Password', { exact: true }).fill('Better1234');
@@ -104,6 +107,33 @@ test('a forgotten password is replaced with the code that was sent', async ({ ap
   await app.button('OK').click();
   await signIn(app, page, selma.email, 'Better1234');
   await expect(app.scene('main')).toBeVisible();
+});
+
+test('who goes back before the answer has come is not led on', async ({ app, page }) => {
+  const next = leadOn(app, page);
+  const leaveDuring = async (path: string, submit: () => Promise<void>) => {
+    app.fault({ path, delay: 300, times: 1 });
+    const answer = page.waitForResponse(`**${path}`);
+    await submit();
+    await page.goBack();
+    await (await answer).finished();
+    await page.clock.runFor(1000);
+  };
+  await app.start();
+  await app.button('SIGN IN').click();
+  await app.button('FORGOT YOUR PASSWORD?').click();
+  await page.getByPlaceholder('E.g. 81 234 5678').fill(selma.cellphone);
+  await next();
+  await page.getByLabel('Digit 1').fill(app.code());
+  await next();
+  await page.getByPlaceholder('Password', { exact: true }).fill('Better1234');
+  await leaveDuring('/api/user/forgotpassword/otp/validate', next);
+  await expect(app.text('Your password is changed.')).toBeVisible();
+  await expect(app.scene('login')).toBeVisible();
+
+  await leaveDuring('/api/v2/user/login', () => signIn(app, page, selma.cellphone, 'Better1234'));
+  await expect(app.scene('InitialScreen')).toBeVisible();
+  expect(await stored(page)).not.toContain('token');
 });
 
 test('six questions lead a new user to the main screen, signed in', async ({ app, page }) => {
@@ -197,9 +227,15 @@ test('another market brings its own tiles and its currency', async ({ app, page 
   await expect(page.getByRole('radio', { name: 'Namibia' })).toBeChecked();
 
   await page.getByRole('radio', { name: 'Mauritius' }).click();
-  // The platform has moved the user, but the account with the new currency doesn't come.
-  await fails(app, { path: '/api/user', drop: true }, () => app.button('SWITCH').click());
   await app.button('SWITCH').click();
-  await expect(app.scene('main').getByText(/^Rs/).first()).toBeVisible();
-  await expect(app.scene('main').getByRole('button', { name: 'Water' })).toHaveCount(0);
+  const home = app.scene('main');
+  await expect(home.getByText(/^Rs/).first()).toBeVisible();
+  await expect(home.getByRole('button', { name: 'Water' })).toHaveCount(0);
+
+  // The platform moves the user, but the account with the new currency doesn't come until the next start.
+  await app.open('chooseCountry');
+  await page.getByRole('radio', { name: 'Namibia' }).click();
+  await fails(app, { path: '/api/user', drop: true }, () => app.button('SWITCH').click());
+  await app.start();
+  await expect(home.getByText(/^N\$/).first()).toBeVisible();
 });
