@@ -1,0 +1,294 @@
+import type { Page } from '@playwright/test';
+import { demoPin } from '../local-platform/demoUsers';
+import { samplePurchase, sampleTypes } from '../local-platform/features/samplePurchases';
+import { hashSecret } from '../local-platform/passwords';
+import type { CheckoutProductType } from '../src/features/checkout';
+import { type App, demoUsers, expect, test } from './journey';
+
+const { selma, johannes, anil } = demoUsers;
+
+const PAY = '/api/wallet/3ds/pay';
+const payments = (app: App) => app.platform.state.requests.filter(({ path }) => path === PAY).length;
+const coins = (app: App) => app.platform.state.coins.get(selma.id);
+const keypad = (app: App) => app.page.getByRole('dialog', { name: 'Security pin' });
+const bank = (app: App) => app.page.frameLocator('iframe');
+const field = (app: App, name: string) => app.page.getByRole('textbox', { name, exact: true });
+
+/** Each sample costs this. */
+const PRICE = 21.6;
+
+async function openPurchase(app: App, type: CheckoutProductType = 'parking', user = selma) {
+  const purchase = samplePurchase(app.platform.state, user, type);
+  await app.open('checkout', purchase, 'reset');
+  return purchase;
+}
+
+async function choose(app: App, method: string | RegExp) {
+  const checkout = app.scene('checkout');
+  await checkout.getByRole('button', { name: /^(NO CARD SELECTED|CHANGE)/ }).click();
+  await checkout.getByRole('button', { name: method }).first().click();
+}
+
+/** All keys at once, as fast fingers do. */
+const type = (app: App, pin: string) =>
+  keypad(app).evaluate((element, digits) => {
+    for (const digit of digits) element.querySelector<HTMLElement>(`[aria-label="${digit}"]`)?.click();
+  }, pin);
+
+async function pay(app: App, pin = demoPin) {
+  if (!(await keypad(app).isVisible()))
+    await app.scene('checkout').getByRole('button', { name: /^PAY / }).click();
+  await type(app, pin);
+  await keypad(app).getByRole('button', { name: 'PAY' }).click();
+}
+
+test('a purchase of each type is paid with coins, and home shows what is left', async ({ app }) => {
+  await app.startAs('selma');
+  for (const productType of sampleTypes) {
+    await openPurchase(app, productType);
+    await choose(app, 'My Querl$');
+    await pay(app);
+    await expect(app.scene('checkout').getByRole('button', { name: 'DONE' }), productType).toBeVisible();
+  }
+  await app.button('DONE').click();
+  await expect(app.text('867.30')).toBeVisible();
+  expect(payments(app)).toBe(17);
+});
+
+test('a token is copied, shared and redeemed', async ({ app }) => {
+  await app.page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await app.startAs('selma');
+  await openPurchase(app, 'elecwater');
+  await choose(app, 'My Querl$');
+  await pay(app);
+  await expect(app.text(/^Your token is 5521/)).toBeVisible();
+
+  const copied = () => app.page.evaluate(() => navigator.clipboard.readText());
+  await app.button('COPY TOKEN').click();
+  await expect.poll(copied).toBe('55210093447188201365');
+  await app.button('SHARE TOKEN').click();
+  await expect.poll(copied).toBe('Electricity token: 5521 0093 4471 8820 1365');
+  const opened = app.page.evaluate(
+    () =>
+      new Promise(resolve => {
+        window.open = url => {
+          resolve(url);
+          return null;
+        };
+      }),
+  );
+  await app.button('REDEEM TOKEN').click();
+  expect(await opened).toBe('sms:+264810001234?body=LOAD%205521%200093%20%26%20more');
+});
+
+test('who has no PIN sets one on the way, and a wrong one can be typed again', async ({ app }) => {
+  await app.startAs('johannes');
+  await expect(app.text('Hello Johannes')).toBeVisible();
+  await openPurchase(app, 'parking', johannes);
+  await choose(app, 'My Querl$');
+  await app.button(/^PAY /).click();
+  await app.button('CREATE MY SECURE PIN').click();
+  await app.button('CREATE PIN').click();
+  await app.button('SEND OTP').click();
+  await expect(app.text(/^We sent a code/)).toBeVisible();
+  await field(app, 'OTP').fill(app.code());
+  for (const noPin of ['123', '12a4', '1234567']) {
+    await field(app, 'PIN').fill(noPin);
+    await expect(app.button('SET PIN'), noPin).toBeDisabled();
+  }
+  await field(app, 'PIN').fill('04711');
+  await app.button('SET PIN').click();
+  await app.button('DONE').click();
+  await app.button('Close').click();
+
+  await pay(app, '1234');
+  await expect(app.text('The PIN is wrong.')).toBeVisible();
+  await app.button('OK').click();
+  await expect(keypad(app).getByRole('status', { name: '0 digits entered' })).toBeVisible();
+  await pay(app, '04711');
+  await expect(app.text('Action completed successfully')).toBeVisible();
+});
+
+test('ten quick taps pay once, and so does going back to what is paid', async ({ app }) => {
+  await app.startAs('selma');
+  await openPurchase(app, 'elecwater');
+  await choose(app, 'My Querl$');
+  await app.button(/^PAY /).click();
+  await type(app, demoPin);
+  app.fault({ path: PAY, delay: 300 });
+  await keypad(app)
+    .getByRole('button', { name: 'PAY' })
+    .evaluate(button => {
+      for (let taps = 0; taps < 10; taps += 1) (button as HTMLElement).click();
+    });
+  // Nobody leaves before it is known whether they have paid.
+  for (let presses = 0; presses < 3; presses += 1) await app.page.keyboard.press('Escape');
+  await app.button('DONE').click();
+  await expect(app.scene('main')).toBeVisible();
+  await app.page.keyboard.press('Escape');
+  await expect(app.button('PAID N$ 21.60')).toBeDisabled();
+  expect(payments(app)).toBe(1);
+  expect(coins(app)).toBe(1234.5 - PRICE);
+});
+
+test('a payment without an answer may have been made: paying again, even after a reload, charges once', async ({
+  app,
+}) => {
+  await app.startAs('selma');
+  const purchase = await openPurchase(app);
+  await choose(app, 'My Querl$');
+  app.fault({ path: PAY, after: true, times: 1 });
+  await pay(app);
+  await expect(app.text(/may have gone through.*look at your history/)).toBeVisible();
+  await app.button('OK').click();
+  app.fault({ path: PAY, delay: 60_000, after: true, times: 1 });
+  await pay(app);
+  await expect(keypad(app).getByRole('progressbar')).toBeVisible();
+
+  await app.start();
+  await app.open('checkout', purchase);
+  await choose(app, 'My Querl$');
+  await pay(app);
+  await app.button('DONE').click();
+  await expect(app.text('1,212.90')).toBeVisible();
+  expect(payments(app)).toBe(3);
+});
+
+test('a card is charged when its bank agrees, also after the user has left the page', async ({ app }) => {
+  await app.startAs('selma');
+  await openPurchase(app);
+  await choose(app, /^Card/);
+  await pay(app);
+  await bank(app).getByRole('button', { name: 'Fail' }).click();
+  await expect(app.text(/please try again/)).toBeVisible();
+
+  await pay(app);
+  await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
+  await app.page.keyboard.press('Escape');
+  await app.button('Close').click();
+  await app.button('Cancel').click();
+  await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
+  await app.button('Close').click();
+  await app.button('Yes').click();
+  await app.button(/^PAY /).click();
+  await expect(app.text(/may have gone through/)).toBeVisible();
+
+  const [token = ''] = app.platform.state.challenges.keys();
+  const outcome = new URL('/api/v1/services/3dsecure/outcome', app.page.url()).href;
+  await app.page.request.post(outcome, { form: { token, status: 'SUCCEED' } });
+  await app.button('Pay again').click();
+  await expect(keypad(app)).toHaveCount(0);
+  await app.button('DONE').click();
+  await expect(app.scene('main')).toBeVisible();
+  expect(app.platform.state.transactions).toHaveLength(1);
+});
+
+const card = {
+  'CARD NUMBER': '4111 1111 1111 1717',
+  'EXPIRY MONTH': '09',
+  'EXPIRY YEAR': String(new Date().getFullYear() + 3),
+  CVV: '918',
+  'CARD NAME': 'Selma N. Nangolo',
+};
+
+async function fillCard(app: App) {
+  for (const [name, value] of Object.entries(card)) await field(app, name).fill(value);
+}
+
+test('a new card is there at once, and a bank that declines leaves the form as it was', async ({ app }) => {
+  await app.startAs('selma');
+  await openPurchase(app);
+  await choose(app, 'ADD A NEW CARD');
+  await app.button('SAVE CARD').click();
+  await expect(app.text('Please complete all fields')).toBeVisible();
+  await app.button('OK').click();
+  await fillCard(app);
+  await app.page.getByRole('switch').click();
+  await field(app, 'BUSINESS NAME').fill('Nangolo Tours');
+  await app.button('SAVE CARD').click();
+  await expect(app.text('Please enter business details')).toBeVisible();
+  await app.button('OK').click();
+  await app.page.getByRole('switch').click();
+
+  await app.button('SAVE CARD').click();
+  await expect(app.text(/charge it N\$ 1\.00\./)).toBeVisible();
+  await app.button('DONE').click();
+  await bank(app).getByRole('button', { name: 'Fail' }).click();
+  await expect(app.text(/please try again/)).toBeVisible();
+  for (const [name, value] of Object.entries(card)) await expect(field(app, name)).toHaveValue(value);
+
+  await app.button('SAVE CARD').click();
+  await app.button('DONE').click();
+  await bank(app).getByRole('button', { name: 'Succeed' }).click();
+  await choose(app, /1717$/);
+  await expect(app.scene('checkout')).toContainText('* * * * 1717');
+});
+
+/** All that the application and the browser remember: the store, the storage and the address. */
+const memory = (page: Page) =>
+  page.evaluate(() => {
+    interface Fiber {
+      child: Fiber | null;
+      memoizedProps?: { store?: { getState(): object } };
+    }
+    const root = document.getElementById('root') as unknown as Record<string, Fiber>;
+    let fiber: Fiber | null =
+      root[Object.keys(root).find(key => key.startsWith('__reactContainer')) ?? ''] ?? null;
+    while (fiber && !fiber.memoizedProps?.store) fiber = fiber.child;
+    const state = fiber?.memoizedProps?.store?.getState();
+    if (!state) throw new Error('The store was not found');
+    return JSON.stringify([state, { ...localStorage }, { ...sessionStorage }, location.href, history.state]);
+  });
+
+test('no card number, CVV or PIN is kept or reported, whatever goes wrong', async ({ app }) => {
+  const reports: string[] = [];
+  app.page.on('console', async message => {
+    const values = await Promise.all(message.args().map(arg => arg.jsonValue()));
+    reports.push(JSON.stringify(values));
+  });
+  const pin = '90817';
+  app.platform.state.securityPins.set(selma.id, hashSecret(pin));
+  const check = async () => {
+    const seen = (await memory(app.page)) + reports.join();
+    for (const secret of [card['CARD NUMBER'], card['CARD NUMBER'].replaceAll(' ', ''), pin, `"${card.CVV}"`])
+      expect(seen).not.toContain(secret);
+  };
+
+  await app.startAs('selma');
+  await openPurchase(app);
+  await choose(app, 'ADD A NEW CARD');
+  await fillCard(app);
+  const add = '/api/wallet/card/3ds/add';
+  app.fault({ path: add, drop: true, times: 1 });
+  app.fault({ path: add, broken: true, times: 1 });
+  for (const failure of ['Something went wrong', 'There was an error when adding payment card']) {
+    await app.button('SAVE CARD').click();
+    await expect(app.text(failure)).toBeVisible();
+    await check();
+  }
+  await app.button('SAVE CARD').click();
+  await app.button('DONE').click();
+  await check();
+  await bank(app).getByRole('button', { name: 'Succeed' }).click();
+
+  await choose(app, 'My Querl$');
+  app.fault({ path: PAY, status: 500, times: 1 });
+  await pay(app, pin);
+  await app.button('OK').click();
+  await check();
+  await pay(app, pin);
+  await app.button('DONE').click();
+  await check();
+  expect(reports.join()).toContain('ADD_PAYMENT');
+});
+
+test('payment methods that could not be had are asked for again', async ({ app }) => {
+  app.fault({ path: '/api/wallet/payment/methods', status: 500, times: 1 });
+  await app.startAs('anil');
+  await openPurchase(app, 'parking', anil);
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await app.button(/^PAY /).click();
+  await app.button(/^NO CARD SELECTED/).click();
+  await expect(app.button(/4321$/)).toBeVisible();
+  await expect(app.button('My Querl$')).toHaveCount(0);
+});
