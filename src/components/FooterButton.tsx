@@ -39,6 +39,6 @@ export function FooterButton({ label, onPress, disabled = false, onMissing, styl
 const styles = StyleSheet.create({
   bar: { minHeight: 56, alignItems: 'center', justifyContent: 'center', padding: 12 },
   pressed: { opacity: 0.8 },
-  label: { ...CommonStyles.heeboMedium, fontSize: 16, color: Colors.WHITE },
+  label: { ...CommonStyles.heeboMedium, fontSize: 16, textAlign: 'center', color: Colors.WHITE },
   disabled: { color: Colors.GREY_2 },
 });

@@ -5,11 +5,13 @@ import { BlankPicture } from '#/components/artwork/BlankPicture';
 import { icons } from '#/components/artwork/icons';
 import { Button } from '#/components/Button';
 import { CreditCard } from '#/components/CreditCard';
+import { FooterButton } from '#/components/FooterButton';
 import { FooterClose } from '#/components/FooterClose';
 import { Header } from '#/components/Header';
 import { IconButton } from '#/components/IconButton';
 import { Logo } from '#/components/Logo';
 import { Picture } from '#/components/Picture';
+import { Switch } from '#/components/Switch';
 import { Text } from '#/components/Text';
 import { TextInput } from '#/components/TextInput';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -101,6 +103,20 @@ const samples: Samples = {
         </Text>
       </CreditCard>
     </Row>
+  ),
+  Switches: (
+    <Row>
+      <Switch label="On" value onChange={ignore} />
+      <Switch label="On, with a colour" value onChange={ignore} color={Colors.ACCENT_DARK} />
+      <Switch label="Off" value={false} onChange={ignore} />
+    </Row>
+  ),
+  'Bars that lead on': (
+    <Column>
+      <FooterButton label="CONTINUE TO CHECKOUT" onPress={ignore} />
+      <FooterButton label="CONTINUE TO CHECKOUT" disabled onPress={ignore} />
+      <FooterButton label={LONG_NAME} onPress={ignore} />
+    </Column>
   ),
   'Closing footer': (
     <View style={styles.footer}>

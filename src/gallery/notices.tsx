@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { icons } from '#/components/artwork/icons';
 import { Button } from '#/components/Button';
 import { InfoModal } from '#/components/InfoModal';
 import { ModalCard } from '#/components/ModalCard';
 import { ModalScreen } from '#/components/ModalScreen';
+import { OptionsCard } from '#/components/OptionsCard';
 import { RedeemSuccessModal } from '#/components/RedeemSuccessModal';
 import { SignoutModal } from '#/components/SignoutModal';
 import { SpinnerOverlay } from '#/components/SpinnerOverlay';
@@ -21,6 +23,8 @@ const notices = [
   'Empty notice',
   'Redeemed voucher',
   'Sign-out',
+  'Options',
+  'Options at work',
   'Card',
   'Full screen',
   'Request under way',
@@ -51,6 +55,19 @@ function Cards() {
       <InfoModal showModal={shown === 'Empty notice'} handleModal={close} />
       <RedeemSuccessModal showSuccessModal={shown === 'Redeemed voucher'} handleShowSuccessModal={close} />
       <SignoutModal showSignoutModal={shown === 'Sign-out'} handleSignoutModal={close} handleLogout={close} />
+      {shown?.startsWith('Options') && (
+        <OptionsCard
+          title="Please choose an option"
+          options={[
+            { label: 'Pay', icon: icons.tags, onPress: close },
+            { label: 'Redeem what you have won there', icon: icons.raffle, onPress: close },
+            { label: 'Directions', icon: icons.directions, onPress: close },
+          ]}
+          columns={3}
+          busy={shown === 'Options at work'}
+          onClose={close}
+        />
+      )}
       <ModalCard visible={shown === 'Card'} onClose={close}>
         <Text>{LONG_TEXT.repeat(8)}</Text>
       </ModalCard>

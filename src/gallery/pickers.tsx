@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { Button } from '#/components/Button';
 import { CountryPicker } from '#/components/CountryPicker';
 import * as fullScreen from '#/components/FilterTags/fullScreen';
 import * as searchable from '#/components/FilterTags/searchable';
 import { PickerList } from '#/components/PickerList';
 import { type FeedCategory, SearchFilterModal } from '#/components/SearchFilterModal';
+import { SearchModal } from '#/components/SearchModal';
 import type { PickListItem } from '#/components/SelectField';
 import { SelectInput } from '#/components/SelectInput';
 import { SelectMultipleInput } from '#/components/SelectMultipleInput';
@@ -148,7 +150,25 @@ function Filters() {
   );
 }
 
+function BusinessesByName() {
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  return (
+    <Phone>
+      <Button label="SEARCH" onPress={() => setOpen(true)} />
+      <SearchModal
+        visible={isOpen}
+        items={towns}
+        search={async () => ({ kind: 'ok', data: { rows: towns, next: null } })}
+        onPick={close}
+        onClose={close}
+      />
+    </Phone>
+  );
+}
+
 const samples: Samples = {
+  'Businesses by name': <BusinessesByName />,
   'Fields for a choice': <Fields />,
   'Towns and keywords, searchable': <TownsAndKeywords form={searchable} bar="chip" />,
   'Towns and keywords, full-screen': <TownsAndKeywords form={fullScreen} bar="pills" />,
