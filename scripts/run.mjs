@@ -1,9 +1,9 @@
-// Runs a task of the project, `node scripts/run.mjs start`, and first does the set-up that is still
-// missing. Plain Node: before the first run nothing is installed.
+// Runs a task of the project, `node scripts/run.mjs scripts/start.ts`, and first does the set-up that is
+// still missing. Plain Node: before the first run nothing is installed.
 import { execSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { delimiter, dirname, resolve } from 'node:path';
-import { fileURLToPath } from 'node:url';
+import { fileURLToPath, pathToFileURL } from 'node:url';
 
 const readJson = file => JSON.parse(readFileSync(file, 'utf8'));
 
@@ -44,7 +44,7 @@ try {
   if (!hasPackages()) installPackages();
   process.env.PATH = resolve('node_modules/.bin') + delimiter + process.env.PATH;
   await import('tsx');
-  await import(`./${process.argv[2]}.ts`);
+  await import(pathToFileURL(process.argv[2]).href);
 } catch (error) {
   console.error(error.message);
   process.exitCode = 1;

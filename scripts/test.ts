@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import { settings } from './settings';
+import { deploymentOn } from './deployment';
 
 interface Options {
   env?: Record<string, string>;
@@ -42,10 +42,10 @@ async function check(name: string, command: string, { env, isLive = false }: Opt
 /** The builds that are shipped, with the settings of a deployment that doesn't exist. */
 async function checkBuilds() {
   const host = 'https://deployment.example';
-  const env = Object.fromEntries(Object.keys(settings).map(name => [name, `${host}/${name}`]));
+  const env = deploymentOn(host);
   await check(
     'production build for browsers',
-    `expo export --platform web --output-dir build/web && grep -rqF ${host}/EXPO_PUBLIC_API_URL build/web`,
+    `expo export --platform web --output-dir build/web && grep -rqF ${host} build/web`,
     { env },
   );
   await check('Android bundle', 'expo export --platform android --output-dir build/android', { env });

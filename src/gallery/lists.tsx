@@ -91,7 +91,13 @@ const someShops = Array.from({ length: 7 }, (_, index) => ({
   image_name: `shops-${index}`,
 }));
 
-function StillList({ rows = someShops, status }: { rows?: SampleShop[]; status: PagerView['status'] }) {
+export function StillList({
+  rows = someShops,
+  status,
+}: {
+  rows?: SampleShop[];
+  status: PagerView['status'];
+}) {
   return (
     <Phone>
       <PagedList

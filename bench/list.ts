@@ -1,0 +1,42 @@
+import { run, withServed } from './served';
+
+const SECONDS = 5;
+/** A quick flick of the thumb, in pixels for each frame. */
+const SPEED = 100;
+
+/** Scrolls the list down and tells how many frames of the display had no new picture. */
+async function scroll([seconds, speed]: readonly [number, number]) {
+  const list = [...document.querySelectorAll('[role="region"] *')].find(
+    element => getComputedStyle(element).overflowY === 'auto',
+  );
+  if (!list) throw new Error('There is no list to scroll.');
+  const start = await new Promise<number>(requestAnimationFrame);
+  let now = start;
+  let frames = 0;
+  while (now - start < seconds * 1000) {
+    list.scrollTop += speed;
+    now = await new Promise(requestAnimationFrame);
+    frames += 1;
+  }
+  const due = Math.round(((now - start) * 60) / 1000);
+  return { due, dropped: Math.max(0, due - frames) };
+}
+
+/** How smoothly a list of 5,000 rows scrolls, and what it holds in memory. */
+export async function list() {
+  await run('npm run site');
+  return withServed('build/site', async open => {
+    const app = await open();
+    await app.openGallery('longList');
+    await app.text('Shop 0').waitFor();
+    const { due, dropped } = await app.page.evaluate(scroll, [SECONDS, SPEED] as const);
+
+    const devTools = await app.page.context().newCDPSession(app.page);
+    await devTools.send('HeapProfiler.collectGarbage');
+    const { usedSize } = await devTools.send('Runtime.getHeapUsage');
+    return {
+      'frames dropped while 5,000 rows scroll': `${dropped} of ${due}`,
+      'memory after that': `${(usedSize / 1024 / 1024).toFixed(1)} MB`,
+    };
+  });
+}

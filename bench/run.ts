@@ -1,0 +1,22 @@
+import { dispatch } from './dispatch';
+import { list } from './list';
+import { size } from './size';
+import { start } from './start';
+
+const benchmarks: Record<string, () => Promise<Record<string, string>>> = { size, start, dispatch, list };
+
+/** Prints the figures of all benchmarks, or of those that are named. */
+async function main() {
+  const names = process.argv.length > 3 ? process.argv.slice(3) : Object.keys(benchmarks);
+  for (const name of names) {
+    const measure = benchmarks[name];
+    if (!measure)
+      throw new Error(`There is no benchmark "${name}", only ${Object.keys(benchmarks).join(', ')}.`);
+    for (const [figure, value] of Object.entries(await measure())) console.log(figure.padEnd(50), value);
+  }
+}
+
+main().catch(error => {
+  console.error(error.message);
+  process.exitCode = 1;
+});
