@@ -1,10 +1,14 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
 
+/** Who asks a browser for less motion gets none. */
+const isStill = Platform.OS === 'web' && globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches;
+
 /** Runs from 0 to 1 once, when the component appears; or `delay` later, after what enters before it. */
 export function useEntrance(duration = 220, delay = 0): Animated.Value {
-  const [progress] = useState(() => new Animated.Value(0));
+  const [progress] = useState(() => new Animated.Value(isStill ? 1 : 0));
   useEffect(() => {
+    if (isStill) return;
     const entrance = Animated.timing(progress, {
       toValue: 1,
       duration,
