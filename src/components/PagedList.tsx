@@ -1,10 +1,11 @@
 import { type ReactElement, useMemo } from 'react';
-import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ERROR_MESSAGE } from '#/core/notify';
 import type { PagerView } from '#/core/pager';
 import { Button } from './Button';
 import { useFloatingHeader } from './CollapsingHeader';
 import { EmptyList } from './EmptyList';
+import { List } from './List';
 import { Loader } from './Loader';
 import { RefreshControl } from './RefreshControl';
 
@@ -57,7 +58,7 @@ export function PagedList<Row>({
 
   const floating = useFloatingHeader(!horizontal);
   return (
-    <FlatList
+    <List
       style={horizontal ? styles.row : styles.list}
       contentContainerStyle={[{ paddingTop: floating.height }, contentStyle]}
       onScroll={floating.onScroll}
@@ -67,11 +68,9 @@ export function PagedList<Row>({
       data={data}
       numColumns={columns}
       keyExtractor={row => String(keyOf(row))}
-      renderItem={({ item, index }) =>
-        columns > 1 ? <View style={{ width }}>{renderRow(item, index)}</View> : renderRow(item, index)
+      renderRow={
+        columns > 1 ? (row, index) => <View style={{ width }}>{renderRow(row, index)}</View> : renderRow
       }
-      // Three screens of rows on either side: more of them cost frames, fewer show gaps.
-      windowSize={7}
       onEndReached={status === 'ready' ? more : undefined}
       onEndReachedThreshold={0.5}
       refreshControl={

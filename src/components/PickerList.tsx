@@ -2,8 +2,9 @@ import Check from 'lucide-react-native/icons/check';
 import Square from 'lucide-react-native/icons/square';
 import SquareCheck from 'lucide-react-native/icons/square-check';
 import { type ReactNode, useState } from 'react';
-import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Header } from './Header';
+import { List } from './List';
 import { Loader } from './Loader';
 import { ModalScreen } from './ModalScreen';
 import { SearchBar } from './SearchBar';
@@ -116,13 +117,13 @@ function Choices<Item>({
       {isLoading ? (
         <Loader />
       ) : (
-        <FlatList
+        <List
           style={styles.list}
           data={items.filter(item => matches(labelOf(item), text))}
           keyExtractor={item => String(keyOf(item))}
           keyboardShouldPersistTaps={keyboardShouldPersistTaps}
           initialNumToRender={16}
-          renderItem={({ item }) => (
+          renderRow={item => (
             <Row
               label={labelOf(item)}
               marker={marker}

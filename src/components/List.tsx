@@ -1,0 +1,33 @@
+import { memo, type ReactNode } from 'react';
+import { FlatList, type FlatListProps } from 'react-native';
+
+type RenderRow<Row> = (row: Row, index: number) => ReactNode;
+
+interface Props<Row> extends Omit<FlatListProps<Row>, 'renderItem'> {
+  renderRow: RenderRow<Row>;
+}
+
+/** A list that draws only what is near the window, and each row again only when the list itself changes. */
+export function List<Row>({ renderRow, ...props }: Props<Row>) {
+  return (
+    <FlatList
+      // Three screens of rows on either side: more of them cost frames, fewer show gaps.
+      windowSize={7}
+      {...props}
+      renderItem={({ item, index }) => (
+        <Cell row={item} index={index} renderRow={renderRow as RenderRow<unknown>} />
+      )}
+    />
+  );
+}
+
+interface CellProps {
+  row: unknown;
+  index: number;
+  renderRow: RenderRow<unknown>;
+}
+
+/** The toolkit calls for every row whenever scrolling brings new ones. */
+const Cell = memo(function Cell({ row, index, renderRow }: CellProps) {
+  return renderRow(row, index);
+});
