@@ -12,12 +12,12 @@ import { useDispatch, useSlice } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import { openCheckout } from '#/features/checkout';
 import type { MerchantDetail } from '../records';
 import { getMerchantPaymentInfo } from '../slices/scanner';
 import { AmountField } from './AmountField';
 import { accentColor } from './bandColors';
 import { MerchantBanner } from './MerchantBanner';
+import { openPayment } from './openPayment';
 import { emptyForm, paymentRequest } from './paymentRequest';
 
 interface Props {
@@ -39,13 +39,8 @@ export function MakePayment({ title, merchant, onClose }: Props) {
     const request = paymentRequest(merchant, values);
     const outcome = await dispatch(getMerchantPaymentInfo(request, token));
     if (outcome.kind !== 'ok' || !isStillHere()) return;
-    const { data: product, checkout: cart } = outcome.data;
     onClose();
-    openCheckout({
-      title,
-      productType: product.product_type,
-      product,
-      cart,
+    openPayment(title, outcome.data, {
       merchantBusinessId: merchant.business_id,
       cashback: request.cashback,
       reference: request.reference,

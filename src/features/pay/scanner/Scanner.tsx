@@ -11,7 +11,7 @@ import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import { openCheckout } from '#/features/checkout';
+import { openPayment } from '../merchants/openPayment';
 import { useMerchantFlow } from '../merchants/useMerchantFlow';
 import type { QrScanResult } from '../records';
 import { getQrCode } from '../slices/scanner';
@@ -34,16 +34,8 @@ export function Scanner() {
         return router.open('web', { url: result.data });
       case 'MESSAGE':
         return notify.alert('Success', result.data);
-      case 'PAYMENT': {
-        const { data: product, checkout: cart } = result.data;
-        return openCheckout({
-          title: PAYMENT,
-          productType: product.product_type,
-          product,
-          cart,
-          merchantBusinessId: product.id,
-        });
-      }
+      case 'PAYMENT':
+        return openPayment(PAYMENT, result.data, { merchantBusinessId: result.data.data.id });
       case 'BUSINESS':
         return choose(result.data);
       default:

@@ -16,7 +16,7 @@ interface ScannerState {
 
 const initial: ScannerState = { isGetQrCodeLoading: false, isGetMerchantPaymentInfoLoading: false };
 
-const told = {
+const submission = {
   accept: ({ status, body }: Reply) => status === 200 && body?.success === true,
   notice: 'alert',
   emptyText: 'There was an error when retrieving the qr code',
@@ -27,7 +27,7 @@ export const getQrCode = defineOperation({
   type: 'GET_QR_CODE',
   request: (body: QrScanRequest, token: Token) => api.post(path`/api/app/qrscanner`, token, { ...body }),
   pick: ({ type, data }: QrScanResult) => ({ type, data }) as QrScanResult,
-  ...told,
+  ...submission,
 });
 
 /** Has the platform price a payment. Nothing is paid yet. */
@@ -39,7 +39,7 @@ export const getMerchantPaymentInfo = defineOperation({
     data,
     checkout,
   }),
-  ...told,
+  ...submission,
 });
 
 const fields = asyncFields<ScannerState>();
