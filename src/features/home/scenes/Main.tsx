@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Later } from '#/components/Later';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
@@ -15,6 +16,7 @@ const loadIntro = () => import('../intro/Intro');
 /** Where a signed-in user lands: one tab at a time above the footer. */
 export default function Main(params: MainParams) {
   const { account, token, userAccountStatus, showAppIntroSlider } = useApp();
+  const insets = useSafeAreaInsets();
   const [shown, setShown] = useState(() => startOf(params));
   /** Which visit of a tab this is: each one starts the tab afresh. */
   const [visit, setVisit] = useState(0);
@@ -33,9 +35,17 @@ export default function Main(params: MainParams) {
   const isIntroDue = showAppIntroSlider === 'true' && Boolean(userAccountStatus?.app_country_name);
   return (
     <View style={styles.screen}>
-      <View style={styles.tab}>
-        <Tab key={visit} shown={shown} show={show} link={visit === 0 ? linkDestination(params) : undefined} />
-      </View>
+      {/* The footer keeps the tabs clear of the lower edge. */}
+      <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>
+        <View style={styles.tab}>
+          <Tab
+            key={visit}
+            shown={shown}
+            show={show}
+            link={visit === 0 ? linkDestination(params) : undefined}
+          />
+        </View>
+      </SafeAreaInsetsContext>
       <FooterMenu selectedTab={shown.tab} onSelect={tab => show({ tab })} />
       {isIntroDue && (
         <Later load={loadIntro} onFailure={() => {}}>
