@@ -170,7 +170,10 @@ test("another user's message counts and shows once, with two main screens open",
   };
   await app.startAs('selma');
   await expect(tab(app, 'Inbox, 2 unread')).toBeVisible();
+  platform.state.conversations[0]?.unread.set(selma.id, 0);
+  platform.state.unreadNotifications.set(selma.id, 4);
   await app.open('main');
+  await expect(tab(app, 'Inbox, 4 unread')).toBeVisible();
   await expect(app.page.locator('[data-scene="main"]')).toHaveCount(2);
   await expect
     .poll(() => [...platform.realtime.listeners].map(({ channels }) => [...channels]))
@@ -178,11 +181,11 @@ test("another user's message counts and shows once, with two main screens open",
 
   write('Are you at the market?');
   await expect(app.page.getByRole('status').getByText('Are you at the market?')).toBeVisible();
-  await expect(tab(app, 'Inbox, 3 unread').last()).toBeVisible();
+  await expect(tab(app, 'Inbox, 5 unread')).toBeVisible();
   await back(app);
   write('I am at the gate.');
   await expect(app.page.getByRole('status').getByText('I am at the gate.')).toBeVisible();
-  await expect(tab(app, 'Inbox, 4 unread')).toBeVisible();
+  await expect(tab(app, 'Inbox, 6 unread')).toBeVisible();
 });
 
 test('who becomes a premium member sees it at once and after a restart', async ({ app }) => {

@@ -54,7 +54,12 @@ export function BannerCarousel({ banners, onPress }: Props) {
         const position = `${(index % count) + 1}/${count}`;
         return (
           <View key={isAgain ? 'again' : position} aria-hidden={isAgain} style={[styles.page, { width }]}>
-            <Banner banner={banner} position={position} onPress={() => onPress(banner, index % count)} />
+            <Banner
+              banner={banner}
+              position={position}
+              tabIndex={isAgain ? -1 : 0}
+              onPress={() => onPress(banner, index % count)}
+            />
           </View>
         );
       })}
@@ -67,10 +72,11 @@ export const isVideo = ({ file_type }: NavigationBanner) => file_type !== 'IMAGE
 interface BannerProps {
   banner: NavigationBanner;
   position: string;
+  tabIndex: 0 | -1;
   onPress: () => void;
 }
 
-function Banner({ banner, position, onPress }: BannerProps) {
+function Banner({ banner, position, tabIndex, onPress }: BannerProps) {
   const { name, file_path, file_url, type_value } = banner;
   const Play = icons.videoPlay;
   const poster = file_path && cdnUrl(file_path, { kind: 'video', extension: '.jpg' });
@@ -79,6 +85,7 @@ function Banner({ banner, position, onPress }: BannerProps) {
       role="button"
       aria-label={name || `Banner ${position}`}
       disabled={!isVideo(banner) && !type_value}
+      tabIndex={tabIndex}
       onPress={onPress}
       style={styles.card}
     >
