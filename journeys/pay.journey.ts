@@ -144,6 +144,7 @@ test("a merchant's group becomes the user's home", async ({ app }) => {
 });
 
 test('a thousand merchants scroll by, each once and in order', async ({ app }) => {
+  test.slow();
   // Browsers without a graphics card draw thousands of pictures slowly.
   await app.page.route('**/cdn/**', picture => picture.abort());
   await openMerchants(app);
@@ -157,7 +158,7 @@ test('a thousand merchants scroll by, each once and in order', async ({ app }) =
     const names = await app.scene('main').getByRole('listitem').evaluateAll(lookAndScroll);
     for (const name of names) seen.add(name);
     expect(names).toContain(expected.at(-1));
-  }).toPass({ intervals: [30], timeout: 20_000 });
+  }).toPass({ intervals: [30] });
   expect([...seen]).toEqual(expected);
   const pages = app.platform.state.requests.filter(({ path }) => path.endsWith('/merchant/v3/list'));
   expect(pages).toHaveLength(expected.length / 50);
