@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { subscribe } from '#/device/realtime';
 import type { ThreeDsChallenge } from './records';
 
-interface ThreeDs {
+export interface ThreeDs {
   /** What the issuer's page opens with, while it shows. */
   token: string | null;
   /** The outcome is still awaited, with or without the page. */

@@ -4,31 +4,27 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FooterButton } from '#/components/FooterButton';
 import { GoPremiumUpgrade } from '#/components/GoPremiumUpgrade';
 import { Header } from '#/components/Header';
-import { InfoModal } from '#/components/InfoModal';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { UpgradePremiumComponent } from '#/components/UpgradePremiumComponent';
 import { useApp } from '#/core/appContext';
-import { useBack } from '#/core/back';
 import { price } from '#/core/money';
 import { notify } from '#/core/notify';
-import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
-import { useSubmit } from '#/core/useSubmit';
-import { AirtimeSuccessModal } from '../AirtimeSuccessModal';
 import { CartRows } from '../CartRows';
 import { InputSecurityPin } from '../InputSecurityPin';
 import { PaymentCardSelectionModal } from '../PaymentCardSelectionModal';
 import { PaymentPanel } from '../PaymentPanel';
 import { PinIntroModal } from '../PinIntroModal';
 import { type CheckoutSceneParams, upsellFor } from '../productTypes';
-import type { PaymentMethod, PayResult } from '../records';
-import { addPayment, getPaymentMethods, MAY_BE_PAID } from '../slices/checkout';
+import { ReceiptModal } from '../ReceiptModal';
+import type { PaymentMethod } from '../records';
+import { getPaymentMethods, MAY_BE_PAID } from '../slices/checkout';
 import { ThreeDsModal } from '../ThreeDsModal';
+import { usePayment } from '../usePayment';
 import { useShake } from '../useShake';
-import { useThreeDs } from '../useThreeDs';
 
-type Modal = 'methods' | 'pinIntro' | 'pin' | 'premium' | 'success' | 'token';
+type Modal = 'methods' | 'pinIntro' | 'pin' | 'receipt' | 'premium';
 
 const idOf = (method: PaymentMethod) => ('GlobalIdentifier' in method ? method.GlobalIdentifier : method.id);
 
@@ -41,8 +37,6 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   const { paymentMethods, isGetCheckoutPaymentMethodsLoading: isLoading } = useSlice('checkout');
   const [chosenId, setChosenId] = useState<string | number | null>(null);
   const [shown, setShown] = useState<Modal | null>(null);
-  /** Once it is there, the purchase is paid. */
-  const [receipt, setReceipt] = useState<PayResult | null>(null);
   const content = useRef<ScrollView>(null);
   const [offset, shake] = useShake();
 
@@ -58,29 +52,9 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   }, [dispatch, token]);
 
   const close = () => setShown(null);
-
-  const finish = (result: PayResult) => {
-    const { share, copy, redeem } = result.data ?? {};
-    setReceipt(result);
-    setShown(share || copy || redeem ? 'token' : 'success');
-  };
-
-  const threeDs = useThreeDs('card-payment-channel', hasSucceeded => {
-    if (hasSucceeded) finish({ success: true });
-    else notify.toast('There was an error when adding your card, please try again.');
-  });
-
-  const [pay, isPaying] = useSubmit(async (pin: string) => {
-    if (!method || receipt) return;
-    const outcome = await dispatch(addPayment(token, purchase, method, pin));
-    if (outcome.kind === 'refused') dispatch(getPaymentMethods(token));
-    if (outcome.kind !== 'ok') return;
-    if (!outcome.data.data?.require3DS) return finish(outcome.data);
-    close();
-    threeDs.start(outcome.data.data);
-  });
-  // Who leaves now wouldn't learn whether they have paid.
-  useBack(() => {}, isPaying);
+  const { pay, isPaying, threeDs, receipt } = usePayment(purchase, method, isPaid =>
+    setShown(isPaid ? 'receipt' : null),
+  );
 
   const choose = () => {
     if (!paymentMethods) dispatch(getPaymentMethods(token));
@@ -124,16 +98,12 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
           />
         </View>
       )}
-      {receipt ? (
-        <FooterButton label={`PAID ${amount}`} disabled onPress={close} />
-      ) : (
-        <FooterButton
-          label={`PAY ${amount}`}
-          disabled={isLoading || !method}
-          onMissing={handleAddPaymentMethodFirst}
-          onPress={handlePayButton}
-        />
-      )}
+      <FooterButton
+        label={`${receipt ? 'PAID' : 'PAY'} ${amount}`}
+        disabled={isLoading || !method || receipt !== null}
+        onMissing={receipt ? undefined : handleAddPaymentMethodFirst}
+        onPress={handlePayButton}
+      />
 
       {shown === 'methods' && (
         <PaymentCardSelectionModal
@@ -145,17 +115,9 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
         />
       )}
       {shown === 'pinIntro' && <PinIntroModal onClose={close} />}
-      {shown === 'pin' && <InputSecurityPin isPaying={isPaying} onPay={pay} onClose={close} />}
+      {shown === 'pin' && method && <InputSecurityPin isPaying={isPaying} onPay={pay} onClose={close} />}
       {threeDs.token && <ThreeDsModal token={threeDs.token} onLeave={threeDs.hide} />}
-      <InfoModal
-        showModal={shown === 'success'}
-        handleModal={() => router.reset('main')}
-        textHeader="Action completed successfully"
-        textInfo="THANKS FOR BUYING WITH ORVAN APP"
-      />
-      {shown === 'token' && receipt?.data && (
-        <AirtimeSuccessModal message={receipt.message} token={receipt.data} onClose={close} />
-      )}
+      {shown === 'receipt' && receipt && <ReceiptModal receipt={receipt} onClose={close} />}
       <GoPremiumUpgrade business={business} showGoPremium={shown === 'premium'} handleShowGoPremium={close} />
     </View>
   );

@@ -1,30 +1,50 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
+import { InfoModal } from '#/components/InfoModal';
 import { Logo } from '#/components/Logo';
 import { ModalCard } from '#/components/ModalCard';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { links, openUrl } from '#/core/links';
-import { notify } from '#/core/notify';
+import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { copyText } from '#/device/clipboard';
 import { share } from '#/device/share';
-import type { PurchaseToken } from './records';
+import type { PayResult, PurchaseToken } from './records';
 
 interface Props {
+  receipt: PayResult;
+  onClose: () => void;
+}
+
+/** Ends a purchase: with a word of thanks or, where there is one, with the token that was bought. */
+export function ReceiptModal({ receipt: { message, data }, onClose }: Props) {
+  if (data?.copy || data?.share || data?.redeem)
+    return <AirtimeSuccessModal message={message} token={data} onClose={onClose} />;
+  return (
+    <InfoModal
+      showModal
+      handleModal={() => router.reset('main')}
+      textHeader="Action completed successfully"
+      textInfo="THANKS FOR BUYING WITH ORVAN APP"
+    />
+  );
+}
+
+interface TokenProps {
   message?: string;
   token: PurchaseToken;
   onClose: () => void;
 }
 
-/** Ends a purchase that gives the user something to take along. */
-export function AirtimeSuccessModal({ message, token, onClose }: Props) {
+function AirtimeSuccessModal({ message, token, onClose }: TokenProps) {
   const { business } = useApp();
   const { copy, share: text, redeem } = token;
 
-  const copyToken = async (code: string) => {
-    if (await copyText(code)) notify.toast('Copied');
+  const copyToken = async () => {
+    const isCopied = await copyText(copy ?? '');
+    notify.toast(isCopied ? 'Copied' : ERROR_MESSAGE);
   };
   const leaveWith = (leave: () => void) => () => {
     onClose();
@@ -42,9 +62,7 @@ export function AirtimeSuccessModal({ message, token, onClose }: Props) {
         PURCHASE SUCCESSFUL
       </Text>
       <Text style={styles.message}>{message}</Text>
-      {copy && (
-        <Button label="COPY TOKEN" kind="outline" onPress={() => copyToken(copy)} style={styles.button} />
-      )}
+      {copy && <Button label="COPY TOKEN" kind="outline" onPress={copyToken} style={styles.button} />}
       {text && (
         <Button
           label="SHARE TOKEN"
