@@ -60,16 +60,20 @@ test('picked towns survive a restart, picked keywords do not', async ({ app }) =
   const sample = app.page.getByRole('region', { name: 'Towns and keywords, full-screen' });
   const pick = async (opener: string, ...tags: string[]) => {
     await sample.getByRole('button', { name: opener }).click();
-    for (const tag of tags) await sample.getByRole('checkbox', { name: tag }).click();
+    await sample.getByRole('checkbox').first().waitFor();
+    // Taps so quick that no list is drawn between them.
+    await sample.getByRole('checkbox').evaluateAll((rows, tags) => {
+      for (const row of rows) if (tags.includes(row.textContent ?? '')) (row as HTMLElement).click();
+    }, tags);
     await sample.getByRole('button', { name: 'Back' }).click();
   };
-  await pick('Location tags', 'Windhoek', 'Rundu', 'Oshakati');
-  await pick('Windhoek, Rundu, Oshakati', 'Rundu');
+  await pick('Location tags', 'Windhoek', 'Oshakati', 'Rundu');
+  await pick('Windhoek, Oshakati, Rundu', 'Oshakati');
   await pick('Keyword tags', 'Braai');
   await expect(sample.getByRole('button', { name: 'Braai' })).toBeVisible();
 
   await app.openGallery('pickers');
-  await expect(sample.getByRole('button', { name: 'Windhoek, Oshakati', exact: true })).toBeVisible();
+  await expect(sample.getByRole('button', { name: 'Windhoek, Rundu', exact: true })).toBeVisible();
   await expect(sample.getByRole('button', { name: 'Keyword tags' })).toBeVisible();
 });
 
