@@ -24,7 +24,7 @@ export default function Gallery() {
     <SafeAreaProvider>
       <Provider store={store}>
         <AppProvider>
-          <ScrollView contentContainerStyle={styles.page}>
+          <ScrollView style={styles.ground} contentContainerStyle={styles.page}>
             <View role="navigation" style={styles.groups}>
               {groups.map(name => (
                 <Text
@@ -60,6 +60,7 @@ function Group({ name }: { name: string }) {
 }
 
 const styles = StyleSheet.create({
+  ground: { backgroundColor: Colors.WHITE },
   page: { alignItems: 'center', gap: 24, paddingVertical: 16 },
   groups: { flexDirection: 'row', flexWrap: 'wrap', gap: 14, paddingHorizontal: 16 },
   link: { ...CommonStyles.heeboMedium, color: Colors.PRIMARY_COLOR },
