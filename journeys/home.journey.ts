@@ -13,7 +13,7 @@ const back = (app: App) => app.page.keyboard.press('Escape');
 test('greets the user with coins, banners, tiles and progress', async ({ app }) => {
   await app.startAs('selma');
   await expect(app.text('Hello Selma')).toBeVisible();
-  await expect(app.text('1,234.50')).toBeVisible();
+  await expect(app.button('My coins: 1,234.50')).toBeVisible();
   await expect(app.text('1/5').first()).toBeVisible();
   await expect(app.button('Spend & climb: 25%')).toContainText('N$1,500.00');
 
@@ -204,10 +204,10 @@ test('in Mauritius there are no coins, not even while the home screen fails to l
   app.fault({ path: '/api/app/1716/navigation', status: 500, times: 1 });
   await app.startAs('anil');
   await expect(app.text('Hello Anil')).toBeVisible();
-  await expect(app.button('My coins')).toHaveCount(0);
+  await expect(app.button(/My coins/)).toHaveCount(0);
   await app.button('TRY AGAIN').click();
   await expect(app.button('Electricity')).toBeVisible();
-  await expect(app.button('My coins')).toHaveCount(0);
+  await expect(app.button(/My coins/)).toHaveCount(0);
   await app.button('My badge').click();
   await expect(dialog(app, 'My badge').getByText('OR-')).toBeVisible();
   await expect(dialog(app, 'My badge').getByRole('button', { name: 'Redeem' })).toHaveCount(0);

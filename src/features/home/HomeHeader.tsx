@@ -8,6 +8,8 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
+import { formatCoins } from '#/core/money';
+import { useSlice } from '#/core/store';
 import { Balance } from './Balance';
 
 interface Props {
@@ -39,8 +41,10 @@ export function HomeHeader({ onAvatar, onCoins }: Props) {
 }
 
 function CoinPill({ onPress }: { onPress: () => void }) {
+  const { querlsBalance } = useSlice('home');
+  const label = querlsBalance === null ? 'My coins' : `My coins: ${formatCoins(querlsBalance)}`;
   return (
-    <Pressable role="button" aria-label="My coins" onPress={onPress} style={styles.touch}>
+    <Pressable role="button" aria-label={label} onPress={onPress} style={styles.touch}>
       <LinearGradient colors={['#505050', '#010101']} start={[0, 0]} end={[1, 0]} style={styles.pill}>
         <Coins size={18} color={Colors.ACCENT} />
         <Balance color={Colors.WHITE} style={styles.balance} />

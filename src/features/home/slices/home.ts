@@ -40,7 +40,7 @@ const initial: HomeState = {
 export const getQuerlsBalance = defineOperation({
   type: 'GET_QUERLS_BALANCE',
   request: (token: Token) => api.get(path`/api/wallet/querls/balance`, token),
-  pick: (body: { data: { balance: number } }) => body.data.balance,
+  pick: (body: { data: { balance: number | string } }) => Number(body.data.balance),
   newest: () => 'balance',
 });
 
