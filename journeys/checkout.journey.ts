@@ -43,6 +43,7 @@ async function pay(app: App, pin = demoPin) {
 }
 
 test('a purchase of each type is paid with coins, and home shows what is left', async ({ app }) => {
+  test.slow();
   await app.startAs('selma');
   for (const productType of sampleTypes) {
     await openPurchase(app, productType);

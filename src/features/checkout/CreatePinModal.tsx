@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { Loader } from '#/components/Loader';
 import { ModalCard } from '#/components/ModalCard';
 import { Text } from '#/components/Text';
 import { TextInput } from '#/components/TextInput';
@@ -29,7 +28,7 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
   const { values, set } = useForm({ pin: '', otp: '' });
   const { pin, otp } = values;
 
-  const [sendOtp] = useSubmit(async () => {
+  const [sendOtp, isSending] = useSubmit(async () => {
     const outcome = await dispatch(requestOtp(token));
     if (outcome.kind === 'ok' && outcome.data.message) notify.toast(outcome.data.message);
   });
@@ -66,23 +65,20 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
           autoComplete="one-time-code"
           style={[styles.input, styles.code]}
         />
-        <Button label="SEND OTP" kind="plain" onPress={sendOtp} />
+        <Button label="SEND OTP" kind="plain" busy={isSending} onPress={sendOtp} />
       </View>
       <Text style={styles.note}>We'll send the OTP to your number registered for your Velmo account.</Text>
-      {isSaving ? (
-        <Loader color={Colors.PRIMARY_COLOR} />
-      ) : (
-        <View style={styles.buttons}>
-          <Button label="CANCEL" kind="outline" onPress={onClose} style={styles.button} />
-          <Button
-            label={hasPin ? 'SAVE NEW PIN' : 'SET PIN'}
-            kind="primary"
-            disabled={!isPin(pin) || !otp}
-            onPress={save}
-            style={[styles.button, { backgroundColor: business.color_main_hex }]}
-          />
-        </View>
-      )}
+      <View style={styles.buttons}>
+        <Button label="CANCEL" kind="outline" disabled={isSaving} onPress={onClose} style={styles.button} />
+        <Button
+          label={hasPin ? 'SAVE NEW PIN' : 'SET PIN'}
+          kind="primary"
+          disabled={!isPin(pin) || !otp}
+          busy={isSaving}
+          onPress={save}
+          style={[styles.button, { backgroundColor: business.color_main_hex }]}
+        />
+      </View>
     </ModalCard>
   );
 }

@@ -2,7 +2,6 @@ import Delete from 'lucide-react-native/icons/delete';
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { Loader } from '#/components/Loader';
 import { ModalCard } from '#/components/ModalCard';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -38,14 +37,17 @@ export function InputSecurityPin({ isPaying, onPay, onClose }: Props) {
           <Delete size={26} color={Colors.BLACK} />
         </Key>
       </View>
-      {isPaying ? (
-        <Loader />
-      ) : (
-        <View style={styles.buttons}>
-          <Button label="CANCEL" kind="outline" onPress={onClose} style={styles.button} />
-          <Button label="PAY" kind="primary" disabled={!isPin(pin)} onPress={pay} style={styles.button} />
-        </View>
-      )}
+      <View style={styles.buttons}>
+        <Button label="CANCEL" kind="outline" disabled={isPaying} onPress={onClose} style={styles.button} />
+        <Button
+          label="PAY"
+          kind="primary"
+          disabled={!isPin(pin)}
+          busy={isPaying}
+          onPress={pay}
+          style={styles.button}
+        />
+      </View>
     </ModalCard>
   );
 }

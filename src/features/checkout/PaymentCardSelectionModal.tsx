@@ -41,7 +41,7 @@ export function PaymentCardSelectionModal({ onSelect, onClose }: Props) {
       header={<Header title="Your Payment Methods" plain onBack={onClose} />}
     >
       <ScrollView contentContainerStyle={styles.body}>
-        <Text style={styles.hint}>Tap on a card to select it</Text>
+        {(account || cards.length > 0) && <Text style={styles.hint}>Tap on a card to select it</Text>}
         {account && (
           <>
             <Text style={styles.heading}>YOUR VELMO CARDS</Text>

@@ -1,6 +1,6 @@
 import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Dialog } from '#/components/Dialog';
 import { IconButton } from '#/components/IconButton';
 import { Layer } from '#/components/Layers';
@@ -46,29 +46,32 @@ function Page({ token, onLeave, children }: Props) {
 
   return (
     <Dialog onClose={stay} label="Confirm with your bank" style={[styles.backdrop, { opacity }]}>
-      <View style={[styles.card, { width: width * 0.8, height: height * 0.6 }]}>
-        <WebPage url={PAGE} post={{ token }} />
-        <Text style={styles.note}>
-          Please add OTP above (pinch & zoom screen if needed). After, please be patient. This window will
-          close automatically once processed.
-        </Text>
-        <IconButton
-          icon={X}
-          label="Close"
-          size={20}
-          color={Colors.WHITE}
-          onPress={leave}
-          style={[styles.close, { backgroundColor: business.color_main_hex }]}
-        />
-      </View>
+      <KeyboardAvoidingView behavior="padding" style={styles.middle}>
+        <View style={[styles.card, { width: width * 0.8, height: height * 0.6 }]}>
+          <WebPage url={PAGE} post={{ token }} />
+          <Text style={styles.note}>
+            Please add OTP above (pinch & zoom screen if needed). After, please be patient. This window will
+            close automatically once processed.
+          </Text>
+          <IconButton
+            icon={X}
+            label="Close"
+            size={20}
+            color={Colors.WHITE}
+            onPress={leave}
+            style={[styles.close, { backgroundColor: business.color_main_hex }]}
+          />
+        </View>
+      </KeyboardAvoidingView>
       {children}
     </Dialog>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { backgroundColor: Colors.BACKDROP, alignItems: 'center', justifyContent: 'center' },
-  card: { overflow: 'hidden', borderRadius: 10, backgroundColor: Colors.WHITE },
+  backdrop: { backgroundColor: Colors.BACKDROP },
+  middle: { flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center' },
+  card: { flexShrink: 1, overflow: 'hidden', borderRadius: 10, backgroundColor: Colors.WHITE },
   note: { padding: 12, fontSize: 13, textAlign: 'center' },
   close: { position: 'absolute', top: 6, right: 6, minWidth: 32, minHeight: 32, borderRadius: 16 },
 });
