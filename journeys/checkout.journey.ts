@@ -210,6 +210,10 @@ test('a new card is there at once, and a bank that declines leaves the form as i
   await expect(app.text('Please enter business details')).toBeVisible();
   await app.button('OK').click();
   await app.page.getByRole('switch').click();
+  await field(app, 'EXPIRY YEAR').fill('2020');
+  await app.button('SAVE CARD').click();
+  await expect(app.text('This card has expired.')).toBeVisible();
+  await field(app, 'EXPIRY YEAR').fill(card['EXPIRY YEAR']);
 
   await app.button('SAVE CARD').click();
   await expect(app.text(/charge it N\$ 1\.00\./)).toBeVisible();

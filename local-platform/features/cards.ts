@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '#/core/records';
-import type { SavedCard, WalletPaymentMethods } from '#/features/checkout/records';
+import type { SavedCard, WalletAccount } from '#/features/checkout/records';
 import { refuse } from '../answers';
 import { demoUsers, namibia } from '../demoUsers';
 import type { Feature, PlatformState } from '../platform';
@@ -90,10 +90,7 @@ export function cardOf(state: PlatformState, user: Account, id: string | null): 
 }
 
 /** In Mauritius there are no coins. */
-export function accountsOf(
-  { coins }: PlatformState,
-  user: Account,
-): NonNullable<WalletPaymentMethods['accounts']> {
+export function accountsOf({ coins }: PlatformState, user: Account): WalletAccount[] {
   if (user.app_country?.id !== namibia.id) return [];
   const balance = coins.get(user.id) ?? 0;
   return [{ id: 70_000 + user.id, name: 'QUERLS', nickname: 'My Querl$', balance, nad_value: balance }];

@@ -1,4 +1,5 @@
 import { api, type Token } from '#/core/api';
+import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { asyncFields, createReducer } from '#/core/reducer';
@@ -33,6 +34,8 @@ export const addPaymentCardWith3ds = defineOperation({
   request: (token: Token, card: NewCard) =>
     api.post(path`/api/wallet/card/3ds/add`, token, withBothNames(card)),
   pick: (body: AddCardResult) => body,
+  // The reason says what to correct, whatever status it comes with.
+  notice: ({ message }) => notify.toast(message),
   emptyText: 'There was an error when adding payment card',
 });
 
