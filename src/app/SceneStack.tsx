@@ -14,6 +14,7 @@ import { listenForBack } from '#/core/backEvents';
 import { notify } from '#/core/notify';
 import { forgetClosedScenes, navigation, paramsOf, router } from '#/core/router';
 import { fixedScenes, type SceneKey, scenes } from '#/core/scenes';
+import SplashContainer from '#/features/splash/scenes/SplashContainer';
 import { SceneBoundary, SceneFailure } from './SceneBoundary';
 import { createSceneNavigator } from './SceneNavigator';
 
@@ -64,6 +65,8 @@ type LoadScreen = () => Promise<{ default: ComponentType<object> }>;
 
 function Content({ route }: Pick<SceneProps, 'route'>) {
   const [hasFailed, setFailed] = useState(false);
+  // It comes with the start, as nothing is seen before it.
+  if (route.name === 'splash') return <SplashContainer />;
   if (hasFailed) return <SceneFailure onRetry={() => setFailed(false)} />;
   return (
     <Later
