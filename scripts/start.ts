@@ -51,7 +51,7 @@ async function start() {
 
   console.log('Building the application ...');
   const bundler = spawn('expo', ['start', '--offline', '--port', String(port)], {
-    env: { ...process.env, EXPO_PUBLIC_PLATFORM_URL: platform.url },
+    env: { ...process.env, EXPO_PUBLIC_PLATFORM: 'local', EXPO_PUBLIC_PLATFORM_URL: platform.url },
     stdio: ['ignore', 'pipe', 'inherit'],
   });
   createInterface(bundler.stdout).on('line', line => {
