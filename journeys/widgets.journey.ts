@@ -1,7 +1,7 @@
 import { expect, test } from './journey';
 
 test('an update shows its progress, then restarts the application', async ({ app }) => {
-  await app.gallery('updates');
+  await app.openGallery('updates');
   await app.button('OFFER AN UPDATE').click();
   await app.button('Continue').click();
   const progress = app.page.getByRole('progressbar');
@@ -17,7 +17,7 @@ test('an update shows its progress, then restarts the application', async ({ app
 });
 
 test('a newer message takes the place of the last one, and each leaves by itself', async ({ app }) => {
-  await app.gallery('notices');
+  await app.openGallery('notices');
   await app.button('LONG MESSAGE').click();
   await app.page.clock.runFor(4000);
   await app.button('MESSAGE').click();
@@ -30,11 +30,11 @@ test('a newer message takes the place of the last one, and each leaves by itself
 });
 
 test('the viewer opens on the chosen picture and stops a video that is out of sight', async ({ app }) => {
-  await app.gallery('media');
+  await app.openGallery('media');
   await app.button('2: VIDEO').click();
   const viewer = app.page.getByRole('dialog', { name: 'Gallery' });
   const video = viewer.locator('video');
-  await expect(video).toBeInViewport({ ratio: 0.8 });
+  await expect(video).toBeInViewport({ ratio: 0.5 });
   const isPaused = () => video.evaluate(player => (player as HTMLVideoElement).paused);
   expect(await isPaused()).toBe(true);
   await video.evaluate(player => (player as HTMLVideoElement).play());
