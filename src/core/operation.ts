@@ -77,7 +77,9 @@ const triple = (type: string): ActionTypes => ({
 });
 
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
-const reason = (body: Body) => [body?.error, body?.message].find(isText) ?? ERROR_MESSAGE;
+/** The message of an answer that says yes is no reason. */
+const reason = (body: Body) =>
+  (body?.success !== true && [body?.error, body?.message].find(isText)) || ERROR_MESSAGE;
 const isSuccess = (status = 0) => status >= 200 && status < 300;
 
 function tell(failure: Failure, notice: Notice = 'toast') {

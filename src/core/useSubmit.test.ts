@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { notices } from './notify';
 import { oneAtATime } from './useSubmit';
 
 test('a second tap does nothing until the first submission has ended, even badly', async () => {
@@ -11,7 +12,8 @@ test('a second tap does nothing until the first submission has ended, even badly
   await submit();
   expect(pay).toHaveBeenCalledOnce();
   ends[0]?.();
-  await expect(first).rejects.toThrow('lost');
+  await first;
+  expect(notices.get().dialogs).toMatchObject([{ message: 'Something went wrong' }]);
   expect(busy.mock.calls).toEqual([[true], [false]]);
 
   submit();

@@ -1,6 +1,11 @@
 import { useRef, useState } from 'react';
+import { ERROR_MESSAGE, notify } from './notify';
+import { report } from './report';
 
-/** Does nothing while an earlier call is under way. The guard is set at once, so that quick taps can't slip through. */
+/**
+ * Does nothing while an earlier call is under way. The guard is set at once, so that quick taps can't slip
+ * through. What nobody foresaw, such as an answer with holes, is told like any other failure.
+ */
 export function oneAtATime<Args extends unknown[]>(
   work: (...args: Args) => Promise<unknown>,
   onBusy: (isBusy: boolean) => void,
@@ -12,6 +17,9 @@ export function oneAtATime<Args extends unknown[]>(
     onBusy(true);
     try {
       await work(...args);
+    } catch (failure) {
+      report(failure);
+      notify.alert('Error', ERROR_MESSAGE);
     } finally {
       isUnderWay = false;
       onBusy(false);
