@@ -8,11 +8,12 @@ interface Props<Row> extends Omit<FlatListProps<Row>, 'renderItem'> {
 }
 
 /** A list that draws only what is near the window, and each row again only when the list itself changes. */
-export function List<Row>({ renderRow, ...props }: Props<Row>) {
+export function List<Row>({ renderRow, keyboardShouldPersistTaps = 'handled', ...props }: Props<Row>) {
   return (
     <FlatList
       // Three screens of rows on either side: more of them cost frames, fewer show gaps.
       windowSize={7}
+      keyboardShouldPersistTaps={keyboardShouldPersistTaps}
       {...props}
       renderItem={({ item, index }) => (
         <Cell row={item} index={index} renderRow={renderRow as RenderRow<unknown>} />

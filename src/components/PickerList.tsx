@@ -46,7 +46,7 @@ interface ListProps<Item> {
   matches?: (label: string, text: string) => boolean;
   isLoading?: boolean;
   /** "never": the first tap only puts the keyboard away. */
-  keyboardShouldPersistTaps?: 'handled' | 'never';
+  keyboardShouldPersistTaps?: 'never';
   /** Stands before the label. */
   before?: (item: Item) => ReactNode;
   footer?: ReactNode;
@@ -85,7 +85,7 @@ function Choices<Item>({
   onSearch,
   matches = holds,
   isLoading = false,
-  keyboardShouldPersistTaps = 'handled',
+  keyboardShouldPersistTaps,
   before,
   footer,
 }: ListProps<Item>) {
