@@ -44,7 +44,9 @@ const styles = StyleSheet.create({
     height: 220,
     borderWidth: 3,
     borderRadius: 24,
-    borderColor: Colors.WHITE,
+    borderColor: '#2FBF71',
+    // Darkens all around it.
+    boxShadow: `0 0 0 1000px ${Colors.BACKDROP}`,
     pointerEvents: 'none',
   },
   text: { padding: 32, color: Colors.WHITE, fontSize: 16, textAlign: 'center' },
