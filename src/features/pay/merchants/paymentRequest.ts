@@ -10,9 +10,14 @@ export interface PaymentForm {
 
 export const emptyForm: PaymentForm = { amount: '', reference: '', wantsCashback: false, cashback: '' };
 
-/** A number where the text reads as one. The platform answers for the rest. */
-const read = (text: string): number | string =>
-  text.trim() && Number.isFinite(Number(text)) ? Number(text) : text;
+/**
+ * A number where the text reads as one, and the platform answers for the rest. The keypads of some phones
+ * have a comma and no point.
+ */
+function read(text: string): number | string {
+  const sum = text.trim().replace(/,(\d\d?)$/, '.$1');
+  return sum && Number.isFinite(Number(sum)) ? Number(sum) : text;
+}
 
 export const paymentRequest = (
   { business_id }: MerchantDetail,
