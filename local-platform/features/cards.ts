@@ -68,7 +68,10 @@ export const cards: Feature = platform => {
     const card = savedCard(number, month.padStart(2, '0'), year, request.text('CardHolderName'));
     const challenge = askIssuer(platform, 'card-enroll-channel', {
       subject: `Save your card ${card.CardNumber}`,
-      onSuccess: () => platform.state.cards.set(user.id, [...cardsOf(platform.state, user), card]),
+      onSuccess() {
+        platform.state.cards.set(user.id, [...cardsOf(platform.state, user), card]);
+        return true;
+      },
     });
     return { message: 'Please confirm with your bank.', data: challenge };
   });

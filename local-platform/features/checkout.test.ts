@@ -34,8 +34,8 @@ const priceTicket = () =>
 
 const balance = () => platform.state.coins.get(selma.id);
 const coins = { method: 'account', account_id: 70_000 + selma.id, pin: demoPin };
-const pay = (payment: object = coins, product: object = ticket) =>
-  client.post('/api/wallet/3ds/pay', { amount: 0.01, payment, products: [product] });
+const pay = (payment: object = coins, product: object = ticket, amount = 12.1) =>
+  client.post('/api/wallet/3ds/pay', { amount, payment, products: [product] });
 
 it('charges what it priced, once, however often it is asked', async () => {
   expect(priceTicket().at(-1)).toEqual({ type: 'TOTAL', amount: 12.3, currency: 'N$' });
@@ -56,9 +56,10 @@ it.each([
   ["somebody else's coins", { ...coins, account_id: 70_000 + johannes.id }, ticket],
   ["somebody else's card", { method: 'card', card_id: 'none', pin: demoPin }, ticket],
   ['a purchase that was never priced', coins, { type: 'parking', ticket_id: 'B 1' }],
-])('refuses %s', async (_, payment, product) => {
+  ['a price that the buyer has not seen', coins, ticket, 0.01],
+])('refuses %s', async (_, payment, product, amount?: number) => {
   priceTicket();
-  const { status, body } = await pay(payment, product);
+  const { status, body } = await pay(payment, product, amount);
   expect(status).toBeGreaterThanOrEqual(400);
   expect(body.message).toBeTruthy();
   expect(balance()).toBe(1234.5);
@@ -77,9 +78,12 @@ it('charges a card when its bank has agreed, once', async () => {
     for (const [field, value] of Object.entries({ token, status })) form.append(field, value);
     return client.post('/api/v1/services/3dsecure/outcome', form);
   };
+  const earlier = await pay(card);
+  priceTicket();
   const [first, second, third] = [await pay(card), await pay(card), await pay(card)].map(
     ({ body }) => body.data,
   );
+  await outcome(earlier.body.data.token, 'SUCCEED');
   await outcome(first.token, 'FAILED');
   expect(isTicketPaid).toBe(false);
   await outcome(second.token, 'SUCCEED');

@@ -44,12 +44,15 @@ export const checkout: Feature = platform => {
   platform.post('/api/wallet/3ds/pay', async request => {
     const { state } = platform;
     const { user } = request;
-    const { payment, products } = request.body as Partial<PayRequest>;
-    const quote = quoteFor(state, user, products?.[0]);
-    if (!payment || !quote) throw refuse(422, 'This purchase is no longer valid. Please start it again.');
+    const { payment, products, amount } = request.body as Partial<PayRequest>;
+    if (!payment) throw refuse(422, 'The payment field is required.');
     await checkPin(state, user, payment.pin);
     // Nothing waits from here on, so that of several requests at once only the first is charged.
+    const quote = quoteFor(state, user, products?.[0]);
+    if (!quote) throw refuse(422, 'This purchase is no longer valid. Please start it again.');
     if (quote.answer) return quote.answer;
+    // Priced anew on another device, it may cost something else than this buyer has seen.
+    if (amount !== itemsOf(quote)) throw refuse(409, 'The price has changed. Please start again.');
     if (payment.method === 'card') return { data: askBank(platform, user, quote, payment.card_id) };
     payWithCoins(state, user, quote, payment.account_id);
     return settle(state, quote);
@@ -84,6 +87,9 @@ function quoteFor({ quotes }: PlatformState, user: Account, product: object | nu
   );
 }
 
+const itemsOf = ({ rows }: Quote) =>
+  sum(rows.filter(({ type }) => type === 'ITEM').map(({ amount }) => amount));
+
 const titleOf = ({ rows }: Quote) => rows[0]?.name ?? 'Purchase';
 
 function payWithCoins(state: PlatformState, user: Account, quote: Quote, accountId: number | null) {
@@ -99,10 +105,13 @@ function askBank(platform: Platform, user: Account, quote: Quote, cardId: string
   return askIssuer(platform, 'card-payment-channel', {
     subject: `Pay ${price(user.app_country?.currency_symbol, quote.total)} with ${card.CardNumber}`,
     onSuccess() {
-      if (quote.answer) return;
+      if (quote.answer) return true;
+      // Priced anew, it is another purchase, which may be paid already.
+      if (!state.quotes.includes(quote)) return false;
       record(state, { user_id: user.id, method: 'card', description: titleOf(quote), amount: -quote.total });
       const { message, data } = settle(state, quote);
       if (data?.copy) platform.sendMessage(phoneOf(user), `${message} ${data.copy}`);
+      return true;
     },
   });
 }

@@ -10,7 +10,8 @@ interface Challenge {
   channel: string;
   /** What the cardholder is asked to confirm. */
   subject: string;
-  onSuccess: () => void;
+  /** Does what the cardholder has agreed to; false when that is no longer possible. */
+  onSuccess: () => boolean;
 }
 
 declare module '../platform' {
@@ -43,11 +44,10 @@ export const threeDs: Feature = platform => {
 
   platform.post('/api/v1/services/3dsecure/outcome', { auth: false }, request => {
     const token = request.text('token');
-    const status = request.text('status');
     const { channel, onSuccess } = challengeOf(platform, token);
     platform.state.challenges.delete(token);
-    if (status === 'SUCCEED') onSuccess();
-    platform.publish(channel, 'my-event', { status });
+    const hasSucceeded = request.text('status') === 'SUCCEED' && onSuccess();
+    platform.publish(channel, 'my-event', { status: hasSucceeded ? 'SUCCEED' : 'FAILED' });
     return page('Thank you', html`<p>This window closes by itself.</p>`);
   });
 };
@@ -65,7 +65,8 @@ export function askIssuer(
   challenge: Omit<Challenge, 'channel'>,
 ): Required<ThreeDsChallenge> {
   const id = randomUUID();
-  const token = randomBytes(32).toString('base64');
+  // Applications post it as it stands: no character of it may mean something else in a form.
+  const token = randomBytes(32).toString('base64url');
   state.challenges.set(token, { ...challenge, channel: `${channel}-${id}` });
   return { require3DS: true, id, token };
 }
