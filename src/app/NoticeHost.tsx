@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
 import { AccessibilityInfo, Animated, Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
-import { Dialog } from '#/components/Dialog';
+import { CardDialog } from '#/components/ModalCard';
 import { Reachable } from '#/components/Reachable';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -30,10 +30,9 @@ export function NoticeHost({ children }: { children: ReactNode }) {
 
 function QuestionCard({ question }: { question: Question }) {
   const { title, message, buttons, close } = question;
-  const opacity = useEntrance(140);
   return (
-    <Dialog isAlert label={title} onClose={() => close()} style={[styles.backdrop, { opacity }]}>
-      <View style={styles.card}>
+    <CardDialog isAlert label={title} width={0.85} onClose={() => close()}>
+      <View style={styles.question}>
         <Text role="heading" style={styles.title}>
           {title}
         </Text>
@@ -44,13 +43,13 @@ function QuestionCard({ question }: { question: Question }) {
               key={value}
               label={label}
               kind={index === buttons.length - 1 ? 'filled' : 'outline'}
-              style={destructive && styles.destructive}
+              color={destructive ? Colors.ERROR : undefined}
               onPress={() => close(value)}
             />
           ))}
         </View>
       </View>
-    </Dialog>
+    </CardDialog>
   );
 }
 
@@ -68,24 +67,10 @@ function ToastLine({ toast: { text } }: { toast: Toast }) {
 
 const styles = StyleSheet.create({
   application: { flex: 1, minHeight: 0 },
-  backdrop: {
-    backgroundColor: Colors.BACKDROP,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: 30,
-  },
-  card: {
-    width: '100%',
-    maxWidth: 340,
-    backgroundColor: Colors.WHITE,
-    borderRadius: 12,
-    padding: 20,
-    gap: 12,
-  },
+  question: { alignSelf: 'stretch', padding: 4, gap: 12 },
   title: { ...CommonStyles.heeboBold, fontSize: 18 },
   message: { fontSize: 15, lineHeight: 21 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 10, marginTop: 6 },
-  destructive: { backgroundColor: Colors.ERROR },
   toasts: { position: 'absolute', left: 0, right: 0, alignItems: 'center', pointerEvents: 'none' },
   toast: {
     maxWidth: '85%',

@@ -1,19 +1,41 @@
-import type { ReactNode } from 'react';
+import { LinearGradient } from 'expo-linear-gradient';
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useApp } from '#/core/appContext';
+import type { Icon } from './IconButton';
 import { Text } from './Text';
 import { Colors, CommonStyles } from './theme';
 
-interface Props {
+type Kind = 'filled' | 'outline' | 'primary' | 'accent' | 'plain';
+
+export interface ButtonProps {
   label: string;
   onPress: () => void;
-  /** "filled" black, "outline" white with a black border, "primary" in the main colour, "accent" yellow, "plain" only text. */
-  kind?: 'filled' | 'outline' | 'primary' | 'accent' | 'plain';
+  /** "filled" black, "outline" white with a border, "primary" in the business colour, "accent" yellow, "plain" only text. */
+  kind?: Kind;
+  /** In place of the kind's own; of the border or the text where these are all there is. */
+  color?: string;
+  /** After the label. */
+  icon?: Icon;
+  /** Stands beside something that matters more. */
+  small?: boolean;
   disabled?: boolean;
   /** Shows that its work is under way; it keeps its size, but takes no presses. */
   busy?: boolean;
-  /** After the label. */
-  icon?: ReactNode;
   style?: StyleProp<ViewStyle>;
+}
+
+/** The colour of the label, and the face behind it. */
+function lookOf(kind: Kind, mainColor: string, color?: string): [label: string, face?: ViewStyle] {
+  switch (kind) {
+    case 'outline':
+      return [Colors.BLACK, { backgroundColor: Colors.WHITE, borderColor: color ?? Colors.BLACK }];
+    case 'accent':
+      return [Colors.BLACK];
+    case 'plain':
+      return [color ?? mainColor];
+    default:
+      return [Colors.WHITE, { backgroundColor: color ?? (kind === 'primary' ? mainColor : Colors.BLACK) }];
+  }
 }
 
 /** The pill-shaped button. */
@@ -21,32 +43,43 @@ export function Button({
   label,
   onPress,
   kind = 'filled',
+  color,
+  icon: Picture,
+  small = false,
   disabled = false,
   busy = false,
-  icon,
   style,
-}: Props) {
-  const color = kind === 'filled' || kind === 'primary' ? Colors.WHITE : Colors.BLACK;
+}: ButtonProps) {
+  const { business } = useApp();
+  const [ownColor, face] = lookOf(kind, business.color_main_hex, color);
+  const labelColor = disabled ? Colors.GREY_2 : ownColor;
   return (
     <Pressable
       role="button"
       aria-label={label}
       aria-busy={busy}
       disabled={disabled || busy}
+      hitSlop={small ? 4 : undefined}
       onPress={onPress}
       style={({ pressed }) => [
         styles.pill,
-        styles[kind],
+        small && styles.small,
+        kind === 'plain' ? styles.plain : disabled ? styles.disabled : face,
         pressed && styles.pressed,
-        disabled && styles.disabled,
         style,
       ]}
     >
-      <Text numberOfLines={1} style={[styles.label, { color }, busy && styles.hidden]}>
+      {kind === 'accent' && !disabled && (
+        <LinearGradient colors={[Colors.ACCENT, Colors.ACCENT_DARK]} style={styles.gradient} />
+      )}
+      <Text
+        numberOfLines={1}
+        style={[styles.label, small && styles.smallLabel, { color: labelColor }, busy && styles.hidden]}
+      >
         {label}
       </Text>
-      {icon}
-      {busy && <ActivityIndicator color={color} style={StyleSheet.absoluteFill} />}
+      {Picture && <Picture size={20} color={labelColor} />}
+      {busy && <ActivityIndicator color={labelColor} style={StyleSheet.absoluteFill} />}
     </Pressable>
   );
 }
@@ -63,13 +96,13 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  filled: { backgroundColor: Colors.BLACK },
-  outline: { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK },
-  primary: { backgroundColor: Colors.PRIMARY_COLOR },
-  accent: { backgroundColor: Colors.ACCENT },
-  plain: {},
+  small: { minHeight: 36, paddingHorizontal: 12 },
+  plain: { paddingHorizontal: 12 },
+  disabled: { backgroundColor: Colors.GREY_1 },
   pressed: { opacity: 0.7 },
-  disabled: { opacity: 0.4 },
+  // Covers the border as well. Browsers would draw it over an icon.
+  gradient: { position: 'absolute', inset: -1.5, zIndex: -1, borderRadius: 100 },
   label: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 15 },
+  smallLabel: { fontSize: 13 },
   hidden: { opacity: 0 },
 });

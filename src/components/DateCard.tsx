@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Button } from './Button';
+import { ButtonRow } from './ButtonRow';
 import { ModalCard } from './ModalCard';
 
 export interface DateDialogProps {
@@ -22,12 +21,12 @@ export function DateCard({ value, label, onClose, renderCalendar }: Props) {
   return (
     <ModalCard visible width={0.85} label={label} onClose={() => onClose()}>
       {renderCalendar(date, setDate)}
-      <View style={styles.buttons}>
-        <Button label="Cancel" kind="outline" onPress={() => onClose()} />
-        <Button label="Confirm" disabled={!date} onPress={() => onClose(date)} />
-      </View>
+      <ButtonRow
+        buttons={[
+          { label: 'Cancel', kind: 'outline', onPress: () => onClose() },
+          { label: 'Confirm', disabled: !date, onPress: () => onClose(date) },
+        ]}
+      />
     </ModalCard>
   );
 }
-
-const styles = StyleSheet.create({ buttons: { flexDirection: 'row', gap: 12, marginTop: 16 } });

@@ -109,8 +109,8 @@ export function GoPremiumUpgrade({ business, showGoPremium = true, handleShowGoP
         label="BECOME A PREMIUM VELMO"
         kind="primary"
         onPress={buy}
-        icon={<PremiumShield color={Colors.WHITE} />}
-        style={[styles.buy, { backgroundColor: color }]}
+        icon={PremiumShield}
+        style={styles.buy}
       />
     </ModalScreen>
   );

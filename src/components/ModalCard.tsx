@@ -5,11 +5,12 @@ import { Layer } from './Layers';
 import { Colors, CommonStyles } from './theme';
 import { useEntrance } from './useEntrance';
 
-interface Props {
-  visible: boolean;
+interface CardProps {
   /** "Back" in all its forms. */
   onClose: () => void;
   label?: string;
+  /** Wants an answer before anything else goes on. */
+  isAlert?: boolean;
   /** Stands in a circle on the card's upper edge. */
   badge?: ReactNode;
   badgeColor?: string;
@@ -19,26 +20,28 @@ interface Props {
 }
 
 /** A white card that fades in over the dimmed scene. */
-export function ModalCard({ visible, ...props }: Props) {
+export function ModalCard({ visible, ...card }: CardProps & { visible: boolean }) {
   return visible ? (
     <Layer>
-      <Card {...props} />
+      <CardDialog {...card} />
     </Layer>
   ) : null;
 }
 
-function Card({
+/** The card itself, for what stands above all scenes. */
+export function CardDialog({
   onClose,
   label,
+  isAlert,
   badge,
   badgeColor = Colors.ACCENT,
   width = 0.7,
   children,
-}: Omit<Props, 'visible'>) {
+}: CardProps) {
   const window = useWindowDimensions();
-  const entrance = useEntrance(160);
+  const opacity = useEntrance(160);
   return (
-    <Dialog onClose={onClose} label={label} style={[styles.backdrop, { opacity: entrance }]}>
+    <Dialog onClose={onClose} label={label} isAlert={isAlert} style={[styles.backdrop, { opacity }]}>
       <KeyboardAvoidingView behavior="padding" style={styles.middle}>
         <View style={[styles.card, { width: window.width * width }, badge != null && styles.withBadge]}>
           <ScrollView
@@ -60,12 +63,7 @@ const BADGE = 80;
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: Colors.BACKDROP },
   middle: { flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center' },
-  card: {
-    maxWidth: 400,
-    maxHeight: '85%',
-    backgroundColor: Colors.WHITE,
-    borderRadius: 10,
-  },
+  card: { maxWidth: 400, maxHeight: '85%', borderRadius: 10, backgroundColor: Colors.WHITE },
   withBadge: { paddingTop: BADGE / 2 },
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: { padding: 16, alignItems: 'center' },

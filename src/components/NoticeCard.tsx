@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from './Button';
+import type { ButtonProps } from './Button';
+import { ButtonRow } from './ButtonRow';
+import { Logo } from './Logo';
 import { ModalCard } from './ModalCard';
 import { Text } from './Text';
 import { CommonStyles } from './theme';
@@ -13,10 +15,11 @@ interface Props {
   message?: string;
   /** Which of the two texts speaks loudest. */
   emphasis?: 'heading' | 'message';
-  badge: ReactNode;
+  /** By default the platform's logo. */
+  badge?: ReactNode;
   badgeColor?: string;
-  /** Side by side; by default the one "DONE" button that closes the card. */
-  buttons?: ReactNode;
+  /** By default the one "DONE" button that closes the card. */
+  buttons?: ButtonProps[];
 }
 
 /** A short notice under a round badge. It stays until its owner hides it. */
@@ -26,9 +29,9 @@ export function NoticeCard({
   heading,
   message,
   emphasis = 'message',
-  badge,
+  badge = <Logo name="velmo" width={44} height={48} />,
   badgeColor,
-  buttons = <Button label="DONE" onPress={onClose} style={styles.done} />,
+  buttons = [{ label: 'DONE', onPress: onClose, style: styles.done }],
 }: Props) {
   const scaled = useScaledSize();
   const small = { fontSize: scaled(15) };
@@ -48,7 +51,7 @@ export function NoticeCard({
         {Boolean(heading) && <Text style={[styles.text, headingStyle]}>{heading}</Text>}
         {Boolean(message) && <Text style={[styles.text, messageStyle]}>{message}</Text>}
       </View>
-      <View style={styles.buttons}>{buttons}</View>
+      <ButtonRow buttons={buttons} />
     </ModalCard>
   );
 }
@@ -56,6 +59,5 @@ export function NoticeCard({
 const styles = StyleSheet.create({
   texts: { gap: 8, paddingHorizontal: 4 },
   text: { textAlign: 'center' },
-  buttons: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'center', gap: 8, marginTop: 16 },
-  done: { width: 112 },
+  done: { maxWidth: 112 },
 });

@@ -1,4 +1,3 @@
-import { Logo } from './Logo';
 import { NoticeCard } from './NoticeCard';
 
 interface Props {
@@ -14,7 +13,6 @@ export function RedeemSuccessModal({ showSuccessModal, handleShowSuccessModal }:
       onClose={() => handleShowSuccessModal(false)}
       heading="Success!"
       message="YOUR VOUCHER HAS BEEN REDEEMED!"
-      badge={<Logo name="velmo" width={44} height={48} />}
     />
   );
 }

@@ -1,6 +1,4 @@
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
-import { StyleSheet } from 'react-native';
-import { Button } from './Button';
 import { NoticeCard } from './NoticeCard';
 import { Colors } from './theme';
 
@@ -21,14 +19,10 @@ export function SignoutModal({ showSignoutModal = false, handleSignoutModal, han
       message="You are about to sign out of your account. Do you really want to go?"
       emphasis="heading"
       badge={<TriangleAlert size={44} color={Colors.BLACK} />}
-      buttons={
-        <>
-          <Button label="CANCEL" kind="outline" onPress={stay} style={styles.button} />
-          <Button label="SIGN ME OUT" onPress={handleLogout} style={styles.button} />
-        </>
-      }
+      buttons={[
+        { label: 'CANCEL', kind: 'outline', onPress: stay },
+        { label: 'SIGN ME OUT', onPress: handleLogout },
+      ]}
     />
   );
 }
-
-const styles = StyleSheet.create({ button: { flex: 1, paddingHorizontal: 4 } });

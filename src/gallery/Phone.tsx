@@ -1,20 +1,21 @@
 import type { ReactElement, ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { LayerHost } from '#/components/Layers';
 import { Colors } from '#/components/theme';
 
 /** What a group exports: its samples under what they show. */
 export type Samples = Record<string, ReactElement>;
 
-/** For what fills a scene; modals open inside it. */
+/** For what fills a scene; modals open inside it. In a small window it is as low as that. */
 export function Phone({ children }: { children: ReactNode }) {
+  const { height } = useWindowDimensions();
   return (
-    <View style={styles.phone}>
+    <View style={[styles.phone, { height: Math.min(height, 780) }]}>
       <LayerHost>{children}</LayerHost>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  phone: { height: 780, overflow: 'hidden', backgroundColor: Colors.WHITE },
+  phone: { overflow: 'hidden', backgroundColor: Colors.WHITE },
 });

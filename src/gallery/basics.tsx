@@ -51,7 +51,7 @@ const samples: Samples = {
       <Button label="FILLED" onPress={ignore} />
       <Button label="OUTLINE" kind="outline" onPress={ignore} />
       <Button label="PRIMARY" kind="primary" onPress={ignore} />
-      <Button label="ACCENT" kind="accent" onPress={ignore} icon={<icons.premium />} />
+      <Button label="ACCENT" kind="accent" onPress={ignore} icon={icons.premium} />
       <Button label="PLAIN" kind="plain" onPress={ignore} />
       <Button label="BUSY" busy onPress={ignore} />
       <Button label="DISABLED" disabled onPress={ignore} />

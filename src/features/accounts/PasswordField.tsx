@@ -1,9 +1,10 @@
 import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import { useState } from 'react';
+import { Button } from '#/components/Button';
 import { IconButton } from '#/components/IconButton';
+import { Colors } from '#/components/theme';
 import { CustomTextInput, type FieldProps } from './CustomTextInput';
-import { TextAction } from './TextAction';
 
 interface Props extends Omit<FieldProps, 'action' | 'secureTextEntry'> {
   /** What the button at the end says while the password is hidden and while it shows; by default it is an eye. */
@@ -29,7 +30,18 @@ export function PasswordField({ words, ...field }: Props) {
       autoComplete="current-password"
       {...field}
       secureTextEntry={isHidden}
-      action={words ? <TextAction label={words[isHidden ? 0 : 1]} look={field.look} onPress={toggle} /> : eye}
+      action={
+        words ? (
+          <Button
+            kind="plain"
+            label={words[isHidden ? 0 : 1]}
+            color={field.look === 'form' ? undefined : Colors.WHITE}
+            onPress={toggle}
+          />
+        ) : (
+          eye
+        )
+      }
     />
   );
 }

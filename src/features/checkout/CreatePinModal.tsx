@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
+import { ButtonRow } from '#/components/ButtonRow';
 import { ModalCard } from '#/components/ModalCard';
 import { Text } from '#/components/Text';
 import { TextInput } from '#/components/TextInput';
@@ -24,7 +25,7 @@ interface Props {
 /** Takes a new PIN and the one-time code that proves who sets it. */
 export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
   const dispatch = useDispatch();
-  const { token, business, navigationInfo } = useApp();
+  const { token, navigationInfo } = useApp();
   const { values, set } = useForm({ pin: '', otp: '' });
   const { pin, otp } = values;
 
@@ -68,17 +69,18 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
         <Button label="SEND OTP" kind="plain" busy={isSending} onPress={sendOtp} />
       </View>
       <Text style={styles.note}>We'll send the OTP to your number registered for your Velmo account.</Text>
-      <View style={styles.buttons}>
-        <Button label="CANCEL" kind="outline" disabled={isSaving} onPress={onClose} style={styles.button} />
-        <Button
-          label={hasPin ? 'SAVE NEW PIN' : 'SET PIN'}
-          kind="primary"
-          disabled={!isPin(pin) || !otp}
-          busy={isSaving}
-          onPress={save}
-          style={[styles.button, { backgroundColor: business.color_main_hex }]}
-        />
-      </View>
+      <ButtonRow
+        buttons={[
+          { label: 'CANCEL', kind: 'outline', disabled: isSaving, onPress: onClose },
+          {
+            label: hasPin ? 'SAVE NEW PIN' : 'SET PIN',
+            kind: 'primary',
+            disabled: !isPin(pin) || !otp,
+            busy: isSaving,
+            onPress: save,
+          },
+        ]}
+      />
     </ModalCard>
   );
 }
@@ -88,7 +90,5 @@ const styles = StyleSheet.create({
   input: { ...CommonStyles.textInputStyle, height: 44, fontSize: 16 },
   otp: { flexDirection: 'row', alignItems: 'center', marginTop: 12 },
   code: { flex: 1, minWidth: 0 },
-  note: { fontSize: 13, color: Colors.GREY_2, marginVertical: 12, textAlign: 'center' },
-  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 12 },
-  button: { flex: 1, paddingHorizontal: 4 },
+  note: { fontSize: 13, color: Colors.GREY_2, marginTop: 12, textAlign: 'center' },
 });

@@ -1,7 +1,7 @@
 import Delete from 'lucide-react-native/icons/delete';
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Button } from '#/components/Button';
+import { ButtonRow } from '#/components/ButtonRow';
 import { ModalCard } from '#/components/ModalCard';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -37,17 +37,12 @@ export function InputSecurityPin({ isPaying, onPay, onClose }: Props) {
           <Delete size={26} color={Colors.BLACK} />
         </Key>
       </View>
-      <View style={styles.buttons}>
-        <Button label="CANCEL" kind="outline" disabled={isPaying} onPress={onClose} style={styles.button} />
-        <Button
-          label="PAY"
-          kind="primary"
-          disabled={!isPin(pin)}
-          busy={isPaying}
-          onPress={pay}
-          style={styles.button}
-        />
-      </View>
+      <ButtonRow
+        buttons={[
+          { label: 'CANCEL', kind: 'outline', disabled: isPaying, onPress: onClose },
+          { label: 'PAY', kind: 'primary', disabled: !isPin(pin), busy: isPaying, onPress: pay },
+        ]}
+      />
     </ModalCard>
   );
 }
@@ -79,11 +74,9 @@ const styles = StyleSheet.create({
     borderColor: Colors.PRIMARY_COLOR,
   },
   mask: { ...CommonStyles.heeboBold, fontSize: 24, lineHeight: 34 },
-  keys: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', marginVertical: 12 },
+  keys: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', marginTop: 12 },
   key: { width: '33.33%', height: 60, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
   pressed: { backgroundColor: Colors.GREY_1 },
   digit: { ...CommonStyles.heeboMedium, fontSize: 24 },
   word: { ...CommonStyles.heeboMedium, fontSize: 14 },
-  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 12 },
-  button: { flex: 1 },
 });

@@ -67,13 +67,7 @@ export function PaymentCardSelectionModal({ onSelect, onClose }: Props) {
         {!paymentMethods && isGetCheckoutPaymentMethodsLoading && <Loader />}
         {paymentMethods && !account && !cards.length && <EmptyList text="No cards found" />}
       </ScrollView>
-      <Button
-        label="ADD A NEW CARD"
-        kind="primary"
-        icon={<Plus size={20} color={Colors.WHITE} />}
-        onPress={addCard}
-        style={[styles.add, { backgroundColor: color }]}
-      />
+      <Button label="ADD A NEW CARD" kind="primary" icon={Plus} onPress={addCard} style={styles.add} />
     </ModalScreen>
   );
 }

@@ -36,7 +36,7 @@ export function PaymentPanel({ method, isLoading, offset, onChoose }: Props) {
         <Button
           label={method ? 'CHANGE' : 'NO CARD SELECTED, TAP TO ADD'}
           kind="outline"
-          icon={!method && <Plus size={20} color={Colors.BLACK} />}
+          icon={method ? undefined : Plus}
           onPress={onChoose}
         />
       )}

@@ -33,12 +33,7 @@ export function PinIntroModal({ onClose }: { onClose: () => void }) {
       <Text style={[styles.text, styles.onward]}>
         Tap the button below to get started in just two easy steps.
       </Text>
-      <Button
-        label="CREATE MY SECURE PIN"
-        kind="primary"
-        onPress={create}
-        style={[styles.create, { backgroundColor: business.color_main_hex }]}
-      />
+      <Button label="CREATE MY SECURE PIN" kind="primary" onPress={create} style={styles.create} />
     </ModalCard>
   );
 }

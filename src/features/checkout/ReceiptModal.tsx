@@ -5,7 +5,6 @@ import { Logo } from '#/components/Logo';
 import { ModalCard } from '#/components/ModalCard';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
 import { links, openUrl } from '#/core/links';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { router } from '#/core/router';
@@ -39,7 +38,6 @@ interface TokenProps {
 }
 
 function AirtimeSuccessModal({ message, token, onClose }: TokenProps) {
-  const { business } = useApp();
   const { copy, share: text, redeem } = token;
 
   const copyToken = async () => {
@@ -83,7 +81,7 @@ function AirtimeSuccessModal({ message, token, onClose }: TokenProps) {
         label="DONE"
         kind="primary"
         onPress={leaveWith(() => router.open('main'))}
-        style={[styles.button, { backgroundColor: business.color_main_hex }]}
+        style={styles.button}
       />
     </ModalCard>
   );

@@ -74,13 +74,14 @@ export interface PayRequest {
 
 /** The card issuer wants a word with the cardholder: `token` opens its page, `id` names the outcome's channel. */
 export interface ThreeDsChallenge {
-  require3DS?: boolean;
-  id?: number | string;
-  token?: string;
+  require3DS: true;
+  id: number | string;
+  token: string;
 }
 
 /** What the user takes along from a purchase. */
 export interface PurchaseToken {
+  require3DS?: false;
   share?: string;
   copy?: string;
   /** The text message that redeems it. */
@@ -90,13 +91,13 @@ export interface PurchaseToken {
 export interface PayResult {
   success: true;
   message?: string;
-  data?: (ThreeDsChallenge & PurchaseToken) | null;
+  data?: ThreeDsChallenge | PurchaseToken | null;
 }
 
 export interface AddCardResult {
   success: true;
   message?: string;
-  data?: ThreeDsChallenge | null;
+  data?: ThreeDsChallenge | { require3DS?: false } | null;
 }
 
 /** Leaves the device in the body of one request, and is kept nowhere. */

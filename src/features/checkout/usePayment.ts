@@ -5,16 +5,18 @@ import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import type { CheckoutSceneParams } from './productTypes';
-import type { PaymentMethod, PayResult } from './records';
+import type { PaymentMethod, Receipt, ThreeDsChallenge } from './records';
 import { addPayment, getPaymentMethods } from './slices/checkout';
-import { type ThreeDs, useThreeDs } from './useThreeDs';
+import { unsettledPayment } from './unsettledPayment';
 
 interface Payment {
   pay: (pin: string) => Promise<void>;
   isPaying: boolean;
-  threeDs: ThreeDs;
+  /** What card issuers have yet to decide: several, if the user left a page and paid again. */
+  challenges: ThreeDsChallenge[];
+  decide: (challenge: ThreeDsChallenge, isPaid: boolean) => void;
   /** Once it is there the purchase is paid, and nothing pays it again. */
-  receipt: PayResult | null;
+  receipt: Receipt | null;
 }
 
 /** Pays a purchase once, with the bank's consent where a card needs it. `onAnswer` hears that the PIN was right. */
@@ -25,31 +27,41 @@ export function usePayment(
 ): Payment {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const [receipt, setReceipt] = useState<PayResult | null>(null);
+  const [challenges, setChallenges] = useState<ThreeDsChallenge[]>([]);
+  const [receipt, setReceipt] = useState<Receipt | null>(null);
 
-  const finish = (result: PayResult) => {
+  const finish = (result: Receipt) => {
+    unsettledPayment.end();
+    setChallenges([]);
     setReceipt(result);
     onAnswer(true);
   };
 
-  const threeDs = useThreeDs('card-payment-channel', hasSucceeded => {
-    if (hasSucceeded) finish({ success: true });
-    else notify.toast('There was an error when adding your card, please try again.');
-  });
+  const decide = (challenge: ThreeDsChallenge, isPaid: boolean) => {
+    if (isPaid) return finish({});
+    const others = challenges.filter(other => other !== challenge);
+    setChallenges(others);
+    if (!others.length) unsettledPayment.end();
+    notify.toast('There was an error when adding your card, please try again.');
+  };
 
   const [pay, isPaying] = useSubmit(async (pin: string) => {
     if (!method || receipt) return;
+    await unsettledPayment.begin();
     const outcome = await dispatch(addPayment(token, purchase, method, pin));
-    // The card may be gone, or the coins spent, on another device.
-    if (outcome.kind === 'refused') dispatch(getPaymentMethods(token));
+    if (outcome.kind === 'refused') {
+      if (!challenges.length) unsettledPayment.end();
+      // The card may be gone, or the coins spent, on another device.
+      dispatch(getPaymentMethods(token));
+    }
     if (outcome.kind !== 'ok') return;
-    const { data } = outcome.data;
-    if (!data?.require3DS) return finish(outcome.data);
-    threeDs.start(data);
+    const { message, data } = outcome.data;
+    if (!data?.require3DS) return finish({ message, ...data });
+    setChallenges([...challenges, data]);
     onAnswer(false);
   });
   // Who leaves now wouldn't learn whether they have paid.
   useBack(() => {}, isPaying);
 
-  return { pay, isPaying, threeDs, receipt };
+  return { pay, isPaying, challenges, decide, receipt };
 }

@@ -1,15 +1,7 @@
-import { Logo } from '#/components/Logo';
 import { NoticeCard } from '#/components/NoticeCard';
 import type { ApiResponse } from '#/core/records';
 
 /** What the platform says to a code that was redeemed. */
 export function CodeRedeemedModal({ answer, onClose }: { answer: ApiResponse; onClose: () => void }) {
-  return (
-    <NoticeCard
-      visible
-      onClose={onClose}
-      message={answer.message}
-      badge={<Logo name="velmo" width={44} height={48} />}
-    />
-  );
+  return <NoticeCard visible onClose={onClose} message={answer.message} />;
 }

@@ -19,12 +19,10 @@ import { AppConfig } from '#/core/config';
 import { isInMauritius } from '#/core/market';
 import { router } from '#/core/router';
 import { signOut } from '#/core/session';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
 import { Balance } from './Balance';
-import { CodeRedeemedModal } from './CodeRedeemedModal';
-import { RedeemModal } from './RedeemModal';
+import { RedeemCode } from './RedeemCode';
 import { getQuerlsBalance } from './slices/home';
-import { useNews } from './useNews';
 
 /** The badge menu: who the user is to the shops, and what concerns the account. */
 export function Menu({ onClose }: { onClose: () => void }) {
@@ -43,7 +41,6 @@ function Badge({ onClose }: { onClose: () => void }) {
   const { width, height } = useWindowDimensions();
   const opacity = useEntrance();
   const [shown, setShown] = useState<'settings' | 'signOut' | 'redeem' | null>(null);
-  const [redeemed, setRedeemedSeen] = useNews(useSlice('menu').userRedeemCodeSuccess);
   const close = () => setShown(null);
   const isMauritian = isInMauritius(app);
 
@@ -143,8 +140,7 @@ function Badge({ onClose }: { onClose: () => void }) {
         handleSignoutModal={close}
         handleLogout={signOut}
       />
-      <RedeemModal visible={shown === 'redeem'} onClose={close} />
-      {redeemed && <CodeRedeemedModal answer={redeemed} onClose={setRedeemedSeen} />}
+      <RedeemCode visible={shown === 'redeem'} onClose={close} />
     </Dialog>
   );
 }

@@ -1,6 +1,3 @@
-import { StyleSheet } from 'react-native';
-import { Button } from '#/components/Button';
-import { Logo } from '#/components/Logo';
 import { NoticeCard } from '#/components/NoticeCard';
 import { openStorePage } from '#/device/storePage';
 
@@ -19,10 +16,7 @@ export function OutdatedModal({ onClose }: { onClose: () => void }) {
         'This app seems to be out of date.\nPlease update to the latest version to get the best Velmo experience.'
       }
       emphasis="heading"
-      badge={<Logo name="velmo" width={44} height={48} />}
-      buttons={<Button label="UPDATE NOW" kind="accent" onPress={update} style={styles.button} />}
+      buttons={[{ label: 'UPDATE NOW', kind: 'accent', onPress: update }]}
     />
   );
 }
-
-const styles = StyleSheet.create({ button: { flex: 1 } });

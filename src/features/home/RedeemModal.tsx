@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Button } from '#/components/Button';
+import { StyleSheet } from 'react-native';
+import { ButtonRow } from '#/components/ButtonRow';
 import { Loader } from '#/components/Loader';
 import { ModalCard } from '#/components/ModalCard';
 import { Text } from '#/components/Text';
@@ -44,10 +44,12 @@ export function RedeemModal({ visible, onClose }: Props) {
       {isUserRedeemCodeLoading ? (
         <Loader />
       ) : (
-        <View style={styles.buttons}>
-          <Button label="CANCEL" kind="outline" onPress={onClose} style={styles.button} />
-          <Button label="REDEEM" kind="primary" onPress={redeem} style={styles.button} />
-        </View>
+        <ButtonRow
+          buttons={[
+            { label: 'CANCEL', kind: 'outline', onPress: onClose },
+            { label: 'REDEEM', kind: 'primary', onPress: redeem },
+          ]}
+        />
       )}
     </ModalCard>
   );
@@ -55,6 +57,4 @@ export function RedeemModal({ visible, onClose }: Props) {
 
 const styles = StyleSheet.create({
   title: { fontSize: 16, marginBottom: 12 },
-  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 12, marginTop: 16 },
-  button: { flex: 1, paddingHorizontal: 4 },
 });

@@ -16,14 +16,9 @@ interface InboxTab {
   app_id_value?: Shown['appId'];
 }
 
-interface WalletTab {
-  showQuerlsTransaction?: number;
-}
-
 /** These tabs are scenes as well. */
 const sceneOf = <Props,>(key: SceneKey) => scenes[key] as unknown as Load<Props>;
 const loadInbox = sceneOf<InboxTab>('inbox');
-const loadWallet = sceneOf<WalletTab>('walletPage');
 const loadFeed = () => import('#/features/feed');
 
 interface Props {
@@ -56,7 +51,7 @@ export function Tab({ shown: { tab, appId, position }, show, link }: Props) {
       );
     case MainTab.wallet:
       return (
-        <Later load={loadWallet} {...later}>
+        <Later load={scenes.walletPage} {...later}>
           {({ default: WalletPage }) => <WalletPage showQuerlsTransaction={position} />}
         </Later>
       );

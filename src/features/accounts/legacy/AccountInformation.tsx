@@ -12,7 +12,6 @@ import { EmailField } from '../EmailField';
 import { NumberField } from '../NumberField';
 import { PasswordField } from '../PasswordField';
 import { fetchOtp, submitAccountInformation } from '../slices/signup';
-import { TextAction } from '../TextAction';
 import { isEmail, phoneIn } from '../userName';
 
 const empty = { name: '', last_name: '', one_time_pin: '', email: '', password: '' };
@@ -60,7 +59,7 @@ export function AccountInformation({ onDone }: { onDone: () => void }) {
         secureTextEntry
         value={values.one_time_pin}
         onChangeText={set('one_time_pin')}
-        action={<TextAction {...field} label="SEND OTP" disabled={isSending} onPress={sendCode} />}
+        action={<Button kind="plain" label="SEND OTP" disabled={isSending} onPress={sendCode} />}
       />
       <EmailField {...field} placeholder="Email" value={values.email} onChangeText={set('email')} />
       <PasswordField

@@ -10,7 +10,6 @@ import { CustomTextInput } from '../CustomTextInput';
 import { type Person, PersonFields } from '../profile/PersonFields';
 import { useProfile } from '../profile/useProfile';
 import { redeemCode } from '../slices/signup';
-import { TextAction } from '../TextAction';
 
 const nobody: Person = { gender: 'female', dateofbirth: '' };
 
@@ -45,7 +44,7 @@ export function AdditionalInformation({ onDone }: { onDone: () => void }) {
         autoCapitalize="none"
         value={code}
         onChangeText={setCode}
-        action={<TextAction look="form" label="REDEEM" disabled={isRedeeming} onPress={redeem} />}
+        action={<Button kind="plain" label="REDEEM" disabled={isRedeeming} onPress={redeem} />}
       />
       <PersonFields person={values} onChange={change} hasSuburb />
       <Button label="NEXT" busy={isSaving} onPress={save} />

@@ -10,7 +10,6 @@ import { useSubmit } from '#/core/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';
 import { PasswordField } from '../PasswordField';
 import { forgotPassword, updateNewPassword } from '../slices/login';
-import { TextAction } from '../TextAction';
 
 interface Props {
   showCreateNewPasswordModal: boolean;
@@ -68,7 +67,7 @@ export function CreateNewPassword({
         <Button label="CONTINUE" kind="primary" busy={isBusy} onPress={submit} />
         <Button label="CANCEL" kind="outline" onPress={close} />
         <Text style={styles.hint}>Didn't get a message?</Text>
-        <TextAction look="form" label="RESEND OTP" disabled={isResending} onPress={resend} />
+        <Button kind="plain" label="RESEND OTP" disabled={isResending} onPress={resend} />
       </View>
     </ModalCard>
   );

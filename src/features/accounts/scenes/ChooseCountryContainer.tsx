@@ -29,7 +29,7 @@ export default function ChooseCountryContainer({
 }: SceneParams['chooseCountry']) {
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
-  const { token, userAccountStatus, navigationInfo, business } = useApp();
+  const { token, userAccountStatus, navigationInfo } = useApp();
   const { appAvailableCountry, isGetAppAvailableCountryLoading } = useSlice('chooseCountry');
   const [selectedCountryId, setSelectedCountryId] = useState(userAccountStatus?.app_country_id ?? 1);
   const [showComingSoonModal, setShowComingSoonModal] = useState(false);
@@ -75,10 +75,11 @@ export default function ChooseCountryContainer({
       </ScrollView>
       <Button
         label={fromSignUp ? 'DONE' : 'SWITCH'}
+        kind="primary"
         disabled={!appAvailableCountry?.some(({ id }) => id === selectedCountryId)}
         busy={isSwitching}
         onPress={switchCountry}
-        style={{ backgroundColor: business.color_main_hex, margin: 20, marginBottom: 20 + bottom }}
+        style={{ margin: 20, marginBottom: 20 + bottom }}
       />
       <SpinnerOverlay loadingStatus={isSwitching} />
       <InfoModal

@@ -21,7 +21,6 @@ import { type Person, PersonFields } from '../profile/PersonFields';
 import { choosePhoto, useProfile } from '../profile/useProfile';
 import type { MedicalAidProvider } from '../records';
 import { getMedicalAidProviders, updateMedicalInfo } from '../slices/signup';
-import { TextAction } from '../TextAction';
 
 interface Profile extends Person {
   photo: string;
@@ -77,7 +76,10 @@ export default function CompleteProfileContainer() {
 
   return (
     <View style={styles.scene}>
-      <Header title="Complete Profile" action={<TextAction label="SKIP" onPress={skip} />} />
+      <Header
+        title="Complete Profile"
+        action={<Button kind="plain" color={Colors.WHITE} label="SKIP" onPress={skip} />}
+      />
       <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
         <Text style={styles.section}>PROFILE PICTURE</Text>
         <Pressable

@@ -15,7 +15,6 @@ import { deleteAccount } from '../account';
 import { CustomTextInput } from '../CustomTextInput';
 import { PasswordField } from '../PasswordField';
 import { SadFace } from '../SadFace';
-import { TextAction } from '../TextAction';
 
 export default function DeleteAccount() {
   const dispatch = useDispatch();
@@ -71,9 +70,9 @@ export default function DeleteAccount() {
               label="DELETE MY ACCOUNT"
               disabled={!reason || !password}
               onPress={submit}
-              style={styles.delete}
+              color={Colors.ERROR}
             />
-            <TextAction look="form" label="DO NOT DELETE MY ACCOUNT" onPress={router.pop} />
+            <Button kind="plain" label="DO NOT DELETE MY ACCOUNT" onPress={router.pop} />
           </View>
         </ScrollView>
       </KeyboardAvoidingView>
@@ -91,5 +90,4 @@ const styles = StyleSheet.create({
   text: { fontSize: 15, lineHeight: 21, textAlign: 'center' },
   reason: { height: 120 },
   reasonText: { paddingVertical: 12, textAlignVertical: 'top' },
-  delete: { backgroundColor: Colors.ERROR },
 });

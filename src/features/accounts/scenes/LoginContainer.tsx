@@ -7,7 +7,6 @@ import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Text } from '#/components/Text';
 import type { TextInputRef } from '#/components/TextInput';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
 import { AppConfig } from '#/core/config';
 import { mauritius } from '#/core/currentCountry';
@@ -19,7 +18,6 @@ import { useSubmit } from '#/core/useSubmit';
 import { readLastLogin, rememberLogin } from '../lastLogin';
 import { PasswordField } from '../PasswordField';
 import { login } from '../slices/login';
-import { TextAction } from '../TextAction';
 import { UserNameFields } from '../UserNameFields';
 import { phoneIn, type UserName, userNameOf } from '../userName';
 
@@ -29,7 +27,6 @@ const leave = () => {
 
 export default function LoginContainer({ deviceCountry }: SceneParams['login']) {
   const dispatch = useDispatch();
-  const { business } = useApp();
   const { isFetchLoginLoading } = useSlice('login');
   const [userName, setUserName] = useState<UserName>(() => ({
     option: 'number',
@@ -84,17 +81,12 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
             onChangeText={setPassword}
             onSubmitEditing={signIn}
           />
-          <TextAction
-            look="form"
+          <Button
+            kind="plain"
             label="FORGOT YOUR PASSWORD?"
             onPress={() => router.open('ForgotPassword', { deviceCountry })}
           />
-          <Button
-            label="SIGN IN"
-            disabled={!isComplete}
-            onPress={signIn}
-            style={{ backgroundColor: business.color_main_hex }}
-          />
+          <Button label="SIGN IN" kind="primary" disabled={!isComplete} onPress={signIn} />
           <LegalNote isMauritian={userName.phone.dialCode === `+${mauritius.dialCode}`} />
         </ScrollView>
       </KeyboardAvoidingView>

@@ -1,13 +1,13 @@
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { useSubmit } from '#/core/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';
 import { Rise } from '../steps/Rise';
 import { Step, useOnward } from '../steps/Step';
-import { TextAction } from '../TextAction';
 
 interface Props {
   /** True when the platform has accepted the code. */
@@ -43,9 +43,10 @@ export function SetupReferralCode({ redeemCode, onNext }: Props) {
             isVerified ? (
               <CircleCheck size={24} color={Colors.WHITE} style={styles.mark} />
             ) : (
-              <TextAction
+              <Button
                 label="VERIFY"
-                look={wasRefused ? 'form' : 'step'}
+                kind="plain"
+                color={wasRefused ? undefined : Colors.WHITE}
                 disabled={isVerifying}
                 onPress={verify}
               />

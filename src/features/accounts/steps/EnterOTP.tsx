@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInputKeyPressEvent, View } from 'react-native';
+import { Button } from '#/components/Button';
 import type { TextInputRef } from '#/components/TextInput';
-import { CommonStyles } from '#/components/theme';
+import { Colors, CommonStyles } from '#/components/theme';
 import { useSubmit } from '#/core/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';
-import { TextAction } from '../TextAction';
 import { enterDigits, noDigits } from './otp';
 import { Rise } from './Rise';
 import { Step, useOnward } from './Step';
@@ -65,7 +65,13 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
         ))}
       </View>
       <Rise stage={5} style={styles.again}>
-        <TextAction label="SEND OTP AGAIN" disabled={isResending} onPress={resend} />
+        <Button
+          kind="plain"
+          color={Colors.WHITE}
+          label="SEND OTP AGAIN"
+          disabled={isResending}
+          onPress={resend}
+        />
       </Rise>
     </Step>
   );

@@ -1,7 +1,6 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Button } from '#/components/Button';
-import { Colors } from '#/components/theme';
 
 interface Props {
   title: string;
@@ -11,20 +10,8 @@ interface Props {
 }
 
 /** Leads on from a step. */
-export function NextButton({ title, onPress, disabled = false, style }: Props) {
-  return (
-    <Button
-      label={title}
-      onPress={onPress}
-      disabled={disabled}
-      kind={disabled ? 'outline' : 'filled'}
-      icon={<ArrowRight size={18} color={disabled ? Colors.BLACK : Colors.WHITE} />}
-      style={[styles.pill, disabled && styles.disabled, style]}
-    />
-  );
+export function NextButton({ title, style, ...button }: Props) {
+  return <Button {...button} label={title} icon={ArrowRight} style={[styles.pill, style]} />;
 }
 
-const styles = StyleSheet.create({
-  pill: { minWidth: 200, alignSelf: 'center', gap: 12 },
-  disabled: { backgroundColor: Colors.GREY_1, borderColor: 'transparent', opacity: 0.5 },
-});
+const styles = StyleSheet.create({ pill: { minWidth: 200, alignSelf: 'center' } });

@@ -14,7 +14,7 @@ import { CreatePinModal } from '../CreatePinModal';
 
 /** Where the PIN that payments ask for is set and changed. */
 export default function PaymentSecurityContainer() {
-  const { account, business, userAccountStatus, updateUserAccountStatus } = useApp();
+  const { account, userAccountStatus, updateUserAccountStatus } = useApp();
   const [isEditing, setEditing] = useState(false);
   const [answer, setAnswer] = useState<string | null>(null);
   const hasPin = userAccountStatus?.has_security_pin === 1;
@@ -58,7 +58,6 @@ export default function PaymentSecurityContainer() {
             label={hasPin ? 'EDIT PIN' : 'CREATE PIN'}
             kind="primary"
             onPress={() => setEditing(true)}
-            style={{ backgroundColor: business.color_main_hex }}
           />
         </View>
         <View style={styles.box}>

@@ -53,7 +53,7 @@ export default function PayContainer({ selectedPayTab, app_id_value, handleSelec
             <Button
               label="MERCHANTS"
               kind="primary"
-              icon={<Search size={18} color={Colors.WHITE} />}
+              icon={Search}
               onPress={() => setTab(PayTab.merchants)}
               style={styles.merchants}
             />
