@@ -2,48 +2,14 @@ import type { MerchantDetail } from '#/features/pay/records';
 
 const COUNT = 1000;
 
-const names = [
-  'Namib',
-  'Okavango',
-  'Protea',
-  'Marula',
-  'Dune',
-  'Oryx',
-  'Welwitschia',
-  'Baobab',
-  'Etosha',
-  'Sunbird',
-  'Kudu',
-  'Old Mill',
-  'Harbour',
-  'Camelthorn',
-  'Lagoon',
-  'Flamingo',
-  'Waterberg',
-  'Station',
-  'Makalani',
-  'Skeleton Coast',
-  'Dodo',
-  'Filao',
-  'Blue Bay',
-  'Ti Dimo',
-  'Coral',
-  'Tamarin',
-  'Morning Star',
-  'Cape Fox',
-  'Quiver Tree',
-  'Desert Rose',
-  'Acacia',
-  'Springbok',
-  'Pelican',
-  'Mopane',
-  'Rivers',
-  'Three Sisters',
-  'Lighthouse',
-  'Sandpiper',
-  'Amber',
-  'Weaver',
-];
+const listed = (text: string) => text.trim().split(/,\s+/);
+
+const names = listed(`
+  Namib, Okavango, Protea, Marula, Dune, Oryx, Welwitschia, Baobab, Etosha, Sunbird, Kudu, Old Mill,
+  Harbour, Camelthorn, Lagoon, Flamingo, Waterberg, Station, Makalani, Skeleton Coast, Dodo, Filao,
+  Blue Bay, Ti Dimo, Coral, Tamarin, Morning Star, Cape Fox, Quiver Tree, Desert Rose, Acacia,
+  Springbok, Pelican, Mopane, Rivers, Three Sisters, Lighthouse, Sandpiper, Amber, Weaver
+`);
 
 /** What the merchants sell, with the kind of picture that stands for it. */
 const trades: [name: string, picture: string][] = [
@@ -74,18 +40,10 @@ const trades: [name: string, picture: string][] = [
   ['Sports', 'shops'],
 ];
 
-const towns = [
-  'Windhoek',
-  'Swakopmund',
-  'Walvis Bay',
-  'Oshakati',
-  'Rundu',
-  'Port Louis',
-  'Curepipe',
-  'Otjiwarongo',
-  'Keetmanshoop',
-  'Mahébourg',
-];
+const towns = listed(`
+  Windhoek, Swakopmund, Walvis Bay, Oshakati, Rundu, Port Louis, Curepipe, Otjiwarongo, Keetmanshoop,
+  Mahébourg
+`);
 
 const colors: [main: string, secondary: string][] = [
   ['1E9E7A', '8CD3A8'],

@@ -77,14 +77,15 @@ export const pay: Feature = platform => {
 
   platform.post('/api/wallet/merchant/payment/info', request => {
     const { state } = platform;
-    const { user } = request;
-    const merchant = state.merchants.find(({ business_id }) => business_id === request.number('business_id'));
+    const id = request.number('business_id');
+    const merchant = state.merchants.find(({ business_id }) => business_id === id);
     if (!merchant) throw refuse(404, 'There is no such merchant.');
     const amount = readSum(request.text('amount'));
-    const cashback = request.text('cashback', '') && readSum(request.text('cashback'));
+    const cash = request.text('cashback', '0');
+    const cashback = cash === '0' ? 0 : readSum(cash);
     if (cashback && !merchant.has_cashback) throw refuse(422, `${merchant.name} hands out no cash.`);
     const reference = request.text('reference', '');
-    return { data: pricePayment(state, user, merchant, { amount, cashback, reference }) };
+    return { data: pricePayment(state, request.user, merchant, { amount, cashback, reference }) };
   });
 
   platform.get('/local/codes', { auth: false }, () => {
@@ -117,7 +118,7 @@ function readSum(text: string): number {
 
 interface Payment {
   amount: number;
-  cashback: number | '';
+  cashback: number;
   reference: string;
 }
 
@@ -138,7 +139,7 @@ function pricePayment(
   if (cashback)
     rows.push({ type: 'ITEM', name: 'Cash for you', amount: cashback, desc: 'Handed out by the merchant' });
   const checkout = saveQuote(state, user, {
-    product: { type: product_type, id, ...(isDirect && { amount, cashback: cashback || 0, reference }) },
+    product: { type: product_type, id, ...(isDirect && { amount, cashback, reference }) },
     rows,
     onPaid: () => ({ message: `${name} has got ${price(user.app_country?.currency_symbol, amount)}.` }),
   });
