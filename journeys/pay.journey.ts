@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { demoUsers } from '../local-platform/demoUsers';
 import { cameraShowing } from './fakeCamera';
 import { type App, expect, test } from './journey';
@@ -16,6 +17,14 @@ const withoutCamera = (app: App) =>
     navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('No camera'));
   });
 
+/** From the options of a merchant. */
+async function enterAmount(app: App, amount: string) {
+  await dialog(app, 'Please choose an option').getByRole('button', { name: 'Pay' }).click();
+  await field(app, 'ENTER PAYMENT AMOUNT').fill(amount);
+}
+
+const merchant = (app: App, name: string) => app.page.getByRole('listitem', { name }).getByRole('button');
+
 async function openMerchants(app: App) {
   await withoutCamera(app);
   await app.startAs('selma');
@@ -26,7 +35,7 @@ async function openMerchants(app: App) {
 test('a merchant is paid by the code in front of the camera', async ({ app }) => {
   await app.startAs('selma');
   await openScanner(app);
-  await dialog(app, 'Please choose an option').getByRole('button', { name: 'Pay' }).click();
+  await enterAmount(app, '');
   await expect(app.button('CONTINUE TO CHECKOUT')).toBeDisabled();
   await field(app, 'ENTER PAYMENT AMOUNT').fill('50');
   await app.button('CONTINUE TO CHECKOUT').click();
@@ -39,8 +48,7 @@ test('a merchant is found by name and paid with a reference and cash-back', asyn
   await app.button('Search').click();
   await app.page.getByPlaceholder('Search').fill('tours');
   await app.button('Kalahari Tours').click();
-  await dialog(app, 'Please choose an option').getByRole('button', { name: 'Pay' }).click();
-  await field(app, 'ENTER PAYMENT AMOUNT').fill('75,50');
+  await enterAmount(app, '7.5.50');
   await field(app, 'OPTIONAL REFERENCE').fill('Seat 12');
   await app.page.getByRole('switch').click();
   await field(app, 'WITHDRAW CASH AMOUNT').fill('100');
@@ -54,18 +62,26 @@ test('a merchant is found by name and paid with a reference and cash-back', asyn
   await expect(app.text('1,059.00')).toBeVisible();
 });
 
-test('who goes back while a payment is prepared is not led to checkout', async ({ app }) => {
+test('who goes back while a payment is prepared pays the next merchant, and is not led astray', async ({
+  app,
+}) => {
   await openMerchants(app);
-  await app.page.getByRole('listitem', { name: 'Kalahari Tours' }).getByRole('button').click();
-  await dialog(app, 'Please choose an option').getByRole('button', { name: 'Pay' }).click();
-  await field(app, 'ENTER PAYMENT AMOUNT').fill('50');
-  const info = '/api/wallet/merchant/payment/info';
-  app.fault({ path: info, delay: 500 });
-  const answer = app.page.waitForResponse(response => response.url().endsWith(info));
+  const info = '**/api/wallet/merchant/payment/info';
+  const asked = new Promise<Route>(resolve => app.page.route(info, resolve, { times: 1 }));
+  await merchant(app, 'Kalahari Tours').click();
+  await enterAmount(app, '50');
   await app.button('CONTINUE TO CHECKOUT').click();
+  const late = await asked;
   await dialog(app, 'Pay Merchant').getByRole('button', { name: 'Back' }).click();
+
+  await merchant(app, 'Bakery am Markt').click();
+  await enterAmount(app, '20');
+  await app.button('CONTINUE TO CHECKOUT').click();
+  await expect(app.scene('checkout')).toContainText('Bakery am Markt');
+  const answer = app.page.waitForResponse(info);
+  await late.continue();
   await (await answer).finished();
-  await app.button('Search').click();
+  await app.button('Back').click();
   await expect(app.scene('checkout')).toHaveCount(0);
 });
 
@@ -136,7 +152,7 @@ test('each kind of code does its thing, and after it the next one can be read', 
 
 test("a merchant's group becomes the user's home", async ({ app }) => {
   await openMerchants(app);
-  await app.page.getByRole('listitem', { name: 'Kalahari Tours' }).getByRole('button').click();
+  await merchant(app, 'Kalahari Tours').click();
   await app.button('Switch').click();
   await expect(app.text('Kalahari Tours is your home now.')).toBeVisible();
   await expect(app.scene('main').getByRole('button', { name: 'Ask Kalahari Tours' })).toBeVisible();
