@@ -6,9 +6,9 @@ import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Switch } from '#/components/Switch';
 import { Text } from '#/components/Text';
 import { TextField } from '#/components/TextField';
-import { Colors } from '#/components/theme';
+import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
@@ -30,12 +30,11 @@ interface Props {
 export function MakePayment({ title, merchant, onClose }: Props) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
-  const { isGetMerchantPaymentInfoLoading } = useSlice('scanner');
   const { values, set } = useForm(emptyForm);
   const isStillHere = useStillHere();
   const accent = accentColor(merchant, business.color_main_hex);
 
-  const [goToCheckout] = useSubmit(async () => {
+  const [goToCheckout, isPreparing] = useSubmit(async () => {
     const request = paymentRequest(merchant, values);
     const outcome = await dispatch(getMerchantPaymentInfo(request, token));
     if (outcome.kind !== 'ok' || !isStillHere()) return;
@@ -95,13 +94,13 @@ export function MakePayment({ title, merchant, onClose }: Props) {
         )}
       </ScrollView>
       <FooterButton label="CONTINUE TO CHECKOUT" disabled={!values.amount} onPress={goToCheckout} />
-      <SpinnerOverlay loadingStatus={isGetMerchantPaymentInfoLoading} />
+      <SpinnerOverlay loadingStatus={isPreparing} />
     </ModalScreen>
   );
 }
 
 const styles = StyleSheet.create({
-  form: { padding: 20, gap: 20 },
+  form: { ...CommonStyles.column, padding: 20, gap: 20 },
   lead: { fontSize: 16, textAlign: 'center' },
   question: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   caption: { marginTop: -8, fontSize: 13, color: Colors.GREY_3 },

@@ -6,25 +6,25 @@ import { Colors, CommonStyles } from '#/components/theme';
 import type { ParkingLocation } from '../records';
 
 interface Props {
-  item: ParkingLocation;
-  handleSelectLocation: (item: ParkingLocation) => void;
+  location: ParkingLocation;
+  onPress: () => void;
 }
 
-export function ParkingCard({ item, handleSelectLocation }: Props) {
+export function ParkingCard({ location: { name, image_name }, onPress }: Props) {
   return (
     <Pressable
       role="button"
-      aria-label={item.name}
-      onPress={() => handleSelectLocation(item)}
+      aria-label={name}
+      onPress={onPress}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >
       <Picture
-        source={item.image_name}
+        source={image_name}
         transformation="w_auto,q_auto"
         fallback={<BlankPicture subject="business" />}
         style={styles.picture}
       />
-      <Text style={styles.name}>{item.name}</Text>
+      <Text style={styles.name}>{name}</Text>
     </Pressable>
   );
 }

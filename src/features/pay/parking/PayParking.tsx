@@ -28,7 +28,7 @@ export function PayParking({ businessId }: { businessId: number | string }) {
         pager={pager}
         empty="No parking locations found"
         contentStyle={styles.list}
-        renderRow={item => <ParkingCard item={item} handleSelectLocation={setLocation} />}
+        renderRow={row => <ParkingCard location={row} onPress={() => setLocation(row)} />}
       />
     </View>
   );
@@ -37,5 +37,5 @@ export function PayParking({ businessId }: { businessId: number | string }) {
 const styles = StyleSheet.create({
   content: { flex: 1, minHeight: 0 },
   heading: { ...CommonStyles.heeboMedium, padding: 16, fontSize: 17, textAlign: 'center' },
-  list: { paddingHorizontal: 16 },
+  list: { ...CommonStyles.column, paddingHorizontal: 16 },
 });

@@ -11,7 +11,8 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
 import { notify } from '#/core/notify';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { openCheckout } from '#/features/checkout';
 import type { ParkingLocation, ParkingTicket } from '../records';
@@ -28,11 +29,11 @@ interface Props {
 export function TicketEntry({ location, onLeave }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { isGetParkingTicketLoading } = useSlice('pay');
   const [ticketNumber, setTicketNumber] = useState('');
   /** Found by that number and still to be paid. */
   const [ticket, setTicket] = useState<ParkingTicket | null>(null);
   const [showScanner, setShowScanner] = useState(false);
+  const isStillHere = useStillHere();
   useBack(onLeave);
   useBack(() => setShowScanner(false), showScanner);
 
@@ -41,10 +42,10 @@ export function TicketEntry({ location, onLeave }: Props) {
     setTicket(null);
   };
 
-  const [lookUp] = useSubmit(async (number: string) => {
+  const [lookUp, isLookingUp] = useSubmit(async (number: string) => {
     if (!number) return void notify.alert('Error', 'Please enter a ticket number');
     const outcome = await dispatch(getParkingTicket(token, location.locationGuid, number));
-    if (outcome.kind !== 'ok') return;
+    if (outcome.kind !== 'ok' || !isStillHere()) return;
     if (outcome.data.data.paid) notify.alert('Info', 'This ticket was already paid');
     else setTicket(outcome.data);
   });
@@ -65,19 +66,14 @@ export function TicketEntry({ location, onLeave }: Props) {
     <View style={styles.content}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
         <Text style={styles.heading}>Scan your parking ticket</Text>
-        <Button
-          label="OPEN SCANNER"
-          kind="primary"
-          icon={<ScanLine size={20} color={Colors.WHITE} />}
-          onPress={() => setShowScanner(true)}
-        />
+        <Button label="OPEN SCANNER" kind="primary" icon={ScanLine} onPress={() => setShowScanner(true)} />
         <Text>Or enter the ticket number</Text>
         <TextInput
           aria-label="Ticket number"
           placeholder="None"
           value={ticketNumber}
           onChangeText={changeNumber}
-          editable={!isGetParkingTicketLoading}
+          editable={!isLookingUp}
           inputMode="numeric"
           autoCorrect={false}
           autoCapitalize="none"
@@ -85,20 +81,20 @@ export function TicketEntry({ location, onLeave }: Props) {
           style={styles.input}
         />
       </ScrollView>
-      {ticket && <TicketInfo item={ticket.data} />}
+      {ticket && <TicketInfo ticket={ticket.data} />}
       <FooterButton
         label={ticket ? 'CONTINUE TO CHECKOUT' : 'NEXT'}
         onPress={() => (ticket ? pay(ticket) : lookUp(ticketNumber))}
         style={styles.next}
       />
-      <SpinnerOverlay loadingStatus={isGetParkingTicketLoading} />
+      <SpinnerOverlay loadingStatus={isLookingUp} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   content: { flex: 1, minHeight: 0 },
-  form: { alignItems: 'center', gap: 20, padding: 24 },
+  form: { ...CommonStyles.column, alignItems: 'center', gap: 20, padding: 24 },
   heading: { ...CommonStyles.heeboMedium, fontSize: 18 },
   input: {
     alignSelf: 'stretch',

@@ -5,12 +5,12 @@ import { useApp } from '#/core/appContext';
 import type { ParkingTicket } from '../records';
 
 /** What is about to be paid. */
-export function TicketInfo({ item }: { item: ParkingTicket['data'] }) {
+export function TicketInfo({ ticket }: { ticket: ParkingTicket['data'] }) {
   const { selectedCountry } = useApp();
   const lines = [
-    ['TICKET NUMBER', item.ticket_number],
-    ['ENTRY TIME', item.entry_date_time],
-    ['TICKET TOTAL', `${selectedCountry?.currency_symbol ?? ''} ${item.amount}`],
+    ['TICKET NUMBER', ticket.ticket_number],
+    ['ENTRY TIME', ticket.entry_date_time],
+    ['TICKET TOTAL', `${selectedCountry?.currency_symbol ?? ''} ${ticket.amount}`],
   ] as const;
   return (
     <View style={styles.box}>

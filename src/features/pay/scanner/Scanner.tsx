@@ -8,7 +8,7 @@ import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { openPayment } from '../merchants/openPayment';
@@ -23,7 +23,6 @@ const PAYMENT = 'Make Payment';
 export function Scanner() {
   const dispatch = useDispatch();
   const { token, business } = useApp();
-  const { isGetQrCodeLoading } = useSlice('scanner');
   const [isReading, setReading] = useState(true);
   const isStillHere = useStillHere();
   const { choose, modals } = useMerchantFlow(PAYMENT);
@@ -43,7 +42,7 @@ export function Scanner() {
     }
   }
 
-  const [resolve] = useSubmit(async (code: string) => {
+  const [resolve, isResolving] = useSubmit(async (code: string) => {
     const outcome = await dispatch(getQrCode({ qr_code: code, business_id: business.id }, token));
     if (!isStillHere()) return;
     setReading(false);
@@ -63,7 +62,7 @@ export function Scanner() {
           <Button label="Yes" kind="outline" onPress={() => setReading(true)} />
         </View>
       )}
-      <SpinnerOverlay loadingStatus={isGetQrCodeLoading} />
+      <SpinnerOverlay loadingStatus={isResolving} />
       {modals}
     </View>
   );

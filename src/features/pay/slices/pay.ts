@@ -11,14 +11,12 @@ interface PayState {
   merchantList: MerchantDetail[];
   searchMerchantResult: MerchantDetail[];
   parkingLocations: ParkingLocation[];
-  isGetParkingTicketLoading: boolean;
 }
 
 const initial: PayState = {
   merchantList: [],
   searchMerchantResult: [],
   parkingLocations: [],
-  isGetParkingTicketLoading: false,
 };
 
 type BusinessId = number | string;
@@ -59,7 +57,7 @@ export const getParkingTicket = defineOperation({
   type: 'GET_PARKING_TICKET',
   request: (token: Token, locationGuid: string, ticketNumber: string) =>
     api.get(path`/api/parking/ticket/${locationGuid}`, token, { id: ticketNumber }),
-  pick: ({ data, checkout }: ParkingTicket): ParkingTicket => ({ data, checkout }),
+  pick: (ticket: ParkingTicket) => ticket,
   emptyText: 'There was an error when parking ticket',
 });
 
@@ -69,5 +67,4 @@ export const PayReducer = createReducer(initial, {
   ...fields(getMerchantList, { rows: 'merchantList' }),
   ...fields(searchMerchantList, { rows: 'searchMerchantResult' }),
   ...fields(getParkingLocations, { rows: 'parkingLocations' }),
-  ...fields(getParkingTicket, { loading: 'isGetParkingTicketLoading' }),
 });

@@ -1,20 +1,13 @@
 import { api, type Reply, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { createReducer } from '#/core/reducer';
 import type {
   MerchantPaymentInfo,
   MerchantPaymentInfoRequest,
   QrScanRequest,
   QrScanResult,
 } from '../records';
-
-interface ScannerState {
-  isGetQrCodeLoading: boolean;
-  isGetMerchantPaymentInfoLoading: boolean;
-}
-
-const initial: ScannerState = { isGetQrCodeLoading: false, isGetMerchantPaymentInfoLoading: false };
 
 const submission = {
   accept: ({ status, body }: Reply) => status === 200 && body?.success === true,
@@ -26,7 +19,7 @@ const submission = {
 export const getQrCode = defineOperation({
   type: 'GET_QR_CODE',
   request: (body: QrScanRequest, token: Token) => api.post(path`/api/app/qrscanner`, token, { ...body }),
-  pick: ({ type, data }: QrScanResult) => ({ type, data }) as QrScanResult,
+  pick: (body: QrScanResult) => body,
   ...submission,
 });
 
@@ -42,9 +35,5 @@ export const getMerchantPaymentInfo = defineOperation({
   ...submission,
 });
 
-const fields = asyncFields<ScannerState>();
-
-export const ScannerReducer = createReducer(initial, {
-  ...fields(getQrCode, { loading: 'isGetQrCodeLoading' }),
-  ...fields(getMerchantPaymentInfo, { loading: 'isGetMerchantPaymentInfoLoading' }),
-});
+/** Holds nothing: each answer goes to the screen that asked. */
+export const ScannerReducer = createReducer({}, {});
