@@ -1,9 +1,8 @@
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { Text } from '#/components/Text';
+import { TryAgain } from '#/components/TryAgain';
 import { goBack } from '#/core/back';
-import { ERROR_MESSAGE } from '#/core/notify';
 import { report } from '#/core/report';
 
 /** A scene that fails to draw says so and leaves the rest of the application usable. */
@@ -25,15 +24,13 @@ export class SceneBoundary extends Component<{ children: ReactNode }, { hasFaile
 
 export function SceneFailure({ onRetry }: { onRetry: () => void }) {
   return (
-    <View role="alert" style={styles.notice}>
-      <Text style={styles.text}>{ERROR_MESSAGE}</Text>
-      <Button label="TRY AGAIN" onPress={onRetry} />
+    <View style={styles.notice}>
+      <TryAgain onPress={onRetry} />
       <Button label="GO BACK" kind="outline" onPress={goBack} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  notice: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 14 },
-  text: { fontSize: 16 },
+  notice: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,13 +1,12 @@
 import { type ReactElement, useMemo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { ERROR_MESSAGE } from '#/core/notify';
 import type { PagerView } from '#/core/pager';
-import { Button } from './Button';
 import { useFloatingHeader } from './CollapsingHeader';
 import { EmptyList } from './EmptyList';
 import { List } from './List';
 import { Loader } from './Loader';
 import { RefreshControl } from './RefreshControl';
+import { TryAgain } from './TryAgain';
 
 type Key = string | number;
 
@@ -83,14 +82,12 @@ export function PagedList<Row>({
         )
       }
       ListHeaderComponent={header}
-      ListEmptyComponent={
-        status === 'loading' ? <Loader /> : <EmptyList text={status === 'failed' ? ERROR_MESSAGE : empty} />
-      }
+      ListEmptyComponent={isOlderList ? undefined : <EmptyList text={empty} />}
       ListFooterComponent={
         <View style={styles.footer}>
-          {status === 'more' && <Loader />}
-          {status === 'moreFailed' && <Button label="TRY AGAIN" kind="outline" onPress={more} />}
-          {status === 'failed' && <Button label="TRY AGAIN" kind="outline" onPress={refresh} />}
+          {(status === 'loading' || status === 'more') && <Loader />}
+          {status === 'failed' && <TryAgain onPress={refresh} />}
+          {status === 'moreFailed' && <TryAgain onPress={more} />}
         </View>
       }
     />
@@ -100,5 +97,5 @@ export function PagedList<Row>({
 const styles = StyleSheet.create({
   list: { flex: 1, minHeight: 0 },
   row: { flexGrow: 0 },
-  footer: { alignItems: 'center', justifyContent: 'center', padding: 16 },
+  footer: { minWidth: 32, minHeight: 32, justifyContent: 'center' },
 });

@@ -1,17 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isWebAddress } from '#/core/links';
-import { Button } from './Button';
 import { SpinnerOverlay } from './SpinnerOverlay';
-import { Text } from './Text';
+import { TryAgain } from './TryAgain';
 import { Colors } from './theme';
 import { WebPageFrame } from './WebPageFrame';
 
 export interface WebPageProps {
   /** Only http and https are opened. */
   url: string | null | undefined;
-  /** Opens the page by posting these fields as a form. */
-  post?: Record<string, string>;
+  /** Opens the page by posting this form, which is encoded already. */
+  post?: string;
   /** Called with each title that the page reports. */
   onTitle?: (title: string) => void;
   /** The page is there, or couldn't be loaded. A slow page that arrives after all reports once more. */
@@ -56,10 +55,11 @@ function Page({
   return (
     <View style={styles.page}>
       {status !== 'loading' && status !== 'ready' && (
-        <View role="alert" style={[styles.notice, !isShown && styles.alone]}>
-          <Text style={styles.text}>{notices[status]}</Text>
-          {status !== 'refused' && <Button label="TRY AGAIN" kind="outline" onPress={onRetry} />}
-        </View>
+        <TryAgain
+          text={notices[status]}
+          onPress={status === 'refused' ? undefined : onRetry}
+          style={!isShown && styles.alone}
+        />
       )}
       {isShown && <WebPageFrame url={url} post={post} onTitle={onTitle} onEnd={setStatus} />}
       <SpinnerOverlay loadingStatus={status === 'loading'} />
@@ -69,7 +69,5 @@ function Page({
 
 const styles = StyleSheet.create({
   page: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
-  notice: { padding: 16, gap: 12, alignItems: 'center', backgroundColor: Colors.APP_BACKGROUND_LIGHT },
   alone: { flex: 1, justifyContent: 'center' },
-  text: { fontSize: 16, textAlign: 'center' },
 });

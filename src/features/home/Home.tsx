@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
-import { Button } from '#/components/Button';
 import { Later } from '#/components/Later';
 import { Loader } from '#/components/Loader';
+import { TryAgain } from '#/components/TryAgain';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { router } from '#/core/router';
@@ -91,9 +91,7 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
             onPress={tile => go(itemDestination(tile, homeBusiness()))}
           />
         ) : (
-          <View style={styles.waiting}>
-            {hasFailed ? <Button label="TRY AGAIN" kind="outline" onPress={load} /> : <Loader />}
-          </View>
+          <View style={styles.waiting}>{hasFailed ? <TryAgain onPress={load} /> : <Loader />}</View>
         )}
       </View>
       {modals}

@@ -11,6 +11,7 @@ import { Loader } from '#/components/Loader';
 import { Picture } from '#/components/Picture';
 import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Text } from '#/components/Text';
+import { TryAgain } from '#/components/TryAgain';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
@@ -69,9 +70,7 @@ export default function ChooseCountryContainer({
             onPress={() => choose(country)}
           />
         ))}
-        {!appAvailableCountry && !isGetAppAvailableCountryLoading && (
-          <Button label="TRY AGAIN" kind="outline" onPress={load} style={styles.again} />
-        )}
+        {!appAvailableCountry && !isGetAppAvailableCountryLoading && <TryAgain onPress={load} />}
       </ScrollView>
       <Button
         label={fromSignUp ? 'DONE' : 'SWITCH'}
@@ -125,5 +124,4 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: Colors.APP_BACKGROUND_LIGHT },
   flag: { width: 40, height: 40, borderRadius: 20 },
   name: { flex: 1, fontSize: 16 },
-  again: { alignSelf: 'center', marginTop: 24 },
 });
