@@ -1,18 +1,13 @@
 import { price, sum } from '#/core/money';
 import type { Account } from '#/core/records';
 import type { CheckoutProductType } from '#/features/checkout';
-import type { CheckoutCartRow, PayRequest, PayResult, PurchaseToken } from '#/features/checkout/records';
+import type { CheckoutCartRow, PayRequest, PurchaseToken, Receipt } from '#/features/checkout/records';
 import { refuse } from '../answers';
 import type { Feature, Platform, PlatformState } from '../platform';
 import { accountsOf, cardOf } from './cards';
 import { checkPin, phoneOf } from './securityPin';
 import { askIssuer } from './threeDs';
 import { addCoins, countSpending, record } from './wallet';
-
-/** What the buyer is told and gets to take along. */
-export interface Receipt extends PurchaseToken {
-  message?: string;
-}
 
 interface Purchase {
   /** Those fields of the pay request's product that tell this purchase apart. */
@@ -28,7 +23,7 @@ interface Quote extends Purchase {
   user_id: number;
   total: number;
   /** Set once it is paid: whoever asks to pay it again gets the same answer and isn't charged. */
-  answer?: Omit<PayResult, 'success'>;
+  answer?: { message: string; data: PurchaseToken | null };
 }
 
 declare module '../platform' {

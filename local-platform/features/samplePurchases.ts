@@ -1,8 +1,9 @@
 import type { Account } from '#/core/records';
 import type { CheckoutProductType, CheckoutSceneParams } from '#/features/checkout';
+import type { Receipt } from '#/features/checkout/records';
 import { refuse } from '../answers';
 import type { Feature, PlatformState } from '../platform';
-import { type Receipt, saveQuote } from './checkout';
+import { saveQuote } from './checkout';
 
 type ParamsOf<Type> = Extract<CheckoutSceneParams, { productType: Type }>;
 

@@ -1,13 +1,14 @@
 import { WebView } from 'react-native-webview';
 import { isWebAddress, openUrl } from '#/core/links';
-import { formBody } from './formBody';
 
 export interface WebPageFrameProps {
   url: string;
-  post?: Record<string, string>;
+  post?: string;
   onTitle?: (title: string) => void;
   onEnd: (status: 'ready' | 'failed') => void;
 }
+
+const form = { 'Content-Type': 'application/x-www-form-urlencoded' };
 
 /** Mail, phone and bank links of the page go to the applications that know them. */
 function staysInPage({ url, isTopFrame }: { url: string; isTopFrame: boolean }): boolean {
@@ -20,7 +21,7 @@ function staysInPage({ url, isTopFrame }: { url: string; isTopFrame: boolean }):
 export function WebPageFrame({ url, post, onTitle, onEnd }: WebPageFrameProps) {
   return (
     <WebView
-      source={post ? { uri: url, method: 'POST', body: formBody(post) } : { uri: url }}
+      source={post ? { uri: url, method: 'POST', headers: form, body: post } : { uri: url }}
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={staysInPage}
       mediaPlaybackRequiresUserAction={false}

@@ -53,7 +53,7 @@ export function WebPageFrame({ url, post, onTitle, onEnd }: WebPageFrameProps) {
       />
       {post && (
         <form ref={form} action={url} method="post" target={name} hidden>
-          {Object.entries(post).map(([field, value]) => (
+          {[...new URLSearchParams(post)].map(([field, value]) => (
             <input key={field} type="hidden" name={field} value={value} />
           ))}
         </form>

@@ -15,6 +15,8 @@ export interface Stored {
   selectedLocation: FilterTag[];
   navigationInfo: NavigationInfo;
   userAccountStatus: UserAccountStatus;
+  /** The id of who has made a payment whose outcome isn't known yet. */
+  unsettledPayment: number | null;
   firstLaunch: boolean;
   firstCustomHomeLaunch: boolean;
 }

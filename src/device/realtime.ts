@@ -10,6 +10,9 @@ interface Subscription {
   deliver: (data: any) => void;
 }
 
+/** The event by which a channel tells that it is listened to from now on. */
+export const JOINED = 'pusher:subscription_succeeded';
+
 const LOAD_AGAIN_AFTER = 3000;
 /** The connection outlives its last listener for a moment: the next scene often listens too. */
 const RELEASE_AFTER = 1000;

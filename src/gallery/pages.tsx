@@ -17,7 +17,7 @@ function TitledPage(props: WebPageProps) {
 const samples: Samples = {
   'Opened by its address': <TitledPage url={AppConfig.TERMS_CONDITIONS} />,
   'Opened by posting a form': (
-    <TitledPage url={`${AppConfig.API_URL}/local/form`} post={{ token: 'a+b/c=', note: 'Größe & "so on"' }} />
+    <TitledPage url={`${AppConfig.API_URL}/local/form`} post="token=a%2Bb/c=&note=Hello+there" />
   ),
   'Refused address': <TitledPage url="javascript:alert(1)" />,
 };

@@ -10,17 +10,17 @@ import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { copyText } from '#/device/clipboard';
 import { share } from '#/device/share';
-import type { PayResult, PurchaseToken } from './records';
+import type { Receipt } from './records';
 
 interface Props {
-  receipt: PayResult;
+  receipt: Receipt;
   onClose: () => void;
 }
 
 /** Ends a purchase: with a word of thanks or, where there is one, with the token that was bought. */
-export function ReceiptModal({ receipt: { message, data }, onClose }: Props) {
-  if (data?.copy || data?.share || data?.redeem)
-    return <AirtimeSuccessModal message={message} token={data} onClose={onClose} />;
+export function ReceiptModal(props: Props) {
+  const { copy, share, redeem } = props.receipt;
+  if (copy || share || redeem) return <AirtimeSuccessModal {...props} />;
   return (
     <InfoModal
       showModal
@@ -31,14 +31,8 @@ export function ReceiptModal({ receipt: { message, data }, onClose }: Props) {
   );
 }
 
-interface TokenProps {
-  message?: string;
-  token: PurchaseToken;
-  onClose: () => void;
-}
-
-function AirtimeSuccessModal({ message, token, onClose }: TokenProps) {
-  const { copy, share: text, redeem } = token;
+function AirtimeSuccessModal({ receipt, onClose }: Props) {
+  const { message, copy, share: text, redeem } = receipt;
 
   const copyToken = async () => {
     const isCopied = await copyText(copy ?? '');

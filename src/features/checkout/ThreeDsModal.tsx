@@ -1,9 +1,10 @@
 import X from 'lucide-react-native/icons/x';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { KeyboardAvoidingView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Dialog } from '#/components/Dialog';
 import { IconButton } from '#/components/IconButton';
 import { Layer } from '#/components/Layers';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { useEntrance } from '#/components/useEntrance';
@@ -11,31 +12,67 @@ import { WebPage } from '#/components/WebPage';
 import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
+import { JOINED, subscribe } from '#/device/realtime';
+import type { ThreeDsChallenge } from './records';
 
 interface Props {
-  /** Opens the page of the card's issuer. */
-  token: string;
-  /** The user leaves before the outcome is known. */
-  onLeave: () => void;
+  /** Where the outcome is told. */
+  channel: 'card-payment-channel' | 'card-enroll-channel';
+  challenge: ThreeDsChallenge;
+  onOutcome: (hasSucceeded: boolean) => void;
   /** What its opener has to say first, above the page. */
   children?: ReactNode;
 }
 
 const PAGE = `${AppConfig.API_URL}/api/v1/services/3dsecure/payacs`;
 
-/** "Back" alone doesn't close it: it would be too easy to leave in the middle of a payment. */
-const stay = () => {};
+/** For networks that let no realtime connection through. */
+const LONGEST_WAIT = 5000;
 
-/** Where the cardholder confirms with a code. Its opener hears the outcome and closes it. */
-export function ThreeDsModal(props: Props) {
+/**
+ * Where the cardholder confirms with a code. Its opener drops it when the outcome is there; who leaves the
+ * page before still hears of it.
+ */
+export function ThreeDsModal({ channel, challenge: { id, token }, onOutcome, children }: Props) {
+  const [isListening, setListening] = useState(false);
+  const [isLeft, setLeft] = useState(false);
+  const end = useEffectEvent(onOutcome);
+
+  useEffect(() => {
+    const open = () => setListening(true);
+    const topic = `${channel}-${id}`;
+    const stops = [
+      subscribe<{ status: string }>(topic, 'my-event', ({ status }) => end(status === 'SUCCEED')),
+      subscribe(topic, JOINED, open),
+    ];
+    const timer = setTimeout(open, LONGEST_WAIT);
+    return () => {
+      clearTimeout(timer);
+      for (const stop of stops) stop();
+    };
+  }, [channel, id]);
+
+  if (isLeft) return null;
   return (
     <Layer>
-      <Page {...props} />
+      {/* Some issuers agree at once: the page waits until their answer would be heard. */}
+      <Page token={isListening ? token : null} onLeave={() => setLeft(true)}>
+        {children}
+      </Page>
     </Layer>
   );
 }
 
-function Page({ token, onLeave, children }: Props) {
+/** "Back" alone doesn't close it: it would be too easy to leave in the middle of a payment. */
+const stay = () => {};
+
+interface PageProps {
+  token: string | null;
+  onLeave: () => void;
+  children?: ReactNode;
+}
+
+function Page({ token, onLeave, children }: PageProps) {
   const { business } = useApp();
   const { width, height } = useWindowDimensions();
   const opacity = useEntrance(160);
@@ -48,7 +85,13 @@ function Page({ token, onLeave, children }: Props) {
     <Dialog onClose={stay} label="Confirm with your bank" style={[styles.backdrop, { opacity }]}>
       <KeyboardAvoidingView behavior="padding" style={styles.middle}>
         <View style={[styles.card, { width: width * 0.8, height: height * 0.6 }]}>
-          <WebPage url={PAGE} post={{ token }} />
+          {token ? (
+            <WebPage url={PAGE} post={`token=${token}`} />
+          ) : (
+            <View style={styles.waiting}>
+              <SpinnerOverlay loadingStatus />
+            </View>
+          )}
           <Text style={styles.note}>
             Please add OTP above (pinch & zoom screen if needed). After, please be patient. This window will
             close automatically once processed.
@@ -72,6 +115,7 @@ const styles = StyleSheet.create({
   backdrop: { backgroundColor: Colors.BACKDROP },
   middle: { flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center' },
   card: { flexShrink: 1, overflow: 'hidden', borderRadius: 10, backgroundColor: Colors.WHITE },
+  waiting: { flex: 1 },
   note: { padding: 12, fontSize: 13, textAlign: 'center' },
   close: { position: 'absolute', top: 6, right: 6, minWidth: 32, minHeight: 32, borderRadius: 16 },
 });

@@ -79,25 +79,33 @@ export interface ThreeDsChallenge {
   token: string;
 }
 
+interface NoChallenge {
+  require3DS?: false;
+}
+
 /** What the user takes along from a purchase. */
 export interface PurchaseToken {
-  require3DS?: false;
   share?: string;
   copy?: string;
   /** The text message that redeems it. */
   redeem?: { number: string; message: string };
 }
 
+/** What the buyer is told, and gets to take along. */
+export interface Receipt extends PurchaseToken {
+  message?: string;
+}
+
 export interface PayResult {
   success: true;
   message?: string;
-  data?: ThreeDsChallenge | PurchaseToken | null;
+  data?: ThreeDsChallenge | (PurchaseToken & NoChallenge) | null;
 }
 
 export interface AddCardResult {
   success: true;
   message?: string;
-  data?: ThreeDsChallenge | { require3DS?: false } | null;
+  data?: ThreeDsChallenge | NoChallenge | null;
 }
 
 /** Leaves the device in the body of one request, and is kept nowhere. */

@@ -1,5 +1,8 @@
 import { app } from '#/core/app';
+import { notify } from '#/core/notify';
 import { storage } from '#/core/storage';
+
+export const LOOK_FIRST = 'Please look at your history before you pay again.';
 
 const payer = () => app.get().account?.id ?? null;
 
@@ -10,5 +13,11 @@ const payer = () => app.get().account?.id ?? null;
 export const unsettledPayment = {
   begin: () => storage.write('unsettledPayment', payer()),
   end: () => storage.write('unsettledPayment', null),
-  exists: async () => (await storage.read('unsettledPayment')) === payer(),
+
+  /** False when the user wants to look first what has become of the earlier one. */
+  async allowsAnother(): Promise<boolean> {
+    const isOpen = (await storage.read('unsettledPayment')) === payer();
+    const question = `Your last payment may have gone through. ${LOOK_FIRST}`;
+    return !isOpen || notify.confirm('Pay again?', question, 'Pay again');
+  },
 };

@@ -49,15 +49,14 @@ export function usePayment(
     if (!method || receipt) return;
     await unsettledPayment.begin();
     const outcome = await dispatch(addPayment(token, purchase, method, pin));
-    if (outcome.kind === 'refused') {
-      if (!challenges.length) unsettledPayment.end();
-      // The card may be gone, or the coins spent, on another device.
-      dispatch(getPaymentMethods(token));
-    }
+    const isRefused = outcome.kind === 'refused' || outcome.kind === 'unauthorized';
+    if (isRefused && !challenges.length) unsettledPayment.end();
+    // The card may be gone, or the coins spent, on another device.
+    if (outcome.kind === 'refused') dispatch(getPaymentMethods(token));
     if (outcome.kind !== 'ok') return;
     const { message, data } = outcome.data;
     if (!data?.require3DS) return finish({ message, ...data });
-    setChallenges([...challenges, data]);
+    setChallenges(held => [...held, data]);
     onAnswer(false);
   });
   // Who leaves now wouldn't learn whether they have paid.

@@ -16,12 +16,11 @@ import { useForm } from '#/core/useForm';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { CardFields } from '../CardFields';
-import type { AddCreditCardParams, NewCard } from '../records';
+import type { AddCreditCardParams, NewCard, ThreeDsChallenge } from '../records';
 import { addPaymentCardWith3ds } from '../slices/addCreditCard';
 import { getPaymentMethods } from '../slices/checkout';
 import { getPaymentCards } from '../slices/paymentMethods';
 import { ThreeDsModal } from '../ThreeDsModal';
-import { useThreeDs } from '../useThreeDs';
 
 const noBusiness = { businessName: '', businessAddress: '' };
 const emptyCard: NewCard = {
@@ -43,6 +42,7 @@ export default function AddCreditCardContainer({ from }: AddCreditCardParams) {
   const { bottom } = useSafeAreaInsets();
   const form = useForm(emptyCard);
   const [isBusinessCard, setBusinessCard] = useState(false);
+  const [challenge, setChallenge] = useState<ThreeDsChallenge | null>(null);
   const [isNoticeShown, setNoticeShown] = useState(false);
   const isStillHere = useStillHere();
 
@@ -50,10 +50,11 @@ export default function AddCreditCardContainer({ from }: AddCreditCardParams) {
     if (from) dispatch(readers[from](token));
     router.pop();
   };
-  const threeDs = useThreeDs('card-enroll-channel', hasSucceeded => {
-    if (hasSucceeded) leaveWithCard();
-    else notify.toast('There was an error when adding your card, please try again.');
-  });
+  const handleOutcome = (hasSucceeded: boolean) => {
+    if (hasSucceeded) return leaveWithCard();
+    setChallenge(null);
+    notify.toast('There was an error when adding your card, please try again.');
+  };
 
   const [save, isSaving] = useSubmit(async () => {
     const { businessName, businessAddress, ...card } = form.values;
@@ -64,7 +65,7 @@ export default function AddCreditCardContainer({ from }: AddCreditCardParams) {
     if (outcome.kind !== 'ok' || !isStillHere()) return;
     const { data } = outcome.data;
     if (!data?.require3DS) return leaveWithCard();
-    threeDs.start(data);
+    setChallenge(data);
     setNoticeShown(true);
   });
 
@@ -87,8 +88,13 @@ export default function AddCreditCardContainer({ from }: AddCreditCardParams) {
       <FooterButton label="SAVE CARD" onPress={save} />
       <SpinnerOverlay loadingStatus={isSaving} />
 
-      {threeDs.token && (
-        <ThreeDsModal token={threeDs.token} onLeave={threeDs.hide}>
+      {challenge && (
+        <ThreeDsModal
+          key={challenge.id}
+          channel="card-enroll-channel"
+          challenge={challenge}
+          onOutcome={handleOutcome}
+        >
           <InfoModal
             showModal={isNoticeShown}
             handleModal={setNoticeShown}

@@ -9,8 +9,8 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { UpgradePremiumComponent } from '#/components/UpgradePremiumComponent';
 import { useApp } from '#/core/appContext';
 import { price } from '#/core/money';
-import { notify } from '#/core/notify';
 import { useDispatch, useSlice } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
 import { CartRows } from '../CartRows';
 import { InputSecurityPin } from '../InputSecurityPin';
 import { PaymentCardSelectionModal } from '../PaymentCardSelectionModal';
@@ -19,8 +19,9 @@ import { PinIntroModal } from '../PinIntroModal';
 import { type CheckoutSceneParams, upsellFor } from '../productTypes';
 import { ReceiptModal } from '../ReceiptModal';
 import type { PaymentMethod } from '../records';
-import { getPaymentMethods, MAY_BE_PAID } from '../slices/checkout';
+import { getPaymentMethods } from '../slices/checkout';
 import { ThreeDsModal } from '../ThreeDsModal';
+import { unsettledPayment } from '../unsettledPayment';
 import { usePayment } from '../usePayment';
 import { useShake } from '../useShake';
 
@@ -52,7 +53,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   }, [dispatch, token]);
 
   const close = () => setShown(null);
-  const { pay, isPaying, threeDs, receipt } = usePayment(purchase, method, isPaid =>
+  const { pay, isPaying, challenges, decide, receipt } = usePayment(purchase, method, isPaid =>
     setShown(isPaid ? 'receipt' : null),
   );
 
@@ -61,13 +62,11 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
     setShown('methods');
   };
 
-  const handlePayButton = async () => {
+  const [handlePayButton] = useSubmit(async () => {
     if (userAccountStatus?.has_security_pin !== 1) return setShown('pinIntro');
-    const isSure =
-      !threeDs.isPending || (await notify.confirm('Payment in progress', MAY_BE_PAID, 'Pay again'));
-    // The outcome may have come while the question was open.
-    if (isSure) setShown(held => held ?? 'pin');
-  };
+    // The outcome of the earlier one may come while the question is open.
+    if (await unsettledPayment.allowsAnother()) setShown(held => held ?? 'pin');
+  });
 
   const handleAddPaymentMethodFirst = () => {
     content.current?.scrollTo({ y: 0 });
@@ -116,7 +115,14 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
       )}
       {shown === 'pinIntro' && <PinIntroModal onClose={close} />}
       {shown === 'pin' && method && <InputSecurityPin isPaying={isPaying} onPay={pay} onClose={close} />}
-      {threeDs.token && <ThreeDsModal token={threeDs.token} onLeave={threeDs.hide} />}
+      {challenges.map(challenge => (
+        <ThreeDsModal
+          key={challenge.id}
+          channel="card-payment-channel"
+          challenge={challenge}
+          onOutcome={hasSucceeded => decide(challenge, hasSucceeded)}
+        />
+      ))}
       {shown === 'receipt' && receipt && <ReceiptModal receipt={receipt} onClose={close} />}
       <GoPremiumUpgrade business={business} showGoPremium={shown === 'premium'} handleShowGoPremium={close} />
     </View>

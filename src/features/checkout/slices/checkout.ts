@@ -6,6 +6,7 @@ import { asyncFields, createReducer } from '#/core/reducer';
 import { payRequest } from '../payRequest';
 import { readPaymentMethods } from '../readPaymentMethods';
 import type { PayResult, WalletPaymentMethods } from '../records';
+import { LOOK_FIRST } from '../unsettledPayment';
 
 interface CheckoutState {
   isGetCheckoutPaymentMethodsLoading: boolean;
@@ -32,16 +33,15 @@ export const getPaymentMethods = defineOperation({
   ...readPaymentMethods,
 });
 
-export const MAY_BE_PAID =
-  'Your payment may have gone through all the same. Please look at your history before you pay again.';
-
 export const addPayment = defineOperation({
   type: 'ADD_PAYMENT',
   request: async (token: Token, ...payment: Parameters<typeof payRequest>) =>
     api.post(path`/api/wallet/3ds/pay`, token, { ...(await payRequest(...payment)) }),
   pick: (body: PayResult) => body,
-  notice: ({ kind, message }) =>
-    notify.alert('Error', kind === 'failed' ? `${message}.\n${MAY_BE_PAID}` : message),
+  notice: ({ kind, message }) => {
+    const mayBePaid = `${message}.\nYour payment may have gone through all the same. ${LOOK_FIRST}`;
+    notify.alert('Error', kind === 'failed' ? mayBePaid : message);
+  },
   emptyText: 'There was an error when adding payment',
 });
 
