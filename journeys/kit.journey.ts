@@ -17,9 +17,11 @@ async function openShops(app: App, count: number) {
 test('a list pages to its end, past a failed page, and refreshes', async ({ app }) => {
   const { sample, shop, scroll } = await openShops(app, 50);
   app.fault({ path: LIST, status: 500, times: 1 });
-  await scroll(3000);
   const again = sample.getByRole('button', { name: 'TRY AGAIN' });
-  await again.click();
+  await expect(async () => {
+    await scroll(3000);
+    await again.click({ timeout: 500 });
+  }).toPass();
   await expect(again).toHaveCount(0);
   await expect(async () => {
     await scroll(3000);
