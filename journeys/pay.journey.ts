@@ -73,6 +73,7 @@ test('who goes back while a payment is prepared pays the next merchant, and is n
   await app.button('CONTINUE TO CHECKOUT').click();
   const late = await asked;
   await dialog(app, 'Pay Merchant').getByRole('button', { name: 'Back' }).click();
+  await expect(merchant(app, 'Kalahari Tours')).toBeFocused();
 
   await merchant(app, 'Bakery am Markt').click();
   await enterAmount(app, '20');

@@ -3,6 +3,17 @@ import type { View } from 'react-native';
 
 const focused = () => document.activeElement as HTMLElement | null;
 
+/** What had the focus before each of them. */
+const openers = new WeakMap<Element, HTMLElement | null>();
+
+/** Where the focus returns to: a dialog that gave way to the next one took its buttons along. */
+function remaining(opener: HTMLElement | null): HTMLElement | null {
+  if (!opener || opener.isConnected) return opener;
+  let gone: Element | null = opener;
+  while (gone && !openers.has(gone)) gone = gone.parentElement;
+  return remaining((gone && openers.get(gone)) ?? null);
+}
+
 /**
  * Gives the keyboard's focus to what has just appeared over something else, and gives it back at the end.
  * The element needs `tabIndex={-1}`.
@@ -11,10 +22,10 @@ export function useFocusHere(): RefObject<View | null> {
   const here = useRef<View | null>(null);
   const [opener] = useState(focused);
   useEffect(() => {
-    const element = here.current as unknown as HTMLElement | null;
-    const hasField = element?.contains(focused());
-    if (!hasField) element?.focus({ preventScroll: true });
-    return () => opener?.focus({ preventScroll: true });
+    const element = here.current as unknown as HTMLElement;
+    openers.set(element, opener);
+    if (!element.contains(focused())) element.focus({ preventScroll: true });
+    return () => remaining(opener)?.focus({ preventScroll: true });
   }, [opener]);
   return here;
 }
