@@ -42,6 +42,7 @@ export function NoticeCard({
   return (
     <ModalCard
       visible={visible}
+      isAlert
       onClose={onClose}
       label={heading || message}
       badge={badge}

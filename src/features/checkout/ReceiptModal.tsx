@@ -45,6 +45,7 @@ function AirtimeSuccessModal({ receipt, onClose }: Props) {
   return (
     <ModalCard
       visible
+      isAlert
       onClose={leaveWith(router.pop)}
       label="PURCHASE SUCCESSFUL"
       badge={<Logo name="velmo" width={44} height={48} />}
