@@ -1,1 +1,69 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import Coins from 'lucide-react-native/icons/coins';
+import CreditCard from 'lucide-react-native/icons/credit-card';
+import History from 'lucide-react-native/icons/history';
+import Stamp from 'lucide-react-native/icons/stamp';
+import Ticket from 'lucide-react-native/icons/ticket';
+import { type ComponentType, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Header } from '#/components/Header';
+import type { Icon } from '#/components/IconButton';
+import { Later } from '#/components/Later';
+import { Loader } from '#/components/Loader';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { isInMauritius } from '#/core/market';
+import { scenes } from '#/core/scenes';
+import { PillTabs } from '../PillTabs';
+import type { WalletPageParams } from '../records';
+
+interface WalletTab {
+  name: string;
+  icon: Icon;
+  load: () => Promise<{ default: ComponentType }>;
+}
+
+const vouchers: WalletTab = { name: 'Vouchers', icon: Ticket, load: scenes.myVouchers };
+const loyalties: WalletTab = {
+  name: 'Loyalties',
+  icon: Stamp,
+  load: () => import('../MineLoyaltyContainer'),
+};
+const mauritianTabs = [vouchers, loyalties];
+const allTabs: WalletTab[] = [
+  { name: 'Cards', icon: CreditCard, load: scenes.paymentMethods },
+  vouchers,
+  loyalties,
+  { name: 'Querl$', icon: Coins, load: scenes.querlReward },
+  { name: 'History', icon: History, load: scenes.transactionHistory },
+];
+
+/** All that the user holds, under one header. */
+export default function WalletPageContainer({ showQuerlsTransaction = 0 }: WalletPageParams) {
+  const app = useApp();
+  // A market that becomes known later doesn't move the tabs under the user's finger.
+  const [tabs] = useState(isInMauritius(app) ? mauritianTabs : allTabs);
+  const [selected, select] = useState(tabs[showQuerlsTransaction] ?? tabs[0]);
+  return (
+    <View style={styles.screen}>
+      <Header title="Wallet" plain onBack={null} />
+      <PillTabs tabs={tabs} selected={selected} onSelect={select} />
+      <View style={styles.content}>
+        {selected && (
+          <Later
+            key={selected.name}
+            load={selected.load}
+            placeholder={<Loader />}
+            onFailure={() => select(undefined)}
+          >
+            {({ default: Content }) => <Content />}
+          </Later>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  content: { flex: 1, minHeight: 0 },
+});

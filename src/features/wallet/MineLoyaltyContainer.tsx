@@ -1,0 +1,1 @@
+export { PlaceholderScene as default } from '#/components/PlaceholderScene';
