@@ -1,1 +1,77 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+import CircleDollarSign from 'lucide-react-native/icons/circle-dollar-sign';
+import CircleEllipsis from 'lucide-react-native/icons/circle-ellipsis';
+import Coins from 'lucide-react-native/icons/coins';
+import CreditCard from 'lucide-react-native/icons/credit-card';
+import Gift from 'lucide-react-native/icons/gift';
+import { useCallback, useEffect, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Loader } from '#/components/Loader';
+import { Text } from '#/components/Text';
+import { TryAgain } from '#/components/TryAgain';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { router } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
+import { getPaymentCards } from '#/features/checkout';
+import { RedeemCode } from '#/features/home';
+import { AccountCards } from '../cards/AccountCards';
+import { ActionMenu } from '../cards/ActionMenu';
+import { SavedCards } from '../cards/SavedCards';
+
+const addCard = () => router.open('addCreditCard', { from: 'paymentMethods' });
+
+/** What the user can pay with, and the ways to get more of it. */
+export default function PaymentMethodsContainer() {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { isGetPaymentCardsLoading, paymentCardsList, getPaymentCardsError } = useSlice('paymentMethods');
+  const [listOfLastVisit] = useState(paymentCardsList);
+  const [isRedeeming, setRedeeming] = useState(false);
+
+  const load = useCallback(() => dispatch(getPaymentCards(token)), [dispatch, token]);
+  useEffect(() => {
+    load();
+  }, [load]);
+
+  const methods = paymentCardsList !== listOfLastVisit && paymentCardsList;
+  return (
+    <View style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.body}>
+        <View style={styles.hints}>
+          <Text>Tap on a card to manage it and see usage data.</Text>
+          <Pressable role="button" aria-label="Add another card" onPress={addCard} style={styles.add}>
+            <Text>Tap on </Text>
+            <CircleEllipsis size={18} color={Colors.PRIMARY_COLOR} />
+            <Text> to add another card.</Text>
+          </Pressable>
+        </View>
+        {isGetPaymentCardsLoading && <Loader />}
+        {methods && !isGetPaymentCardsLoading && (
+          <>
+            <AccountCards accounts={methods.accounts} />
+            <SavedCards cards={methods.cards} />
+          </>
+        )}
+        {!methods && getPaymentCardsError && <TryAgain onPress={load} />}
+      </ScrollView>
+      <ActionMenu
+        icon={CircleDollarSign}
+        label="Cards and coins"
+        actions={[
+          { label: 'REDEEM', icon: Gift, onPress: () => setRedeeming(true) },
+          { label: 'ADD A CARD', icon: CreditCard, onPress: addCard },
+          { label: 'BUY QUERLS', icon: Coins, onPress: () => router.open('BuyQuerl') },
+        ]}
+      />
+      <RedeemCode visible={isRedeeming} onClose={() => setRedeeming(false)} onRedeemed={load} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  // The last card can be scrolled clear of the menu's button.
+  body: { paddingTop: 8, paddingBottom: 100, gap: 16 },
+  hints: { paddingHorizontal: 20 },
+  add: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
+});

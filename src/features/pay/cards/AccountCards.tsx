@@ -1,0 +1,18 @@
+import { useApp } from '#/core/appContext';
+import { isInMauritius } from '#/core/market';
+import type { WalletAccount } from '#/features/checkout';
+import { CardFace, CardRow } from './CardRow';
+
+/** The user's coins, which Mauritius doesn't have. */
+export function AccountCards({ accounts }: { accounts: WalletAccount[] }) {
+  const hasCoins = !isInMauritius(useApp());
+  return (
+    <CardRow>
+      {accounts
+        .filter(({ name }) => hasCoins || name !== 'QUERLS')
+        .map(({ id, CardType, nickname, balance }) => (
+          <CardFace key={id} type={CardType} title={nickname} lines={[Number(balance).toFixed(2)]} />
+        ))}
+    </CardRow>
+  );
+}

@@ -1,0 +1,65 @@
+import X from 'lucide-react-native/icons/x';
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { type Icon, IconButton } from '#/components/IconButton';
+import type { Option } from '#/components/OptionsCard';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useBack } from '#/core/back';
+
+interface Props {
+  icon: Icon;
+  /** For screen readers. */
+  label: string;
+  actions: Option[];
+}
+
+/** A round button in the corner of its parent that unfolds into a few actions. */
+export function ActionMenu({ icon, label, actions }: Props) {
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  useBack(close, isOpen);
+
+  return (
+    <>
+      {isOpen && <Pressable tabIndex={-1} aria-hidden onPress={close} style={styles.backdrop} />}
+      <View style={styles.menu}>
+        {isOpen &&
+          actions.map(action => (
+            <Button
+              key={action.label}
+              label={action.label}
+              icon={action.icon}
+              kind="outline"
+              onPress={() => {
+                close();
+                action.onPress();
+              }}
+            />
+          ))}
+        <IconButton
+          icon={isOpen ? X : icon}
+          label={isOpen ? 'Close' : label}
+          size={28}
+          color={Colors.WHITE}
+          onPress={() => setOpen(!isOpen)}
+          style={styles.button}
+        />
+      </View>
+    </>
+  );
+}
+
+const BUTTON = 60;
+
+const styles = StyleSheet.create({
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: Colors.WHITE, opacity: 0.85 },
+  menu: { position: 'absolute', right: 20, bottom: 20, alignItems: 'flex-end', gap: 12 },
+  button: {
+    ...CommonStyles.iosShadow,
+    width: BUTTON,
+    height: BUTTON,
+    borderRadius: BUTTON / 2,
+    backgroundColor: Colors.PRIMARY_COLOR,
+  },
+});

@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CreditCard } from '#/components/CreditCard';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+
+/** Cards side by side. */
+export function CardRow({ children }: { children: ReactNode }) {
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.row}
+      contentContainerStyle={styles.cards}
+    >
+      {children}
+    </ScrollView>
+  );
+}
+
+interface FaceProps {
+  type?: number | null;
+  title: string;
+  lines: string[];
+}
+
+/** What is printed on a card. It leaves room for the next one to show. */
+export function CardFace({ type, title, lines }: FaceProps) {
+  const { width } = useWindowDimensions();
+  return (
+    <CreditCard type={type} width={Math.min(width * 0.72, 300)}>
+      <View style={styles.print}>
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {lines.map(line => (
+          <Text key={line} numberOfLines={1} style={styles.line}>
+            {line}
+          </Text>
+        ))}
+      </View>
+    </CreditCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 0, flexShrink: 0 },
+  cards: { paddingHorizontal: 20, gap: 14 },
+  print: { gap: 2 },
+  title: { ...CommonStyles.heeboMedium, fontSize: 18, color: Colors.WHITE },
+  line: { fontSize: 15, color: Colors.WHITE },
+});

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { Layer } from '#/components/Layers';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { useDispatch, useSlice } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import { removePaymentCard, type SavedCard } from '#/features/checkout';
+import { CardFace, CardRow } from './CardRow';
+
+/** The cards that the user can pay with. A tap on one shows what can be done with it. */
+export function SavedCards({ cards }: { cards: SavedCard[] }) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { isRemovePaymentCardLoading } = useSlice('paymentMethods');
+  const [openId, setOpenId] = useState<string | null>(null);
+
+  const [remove] = useSubmit(async (id: string) => {
+    if (!(await notify.confirm('Delete Card', 'Are you sure?', 'Yes'))) return;
+    setOpenId(null);
+    await dispatch(removePaymentCard(token, id));
+  });
+
+  return (
+    <>
+      <CardRow>
+        {cards.map(({ GlobalIdentifier: id, ...card }) => {
+          const isOpen = id === openId;
+          return (
+            <View key={id}>
+              <Pressable
+                role="button"
+                aria-label={`Card ${card.CardNumber}`}
+                aria-expanded={isOpen}
+                onPress={() => setOpenId(isOpen ? null : id)}
+              >
+                <CardFace
+                  type={card.CardType}
+                  title={card.CardNumber}
+                  lines={[`EXP ${card.ExpireMonth}/${card.ExpireYear}`, card.CardHolderName]}
+                />
+              </Pressable>
+              {isOpen && (
+                <View style={styles.options}>
+                  <Button
+                    label="DELETE CARD"
+                    kind="outline"
+                    color={Colors.ERROR}
+                    onPress={() => remove(id)}
+                  />
+                </View>
+              )}
+            </View>
+          );
+        })}
+      </CardRow>
+      {isRemovePaymentCardLoading && (
+        <Layer>
+          <SpinnerOverlay loadingStatus />
+        </Layer>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  options: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: '#000000b0',
+    // Around the button a tap reaches the card, which closes them.
+    pointerEvents: 'box-none',
+  },
+});
