@@ -74,7 +74,12 @@ test.each<[CheckoutSceneParams, string, string]>([
     'Receive a Premium WIN Game each time you pay.',
   ],
   [
-    { ...common, productType: 'lotto', product: lotto },
+    { ...common, productType: 'voucher' } as never,
+    'GO Premium, Earn Querl$ ',
+    'Receive up to 30% Querl$ cashback and a Premium WIN Game.',
+  ],
+  [
+    { ...common, title: 'Lotto', productType: 'lotto', product: lotto },
     'Go Premium, Earn Querl$ ',
     'Receive up to 30% Querl$ cashback and a Premium WIN Game.',
   ],

@@ -66,7 +66,8 @@ interface Upsell {
 interface Row<Params> {
   /** What the pay request says of the purchase: by it the platform finds the price. */
   describe: (params: Params) => object;
-  upsell: Upsell;
+  /** In place of the general one. */
+  upsell?: Upsell;
 }
 
 const CASHBACK = 'Receive up to 30% Querl$ cashback and a Premium WIN Game.';
@@ -74,7 +75,6 @@ const WIN_GAME = 'Receive a Premium WIN Game each time you pay.';
 
 const earn: Upsell = { title: 'GO Premium, Earn Querl$', description: CASHBACK };
 const win: Upsell = { title: 'Go Premium, Win Airtime', description: WIN_GAME };
-const more: Upsell = { title: 'Go Premium, Earn Querl$ ', description: 'Receive more $$$ when you pay!' };
 
 const byId = ({ product }: { product: { id: Id } }) => ({ id: product.id });
 const byCart = ({ cartId }: { cartId: number }) => ({ id: cartId });
@@ -95,8 +95,8 @@ const productTypes: { [Type in CheckoutProductType]: Row<ParamsOf<Type>> } = {
     upsell: win,
   },
   elecwater: { describe: ({ product }) => ({ meterno: product.meter }), upsell: win },
-  grabvoucher: { describe: byVoucher, upsell: more },
-  querlsvoucher: { describe: byVoucher, upsell: more },
+  grabvoucher: { describe: byVoucher },
+  querlsvoucher: { describe: byVoucher },
   giftvoucher: {
     describe: ({ product: { voucher_id: id, cellphone, message, user_id } }) => ({
       id,
@@ -104,7 +104,6 @@ const productTypes: { [Type in CheckoutProductType]: Row<ParamsOf<Type>> } = {
       message,
       user_id,
     }),
-    upsell: more,
   },
   merchant_payment: { describe: byId, upsell: win },
   parking: {
@@ -124,11 +123,9 @@ const productTypes: { [Type in CheckoutProductType]: Row<ParamsOf<Type>> } = {
   ecommerceV2: { describe: byCart, upsell: { ...earn, title: 'Go Premium, Earn Querl$' } },
   subscription: {
     describe: ({ product, selected_date_id }) => ({ id: product.id, date_id: selected_date_id?.id }),
-    upsell: more,
   },
   listing_raffle_v2: {
     describe: ({ product, raffleQuantity }) => ({ id: product.id, quantity: raffleQuantity }),
-    upsell: more,
   },
   listing_product: {
     describe: ({ product }) => (Array.isArray(product) ? { products: product } : { id: product.id }),
@@ -138,7 +135,7 @@ const productTypes: { [Type in CheckoutProductType]: Row<ParamsOf<Type>> } = {
     describe: byId,
     upsell: { title: 'GO Premium, List for FREE', description: 'Never pay for an ad again.' },
   },
-  lotto: { describe: ({ product }) => product, upsell: { ...more, description: CASHBACK } },
+  lotto: { describe: ({ product }) => product },
 };
 
 /** A type that only a newer platform knows has no row. */
@@ -154,4 +151,15 @@ export function getProductParam(params: CheckoutSceneParams): [object | null] {
   return [params.productType === 'lotto' ? description : { type: params.productType, ...description }];
 }
 
-export const upsellFor = (params: CheckoutSceneParams): Upsell => rowOf(params)?.upsell ?? more;
+/** The platform may name a purchase by these as well. They only tell what to offer with it. */
+const otherUpsells = new Map<string, Upsell>([
+  ['listing_raffle', earn],
+  ['voucher', { ...earn, title: 'GO Premium, Earn Querl$ ' }],
+]);
+
+export const upsellFor = (params: CheckoutSceneParams): Upsell =>
+  rowOf(params)?.upsell ??
+  otherUpsells.get(params.productType) ?? {
+    title: 'Go Premium, Earn Querl$ ',
+    description: params.title === 'Lotto' ? CASHBACK : 'Receive more $$$ when you pay!',
+  };
