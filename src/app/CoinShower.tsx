@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
-import { Animated, Easing, Platform, StyleSheet } from 'react-native';
+import { Animated, Easing, StyleSheet } from 'react-native';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
+import { useEntrance } from '#/components/useEntrance';
 
 const DURATION = 3000;
 /** Between -1 and 1, scattered, yet the same each time. */
@@ -20,18 +20,7 @@ const throws = Array.from({ length: 18 }, (_, index) => {
 
 /** One large coin turns and comes to rest while small ones fly out from behind it. */
 export function CoinShower() {
-  const [progress] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const show = Animated.timing(progress, {
-      toValue: 1,
-      duration: DURATION,
-      easing: Easing.linear,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    show.start();
-    return () => show.stop();
-  }, [progress]);
-
+  const progress = useEntrance(DURATION, 0, Easing.linear);
   const along = <Value extends number | string>(outputRange: Value[], inputRange = moments) =>
     progress.interpolate({ inputRange, outputRange: outputRange as number[] });
 

@@ -14,12 +14,7 @@ export function NotificationCustomPopup({ userName, userImageName, message }: Me
         <Text style={styles.line}>New Message</Text>
       </View>
       <View style={styles.body}>
-        <Picture
-          source={userImageName}
-          transformation="c_fill,h_100,w_100"
-          version=""
-          style={styles.picture}
-        />
+        <Picture source={userImageName} transformation="c_fill,h_100,w_100" version="" round={40} />
         <View style={styles.texts}>
           <Text numberOfLines={1} style={styles.line}>
             {userName}
@@ -44,7 +39,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.PRIMARY_COLOR,
   },
   body: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12 },
-  picture: { width: 40, height: 40, borderRadius: 20 },
   texts: { flex: 1 },
   line: { ...CommonStyles.heeboMedium, fontSize: 14 },
 });

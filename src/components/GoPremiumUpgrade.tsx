@@ -5,7 +5,6 @@ import type { BusinessTheme } from '#/core/records';
 import { router } from '#/core/router';
 import { PremiumShield } from './artwork/PremiumShield';
 import { Button } from './Button';
-import { Header } from './Header';
 import { ModalScreen } from './ModalScreen';
 import { Text } from './Text';
 import { Colors, CommonStyles } from './theme';
@@ -66,12 +65,7 @@ export function GoPremiumUpgrade({ business, showGoPremium = true, handleShowGoP
     router.open('subscriptions');
   };
   return (
-    <ModalScreen
-      visible={showGoPremium}
-      onClose={close}
-      label="Become a Premium Velmo"
-      header={<Header title="Become a Premium Velmo" plain color={color} onBack={close} />}
-    >
+    <ModalScreen visible={showGoPremium} onClose={close} title="Become a Premium Velmo" plain>
       <ScrollView contentContainerStyle={styles.body}>
         <View style={styles.logo}>
           <PremiumShield size={88} color={Colors.ACCENT_DARK} />

@@ -15,27 +15,25 @@ interface Props {
   /** By default what the phone's back button does; null for no arrow. */
   onBack?: (() => void) | null;
   action?: ReactNode;
-  /** By default the business colour. */
-  color?: string;
   /** In place of the title. */
   children?: ReactNode;
 }
 
 /** The coloured bar at the top of scenes and full-screen modals. */
-export function Header({ title = '', plain = false, onBack = goBack, action, color, children }: Props) {
+export function Header({ title = '', plain = false, onBack = goBack, action, children }: Props) {
   const { business } = useApp();
   const { top } = useSafeAreaInsets();
   const [first = '', ...rest] = plain ? [title] : title.split(' ');
   return (
-    <View style={[styles.bar, { backgroundColor: color ?? business.color_main_hex, paddingTop: top }]}>
+    <View style={[styles.bar, { backgroundColor: business.color_main_hex, paddingTop: top }]}>
       <View style={styles.row}>
         <View style={styles.side}>
           {onBack && <IconButton icon={ArrowLeft} label="Back" color={Colors.WHITE} onPress={onBack} />}
         </View>
         {children ?? (
-          <Text style={styles.title} numberOfLines={1} role="heading">
-            {first}
-            <Text style={styles.rest}>{rest.map(word => ` ${word}`)}</Text>
+          <Text numberOfLines={1} role="heading" style={[styles.title, rest.length > 0 && styles.rest]}>
+            <Text style={styles.first}>{first}</Text>
+            {rest.map(word => ` ${word}`)}
           </Text>
         )}
         <View style={[styles.side, styles.end]}>{action}</View>
@@ -50,5 +48,6 @@ const styles = StyleSheet.create({
   side: { minWidth: 52, alignItems: 'flex-start', paddingHorizontal: 4 },
   end: { alignItems: 'flex-end' },
   title: { ...CommonStyles.headerDimboWhite, flex: 1, textAlign: 'center' },
+  first: CommonStyles.headerDimboWhite,
   rest: CommonStyles.headerDimboBlack,
 });

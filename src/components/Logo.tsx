@@ -1,6 +1,7 @@
 import type { DimensionValue } from 'react-native';
 import { Circle, G, Path, Svg } from 'react-native-svg';
 import { ORVAN_RED, orvanPath } from './artwork/orvanMark';
+import { Colors } from './theme';
 
 interface Props {
   /** "quenzo" is the application's own mark, "orvan" the retailer's, "velmo" the platform's. */
@@ -12,13 +13,13 @@ interface Props {
 const marks = {
   quenzo: (
     <>
-      <Circle cx={48} cy={48} r={30} fill="none" stroke="#ffffff" strokeWidth={12} />
-      <Path d="M58 58 L84 84" stroke="#F7CA19" strokeWidth={13} strokeLinecap="round" />
+      <Circle cx={48} cy={48} r={30} fill="none" stroke={Colors.WHITE} strokeWidth={12} />
+      <Path d="M58 58 L84 84" stroke={Colors.ACCENT} strokeWidth={13} strokeLinecap="round" />
     </>
   ),
   orvan: (
     <>
-      <Circle cx={50} cy={50} r={48} fill="#ffffff" />
+      <Circle cx={50} cy={50} r={48} fill={Colors.WHITE} />
       <G transform="translate(11 29) scale(0.305)">
         <Path d={orvanPath} fill={ORVAN_RED} />
       </G>

@@ -2,7 +2,6 @@ import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { FlatList, type LayoutRectangle, StyleSheet, View, type ViewToken } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { BlankPicture } from './artwork/BlankPicture';
 import { IconButton } from './IconButton';
 import { ModalScreen } from './ModalScreen';
 import { Picture } from './Picture';
@@ -73,7 +72,7 @@ function Pages({ media, start = 0, width, height }: PagesProps) {
               source={source}
               transformation="w_auto,q_auto"
               fit="contain"
-              fallback={<BlankPicture subject="listing" />}
+              subject="listing"
               style={[styles.picture, { width: width - 60, height }]}
             />
           )}

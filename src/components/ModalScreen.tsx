@@ -13,10 +13,11 @@ interface Props {
   onClose: () => void;
   /** With a title the modal gets the application's header with its back arrow. */
   title?: string;
-  /** In place of the header. */
-  header?: ReactNode;
+  /** In one colour. */
+  plain?: boolean;
   /** On the header's right. */
   action?: ReactNode;
+  /** For screen readers; by default the title. */
   label?: string;
   background?: string;
   children: ReactNode;
@@ -34,7 +35,7 @@ export function ModalScreen({ visible, ...props }: Props) {
 function Sheet({
   onClose,
   title,
-  header,
+  plain,
   action,
   label = title,
   background = Colors.WHITE,
@@ -50,7 +51,7 @@ function Sheet({
       label={label}
       style={{ backgroundColor: background, paddingBottom: bottom, transform: [{ translateY }] }}
     >
-      {header ?? (title !== undefined && <Header title={title} onBack={onClose} action={action} />)}
+      {title !== undefined && <Header title={title} plain={plain} onBack={onClose} action={action} />}
       <KeyboardAvoidingView behavior="padding" style={styles.content}>
         {children}
       </KeyboardAvoidingView>

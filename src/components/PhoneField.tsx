@@ -28,7 +28,7 @@ export interface PhoneFieldProps
 export function PhoneField({
   phone,
   onChange,
-  renderField = field => <TextInput {...field} style={styles.input} />,
+  renderField = field => <TextInput {...field} style={CommonStyles.textInputStyle} />,
   codeStyle,
   ...input
 }: PhoneFieldProps) {
@@ -76,5 +76,4 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.7 },
   dialCode: { fontSize: 16 },
   number: { flex: 1, minWidth: 0 },
-  input: { ...CommonStyles.textInputStyle, height: 44, fontSize: 16 },
 });

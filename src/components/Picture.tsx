@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { cdnUrl, type Transformation } from '#/core/cdnUrl';
+import { BlankPicture, type Subject } from './artwork/BlankPicture';
 import { RemoteImage } from './RemoteImage';
 import { Colors } from './theme';
 
@@ -14,10 +15,14 @@ interface Props {
   fit?: 'cover' | 'contain';
   /** What the picture shows; empty for a decoration. */
   label?: string;
-  /** Shown without a source and when the picture can't be had. */
+  /** Drawn without a source and when the picture can't be had. */
+  subject?: Subject;
+  /** In place of the drawn subject. */
   fallback?: ReactNode;
-  /** Gives the size: nothing moves when the picture arrives. */
-  style: StyleProp<ViewStyle>;
+  /** The diameter of a round picture. */
+  round?: number;
+  /** Gives the size of any other: nothing moves when the picture arrives. */
+  style?: StyleProp<ViewStyle>;
 }
 
 /** Every picture that isn't drawn here. */
@@ -28,7 +33,9 @@ export function Picture({
   version,
   fit = 'cover',
   label = '',
-  fallback,
+  subject,
+  fallback = subject && <BlankPicture subject={subject} />,
+  round,
   style,
 }: Props) {
   const [seen, setSeen] = useState({ uri: '', isLoaded: false });
@@ -36,8 +43,9 @@ export function Picture({
     source && (/^[a-z]+:/i.test(source) ? source : cdnUrl(source, { transformation, extension, version }));
   const isLoaded = seen.uri === uri && seen.isLoaded;
   const hasFailed = seen.uri === uri && !seen.isLoaded;
+  const circle = round !== undefined && { width: round, height: round, borderRadius: round / 2 };
   return (
-    <View style={[styles.frame, !isLoaded && styles.waiting, style]}>
+    <View style={[styles.frame, !isLoaded && styles.waiting, circle, style]}>
       {uri && !hasFailed ? (
         <RemoteImage
           source={uri}

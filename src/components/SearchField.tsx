@@ -1,22 +1,21 @@
 import Search from 'lucide-react-native/icons/search';
 import X from 'lucide-react-native/icons/x';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IconButton } from './IconButton';
 import { TextInput } from './TextInput';
-import { Colors, CommonStyles } from './theme';
+import { Colors } from './theme';
 
-interface Props {
+export interface SearchFieldProps {
   value: string;
   onChangeText: (text: string) => void;
   placeholder?: string;
   autoFocus?: boolean;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** The white box that narrows a list while the user types. */
-export function SearchField({ value, onChangeText, placeholder = 'Search', autoFocus, style }: Props) {
+export function SearchField({ value, onChangeText, placeholder = 'Search', autoFocus }: SearchFieldProps) {
   return (
-    <View style={[styles.box, style]}>
+    <View style={styles.box}>
       <Search size={18} color={Colors.GREY_2} />
       <TextInput
         aria-label={placeholder}
@@ -48,18 +47,13 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    height: 40,
+    height: 44,
     paddingHorizontal: 12,
-    borderRadius: 20,
+    borderWidth: 1,
+    borderRadius: 22,
+    borderColor: Colors.PRIMARY_COLOR_DARK,
     backgroundColor: Colors.WHITE,
   },
-  input: {
-    ...CommonStyles.heeboRegular,
-    flex: 1,
-    minWidth: 0,
-    height: '100%',
-    fontSize: 16,
-    outlineWidth: 0,
-  },
+  input: { flex: 1, minWidth: 0, height: '100%', fontSize: 16 },
   clear: { marginRight: -12 },
 });

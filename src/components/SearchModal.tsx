@@ -1,17 +1,13 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
 import type { Outcome } from '#/core/operation';
 import type { Page } from '#/core/page';
 import { usePager } from '#/core/pager';
-import { BlankPicture } from './artwork/BlankPicture';
 import { EmptyList } from './EmptyList';
+import { ListRow } from './ListRow';
 import { ModalScreen } from './ModalScreen';
 import { PagedList } from './PagedList';
 import { Picture } from './Picture';
 import { SearchBar } from './SearchBar';
-import { SearchField } from './SearchField';
-import { Text } from './Text';
-import { Colors } from './theme';
 
 interface Business {
   id?: number;
@@ -47,9 +43,7 @@ function Search<Row extends Business>({ onClose, ...results }: Omit<Props<Row>, 
   const [text, setText] = useState('');
   return (
     <>
-      <SearchBar closeLabel="DONE" onClose={onClose}>
-        <SearchField value={text} onChangeText={setText} autoFocus />
-      </SearchBar>
+      <SearchBar value={text} onChangeText={setText} autoFocus closeLabel="DONE" onClose={onClose} />
       {text ? <Results text={text} {...results} /> : <EmptyList text={NOTHING} />}
     </>
   );
@@ -64,39 +58,19 @@ function Results<Row extends Business>({ text, items, search, onPick }: ResultPr
       keyOf={({ id, business_id }) => id ?? business_id ?? ''}
       empty={NOTHING}
       renderRow={item => (
-        <Pressable
-          role="button"
-          aria-label={item.name}
+        <ListRow
+          title={item.name}
+          start={
+            <Picture
+              source={item.image_logo_name}
+              transformation="c_fill,h_100,w_100"
+              subject="business"
+              round={32}
+            />
+          }
           onPress={() => onPick(item)}
-          style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-        >
-          <Picture
-            source={item.image_logo_name}
-            transformation="c_fill,h_100,w_100"
-            fallback={<BlankPicture subject="business" />}
-            style={styles.logo}
-          />
-          <Text numberOfLines={2} style={styles.name}>
-            {item.name}
-          </Text>
-        </Pressable>
+        />
       )}
     />
   );
 }
-
-const styles = StyleSheet.create({
-  row: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.GREY_1,
-  },
-  pressed: { backgroundColor: Colors.APP_BACKGROUND_LIGHT },
-  logo: { width: 32, height: 32, borderRadius: 16 },
-  name: { flex: 1, fontSize: 15 },
-});

@@ -1,5 +1,5 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import { Pressable, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from './Text';
 import { Colors, CommonStyles } from './theme';
 
@@ -19,11 +19,10 @@ interface Props {
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
   pillStyle?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
 }
 
 /** Shows a choice and opens the list that it is made from. */
-export function SelectField({ label, text, placeholder, onPress, style, pillStyle, textStyle }: Props) {
+export function SelectField({ label, text, placeholder, onPress, style, pillStyle }: Props) {
   return (
     <View style={style}>
       {label !== undefined && <Text style={styles.label}>{label}</Text>}
@@ -33,7 +32,7 @@ export function SelectField({ label, text, placeholder, onPress, style, pillStyl
         onPress={onPress}
         style={[styles.pill, pillStyle]}
       >
-        <Text numberOfLines={1} style={[styles.text, textStyle, !text && styles.placeholder]}>
+        <Text numberOfLines={1} style={[styles.text, !text && styles.placeholder]}>
           {text || placeholder}
         </Text>
         <ChevronDown size={20} color={Colors.BLACK} />
@@ -53,7 +52,8 @@ const styles = StyleSheet.create({
     borderWidth: 1.5,
     borderRadius: 22,
     borderColor: Colors.BLACK,
+    backgroundColor: Colors.WHITE,
   },
-  text: { flex: 1 },
+  text: { flex: 1, fontSize: 15 },
   placeholder: { color: Colors.GREY_2 },
 });

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { use, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SceneContext } from '#/core/back';
@@ -48,8 +47,7 @@ export function SelectInput<Item extends PickListItem>({
         placeholder={placeholder}
         onPress={() => setOpen(true)}
         style={style}
-        pillStyle={[styles.pill, isOnSignUp && styles.onColor]}
-        textStyle={styles.text}
+        pillStyle={isOnSignUp && styles.onColor}
       />
       <PickerList
         visible={isOpen}
@@ -64,17 +62,12 @@ export function SelectInput<Item extends PickListItem>({
         footer={
           fromSignUp && (
             <View style={styles.footer}>
-              <LinearGradient
-                colors={tapped ? [Colors.ACCENT, Colors.ACCENT_DARK] : [Colors.GREY_1, Colors.GREY_1]}
-                style={styles.next}
-              >
-                <Button
-                  label="NEXT"
-                  kind="plain"
-                  disabled={!tapped}
-                  onPress={() => tapped && choose(tapped)}
-                />
-              </LinearGradient>
+              <Button
+                label="NEXT"
+                kind="accent"
+                disabled={!tapped}
+                onPress={() => tapped && choose(tapped)}
+              />
             </View>
           )
         }
@@ -84,9 +77,6 @@ export function SelectInput<Item extends PickListItem>({
 }
 
 const styles = StyleSheet.create({
-  pill: { backgroundColor: Colors.WHITE },
   onColor: { borderColor: Colors.WHITE },
-  text: { fontSize: 15 },
   footer: { padding: 16, borderTopWidth: 1, borderTopColor: Colors.GREY_1 },
-  next: { borderRadius: 100 },
 });

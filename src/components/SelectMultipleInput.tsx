@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { PickerList } from './PickerList';
 import { type PickListItem, SelectField } from './SelectField';
 import { toggled, useSelection } from './useSelection';
@@ -34,7 +34,6 @@ export function SelectMultipleInput<Item extends PickListItem>({
         placeholder={placeholder}
         onPress={() => setOpen(true)}
         style={style}
-        textStyle={styles.text}
       />
       <PickerList
         visible={isOpen}
@@ -50,5 +49,3 @@ export function SelectMultipleInput<Item extends PickListItem>({
     </>
   );
 }
-
-const styles = StyleSheet.create({ text: { fontSize: 13 } });

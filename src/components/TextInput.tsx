@@ -14,7 +14,7 @@ export function TextInput({ style, ...props }: TextInputProps & { ref?: React.Re
   return (
     <NativeTextInput
       allowFontScaling={false}
-      placeholderTextColor="#c7c7cd"
+      placeholderTextColor={Colors.GREY_2}
       {...props}
       style={[base, style]}
     />

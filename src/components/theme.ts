@@ -63,14 +63,14 @@ const styles = StyleSheet.create({
   column: { width: '100%', maxWidth: 440, alignSelf: 'center' },
   textInputStyle: {
     ...fonts.heeboRegular,
-    fontSize: 12,
+    // Smaller, browsers on phones would zoom in on it.
+    fontSize: 16,
     color: Colors.BLACK,
     borderColor: 'grey',
     borderWidth: 1.5,
     backgroundColor: '#fcfbfd',
     borderRadius: 10,
-    height: 38,
-    paddingVertical: 9,
+    height: 44,
     paddingHorizontal: 15,
     width: '100%',
   },

@@ -4,8 +4,10 @@ import { Animated, Easing, Platform } from 'react-native';
 /** Who asks a browser for less motion gets none. */
 const isStill = Platform.OS === 'web' && globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches;
 
+const settling = Easing.out(Easing.cubic);
+
 /** Runs from 0 to 1 once, when the component appears; or `delay` later, after what enters before it. */
-export function useEntrance(duration = 220, delay = 0): Animated.Value {
+export function useEntrance(duration = 220, delay = 0, easing = settling): Animated.Value {
   const [progress] = useState(() => new Animated.Value(isStill ? 1 : 0));
   useEffect(() => {
     if (isStill) return;
@@ -13,11 +15,11 @@ export function useEntrance(duration = 220, delay = 0): Animated.Value {
       toValue: 1,
       duration,
       delay,
-      easing: Easing.out(Easing.cubic),
+      easing,
       useNativeDriver: Platform.OS !== 'web',
     });
     entrance.start();
     return () => entrance.stop();
-  }, [progress, duration, delay]);
+  }, [progress, duration, delay, easing]);
   return progress;
 }

@@ -14,14 +14,6 @@ interface Props {
   onClose: () => void;
 }
 
-const holdsEveryWord = (name: string, text: string) => {
-  const lowerName = name.toLowerCase();
-  return text
-    .toLowerCase()
-    .split(' ')
-    .every(word => lowerName.includes(word));
-};
-
 /** The countries of the world, to choose a dial code from. */
 export function CountryPicker({ close, selectCountry, onClose }: Props) {
   return (
@@ -34,7 +26,6 @@ export function CountryPicker({ close, selectCountry, onClose }: Props) {
       items={CountryInstance.getAll()}
       keyOf={country => country.iso2}
       labelOf={country => country.name}
-      matches={holdsEveryWord}
       before={({ iso2, dialCode }) => (
         <>
           <Flag code={iso2} />

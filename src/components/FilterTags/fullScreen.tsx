@@ -4,10 +4,9 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { BusinessTheme, FilterTag } from '#/core/records';
 import type { Icon } from '../IconButton';
-import { PickerList } from '../PickerList';
 import { Text } from '../Text';
 import { Colors } from '../theme';
-import { type TagPickerProps, tagLabel, tagNames, useTagToggle } from './tags';
+import { TagPicker, type TagPickerProps, tagNames } from './TagPicker';
 
 interface FilterTagsProps {
   business: BusinessTheme;
@@ -54,21 +53,8 @@ function Pill({ icon: Picture, text, onPress }: { icon: Icon; text: string; onPr
 }
 
 /** Picks tags or towns until its back arrow. Mount it while it is open. */
-export function FilterTagsModal<Item extends FilterTag>(props: TagPickerProps<Item>) {
-  const { items, selectedItems, showModal, handleShowModal } = props;
-  const toggle = useTagToggle(props);
-  return (
-    <PickerList
-      visible={showModal}
-      label="Tags"
-      items={items}
-      labelOf={tagLabel}
-      marker="tick"
-      picked={selectedItems.map(({ id }) => id)}
-      onPick={toggle}
-      onClose={() => handleShowModal(false)}
-    />
-  );
+export function FilterTagsModal<Tag extends FilterTag>(picker: TagPickerProps<Tag>) {
+  return <TagPicker {...picker} marker="tick" />;
 }
 
 const styles = StyleSheet.create({
@@ -90,5 +76,5 @@ const styles = StyleSheet.create({
     borderRadius: 13,
     backgroundColor: Colors.WHITE,
   },
-  names: { flex: 1, fontSize: 12, color: '#999999' },
+  names: { flex: 1, fontSize: 12, color: Colors.GREY_2 },
 });

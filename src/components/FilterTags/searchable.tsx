@@ -2,10 +2,9 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import type { FilterTag } from '#/core/records';
-import { PickerList } from '../PickerList';
 import { Text } from '../Text';
 import { Colors, CommonStyles } from '../theme';
-import { type TagPickerProps, tagLabel, tagNames, useTagToggle } from './tags';
+import { TagPicker, type TagPickerProps, tagNames } from './TagPicker';
 
 interface FilterTagsProps {
   selectedLocationTags: FilterTag[];
@@ -37,24 +36,20 @@ interface FilterTagsModalProps<Tag> extends TagPickerProps<Tag> {
 const SHORTEST_KEYWORD = 3;
 
 /** Picks tags or towns until "DONE". Mount it while it is open. */
-export function FilterTagsModal<Tag extends FilterTag>(props: FilterTagsModalProps<Tag>) {
-  const { items, selectedItems, showModal, handleShowModal } = props;
-  const { searchKeywords = false, getKeywords, isGetKeywordsLoading } = props;
-  const toggle = useTagToggle(props);
+export function FilterTagsModal<Tag extends FilterTag>({
+  searchKeywords = false,
+  getKeywords,
+  isGetKeywordsLoading,
+  ...picker
+}: FilterTagsModalProps<Tag>) {
   return (
-    <PickerList
-      visible={showModal}
-      label="Tags"
+    <TagPicker
+      {...picker}
+      marker="box"
       closeLabel="DONE"
       autoFocus={searchKeywords}
       onSearch={text => searchKeywords && text.length >= SHORTEST_KEYWORD && getKeywords?.(text)}
       isLoading={isGetKeywordsLoading}
-      items={items}
-      labelOf={tagLabel}
-      marker="box"
-      picked={selectedItems.map(({ id }) => id)}
-      onPick={toggle}
-      onClose={() => handleShowModal(false)}
     />
   );
 }

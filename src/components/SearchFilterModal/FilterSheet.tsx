@@ -1,9 +1,11 @@
+import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useApp } from '#/core/appContext';
 import type { FilterTag } from '#/core/records';
 import { Button } from '../Button';
-import { tagLabel } from '../FilterTags/tags';
+import { tagLabel } from '../FilterTags/TagPicker';
+import { FooterButton } from '../FooterButton';
 import { ModalScreen } from '../ModalScreen';
 import { Text } from '../Text';
 import { Colors, CommonStyles } from '../theme';
@@ -17,22 +19,31 @@ interface Props {
   onClear: () => void;
   /** "Back" in all its forms. */
   onClose: () => void;
-  /** Absent while there is nothing to filter by. */
-  onFilter?: () => void;
+  /** There is something to filter by. */
+  canFilter: boolean;
+  onFilter: () => void;
 }
 
 /** The "Set Filters" page: categories, keyword tags and the button that runs the filtered search. */
-export function FilterSheet({ categories, tags, onRemoveTag, onAddTags, onClear, onClose, onFilter }: Props) {
+export function FilterSheet({
+  categories,
+  tags,
+  onRemoveTag,
+  onAddTags,
+  onClear,
+  onClose,
+  canFilter,
+  onFilter,
+}: Props) {
   const { business } = useApp();
   const { height } = useWindowDimensions();
-  const mainColor = business.color_main_hex;
   return (
     <ModalScreen
       visible
       onClose={onClose}
       title="Set Filters"
-      action={<Button label="CLEAR FILTER" kind="outline" style={styles.clear} onPress={onClear} />}
-      background={GROUND}
+      action={<Button label="CLEAR FILTER" kind="outline" small onPress={onClear} />}
+      background={Colors.APP_BACKGROUND_LIGHT}
     >
       <ScrollView style={styles.body} contentContainerStyle={styles.content}>
         <Text role="heading" style={styles.heading}>
@@ -44,12 +55,7 @@ export function FilterSheet({ categories, tags, onRemoveTag, onAddTags, onClear,
         <Text role="heading" style={styles.heading}>
           Tags
         </Text>
-        <Button
-          label="ADD KEYWORD TAGS"
-          kind="outline"
-          style={{ borderColor: mainColor }}
-          onPress={onAddTags}
-        />
+        <Button label="ADD KEYWORD TAGS" kind="outline" color={business.color_main_hex} onPress={onAddTags} />
         {tags.length > 0 && (
           <View>
             <Text style={styles.label}>SELECTED TAGS</Text>
@@ -58,7 +64,9 @@ export function FilterSheet({ categories, tags, onRemoveTag, onAddTags, onClear,
                 <Button
                   key={tag.id}
                   label={tagLabel(tag)}
-                  style={{ backgroundColor: mainColor }}
+                  kind="primary"
+                  icon={X}
+                  small
                   onPress={() => onRemoveTag(tag)}
                 />
               ))}
@@ -66,29 +74,16 @@ export function FilterSheet({ categories, tags, onRemoveTag, onAddTags, onClear,
           </View>
         )}
       </ScrollView>
-      <Pressable
-        role="button"
-        disabled={!onFilter}
-        onPress={onFilter}
-        style={[styles.footer, { backgroundColor: onFilter ? mainColor : Colors.GROUND }]}
-      >
-        <Text style={[styles.filter, !onFilter && styles.off]}>FILTER RESULTS</Text>
-      </Pressable>
+      <FooterButton label="FILTER RESULTS" disabled={!canFilter} onPress={onFilter} />
     </ModalScreen>
   );
 }
 
-const GROUND = '#FAFAFA';
-
 const styles = StyleSheet.create({
-  clear: { minHeight: 30, paddingHorizontal: 10 },
   body: { flex: 1 },
   content: { padding: 16, gap: 12 },
   heading: { ...CommonStyles.heeboBold, fontSize: 17 },
   categories: { flexGrow: 0, backgroundColor: Colors.WHITE, borderRadius: 10 },
   label: { ...CommonStyles.heeboMedium, fontSize: 12, color: Colors.GREY_2, marginBottom: 8 },
   tags: { gap: 8 },
-  footer: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  filter: { ...CommonStyles.dimboRegular, fontSize: 26, color: Colors.WHITE },
-  off: { color: Colors.GREY_2 },
 });

@@ -82,7 +82,8 @@ export function SearchFilterModal({
         clear();
         setshowSearchFilterModal(false);
       }}
-      onFilter={selectedCategory.length + selectedKeywordTags.length > 0 ? filter : undefined}
+      canFilter={selectedCategory.length + selectedKeywordTags.length > 0}
+      onFilter={filter}
     />
   );
 }
@@ -164,6 +165,13 @@ function CategoryRow({ entry, level, state, isOpen, onPress, onOpen }: RowProps)
 
 const styles = StyleSheet.create({
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
-  choice: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  choice: {
+    flex: 1,
+    minHeight: 44,
+    paddingVertical: 4,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+  },
   name: { flex: 1, fontSize: 15 },
 });

@@ -7,10 +7,12 @@ import { Colors } from '../theme';
 
 const subjects = { profile: UserRound, business: Store, group: UsersRound, listing: Image };
 
-/** The `fallback` of a `Picture`: what it would show, if there were one. */
-export function BlankPicture({ subject }: { subject: keyof typeof subjects }) {
-  const Subject = subjects[subject];
-  return <Subject size="50%" color={Colors.GREY_2} strokeWidth={1.5} style={styles.subject} />;
+export type Subject = keyof typeof subjects;
+
+/** Stands in the place of a picture of its kind. */
+export function BlankPicture({ subject }: { subject: Subject }) {
+  const Drawing = subjects[subject];
+  return <Drawing size="50%" color={Colors.GREY_2} strokeWidth={1.5} style={styles.subject} />;
 }
 
 const styles = StyleSheet.create({ subject: { maxWidth: 64, maxHeight: 64 } });

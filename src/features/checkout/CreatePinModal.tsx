@@ -54,7 +54,7 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
         keyboardType="numeric"
         autoComplete="off"
         secureTextEntry
-        style={styles.input}
+        style={CommonStyles.textInputStyle}
       />
       <View style={styles.otp}>
         <TextInput
@@ -64,7 +64,7 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
           onChangeText={set('otp')}
           keyboardType="numeric"
           autoComplete="one-time-code"
-          style={[styles.input, styles.code]}
+          style={[CommonStyles.textInputStyle, styles.code]}
         />
         <Button label="SEND OTP" kind="plain" busy={isSending} onPress={sendOtp} />
       </View>
@@ -87,7 +87,6 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
 
 const styles = StyleSheet.create({
   title: { ...CommonStyles.heeboBold, fontSize: 18, marginBottom: 12 },
-  input: { ...CommonStyles.textInputStyle, height: 44, fontSize: 16 },
   otp: { flexDirection: 'row', alignItems: 'center', marginTop: 12 },
   code: { flex: 1, minWidth: 0 },
   note: { fontSize: 13, color: Colors.GREY_2, marginTop: 12, textAlign: 'center' },

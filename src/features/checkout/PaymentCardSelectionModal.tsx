@@ -4,7 +4,6 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { CreditCard } from '#/components/CreditCard';
 import { EmptyList } from '#/components/EmptyList';
-import { Header } from '#/components/Header';
 import { Loader } from '#/components/Loader';
 import { ModalScreen } from '#/components/ModalScreen';
 import { Text } from '#/components/Text';
@@ -13,8 +12,8 @@ import { useApp } from '#/core/appContext';
 import { formatCoins } from '#/core/money';
 import { router } from '#/core/router';
 import { useSlice } from '#/core/store';
-import { lastDigits } from './cardNumber';
 import type { PaymentMethod } from './records';
+import { lastDigits } from './savedCard';
 
 interface Props {
   onSelect: (method: PaymentMethod) => void;
@@ -34,12 +33,7 @@ export function PaymentCardSelectionModal({ onSelect, onClose }: Props) {
     router.open('addCreditCard', { from: 'checkout' });
   };
   return (
-    <ModalScreen
-      visible
-      onClose={onClose}
-      label="Your Payment Methods"
-      header={<Header title="Your Payment Methods" plain onBack={onClose} />}
-    >
+    <ModalScreen visible onClose={onClose} title="Your Payment Methods" plain>
       <ScrollView contentContainerStyle={styles.body}>
         {(account || cards.length > 0) && <Text style={styles.hint}>Tap on a card to select it</Text>}
         {account && (

@@ -1,9 +1,8 @@
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { EmptyList } from '#/components/EmptyList';
+import { ListRow } from '#/components/ListRow';
 import { Picture } from '#/components/Picture';
-import { Text } from '#/components/Text';
 import { Tile } from '#/components/Tile';
-import { Colors } from '#/components/theme';
 
 interface Entry {
   id: number;
@@ -46,31 +45,24 @@ export function Entries<Row extends Entry>({ layout, entries, columns, onPress }
 function EntryRow({ entry, onPress }: { entry: Entry; onPress: () => void }) {
   const { name, image_url, background } = entry;
   return (
-    <Pressable
-      role="button"
-      aria-label={name}
+    <ListRow
+      title={name}
+      start={
+        <View style={[styles.frame, background ? { backgroundColor: background } : null]}>
+          <Picture source={image_url} style={background ? styles.icon : styles.picture} />
+        </View>
+      }
       onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
-      <View style={[styles.frame, background ? { backgroundColor: background } : null]}>
-        <Picture source={image_url} style={background ? styles.icon : styles.picture} />
-      </View>
-      <Text numberOfLines={2} style={styles.name}>
-        {name}
-      </Text>
-    </Pressable>
+    />
   );
 }
 
 const PADDING = 12;
 
 const styles = StyleSheet.create({
-  content: { paddingVertical: 20, paddingHorizontal: PADDING },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 6 },
-  row: { minHeight: 66, paddingHorizontal: 8, flexDirection: 'row', alignItems: 'center', gap: 16 },
-  pressed: { backgroundColor: Colors.GREY_1 },
+  content: { paddingVertical: 20 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 6, paddingHorizontal: PADDING },
   frame: { width: 50, height: 50, borderRadius: 5, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 50, height: 50, borderRadius: 5 },
   icon: { width: 28, height: 28, backgroundColor: 'transparent' },
-  name: { flex: 1, fontSize: 16 },
 });

@@ -1,6 +1,5 @@
 import Check from 'lucide-react-native/icons/check';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { BlankPicture } from '#/components/artwork/BlankPicture';
 import { Button } from '#/components/Button';
 import { Picture } from '#/components/Picture';
 import { Text } from '#/components/Text';
@@ -27,7 +26,7 @@ export function GroupRow({ group, isHome, onSet, onEdit }: Props) {
         onPress={onSet}
         style={styles.about}
       >
-        <Picture source={image} fallback={<BlankPicture subject="business" />} style={styles.picture} />
+        <Picture source={image} subject="business" style={styles.picture} />
         <Text numberOfLines={2} style={styles.name}>
           {name}
         </Text>

@@ -2,7 +2,6 @@ import { LinearGradient } from 'expo-linear-gradient';
 import Coins from 'lucide-react-native/icons/coins';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { BlankPicture } from '#/components/artwork/BlankPicture';
 import { Picture } from '#/components/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -28,7 +27,8 @@ export function HomeHeader({ onAvatar, onCoins }: Props) {
         <Picture
           source={image_name}
           transformation="c_fill,h_180,w_180"
-          fallback={<BlankPicture subject="profile" />}
+          subject="profile"
+          round={50}
           style={styles.avatar}
         />
       </Pressable>
@@ -57,9 +57,6 @@ const styles = StyleSheet.create({
   row: { height: 66, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', gap: 12 },
   touch: { borderRadius: 25 },
   avatar: {
-    width: 50,
-    height: 50,
-    borderRadius: 25,
     borderWidth: 3,
     borderColor: Colors.WHITE,
     backgroundColor: Colors.GREY_1,

@@ -12,7 +12,7 @@ export function MarketSwitch({ color, onPress }: { color: string; onPress: () =>
   if (isInMauritius(app) || isInNamibia(app)) return null;
   return (
     <Pressable role="button" aria-label="Switch country" onPress={onPress} style={styles.row}>
-      {flag && <Picture source={flag} style={styles.flag} />}
+      {flag && <Picture source={flag} round={25} />}
       <Text style={[styles.pill, { borderColor: color }]}>SWITCH</Text>
     </Pressable>
   );
@@ -29,7 +29,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
   },
-  flag: { width: 25, height: 25, borderRadius: 13, backgroundColor: Colors.GREY_1 },
   pill: {
     ...CommonStyles.heeboMedium,
     paddingHorizontal: 12,

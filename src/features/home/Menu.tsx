@@ -4,7 +4,6 @@ import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Path, Svg } from 'react-native-svg';
-import { BlankPicture } from '#/components/artwork/BlankPicture';
 import { Dialog } from '#/components/Dialog';
 import { FooterClose } from '#/components/FooterClose';
 import { IconButton } from '#/components/IconButton';
@@ -90,7 +89,8 @@ function Badge({ onClose }: { onClose: () => void }) {
             <Picture
               source={account?.image_name}
               transformation="c_fill,h_180,w_180"
-              fallback={<BlankPicture subject="profile" />}
+              subject="profile"
+              round={80}
               style={styles.avatar}
             />
             <View style={styles.edit}>
@@ -181,7 +181,6 @@ function SheetRow({ label, color, onPress }: { label: string; color?: string; on
 }
 
 const SLOPE = 40;
-const AVATAR = 80;
 
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: '#00000099' },
@@ -206,9 +205,6 @@ const styles = StyleSheet.create({
   },
   user: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 24 },
   avatar: {
-    width: AVATAR,
-    height: AVATAR,
-    borderRadius: AVATAR / 2,
     borderWidth: 3,
     borderColor: Colors.WHITE,
     backgroundColor: Colors.GREY_1,

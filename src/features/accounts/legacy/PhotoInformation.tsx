@@ -1,9 +1,7 @@
-import UserRound from 'lucide-react-native/icons/user-round';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Picture } from '#/components/Picture';
-import { Colors } from '#/components/theme';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { useSubmit } from '#/core/useSubmit';
@@ -22,11 +20,7 @@ export function PhotoInformation() {
   return (
     <View style={styles.form}>
       <Pressable role="button" aria-label="Choose a photo" onPress={choose}>
-        <Picture
-          source={photo?.uri}
-          fallback={<UserRound size={64} color={Colors.GREY_2} />}
-          style={styles.photo}
-        />
+        <Picture source={photo?.uri} subject="profile" round={128} />
       </Pressable>
       <Button label="SKIP" kind="plain" onPress={() => router.open('chooseCountry', { fromSignUp: true })} />
       <Button label="NEXT" busy={isSaving} onPress={save} />
@@ -36,5 +30,4 @@ export function PhotoInformation() {
 
 const styles = StyleSheet.create({
   form: { alignItems: 'center', gap: 12, padding: 20 },
-  photo: { width: 128, height: 128, borderRadius: 64 },
 });

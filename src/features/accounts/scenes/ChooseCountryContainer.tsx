@@ -1,16 +1,15 @@
 import Circle from 'lucide-react-native/icons/circle';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { useCallback, useEffect, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { BlankPicture } from '#/components/artwork/BlankPicture';
 import { Button } from '#/components/Button';
 import { Header } from '#/components/Header';
 import { InfoModal } from '#/components/InfoModal';
+import { ListRow } from '#/components/ListRow';
 import { Loader } from '#/components/Loader';
 import { Picture } from '#/components/Picture';
 import { SpinnerOverlay } from '#/components/SpinnerOverlay';
-import { Text } from '#/components/Text';
 import { TryAgain } from '#/components/TryAgain';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
@@ -60,7 +59,7 @@ export default function ChooseCountryContainer({
   return (
     <View style={styles.scene}>
       <Header plain title="Choose a country" onBack={fromSignUp ? null : undefined} />
-      <ScrollView role="radiogroup" contentContainerStyle={styles.list}>
+      <ScrollView role="radiogroup">
         {isGetAppAvailableCountryLoading && <Loader />}
         {appAvailableCountry?.map(country => (
           <CountryRow
@@ -100,28 +99,17 @@ interface RowProps {
 function CountryRow({ country, isSelected, onPress }: RowProps) {
   const Mark = isSelected ? CircleCheck : Circle;
   return (
-    <Pressable
+    <ListRow
       role="radio"
       aria-checked={isSelected}
+      title={country.name}
+      start={<Picture source={country.image_name} round={40} />}
+      end={<Mark size={24} color={isSelected ? Colors.PRIMARY_COLOR : Colors.GREY_2} />}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
-      <Picture
-        source={country.image_name}
-        fallback={<BlankPicture subject="profile" />}
-        style={styles.flag}
-      />
-      <Text style={styles.name}>{country.name}</Text>
-      <Mark size={24} color={isSelected ? Colors.PRIMARY_COLOR : Colors.GREY_2} />
-    </Pressable>
+    />
   );
 }
 
 const styles = StyleSheet.create({
   scene: { flex: 1, backgroundColor: Colors.WHITE },
-  list: { paddingVertical: 8 },
-  row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 20 },
-  pressed: { backgroundColor: Colors.APP_BACKGROUND_LIGHT },
-  flag: { width: 40, height: 40, borderRadius: 20 },
-  name: { flex: 1, fontSize: 16 },
 });

@@ -88,7 +88,7 @@ export default function CompleteProfileContainer() {
           onPress={changePhoto}
           style={styles.photo}
         >
-          <Picture source={photo} fallback={<Plus size={40} color={Colors.GREY_2} />} style={styles.photo} />
+          <Picture source={photo} fallback={<Plus size={40} color={Colors.GREY_2} />} round={100} />
         </Pressable>
         <Text style={styles.section}>ADDITIONAL INFORMATION</Text>
         <PersonFields person={values} onChange={change} />
@@ -171,6 +171,6 @@ const styles = StyleSheet.create({
   scene: { flex: 1, backgroundColor: Colors.WHITE },
   form: { ...CommonStyles.column, gap: 16, padding: 20 },
   section: { ...CommonStyles.heeboBold, marginTop: 8, fontSize: 16 },
-  photo: { width: 100, height: 100, borderRadius: 50 },
+  photo: { alignSelf: 'flex-start' },
   logo: { width: 40, height: 40, borderRadius: 8 },
 });

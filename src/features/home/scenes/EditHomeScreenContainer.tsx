@@ -101,7 +101,7 @@ function CountryRow() {
       onPress={() => router.open('chooseCountry')}
       style={styles.country}
     >
-      <Picture source={userAccountStatus?.app_country_image} style={styles.flag} />
+      <Picture source={userAccountStatus?.app_country_image} round={44} />
       <View style={styles.texts}>
         <Text style={styles.label}>SWITCH YOUR COUNTRY</Text>
         <Text style={styles.name}>{userAccountStatus?.app_country_name}</Text>
@@ -125,7 +125,6 @@ const styles = StyleSheet.create({
     gap: 12,
     backgroundColor: Colors.APP_BACKGROUND_LIGHT,
   },
-  flag: { width: 44, height: 44, borderRadius: 22 },
   texts: { flex: 1 },
   label: { ...CommonStyles.heeboMedium, fontSize: 12, letterSpacing: 0.5 },
   name: { fontSize: 16 },

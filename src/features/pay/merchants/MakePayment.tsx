@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { FooterButton } from '#/components/FooterButton';
-import { Header } from '#/components/Header';
 import { ModalScreen } from '#/components/ModalScreen';
 import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Switch } from '#/components/Switch';
@@ -47,12 +46,7 @@ export function MakePayment({ title, merchant, onClose }: Props) {
   });
 
   return (
-    <ModalScreen
-      visible
-      onClose={onClose}
-      label={title}
-      header={<Header title={title} plain onBack={onClose} />}
-    >
+    <ModalScreen visible onClose={onClose} title={title} plain>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
         <Text style={styles.lead}>You are about to make a payment to:</Text>
         <MerchantBanner merchant={merchant} />

@@ -1,6 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import { BlankPicture } from '#/components/artwork/BlankPicture';
 import { Picture } from '#/components/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -26,7 +25,8 @@ export function MerchantBanner({ merchant }: { merchant: MerchantDetail }) {
       <Picture
         source={merchant.image_logo_name}
         transformation="c_fill,h_180,w_180"
-        fallback={<BlankPicture subject="business" />}
+        subject="business"
+        round={LOGO}
         style={styles.logo}
       />
     </View>
@@ -59,9 +59,6 @@ const styles = StyleSheet.create({
   logo: {
     position: 'absolute',
     top: 0,
-    width: LOGO,
-    height: LOGO,
-    borderRadius: LOGO / 2,
     borderWidth: 4,
     borderColor: Colors.WHITE,
   },

@@ -1,11 +1,8 @@
-import { StyleSheet, View } from 'react-native';
-import { BlankPicture } from '#/components/artwork/BlankPicture';
 import { Button } from '#/components/Button';
+import { ListRow } from '#/components/ListRow';
 import { PagedList } from '#/components/PagedList';
 import { Picture } from '#/components/Picture';
 import { SearchModal } from '#/components/SearchModal';
-import { Text } from '#/components/Text';
-import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import { useDispatch, useSlice } from '#/core/store';
@@ -57,31 +54,12 @@ export function PayMerchantTab({ businessId, isSearching, onSearched }: Props) {
 function MerchantRow({ merchant, onPay }: { merchant: MerchantDetail; onPay: () => void }) {
   const { name, image_logo_name, has_payment } = merchant;
   return (
-    <View role="listitem" aria-label={name} style={styles.row}>
-      <Picture
-        source={image_logo_name}
-        transformation="c_fill,h_180,w_180"
-        fallback={<BlankPicture subject="business" />}
-        style={styles.logo}
-      />
-      <Text numberOfLines={2} style={styles.name}>
-        {name}
-      </Text>
-      {Boolean(has_payment) && <Button label="PAY" kind="primary" onPress={onPay} />}
-    </View>
+    <ListRow
+      title={name}
+      start={
+        <Picture source={image_logo_name} transformation="c_fill,h_180,w_180" subject="business" round={52} />
+      }
+      end={Boolean(has_payment) && <Button label="PAY" kind="primary" onPress={onPay} />}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  row: {
-    height: 76,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 16,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.GREY_1,
-  },
-  logo: { width: 52, height: 52, borderRadius: 26 },
-  name: { flex: 1, fontSize: 16, lineHeight: 21 },
-});

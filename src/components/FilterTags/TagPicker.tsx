@@ -1,6 +1,8 @@
+import type { ComponentProps } from 'react';
 import { appFunctions } from '#/core/app';
 import type { FilterTag, KeywordTag } from '#/core/records';
 import { storage } from '#/core/storage';
+import { PickerList } from '../PickerList';
 import { toggled, useSelection } from '../useSelection';
 
 export interface TagPickerProps<Tag> {
@@ -24,14 +26,35 @@ function rememberTowns(towns: FilterTag[]) {
   appFunctions.updateSelectedLocation(towns);
 }
 
-export function useTagToggle<Tag extends FilterTag>({
+type Look = Pick<
+  ComponentProps<typeof PickerList>,
+  'marker' | 'closeLabel' | 'autoFocus' | 'onSearch' | 'isLoading'
+>;
+
+/** Picks any number of tags or towns. Its two dressings differ in their look. */
+export function TagPicker<Tag extends FilterTag>({
+  items,
   selectedItems,
+  showModal,
+  handleShowModal,
   onChangeSelectedItem,
   isLocationItem = false,
-}: TagPickerProps<Tag>): (tag: Tag) => void {
+  ...look
+}: TagPickerProps<Tag> & Look) {
   const change = useSelection(selectedItems, tags => {
     onChangeSelectedItem(tags);
     if (isLocationItem) rememberTowns(tags);
   });
-  return tag => change(toggled(tag));
+  return (
+    <PickerList
+      visible={showModal}
+      label="Tags"
+      items={items}
+      labelOf={tagLabel}
+      picked={selectedItems.map(({ id }) => id)}
+      onPick={tag => change(toggled(tag))}
+      onClose={() => handleShowModal(false)}
+      {...look}
+    />
+  );
 }
