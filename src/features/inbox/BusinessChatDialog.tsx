@@ -1,6 +1,5 @@
 import X from 'lucide-react-native/icons/x';
 import { StyleSheet, View } from 'react-native';
-import { BlankPicture } from '#/components/artwork/BlankPicture';
 import { IconButton } from '#/components/IconButton';
 import { ModalCard } from '#/components/ModalCard';
 import { Picture } from '#/components/Picture';
@@ -22,11 +21,7 @@ export function BusinessChatDialog({ business, onClose, ...field }: Props) {
     <ModalCard visible onClose={onClose} label="Chat" width={0.8}>
       <IconButton icon={X} label="Close" onPress={onClose} style={styles.close} />
       <View style={styles.business}>
-        <Picture
-          source={business.image_url}
-          fallback={<BlankPicture subject="business" />}
-          style={styles.logo}
-        />
+        <Picture source={business.image_url} subject="business" round={48} />
         <Text numberOfLines={1} style={styles.name}>
           {business.name?.slice(4)}
         </Text>
@@ -40,7 +35,6 @@ export function BusinessChatDialog({ business, onClose, ...field }: Props) {
 const styles = StyleSheet.create({
   close: { alignSelf: 'flex-end', marginTop: -12, marginRight: -12 },
   business: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 12 },
-  logo: { width: 48, height: 48, borderRadius: 24 },
   name: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 16 },
   prompt: { alignSelf: 'stretch', fontSize: 15, marginVertical: 16 },
 });
