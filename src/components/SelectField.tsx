@@ -1,7 +1,8 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Field } from './Field';
 import { Text } from './Text';
-import { Colors, CommonStyles } from './theme';
+import { Colors } from './theme';
 
 /** An entry of a pick list. The caller's own records pass through as they are. */
 export interface PickListItem {
@@ -24,8 +25,7 @@ interface Props {
 /** Shows a choice and opens the list that it is made from. */
 export function SelectField({ label, text, placeholder, onPress, style, pillStyle }: Props) {
   return (
-    <View style={style}>
-      {label !== undefined && <Text style={styles.label}>{label}</Text>}
+    <Field label={label} style={style}>
       <Pressable
         role="button"
         aria-label={[label, text || placeholder].filter(Boolean).join(', ')}
@@ -37,12 +37,11 @@ export function SelectField({ label, text, placeholder, onPress, style, pillStyl
         </Text>
         <ChevronDown size={20} color={Colors.BLACK} />
       </Pressable>
-    </View>
+    </Field>
   );
 }
 
 const styles = StyleSheet.create({
-  label: { ...CommonStyles.heeboBold, fontSize: 12, marginBottom: 6 },
   pill: {
     minHeight: 44,
     flexDirection: 'row',

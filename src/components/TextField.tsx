@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Text } from './Text';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Field } from './Field';
 import { TextInput, type TextInputProps, type TextInputRef } from './TextInput';
 import { CommonStyles } from './theme';
 
@@ -14,15 +14,8 @@ interface Props extends Omit<TextInputProps, 'style'> {
 /** A line of text in a form. */
 export function TextField({ label, style, ...input }: Props) {
   return (
-    <View style={[styles.field, style]}>
-      <Text style={styles.label}>{label}</Text>
-      <TextInput aria-label={label} {...input} style={styles.input} />
-    </View>
+    <Field label={label} style={style}>
+      <TextInput aria-label={label} {...input} style={CommonStyles.textInputStyle} />
+    </Field>
   );
 }
-
-const styles = StyleSheet.create({
-  field: { gap: 6 },
-  label: { ...CommonStyles.heeboBold, fontSize: 12 },
-  input: { ...CommonStyles.textInputStyle, height: 44, fontSize: 16 },
-});

@@ -4,9 +4,10 @@ import Venus from 'lucide-react-native/icons/venus';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { DateField } from '#/components/DateField';
+import { Field } from '#/components/Field';
 import { SelectInput } from '#/components/SelectInput';
 import { Text } from '#/components/Text';
-import { Colors, CommonStyles } from '#/components/theme';
+import { Colors } from '#/components/theme';
 import type { Suburb } from '#/core/records';
 import { useDispatch, useSlice } from '#/core/store';
 import type { LocationCity, LocationCountry } from '../records';
@@ -50,9 +51,8 @@ export function PersonFields({ person, onChange, hasSuburb = false }: Props) {
 
   return (
     <View style={styles.fields}>
-      <View role="radiogroup" aria-label="Gender">
-        <Text style={styles.label}>GENDER</Text>
-        <View style={styles.genders}>
+      <Field label="GENDER">
+        <View role="radiogroup" aria-label="Gender" style={styles.genders}>
           {genders.map(({ gender, label, Sign }) => (
             <Pressable
               key={gender}
@@ -66,7 +66,7 @@ export function PersonFields({ person, onChange, hasSuburb = false }: Props) {
             </Pressable>
           ))}
         </View>
-      </View>
+      </Field>
       <DateField
         label="DATE OF BIRTH"
         placeholder="Date of birth"
@@ -114,7 +114,6 @@ export function PersonFields({ person, onChange, hasSuburb = false }: Props) {
 
 const styles = StyleSheet.create({
   fields: { gap: 16 },
-  label: { ...CommonStyles.heeboBold, fontSize: 12, marginBottom: 6 },
   genders: { flexDirection: 'row', gap: 12 },
   gender: {
     flex: 1,

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { Field } from '#/components/Field';
 import { Text } from '#/components/Text';
 import { TextInput } from '#/components/TextInput';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -15,8 +16,7 @@ interface Props {
 export function AmountField({ label, value, onChangeText, color }: Props) {
   const { selectedCountry } = useApp();
   return (
-    <View style={styles.field}>
-      <Text style={styles.label}>{label}</Text>
+    <Field label={label}>
       <View style={[styles.box, { borderColor: color }]}>
         <View style={[styles.currency, { backgroundColor: color }]}>
           <Text style={styles.symbol}>{selectedCountry?.currency_symbol}</Text>
@@ -31,13 +31,11 @@ export function AmountField({ label, value, onChangeText, color }: Props) {
           style={styles.input}
         />
       </View>
-    </View>
+    </Field>
   );
 }
 
 const styles = StyleSheet.create({
-  field: { gap: 6 },
-  label: { ...CommonStyles.heeboBold, fontSize: 12 },
   box: { height: 52, flexDirection: 'row', alignItems: 'center', borderWidth: 1.5, borderRadius: 10 },
   currency: {
     alignSelf: 'stretch',
