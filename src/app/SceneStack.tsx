@@ -9,7 +9,7 @@ import { Loader } from '#/components/Loader';
 import { Colors } from '#/components/theme';
 import { useEntrance } from '#/components/useEntrance';
 import { useFocusHere } from '#/components/useFocusHere';
-import { goBack, SceneContext } from '#/core/back';
+import { goBack, SceneContext, SceneShownContext } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
 import { notify } from '#/core/notify';
 import { forgetClosedScenes, navigation, paramsOf, router } from '#/core/router';
@@ -52,11 +52,12 @@ function Scene({ route, navigation: { setOptions } }: SceneProps) {
  */
 function Frame({ scene, children }: { scene: SceneKey; children: ReactNode }) {
   const focus = useFocusHere();
-  const pointerEvents = useIsFocused() ? 'auto' : 'none';
+  const isShown = useIsFocused();
+  const pointerEvents = isShown ? 'auto' : 'none';
   return (
     <View ref={focus} tabIndex={-1} style={[styles.scene, { pointerEvents }]} {...{ dataSet: { scene } }}>
       <StatusBar style={scene === 'InitialScreen' ? 'light' : 'dark'} />
-      {children}
+      <SceneShownContext value={isShown}>{children}</SceneShownContext>
     </View>
   );
 }

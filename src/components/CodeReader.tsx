@@ -1,13 +1,15 @@
-import { useRef, useState } from 'react';
+import { use, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { SceneShownContext } from '#/core/back';
 import { CodeCamera, type CodeCameraProps } from '#/device/CodeCamera';
 import { Text } from './Text';
 import { Colors } from './theme';
 
-/** Looks through the camera for a code. Reads one; for the next, draw a new reader. */
+/** Looks through the camera for a code, while its scene is on top. Reads one; for the next, draw a new reader. */
 export function CodeReader({ onCode, withBarcodes }: Omit<CodeCameraProps, 'onUnavailable'>) {
   const [isUnavailable, setUnavailable] = useState(false);
   const hasRead = useRef(false);
+  const isShown = use(SceneShownContext);
   const read = (code: string) => {
     if (hasRead.current) return;
     hasRead.current = true;
@@ -23,7 +25,9 @@ export function CodeReader({ onCode, withBarcodes }: Omit<CodeCameraProps, 'onUn
     );
   return (
     <View style={styles.ground}>
-      <CodeCamera withBarcodes={withBarcodes} onCode={read} onUnavailable={() => setUnavailable(true)} />
+      {isShown && (
+        <CodeCamera withBarcodes={withBarcodes} onCode={read} onUnavailable={() => setUnavailable(true)} />
+      )}
       <View style={styles.marker} />
     </View>
   );

@@ -12,6 +12,9 @@ interface Scene {
 /** The scene that a component stands in; none for what lies above all scenes. */
 export const SceneContext = createContext<Scene | null>(null);
 
+/** False while another scene lies over the one that a component stands in. */
+export const SceneShownContext = createContext(true);
+
 interface BackHandler {
   scene?: string;
   run: () => void;
