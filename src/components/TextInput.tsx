@@ -1,7 +1,10 @@
-import { TextInput as NativeTextInput, type TextInputProps } from 'react-native';
+import { type TextInputProps as NativeProps, TextInput as NativeTextInput, Platform } from 'react-native';
 import { Colors, CommonStyles } from './theme';
 
-export type { TextInputProps };
+export interface TextInputProps extends NativeProps {
+  /** Masks a PIN or the code of a card. Browsers would offer to keep it if it were a password. */
+  isCode?: boolean;
+}
 export type TextInputRef = NativeTextInput;
 
 /** The cursor shows the focus; a browser's ring would stand crooked inside the field's own border. */
@@ -10,13 +13,20 @@ const base = [
   { color: Colors.BLACK, outlineStyle: 'solid', outlineWidth: 0 },
 ] as const;
 
-export function TextInput({ style, ...props }: TextInputProps & { ref?: React.Ref<NativeTextInput> }) {
+const webMask = Platform.OS === 'web' && ({ WebkitTextSecurity: 'disc' } as object);
+
+export function TextInput({
+  isCode = false,
+  style,
+  ...props
+}: TextInputProps & { ref?: React.Ref<NativeTextInput> }) {
   return (
     <NativeTextInput
       allowFontScaling={false}
       placeholderTextColor={Colors.GREY_2}
+      secureTextEntry={isCode && !webMask}
       {...props}
-      style={[base, style]}
+      style={[base, isCode && webMask, style]}
     />
   );
 }

@@ -1,9 +1,9 @@
-import { useRef } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ComponentProps, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Switch } from '#/components/Switch';
 import { Text } from '#/components/Text';
 import { TextField } from '#/components/TextField';
-import type { TextInputProps, TextInputRef } from '#/components/TextInput';
+import type { TextInputRef } from '#/components/TextInput';
 import type { Form } from '#/core/useForm';
 import type { NewCard } from './records';
 
@@ -36,8 +36,7 @@ export function CardFields({ form: { values, set }, isBusinessCard, onBusinessCa
     name: Field,
     label: string,
     placeholder: string,
-    input: TextInputProps,
-    style?: StyleProp<ViewStyle>,
+    input: Partial<ComponentProps<typeof TextField>>,
   ) => (
     <TextField
       ref={element => {
@@ -49,9 +48,9 @@ export function CardFields({ form: { values, set }, isBusinessCard, onBusinessCa
       onChangeText={set(name)}
       onSubmitEditing={() => inputs.current[order[order.indexOf(name) + 1] ?? name]?.focus()}
       {...input}
-      style={style}
     />
   );
+  const short = { ...numeric, style: styles.third };
 
   return (
     <>
@@ -60,17 +59,19 @@ export function CardFields({ form: { values, set }, isBusinessCard, onBusinessCa
         autoComplete: 'cc-number',
       })}
       <View style={styles.row}>
-        {field('expiryMonth', 'EXPIRY MONTH', 'e.g 01', { ...numeric, maxLength: 2 }, styles.third)}
-        {field('expiryYear', 'EXPIRY YEAR', 'e.g 2020', { ...numeric, maxLength: 4 }, styles.third)}
-        {field(
-          'cvv',
-          'CVV',
-          'e.g 123',
-          { ...numeric, maxLength: 3, secureTextEntry: true, autoComplete: 'cc-csc' },
-          styles.third,
-        )}
+        {field('expiryMonth', 'EXPIRY MONTH', 'e.g 01', {
+          ...short,
+          maxLength: 2,
+          autoComplete: 'cc-exp-month',
+        })}
+        {field('expiryYear', 'EXPIRY YEAR', 'e.g 2020', {
+          ...short,
+          maxLength: 4,
+          autoComplete: 'cc-exp-year',
+        })}
+        {field('cvv', 'CVV', 'e.g 123', { ...short, maxLength: 3, isCode: true, autoComplete: 'cc-csc' })}
       </View>
-      {field('cardHolderName', 'CARD NAME', 'e.g Maria Shipanga', named)}
+      {field('cardHolderName', 'CARD NAME', 'e.g Maria Shipanga', { ...named, autoComplete: 'cc-name' })}
       <View style={styles.question}>
         <Text style={styles.text}>Is this a Business Card?</Text>
         <Switch label="Is this a Business Card?" value={isBusinessCard} onChange={onBusinessCard} />

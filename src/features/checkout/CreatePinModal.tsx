@@ -53,7 +53,7 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
         onChangeText={text => text.length !== PIN_LENGTH + 1 && set('pin')(text)}
         keyboardType="numeric"
         autoComplete="off"
-        secureTextEntry
+        isCode
         style={CommonStyles.textInputStyle}
       />
       <View style={styles.otp}>

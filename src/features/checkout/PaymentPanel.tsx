@@ -7,8 +7,8 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { formatCoins } from '#/core/money';
-import { lastDigits } from './cardNumber';
 import type { PaymentMethod } from './records';
+import { isSavedCard, lastDigits } from './savedCard';
 
 interface Props {
   method?: PaymentMethod;
@@ -45,7 +45,7 @@ export function PaymentPanel({ method, isLoading, offset, onChoose }: Props) {
 }
 
 function Chosen({ method }: { method: PaymentMethod }) {
-  if ('GlobalIdentifier' in method)
+  if (isSavedCard(method))
     return (
       <View style={styles.chosen}>
         <CreditCard type={method.CardType} width={72} />

@@ -4,10 +4,11 @@ import { sum } from '#/core/money';
 import { deviceInfo } from '#/device/deviceInfo';
 import { type CheckoutSceneParams, getProductParam } from './productTypes';
 import type { PaymentMeta, PaymentMethod, PaymentSelection, PayRequest } from './records';
+import { isSavedCard } from './savedCard';
 
 /** A saved card pays by its token, the user's coins by their account. */
 export function getPaymentMethod(method: PaymentMethod, pin: string): PaymentSelection {
-  return 'GlobalIdentifier' in method
+  return isSavedCard(method)
     ? {
         method: 'card',
         card_id: method.GlobalIdentifier,

@@ -19,6 +19,7 @@ import { PinIntroModal } from '../PinIntroModal';
 import { type CheckoutSceneParams, upsellFor } from '../productTypes';
 import { ReceiptModal } from '../ReceiptModal';
 import type { PaymentMethod } from '../records';
+import { isSavedCard } from '../savedCard';
 import { getPaymentMethods } from '../slices/checkout';
 import { ThreeDsModal } from '../ThreeDsModal';
 import { unsettledPayment } from '../unsettledPayment';
@@ -27,7 +28,7 @@ import { useShake } from '../useShake';
 
 type Modal = 'methods' | 'pinIntro' | 'pin' | 'receipt' | 'premium';
 
-const idOf = (method: PaymentMethod) => ('GlobalIdentifier' in method ? method.GlobalIdentifier : method.id);
+const idOf = (method: PaymentMethod) => (isSavedCard(method) ? method.GlobalIdentifier : method.id);
 
 /** Where every purchase is paid, whatever it is. */
 export default function CheckoutContainer(purchase: CheckoutSceneParams) {
