@@ -16,6 +16,14 @@ export function Phone({ children }: { children: ReactNode }) {
   );
 }
 
+export const Column = ({ children }: { children: ReactNode }) => (
+  <View style={styles.column}>{children}</View>
+);
+
+export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
+
 const styles = StyleSheet.create({
+  column: { gap: 8, paddingHorizontal: 16, paddingVertical: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 16, paddingVertical: 8 },
   phone: { overflow: 'hidden', backgroundColor: Colors.WHITE },
 });

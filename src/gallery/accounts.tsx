@@ -5,7 +5,7 @@ import { AccountInformation } from '#/features/accounts/legacy/AccountInformatio
 import { AdditionalInformation } from '#/features/accounts/legacy/AdditionalInformation';
 import { PhotoInformation } from '#/features/accounts/legacy/PhotoInformation';
 import { CreateNewPassword } from '#/features/accounts/password/CreateNewPassword';
-import { type Samples, Phone as Screen } from './Phone';
+import { Column, type Samples, Phone as Screen } from './Phone';
 
 const ignore = () => {};
 
@@ -13,10 +13,10 @@ function Entries() {
   const [phone, setPhone] = useState<Phone>({ iso2: 'na', dialCode: '+264', number: '811234567' });
   const [day, setDay] = useState('');
   return (
-    <>
+    <Column>
       <PhoneField phone={phone} onChange={setPhone} placeholder="E.g. 81 234 5678" />
       <DateField value={day} onChange={setDay} placeholder="Date of birth" max="2011-12-31" />
-    </>
+    </Column>
   );
 }
 

@@ -1,9 +1,8 @@
 import Search from 'lucide-react-native/icons/search';
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BlankPicture } from '#/components/artwork/BlankPicture';
 import { icons } from '#/components/artwork/icons';
 import { Button } from '#/components/Button';
+import { ButtonRow } from '#/components/ButtonRow';
 import { CreditCard } from '#/components/CreditCard';
 import { FooterButton } from '#/components/FooterButton';
 import { FooterClose } from '#/components/FooterClose';
@@ -13,26 +12,20 @@ import { Logo } from '#/components/Logo';
 import { Picture } from '#/components/Picture';
 import { Switch } from '#/components/Switch';
 import { Text } from '#/components/Text';
-import { TextInput } from '#/components/TextInput';
+import { TextField } from '#/components/TextField';
 import { Colors, CommonStyles } from '#/components/theme';
-import type { Samples } from './Phone';
+import { Column, Row, type Samples } from './Phone';
 
 const ignore = () => {};
 
 const LONG_NAME = 'Keetmanshoop and the villages between the Fish River and the edge of the desert';
 
 const styles = StyleSheet.create({
-  column: { gap: 8, paddingHorizontal: 16 },
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 16 },
   large: { fontSize: 26 },
-  round: { width: 64, height: 64, borderRadius: 32 },
   dark: { padding: 8, backgroundColor: Colors.PRIMARY_COLOR },
   onDark: { color: Colors.WHITE },
   footer: { paddingTop: 16 },
 });
-
-const Column = ({ children }: { children: ReactNode }) => <View style={styles.column}>{children}</View>;
-const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
 const samples: Samples = {
   Headers: (
@@ -53,9 +46,16 @@ const samples: Samples = {
       <Button label="PRIMARY" kind="primary" onPress={ignore} />
       <Button label="ACCENT" kind="accent" onPress={ignore} icon={icons.premium} />
       <Button label="PLAIN" kind="plain" onPress={ignore} />
+      <Button label="SMALL" kind="outline" small onPress={ignore} />
       <Button label="BUSY" busy onPress={ignore} />
       <Button label="DISABLED" disabled onPress={ignore} />
       <Button label={LONG_NAME} onPress={ignore} />
+      <ButtonRow
+        buttons={[
+          { label: 'CANCEL', kind: 'outline', onPress: ignore },
+          { label: 'DELETE FOR GOOD', color: Colors.ERROR, onPress: ignore },
+        ]}
+      />
     </Column>
   ),
   Texts: (
@@ -63,8 +63,8 @@ const samples: Samples = {
       <Text>{LONG_NAME}</Text>
       <Text style={CommonStyles.heeboBold}>Heebo Bold</Text>
       <Text style={[CommonStyles.dimboRegular, styles.large]}>DIMBO</Text>
-      <TextInput style={CommonStyles.textInputStyle} placeholder="Placeholder" />
-      <TextInput style={CommonStyles.textInputStyle} defaultValue={LONG_NAME} />
+      <TextField label="NAME" placeholder="Placeholder" />
+      <TextField label={LONG_NAME} defaultValue={LONG_NAME} />
     </Column>
   ),
   Icons: (
@@ -85,10 +85,10 @@ const samples: Samples = {
   ),
   Pictures: (
     <Row>
-      <Picture source="people-selma" transformation="c_fill,h_180,w_180" label="Selma" style={styles.round} />
-      <Picture source="http://127.0.0.1:1/none" fallback={<Text>Failed</Text>} style={styles.round} />
+      <Picture source="people-selma" transformation="c_fill,h_180,w_180" label="Selma" round={64} />
+      <Picture source="data:," fallback={<Text>Failed</Text>} round={64} />
       {(['profile', 'business', 'group', 'listing'] as const).map(subject => (
-        <Picture key={subject} fallback={<BlankPicture subject={subject} />} style={styles.round} />
+        <Picture key={subject} subject={subject} round={64} />
       ))}
     </Row>
   ),

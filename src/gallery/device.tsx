@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
 import { CodeReader } from '#/components/CodeReader';
 import { Picture } from '#/components/Picture';
@@ -15,7 +15,7 @@ import { type Picked, pickDocument, pickPhoto, pickVideo, takePhoto } from '#/de
 import { subscribe } from '#/device/realtime';
 import { share } from '#/device/share';
 import { playSound } from '#/device/sounds';
-import { Phone, type Samples } from './Phone';
+import { Column, Phone, type Samples } from './Phone';
 
 function Files() {
   const [status, setStatus] = useState('');
@@ -36,14 +36,14 @@ function Files() {
 
   const fit = { width: 300, height: 300 };
   return (
-    <View style={styles.column}>
+    <Column>
       <Button label="PICK A PHOTO" onPress={() => send(pickPhoto({ fit }))} />
       <Button label="TAKE A PHOTO" onPress={() => send(takePhoto({ fit, format: 'png' }))} />
       <Button label="PICK A VIDEO" onPress={() => send(pickVideo())} />
       <Button label="PICK A DOCUMENT" onPress={() => send(pickDocument())} />
       <Text role="status">{status}</Text>
       {stored !== '' && <Picture source={cdnUrl(stored)} style={styles.photo} />}
-    </View>
+    </Column>
   );
 }
 
@@ -51,7 +51,7 @@ function Facilities() {
   const [status, setStatus] = useState('');
   const show = async (work: Promise<unknown>) => setStatus(JSON.stringify(await work));
   return (
-    <View style={styles.column}>
+    <Column>
       <Button label="WHERE AM I?" onPress={() => show(locate())} />
       <Button label="DEVICE" onPress={() => show(deviceInfo())} />
       <Button label="COPY" onPress={() => show(copyText('Copied text'))} />
@@ -59,7 +59,7 @@ function Facilities() {
       <Button label="MESSAGE SOUND" onPress={() => playSound('chatnotif')} />
       <Button label="COIN SOUND" onPress={() => playSound('yougotquerls')} />
       <Text role="status">{status}</Text>
-    </View>
+    </Column>
   );
 }
 
@@ -81,10 +81,10 @@ function Listener({ name }: { name: string }) {
 
 function Realtime() {
   return (
-    <View style={styles.column}>
+    <Column>
       <Listener name="One" />
       <Listener name="The other" />
-    </View>
+    </Column>
   );
 }
 
@@ -96,7 +96,6 @@ const samples: Samples = {
 };
 
 const styles = StyleSheet.create({
-  column: { gap: 8, paddingHorizontal: 16 },
   photo: { width: 150, height: 150 },
 });
 

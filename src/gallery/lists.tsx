@@ -3,11 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { CollapsingHeader } from '#/components/CollapsingHeader';
 import { EmptyList } from '#/components/EmptyList';
 import { Header } from '#/components/Header';
+import { ListRow } from '#/components/ListRow';
 import { PagedList } from '#/components/PagedList';
 import { Picture } from '#/components/Picture';
 import { SearchField } from '#/components/SearchField';
 import { Text } from '#/components/Text';
-import { Colors, CommonStyles } from '#/components/theme';
+import { Colors } from '#/components/theme';
 import { api } from '#/core/api';
 import { type Dispatch, defineOperation } from '#/core/operation';
 import { countedPage } from '#/core/page';
@@ -65,13 +66,7 @@ function SearchedShops() {
 
 function ShopRow({ shop }: { shop: SampleShop }) {
   return (
-    <View role="listitem" style={styles.shop}>
-      <Picture source={shop.image_name} style={styles.picture} />
-      <View style={styles.texts}>
-        <Text style={styles.name}>{shop.name}</Text>
-        <Text numberOfLines={1}>{shop.street}</Text>
-      </View>
-    </View>
+    <ListRow title={shop.name} detail={shop.street} start={<Picture source={shop.image_name} round={48} />} />
   );
 }
 
@@ -113,18 +108,8 @@ export function StillList({
 const styles = StyleSheet.create({
   bar: { padding: 12, color: Colors.WHITE },
   search: { padding: 8, backgroundColor: Colors.GROUND },
-  shop: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    padding: 12,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.GREY_1,
-  },
-  picture: { width: 48, height: 48, borderRadius: 24 },
-  texts: { flex: 1 },
-  name: { ...CommonStyles.heeboMedium, fontSize: 16 },
   tile: { alignItems: 'center', gap: 6, padding: 8 },
+  tileName: { textAlign: 'center' },
   wide: { width: 200, height: 120, marginRight: 8 },
 });
 
@@ -157,8 +142,10 @@ const samples: Samples = {
         empty=""
         renderRow={({ name, image_name }) => (
           <View style={styles.tile}>
-            <Picture source={image_name} style={styles.picture} />
-            <Text numberOfLines={2}>{name}</Text>
+            <Picture source={image_name} round={48} />
+            <Text numberOfLines={2} style={styles.tileName}>
+              {name}
+            </Text>
           </View>
         )}
       />

@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { GalleryModal } from '#/components/GalleryModal';
 import { cdnUrl } from '#/core/cdnUrl';
-import { Phone, type Samples } from './Phone';
+import { Column, Phone, type Samples } from './Phone';
 
 const medias = [
   { file_type: 'IMAGE', file_url: 'places-dunes' },
@@ -16,7 +15,7 @@ function Gallery() {
   const [start, setStart] = useState<number>();
   return (
     <>
-      <View style={styles.column}>
+      <Column>
         {medias.map(({ file_type }, index) => (
           <Button
             // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
@@ -26,7 +25,7 @@ function Gallery() {
             onPress={() => setStart(index)}
           />
         ))}
-      </View>
+      </Column>
       <GalleryModal
         showModal={start !== undefined}
         handleModal={() => setStart(undefined)}
@@ -46,5 +45,3 @@ const samples: Samples = {
 };
 
 export default samples;
-
-const styles = StyleSheet.create({ column: { gap: 8, padding: 16 } });

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { icons } from '#/components/artwork/icons';
 import { Button } from '#/components/Button';
 import { InfoModal } from '#/components/InfoModal';
@@ -12,7 +11,7 @@ import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Text } from '#/components/Text';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
-import { Phone, type Samples } from './Phone';
+import { Phone, Row, type Samples } from './Phone';
 
 const LONG_TEXT =
   'Your request was sent to fourteen businesses in Windhoek, Swakopmund and Walvis Bay. We will tell you as soon as the first of them has answered.';
@@ -35,11 +34,11 @@ function Cards() {
   const close = () => setShown(undefined);
   return (
     <>
-      <View style={styles.column}>
+      <Row>
         {notices.map(notice => (
-          <Button key={notice} label={notice} kind="outline" onPress={() => setShown(notice)} />
+          <Button key={notice} label={notice} kind="outline" small onPress={() => setShown(notice)} />
         ))}
-      </View>
+      </Row>
       <InfoModal
         showModal={shown === 'Notice'}
         handleModal={close}
@@ -85,18 +84,19 @@ function Announcements() {
   const announce = (userName: string, message: string) =>
     showPopupNotification({ userName, message, userImageName: 'people-selma' });
   return (
-    <View style={styles.column}>
-      <Button label="MESSAGE" kind="outline" onPress={() => announce('Selma', 'Hello!')} />
-      <Button label="LONG MESSAGE" kind="outline" onPress={() => announce(LONG_TEXT, LONG_TEXT)} />
-      <Button label="COINS WON" kind="outline" onPress={() => updateYouGotQuerl(true)} />
-      <Button label="TOAST" kind="outline" onPress={() => notify.toast(LONG_TEXT)} />
-      <Button label="ALERT" kind="outline" onPress={() => notify.alert('Error', LONG_TEXT)} />
+    <Row>
+      <Button label="MESSAGE" kind="outline" small onPress={() => announce('Selma', 'Hello!')} />
+      <Button label="LONG MESSAGE" kind="outline" small onPress={() => announce(LONG_TEXT, LONG_TEXT)} />
+      <Button label="COINS WON" kind="outline" small onPress={() => updateYouGotQuerl(true)} />
+      <Button label="TOAST" kind="outline" small onPress={() => notify.toast(LONG_TEXT)} />
+      <Button label="ALERT" kind="outline" small onPress={() => notify.alert('Error', LONG_TEXT)} />
       <Button
         label="QUESTION"
         kind="outline"
+        small
         onPress={() => notify.confirm('Leave?', 'What you wrote is lost.')}
       />
-    </View>
+    </Row>
   );
 }
 
@@ -110,5 +110,3 @@ const samples: Samples = {
 };
 
 export default samples;
-
-const styles = StyleSheet.create({ column: { gap: 8, padding: 16 } });

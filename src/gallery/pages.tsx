@@ -2,13 +2,15 @@ import { useState } from 'react';
 import { Text } from '#/components/Text';
 import { WebPage, type WebPageProps } from '#/components/WebPage';
 import { AppConfig } from '#/core/config';
-import { Phone, type Samples } from './Phone';
+import { Column, Phone, type Samples } from './Phone';
 
 function TitledPage(props: WebPageProps) {
   const [title, setTitle] = useState('');
   return (
     <Phone>
-      <Text role="heading">{`Title: ${title}`}</Text>
+      <Column>
+        <Text role="heading">{`Title: ${title}`}</Text>
+      </Column>
       <WebPage {...props} onTitle={setTitle} />
     </Phone>
   );

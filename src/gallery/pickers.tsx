@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { Button } from '#/components/Button';
 import { CountryPicker } from '#/components/CountryPicker';
 import * as fullScreen from '#/components/FilterTags/fullScreen';
@@ -12,7 +11,7 @@ import { SelectInput } from '#/components/SelectInput';
 import { SelectMultipleInput } from '#/components/SelectMultipleInput';
 import { useApp } from '#/core/appContext';
 import type { FilterTag } from '#/core/records';
-import { Phone, type Samples } from './Phone';
+import { Column, Phone, type Samples } from './Phone';
 
 const ignore = () => {};
 
@@ -63,14 +62,14 @@ function ManyTowns() {
 function Fields() {
   return (
     <Phone>
-      <View style={{ padding: 16, gap: 16 }}>
+      <Column>
         <OneOfTowns title="Choose a town" />
         <OneOfTowns fromSignUp />
         <SelectInput items={towns} selected={towns[3]} onChangeSelectedItem={ignore} />
         <SelectInput items={[]} onChangeSelectedItem={ignore} />
         <ManyTowns />
         <SelectMultipleInput selectedItems={towns} onChangeSelectedItem={ignore} />
-      </View>
+      </Column>
     </Phone>
   );
 }
@@ -155,7 +154,9 @@ function BusinessesByName() {
   const close = () => setOpen(false);
   return (
     <Phone>
-      <Button label="SEARCH" onPress={() => setOpen(true)} />
+      <Column>
+        <Button label="SEARCH" onPress={() => setOpen(true)} />
+      </Column>
       <SearchModal
         visible={isOpen}
         items={towns}

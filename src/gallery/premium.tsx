@@ -1,16 +1,15 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { GoPremiumUpgrade } from '#/components/GoPremiumUpgrade';
 import { UpgradePremiumComponent } from '#/components/UpgradePremiumComponent';
 import { useApp } from '#/core/appContext';
-import { Phone, type Samples } from './Phone';
+import { Column, Phone, type Samples } from './Phone';
 
 function Promotion() {
   const { business } = useApp();
   const [isShown, setShown] = useState(false);
   return (
     <>
-      <View style={styles.column}>
+      <Column>
         <UpgradePremiumComponent
           titleText="Want to list for free?"
           descriptionText="Become a premium member."
@@ -22,7 +21,7 @@ function Promotion() {
           setShowGoPremiumModal={setShown}
         />
         <UpgradePremiumComponent setShowGoPremiumModal={setShown} />
-      </View>
+      </Column>
       <GoPremiumUpgrade business={business} showGoPremium={isShown} handleShowGoPremium={setShown} />
     </>
   );
@@ -37,5 +36,3 @@ const samples: Samples = {
 };
 
 export default samples;
-
-const styles = StyleSheet.create({ column: { padding: 16 } });

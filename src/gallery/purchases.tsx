@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { api } from '#/core/api';
 import { useApp } from '#/core/appContext';
@@ -7,7 +6,7 @@ import { notify } from '#/core/notify';
 import { path } from '#/core/path';
 import type { router } from '#/core/router';
 import type { CheckoutSceneParams } from '#/features/checkout';
-import { Phone, type Samples } from './Phone';
+import { Phone, Row, type Samples } from './Phone';
 
 /** The application itself, in which each button opens checkout with something to pay. */
 function Purchases() {
@@ -29,11 +28,11 @@ function Purchases() {
 
   return (
     <>
-      <View style={styles.types}>
+      <Row>
         {types.map(type => (
-          <Button key={type} label={type} kind="outline" onPress={() => open(type)} />
+          <Button key={type} label={type} kind="outline" small onPress={() => open(type)} />
         ))}
-      </View>
+      </Row>
       <Phone>
         <iframe ref={application} src="/" title="Application" style={{ flex: 1, border: 0 }} />
       </Phone>
@@ -44,7 +43,3 @@ function Purchases() {
 const samples: Samples = { 'One of each type': <Purchases /> };
 
 export default samples;
-
-const styles = StyleSheet.create({
-  types: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 16 },
-});

@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { CodeUpdate } from '#/app/CodeUpdate';
 import { Button } from '#/components/Button';
 import { type CodeUpdates, codeUpdates } from '#/device/codeUpdates';
-import { Phone, type Samples } from './Phone';
+import { Column, Phone, type Samples } from './Phone';
 
 const MB = 1024 * 1024;
 const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
@@ -25,7 +24,9 @@ function Offer() {
   const [isOffered, setOffered] = useState(false);
   return (
     <>
-      <Button label="OFFER AN UPDATE" onPress={() => setOffered(true)} style={styles.button} />
+      <Column>
+        <Button label="OFFER AN UPDATE" onPress={() => setOffered(true)} />
+      </Column>
       {isOffered && <CodeUpdate updates={release} />}
     </>
   );
@@ -40,5 +41,3 @@ const samples: Samples = {
 };
 
 export default samples;
-
-const styles = StyleSheet.create({ button: { margin: 16 } });
