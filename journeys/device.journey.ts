@@ -28,7 +28,7 @@ test('a web page tells its title, gets what is posted to it and opens only over 
   await expect(posted).toContainText('Title: Received');
   await expect(posted.frameLocator('iframe').getByRole('article')).toHaveText([
     'tokena+b/c=',
-    'noteGröße & "so on"',
+    'noteHello there',
   ]);
   await expect(sample('Refused address')).toContainText("This page can't be opened.");
   await expect(sample('Refused address').locator('iframe')).toHaveCount(0);

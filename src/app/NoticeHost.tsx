@@ -66,7 +66,7 @@ function ToastLine({ toast: { text } }: { toast: Toast }) {
 }
 
 const styles = StyleSheet.create({
-  application: { flex: 1, minHeight: 0 },
+  application: { flex: 1 },
   question: { alignSelf: 'stretch', padding: 4, gap: 12 },
   title: { ...CommonStyles.heeboBold, fontSize: 18 },
   message: { fontSize: 15, lineHeight: 21 },

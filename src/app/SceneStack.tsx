@@ -120,7 +120,6 @@ const styles = StyleSheet.create({
   // A scene as high as the window at most: a list in it shall not grow to load every page.
   scene: {
     flex: 1,
-    minHeight: 0,
     overflow: 'hidden',
     outlineStyle: 'solid',
     outlineWidth: 0,

@@ -36,7 +36,6 @@ export function CodeReader({ onCode, withBarcodes }: Omit<CodeCameraProps, 'onUn
 const styles = StyleSheet.create({
   ground: {
     flex: 1,
-    minHeight: 0,
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',

@@ -74,6 +74,6 @@ export function CollapsingHeader({ title, bars, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  frame: { flex: 1, minHeight: 0, overflow: 'hidden' },
+  frame: { flex: 1, overflow: 'hidden' },
   header: { position: 'absolute', top: 0, left: 0, right: 0 },
 });

@@ -67,4 +67,4 @@ export function Layer({ children }: { children: ReactNode }) {
   return null;
 }
 
-const styles = StyleSheet.create({ content: { flex: 1, minHeight: 0 } });
+const styles = StyleSheet.create({ content: { flex: 1 } });

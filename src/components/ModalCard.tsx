@@ -62,7 +62,7 @@ const BADGE = 80;
 
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: Colors.BACKDROP },
-  middle: { flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   card: { maxWidth: 400, maxHeight: '85%', borderRadius: 10, backgroundColor: Colors.WHITE },
   withBadge: { paddingTop: BADGE / 2 },
   scroll: { flexGrow: 0, flexShrink: 1 },

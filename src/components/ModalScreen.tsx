@@ -59,4 +59,4 @@ function Sheet({
   );
 }
 
-const styles = StyleSheet.create({ content: { flex: 1, minHeight: 0 } });
+const styles = StyleSheet.create({ content: { flex: 1 } });

@@ -95,7 +95,7 @@ export function PagedList<Row>({
 }
 
 const styles = StyleSheet.create({
-  list: { flex: 1, minHeight: 0 },
+  list: { flex: 1 },
   row: { flexGrow: 0 },
   footer: { minWidth: 32, minHeight: 32, justifyContent: 'center' },
 });

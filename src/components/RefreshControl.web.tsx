@@ -92,8 +92,8 @@ export function RefreshControl({ refreshing, onRefresh, progressViewOffset = 0, 
 }
 
 const styles = StyleSheet.create({
-  frame: { flex: 1, minHeight: 0, overflow: 'hidden' },
-  content: { flex: 1, minHeight: 0 },
+  frame: { flex: 1, overflow: 'hidden' },
+  content: { flex: 1 },
   settling: { transitionProperty: 'transform', transitionDuration: '180ms' } as object,
   strip: {
     position: 'absolute',

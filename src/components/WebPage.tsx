@@ -68,6 +68,6 @@ function Page({
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  page: { flex: 1, backgroundColor: Colors.WHITE },
   alone: { flex: 1, justifyContent: 'center' },
 });

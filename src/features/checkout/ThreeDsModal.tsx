@@ -113,7 +113,7 @@ function Page({ token, onLeave, children }: PageProps) {
 
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: Colors.BACKDROP },
-  middle: { flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   card: { flexShrink: 1, overflow: 'hidden', borderRadius: 10, backgroundColor: Colors.WHITE },
   waiting: { flex: 1 },
   note: { padding: 12, fontSize: 13, textAlign: 'center' },

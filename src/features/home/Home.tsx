@@ -118,9 +118,9 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, minHeight: 0 },
+  screen: { flex: 1 },
   // Overlaps, so that no line of the ground shows between the two.
   slope: { marginBottom: -1 },
-  tiles: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  tiles: { flex: 1, backgroundColor: Colors.WHITE },
   waiting: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -108,7 +108,7 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
 
 const styles = StyleSheet.create({
   save: { minHeight: 36, borderColor: Colors.WHITE, marginRight: 8 },
-  content: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  content: { flex: 1, backgroundColor: Colors.WHITE },
   hint: { padding: 20, fontSize: 14, lineHeight: 20, textAlign: 'center' },
   place: {
     ...CommonStyles.heeboBold,

@@ -83,7 +83,7 @@ export default function DeleteAccount() {
 
 const styles = StyleSheet.create({
   scene: { flex: 1, backgroundColor: Colors.WHITE },
-  body: { flex: 1, minHeight: 0 },
+  body: { flex: 1 },
   band: { alignItems: 'center', paddingBottom: 24, backgroundColor: Colors.BLACK },
   form: { ...CommonStyles.column, gap: 16, padding: 20 },
   title: { ...CommonStyles.dimboRegular, fontSize: 30, textAlign: 'center' },

@@ -116,7 +116,7 @@ function LegalNote({ isMauritian }: { isMauritian: boolean }) {
 const styles = StyleSheet.create({
   scene: { flex: 1, backgroundColor: Colors.WHITE },
   logo: { flex: 1, alignItems: 'center' },
-  body: { flex: 1, minHeight: 0 },
+  body: { flex: 1 },
   form: { ...CommonStyles.column, gap: 12, padding: 20 },
   legal: { marginTop: 12, fontSize: 13, lineHeight: 24, textAlign: 'center', color: Colors.GREY_3 },
   link: { textDecorationLine: 'underline' },

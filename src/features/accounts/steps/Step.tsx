@@ -52,7 +52,7 @@ export function Step({ label, heading, onward, stages, button = 'NEXT', children
 }
 
 const styles = StyleSheet.create({
-  column: { flex: 1, minHeight: 0 },
+  column: { flex: 1 },
   content: { ...CommonStyles.column, gap: 16, paddingHorizontal: 12, paddingBottom: 16 },
   label: { ...CommonStyles.heeboMedium, fontSize: 14, color: Colors.WHITE },
   heading: { ...CommonStyles.dimboRegular, fontSize: 44, lineHeight: 50, color: Colors.WHITE },

@@ -66,7 +66,7 @@ export function StepFlow<Values extends object>({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { flex: 1, minHeight: 0 },
+  content: { flex: 1 },
   bar: { height: 56, flexDirection: 'row' },
   back: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16 },
   pressed: { opacity: 0.6 },

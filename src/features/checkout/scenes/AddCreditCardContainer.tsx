@@ -108,8 +108,8 @@ export default function AddCreditCardContainer({ from }: AddCreditCardParams) {
 }
 
 const styles = StyleSheet.create({
-  scene: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
-  body: { flex: 1, minHeight: 0 },
+  scene: { flex: 1, backgroundColor: Colors.WHITE },
+  body: { flex: 1 },
   form: { padding: 20, gap: 16 },
   heading: { ...CommonStyles.heeboBold, fontSize: 16 },
 });

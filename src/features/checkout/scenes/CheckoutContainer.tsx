@@ -131,7 +131,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
 }
 
 const styles = StyleSheet.create({
-  scene: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  scene: { flex: 1, backgroundColor: Colors.WHITE },
   content: { padding: 20 },
   heading: { ...CommonStyles.heeboBold, fontSize: 16, marginBottom: 12 },
   upsell: { paddingHorizontal: 20, paddingTop: 12 },

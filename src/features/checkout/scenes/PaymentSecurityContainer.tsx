@@ -86,7 +86,7 @@ export default function PaymentSecurityContainer() {
 }
 
 const styles = StyleSheet.create({
-  scene: { flex: 1, minHeight: 0, backgroundColor: Colors.APP_BACKGROUND_LIGHT },
+  scene: { flex: 1, backgroundColor: Colors.APP_BACKGROUND_LIGHT },
   content: { flexGrow: 1, paddingBottom: 24 },
   about: { padding: 20, gap: 6 },
   heading: { ...CommonStyles.heeboBold, fontSize: 14 },

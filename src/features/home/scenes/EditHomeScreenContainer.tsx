@@ -115,7 +115,7 @@ function CountryRow() {
 
 const styles = StyleSheet.create({
   search: { paddingHorizontal: 16, paddingBottom: 12 },
-  content: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  content: { flex: 1, backgroundColor: Colors.WHITE },
   hint: { paddingHorizontal: 20, paddingVertical: 12, fontSize: 14 },
   country: {
     minHeight: 72,

@@ -56,6 +56,6 @@ export default function GridListPageContainer(params: { selectedNavigation: Navi
 }
 
 const styles = StyleSheet.create({
-  scene: { flex: 1, minHeight: 0 },
-  content: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  scene: { flex: 1 },
+  content: { flex: 1, backgroundColor: Colors.WHITE },
 });

@@ -57,6 +57,6 @@ export default function Main(params: MainParams) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
-  tab: { flex: 1, minHeight: 0 },
+  screen: { flex: 1, backgroundColor: Colors.WHITE },
+  tab: { flex: 1 },
 });

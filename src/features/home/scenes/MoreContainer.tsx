@@ -74,6 +74,6 @@ function Page({ page: { type, link, children = [] }, onOpen, onLoaded }: PagePro
 }
 
 const styles = StyleSheet.create({
-  scene: { flex: 1, minHeight: 0 },
-  content: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  scene: { flex: 1 },
+  content: { flex: 1, backgroundColor: Colors.WHITE },
 });

@@ -20,4 +20,4 @@ export default function Web({ title, url, handleGetAvailableGames }: WebParams) 
   );
 }
 
-const styles = StyleSheet.create({ scene: { flex: 1, minHeight: 0 } });
+const styles = StyleSheet.create({ scene: { flex: 1 } });

@@ -93,7 +93,7 @@ export function TicketEntry({ location, onLeave }: Props) {
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, minHeight: 0 },
+  content: { flex: 1 },
   form: { ...CommonStyles.column, alignItems: 'center', gap: 20, padding: 24 },
   heading: { ...CommonStyles.heeboMedium, fontSize: 18 },
   input: {

@@ -69,7 +69,7 @@ export function Scanner() {
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, minHeight: 0, backgroundColor: Colors.BLACK },
+  ground: { flex: 1, backgroundColor: Colors.BLACK },
   question: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20 },
   text: { fontSize: 18, color: Colors.WHITE },
 });

@@ -73,6 +73,6 @@ export default function PayContainer({ selectedPayTab, app_id_value, handleSelec
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  screen: { flex: 1, backgroundColor: Colors.WHITE },
   merchants: { position: 'absolute', bottom: 24, alignSelf: 'center' },
 });

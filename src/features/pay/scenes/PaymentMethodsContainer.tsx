@@ -69,7 +69,7 @@ export default function PaymentMethodsContainer() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
+  screen: { flex: 1, backgroundColor: Colors.WHITE },
   // The last card can be scrolled clear of the menu's button.
   body: { paddingTop: 8, paddingBottom: 100, gap: 16 },
   hints: { paddingHorizontal: 20 },

@@ -64,6 +64,6 @@ export default function WalletPageContainer({ showQuerlsTransaction = 0 }: Walle
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, minHeight: 0, backgroundColor: Colors.WHITE },
-  content: { flex: 1, minHeight: 0 },
+  screen: { flex: 1, backgroundColor: Colors.WHITE },
+  content: { flex: 1 },
 });
