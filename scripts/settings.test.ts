@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { checkSettings, settings } from './settings';
 
@@ -15,4 +16,9 @@ test.each([
   ['for development', { NODE_ENV: 'development' }],
 ])('a build %s goes on', (_, environment) => {
   expect(() => checkSettings(environment)).not.toThrow();
+});
+
+test('the README explains every setting', () => {
+  const readme = readFileSync('README.md', 'utf8');
+  expect(Object.keys(settings).filter(name => !readme.includes(`\`${name}\``))).toEqual([]);
 });
