@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { type Observable, observable } from './observable';
 import type { Outcome } from './operation';
 import type { Page } from './page';
@@ -102,11 +102,10 @@ export interface PagerView extends PagerState {
 /** A pager for as long as the component lives; it starts a new list whenever `filter` changes. */
 export function usePager<Cursor>(first: Cursor, load: Load<Cursor>, filter?: Filter): PagerView {
   const [pager] = useState(() => new Pager(first, load));
-  const latest = useRef(load);
-  latest.current = load;
-  useEffect(() => {
-    pager.restart(latest.current, filter);
-  }, [pager, filter]);
+  const start = useEffectEvent((filter: Filter) => {
+    pager.restart(load, filter);
+  });
+  useEffect(() => start(filter), [filter]);
   const { status, hasMore, filter: started } = useSyncExternalStore(pager.subscribe, pager.get, pager.get);
   return {
     status: started === filter ? status : 'loading',
