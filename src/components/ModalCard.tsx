@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   backdrop: { backgroundColor: Colors.BACKDROP },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   card: { maxWidth: 400, maxHeight: '85%', borderRadius: 10, backgroundColor: Colors.WHITE },
-  withBadge: { paddingTop: BADGE / 2 },
+  withBadge: { marginTop: BADGE / 2, paddingTop: BADGE / 2 },
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: { padding: 16, alignItems: 'center' },
   badge: {
