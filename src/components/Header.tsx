@@ -25,7 +25,7 @@ export function Header({ title = '', plain = false, onBack = goBack, action, chi
   const { top } = useSafeAreaInsets();
   const [first = '', ...rest] = plain ? [title] : title.split(' ');
   return (
-    <View style={[styles.bar, { backgroundColor: business.color_main_hex, paddingTop: top }]}>
+    <View style={{ backgroundColor: business.color_main_hex, paddingTop: top }}>
       <View style={styles.row}>
         <View style={styles.side}>
           {onBack && <IconButton icon={ArrowLeft} label="Back" color={Colors.WHITE} onPress={onBack} />}
@@ -43,7 +43,6 @@ export function Header({ title = '', plain = false, onBack = goBack, action, chi
 }
 
 const styles = StyleSheet.create({
-  bar: { ...CommonStyles.header },
   row: { height: 56, flexDirection: 'row', alignItems: 'center' },
   side: { minWidth: 52, alignItems: 'flex-start', paddingHorizontal: 4 },
   end: { alignItems: 'flex-end' },

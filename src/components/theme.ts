@@ -5,12 +5,10 @@ export const Colors = {
   PRIMARY_COLOR_LIGHT: '#11448d70',
   PRIMARY_COLOR_DARK: '#11448d',
   ERROR: '#BC2500',
-  APP_BACKGROUND_DARK: '#252113',
   APP_BACKGROUND_LIGHT: '#F4F3F1',
   WHITE: '#ffffff',
   BLACK: '#000000',
   FILLED_TEXTINPUT: '#1C1C1C1A',
-  EMPTY_TEXTINPUT: '#1C1C1C3D',
   GREY_1: '#ECECEC',
   GREY_2: '#898987',
   GREY_3: '#363636',
@@ -44,17 +42,6 @@ const fonts = {
 };
 
 const styles = StyleSheet.create({
-  header: { backgroundColor: Colors.PRIMARY_COLOR, elevation: 0, borderBottomWidth: 0 },
-  headerIcon: { width: 22, height: 22 },
-  headerTitle: { ...fonts.dimboRegular, color: Colors.WHITE, fontSize: 25, textAlign: 'center' },
-  headerLogo: { width: 120, height: 120 },
-  searchBar: { elevation: 0, borderBottomWidth: 0 },
-  searchBarItem: { backgroundColor: Colors.WHITE, borderRadius: 10, paddingHorizontal: 10 },
-  searchBarInput: { ...fonts.heeboRegular, fontSize: 14 },
-  tabContainer: { backgroundColor: Colors.PRIMARY_COLOR },
-  activeTabContainer: { backgroundColor: Colors.PRIMARY_COLOR },
-  activeTabText: { ...fonts.heeboMedium, color: Colors.BLACK },
-  tabText: { ...fonts.heeboLight, color: Colors.BLACK },
   headerDimboWhite: { ...fonts.dimboRegular, color: Colors.WHITE, fontSize: 26 },
   headerDimboBlack: { ...fonts.dimboRegular, color: Colors.BLACK, fontSize: 26 },
   iosShadow: { boxShadow: '0px 2px 3.84px #00000040' },
@@ -62,17 +49,15 @@ const styles = StyleSheet.create({
   /** A form keeps a phone's width in wide windows. */
   column: { width: '100%', maxWidth: 440, alignSelf: 'center' },
   textInputStyle: {
-    ...fonts.heeboRegular,
+    width: '100%',
+    height: 44,
+    paddingHorizontal: 16,
+    borderWidth: 1.5,
+    borderRadius: 10,
+    borderColor: Colors.GREY_2,
+    backgroundColor: Colors.WHITE,
     // Smaller, browsers on phones would zoom in on it.
     fontSize: 16,
-    color: Colors.BLACK,
-    borderColor: 'grey',
-    borderWidth: 1.5,
-    backgroundColor: '#fcfbfd',
-    borderRadius: 10,
-    height: 44,
-    paddingHorizontal: 15,
-    width: '100%',
   },
 });
 

@@ -31,7 +31,7 @@ export function GroupRow({ group, isHome, onSet, onEdit }: Props) {
           {name}
         </Text>
       </Pressable>
-      {editable === 1 && <Button label="EDIT" kind="accent" onPress={onEdit} style={styles.edit} />}
+      {editable === 1 && <Button label="EDIT" kind="accent" small onPress={onEdit} />}
       {selectable === 1 && (
         <Pressable
           role="radio"
@@ -61,7 +61,6 @@ const styles = StyleSheet.create({
   about: { flex: 1, minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12 },
   picture: { width: 50, height: 50, borderRadius: 10 },
   name: { flex: 1, fontSize: 15, lineHeight: 20 },
-  edit: { minHeight: 36 },
   touch: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   check: {
     width: 28,

@@ -69,10 +69,7 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
     <>
       <Header
         title="Switch"
-        action={
-          isChanged &&
-          chosen.length > 0 && <Button label="SAVE" kind="outline" onPress={save} style={styles.save} />
-        }
+        action={isChanged && chosen.length > 0 && <Button label="SAVE" kind="outline" small onPress={save} />}
       />
       <View style={styles.content}>
         <PagedList
@@ -107,7 +104,6 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  save: { minHeight: 36, borderColor: Colors.WHITE, marginRight: 8 },
   content: { flex: 1, backgroundColor: Colors.WHITE },
   hint: { padding: 20, fontSize: 14, lineHeight: 20, textAlign: 'center' },
   place: {
