@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useApp } from '#/core/appContext';
-import { Button } from './Button';
+import { ButtonRow } from './ButtonRow';
 import type { Icon } from './IconButton';
 import { Layer } from './Layers';
 import { ModalCard } from './ModalCard';
@@ -43,7 +43,7 @@ export function OptionsCard({ title, options, columns = 2, busy = false, onClose
             />
           ))}
         </View>
-        <Button label="CLOSE" onPress={onClose} style={styles.close} />
+        <ButtonRow buttons={[{ label: 'CLOSE', onPress: onClose }]} />
       </ModalCard>
       {busy && (
         <Layer>
@@ -56,6 +56,5 @@ export function OptionsCard({ title, options, columns = 2, busy = false, onClose
 
 const styles = StyleSheet.create({
   title: { ...CommonStyles.heeboMedium, fontSize: 17 },
-  options: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', rowGap: 6, marginVertical: 20 },
-  close: { alignSelf: 'stretch' },
+  options: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', rowGap: 6, marginTop: 20 },
 });

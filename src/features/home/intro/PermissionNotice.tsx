@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Button } from '#/components/Button';
+import { ButtonRow } from '#/components/ButtonRow';
 import { ModalCard } from '#/components/ModalCard';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
@@ -25,7 +25,7 @@ export function PermissionNotice({ onClose }: { onClose: () => void }) {
         </Text>
       ))}
       <Text style={styles.text}>{"Just tap 'Allow' on the\npop-ups that follow."}</Text>
-      <Button label="DONE" onPress={onClose} style={styles.done} />
+      <ButtonRow buttons={[{ label: 'DONE', onPress: onClose }]} />
     </ModalCard>
   );
 }
@@ -34,5 +34,4 @@ const styles = StyleSheet.create({
   title: { ...CommonStyles.dimboRegular, fontSize: 28 },
   text: { marginTop: 16, fontSize: 15, lineHeight: 21, textAlign: 'center' },
   what: { textDecorationLine: 'underline' },
-  done: { alignSelf: 'stretch', marginTop: 24 },
 });
