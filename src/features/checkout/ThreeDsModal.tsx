@@ -29,6 +29,9 @@ const PAGE = `${AppConfig.API_URL}/api/v1/services/3dsecure/payacs`;
 /** For networks that let no realtime connection through. */
 const LONGEST_WAIT = 5000;
 
+/** In a low window the page gets all the height there is: a code has to be typed in it. */
+const LOWEST = 400;
+
 /**
  * Where the cardholder confirms with a code. Its opener drops it when the outcome is there; who leaves the
  * page before still hears of it.
@@ -39,16 +42,19 @@ export function ThreeDsModal({ channel, challenge: { id, token }, onOutcome, chi
   const end = useEffectEvent(onOutcome);
 
   useEffect(() => {
-    const open = () => setListening(true);
     const topic = `${channel}-${id}`;
-    const stops = [
-      subscribe<{ status: string }>(topic, 'my-event', ({ status }) => end(status === 'SUCCEED')),
-      subscribe(topic, JOINED, open),
-    ];
+    const open = () => setListening(true);
     const timer = setTimeout(open, LONGEST_WAIT);
+    const stopWaiting = subscribe(topic, JOINED, open);
+    const stopListening = subscribe<{ status: string }>(topic, 'my-event', ({ status }) => {
+      // An outcome may be told twice, and the second would be taken for another one.
+      stopListening();
+      end(status === 'SUCCEED');
+    });
     return () => {
       clearTimeout(timer);
-      for (const stop of stops) stop();
+      stopWaiting();
+      stopListening();
     };
   }, [channel, id]);
 
@@ -84,7 +90,7 @@ function Page({ token, onLeave, children }: PageProps) {
   return (
     <Dialog onClose={stay} label="Confirm with your bank" style={[styles.backdrop, { opacity }]}>
       <KeyboardAvoidingView behavior="padding" style={styles.middle}>
-        <View style={[styles.card, { width: width * 0.8, height: height * 0.6 }]}>
+        <View style={[styles.card, { width: width * 0.8, height: Math.max(height * 0.6, LOWEST) }]}>
           {token ? (
             <WebPage url={PAGE} post={`token=${token}`} />
           ) : (
