@@ -13,7 +13,8 @@ const base = [
   { color: Colors.BLACK, outlineStyle: 'solid', outlineWidth: 0 },
 ] as const;
 
-const webMask = Platform.OS === 'web' && ({ WebkitTextSecurity: 'disc' } as object);
+const code = { autoCorrect: false, secureTextEntry: Platform.OS !== 'web' };
+const webMask = { WebkitTextSecurity: 'disc' } as object;
 
 export function TextInput({
   isCode = false,
@@ -24,7 +25,7 @@ export function TextInput({
     <NativeTextInput
       allowFontScaling={false}
       placeholderTextColor={Colors.GREY_2}
-      secureTextEntry={isCode && !webMask}
+      {...(isCode && code)}
       {...props}
       style={[base, isCode && webMask, style]}
     />

@@ -20,7 +20,7 @@ const order: Field[] = [
   'businessAddress',
 ];
 
-const numeric = { keyboardType: 'numeric' } as const;
+const numeric = { keyboardType: 'numeric', autoCorrect: false } as const;
 const named = { autoCapitalize: 'words', autoCorrect: false } as const;
 
 interface Props {

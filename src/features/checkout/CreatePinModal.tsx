@@ -64,6 +64,7 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
           onChangeText={set('otp')}
           keyboardType="numeric"
           autoComplete="one-time-code"
+          autoCorrect={false}
           style={[CommonStyles.textInputStyle, styles.code]}
         />
         <Button label="SEND OTP" kind="plain" busy={isSending} onPress={sendOtp} />
