@@ -17,6 +17,12 @@ const field = (app: App, name: string) => app.page.getByRole('textbox', { name, 
 /** Each sample costs this. */
 const PRICE = 21.6;
 
+/** The home screen's answer tells whether the user has a PIN. */
+async function startAs(app: App, user: keyof typeof demoUsers) {
+  await app.startAs(user);
+  await app.button('SOS').waitFor();
+}
+
 async function openPurchase(app: App, type: CheckoutProductType = 'parking', user = selma) {
   const purchase = samplePurchase(app.platform.state, user, type);
   await app.open('checkout', purchase, 'reset');
@@ -44,7 +50,7 @@ async function pay(app: App, pin = demoPin) {
 
 test('a purchase of each type is paid with coins, and home shows what is left', async ({ app }) => {
   test.slow();
-  await app.startAs('selma');
+  await startAs(app, 'selma');
   for (const productType of sampleTypes) {
     await openPurchase(app, productType);
     await choose(app, 'My Querl$');
@@ -58,7 +64,7 @@ test('a purchase of each type is paid with coins, and home shows what is left', 
 
 test('a token is copied, shared and redeemed', async ({ app }) => {
   await app.page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
-  await app.startAs('selma');
+  await startAs(app, 'selma');
   await openPurchase(app, 'elecwater');
   await choose(app, 'My Querl$');
   await pay(app);
@@ -83,8 +89,7 @@ test('a token is copied, shared and redeemed', async ({ app }) => {
 });
 
 test('who has no PIN sets one on the way, and a wrong one can be typed again', async ({ app }) => {
-  await app.startAs('johannes');
-  await expect(app.text('Hello Johannes')).toBeVisible();
+  await startAs(app, 'johannes');
   await openPurchase(app, 'parking', johannes);
   await choose(app, 'My Querl$');
   await app.button(/^PAY /).click();
@@ -111,19 +116,33 @@ test('who has no PIN sets one on the way, and a wrong one can be typed again', a
 });
 
 test('ten quick taps pay once, and so does going back to what is paid', async ({ app }) => {
-  await app.startAs('selma');
+  await startAs(app, 'selma');
   await openPurchase(app, 'elecwater');
   await choose(app, 'My Querl$');
   await app.button(/^PAY /).click();
   await type(app, demoPin);
   app.fault({ path: PAY, delay: 300 });
-  await keypad(app)
-    .getByRole('button', { name: 'PAY' })
-    .evaluate(button => {
-      for (let taps = 0; taps < 10; taps += 1) (button as HTMLElement).click();
-    });
+  const place = await keypad(app).getByRole('button', { name: 'PAY' }).boundingBox();
+  const tapping = app.page.evaluate(
+    async ({ x, y, width, height }) => {
+      const tap = () =>
+        document
+          .elementFromPoint(x + width / 2, y + height / 2)
+          ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+      for (let taps = 0; taps < 10; taps += 1) tap();
+      // The receipt comes under a finger that doesn't stop: its token shall not be tapped away.
+      for (let late = 0; late < 5; late += document.querySelector('[role=alertdialog]') ? 1 : 0) {
+        await new Promise(requestAnimationFrame);
+        tap();
+      }
+    },
+    place as NonNullable<typeof place>,
+  );
+  await expect.poll(() => payments(app)).toBe(1);
   // Nobody leaves before it is known whether they have paid.
   for (let presses = 0; presses < 3; presses += 1) await app.page.keyboard.press('Escape');
+  await tapping;
+  await expect(app.button('COPY TOKEN')).toBeVisible();
   await app.button('DONE').click();
   await expect(app.scene('main')).toBeVisible();
   await app.page.keyboard.press('Escape');
@@ -135,7 +154,7 @@ test('ten quick taps pay once, and so does going back to what is paid', async ({
 test('a payment without an answer may have been made: paying again, even after a reload, charges once', async ({
   app,
 }) => {
-  await app.startAs('selma');
+  await startAs(app, 'selma');
   const purchase = await openPurchase(app);
   await choose(app, 'My Querl$');
   app.fault({ path: PAY, after: true, times: 1 });
@@ -149,14 +168,23 @@ test('a payment without an answer may have been made: paying again, even after a
   await app.start();
   await app.open('checkout', purchase);
   await choose(app, 'My Querl$');
+  await app.button(/^PAY /).click();
+  await expect(app.text(/last payment may have gone through/)).toBeVisible();
+  await app.button('Pay again').click();
   await pay(app);
   await app.button('DONE').click();
   await expect(app.text('1,212.90')).toBeVisible();
   expect(payments(app)).toBe(3);
 });
 
+/** As the bank does once the cardholder has agreed. */
+async function agree(app: App, token: string) {
+  const outcome = new URL('/api/v1/services/3dsecure/outcome', app.page.url()).href;
+  await app.page.request.post(outcome, { form: { token, status: 'SUCCEED' } });
+}
+
 test('a card is charged when its bank agrees, also after the user has left the page', async ({ app }) => {
-  await app.startAs('selma');
+  await startAs(app, 'selma');
   await openPurchase(app);
   await choose(app, /^Card/);
   await pay(app);
@@ -175,12 +203,30 @@ test('a card is charged when its bank agrees, also after the user has left the p
   await expect(app.text(/may have gone through/)).toBeVisible();
 
   const [token = ''] = app.platform.state.challenges.keys();
-  const outcome = new URL('/api/v1/services/3dsecure/outcome', app.page.url()).href;
-  await app.page.request.post(outcome, { form: { token, status: 'SUCCEED' } });
+  await agree(app, token);
   await app.button('Pay again').click();
   await expect(keypad(app)).toHaveCount(0);
   await app.button('DONE').click();
   await expect(app.scene('main')).toBeVisible();
+  expect(app.platform.state.transactions).toHaveLength(1);
+});
+
+test('an agreement that comes after the purchase was paid otherwise changes nothing', async ({ app }) => {
+  await startAs(app, 'selma');
+  await openPurchase(app, 'elecwater');
+  await choose(app, /^Card/);
+  await pay(app);
+  await expect(bank(app).getByRole('button', { name: 'Succeed' })).toBeVisible();
+  const [token = ''] = app.platform.state.challenges.keys();
+  await app.button('Close').click();
+  await app.button('Yes').click();
+  await choose(app, 'My Querl$');
+  await app.button(/^PAY /).click();
+  await app.button('Pay again').click();
+  await pay(app);
+  await expect(app.button('COPY TOKEN')).toBeVisible();
+  await agree(app, token);
+  await app.button('COPY TOKEN').click();
   expect(app.platform.state.transactions).toHaveLength(1);
 });
 
@@ -197,7 +243,7 @@ async function fillCard(app: App) {
 }
 
 test('a new card is there at once, and a bank that declines leaves the form as it was', async ({ app }) => {
-  await app.startAs('selma');
+  await startAs(app, 'selma');
   await openPurchase(app);
   await choose(app, 'ADD A NEW CARD');
   await app.button('SAVE CARD').click();
@@ -259,7 +305,7 @@ test('no card number, CVV or PIN is kept or reported, whatever goes wrong', asyn
       expect(seen).not.toContain(secret);
   };
 
-  await app.startAs('selma');
+  await startAs(app, 'selma');
   await openPurchase(app);
   await choose(app, 'ADD A NEW CARD');
   await fillCard(app);
@@ -289,7 +335,7 @@ test('no card number, CVV or PIN is kept or reported, whatever goes wrong', asyn
 
 test('payment methods that could not be had are asked for again', async ({ app }) => {
   app.fault({ path: '/api/wallet/payment/methods', status: 500, times: 1 });
-  await app.startAs('anil');
+  await startAs(app, 'anil');
   await openPurchase(app, 'parking', anil);
   await expect(app.text('Something went wrong')).toBeVisible();
   await app.button(/^PAY /).click();
