@@ -42,6 +42,7 @@ process.chdir(dirname(dirname(fileURLToPath(import.meta.url))));
 try {
   checkNode();
   if (!hasPackages()) installPackages();
+  process.env.EXPO_NO_TELEMETRY = '1';
   process.env.PATH = resolve('node_modules/.bin') + delimiter + process.env.PATH;
   await import('tsx');
   await import(pathToFileURL(process.argv[2]).href);
