@@ -8,7 +8,8 @@ async function openShops(app: App, count: number) {
   await app.openGallery('lists');
   const sample = app.page.getByRole('region', { name: 'Shops of the platform' });
   const shop = (name: string) => sample.getByText(name, { exact: true });
-  await expect(shop('Bakery 1')).toBeVisible();
+  // The other samples ask the platform too, and would take a fault that is meant for this one.
+  await expect(app.text('Bakery 1')).toHaveCount(3);
   await shop('Bakery 1').hover();
   const scroll = (distance: number) => app.page.mouse.wheel(0, distance);
   return { sample, shop, scroll };
@@ -20,8 +21,9 @@ test('a list pages to its end, past a failed page, and refreshes', async ({ app 
   const again = sample.getByRole('button', { name: 'TRY AGAIN' });
   await expect(async () => {
     await scroll(3000);
-    await again.click({ timeout: 500 });
+    await expect(again).toBeVisible({ timeout: 500 });
   }).toPass();
+  await again.click();
   await expect(again).toHaveCount(0);
   await expect(async () => {
     await scroll(3000);
