@@ -131,10 +131,15 @@ test('ten quick taps pay once, and so does going back to what is paid', async ({
           ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
       for (let taps = 0; taps < 10; taps += 1) tap();
       // The receipt comes under a finger that doesn't stop: its token shall not be tapped away.
-      for (let late = 0; late < 5; late += document.querySelector('[role=alertdialog]') ? 1 : 0) {
-        await new Promise(requestAnimationFrame);
-        tap();
-      }
+      await new Promise<void>(resolve => {
+        const observer = new MutationObserver(() => {
+          if (!document.querySelector('[role=alertdialog]')) return;
+          observer.disconnect();
+          resolve();
+        });
+        observer.observe(document, { childList: true, subtree: true });
+      });
+      tap();
     },
     place as NonNullable<typeof place>,
   );

@@ -134,6 +134,7 @@ for (const [name, goBack] of ways) {
     await app.alert('Good news');
     const alert = page.getByRole('alertdialog', { name: 'Good news' });
     await expect(alert).toBeVisible();
+    await page.clock.fastForward(500);
 
     await goBack(page);
     await expect(alert).toBeHidden();

@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useBack } from '#/core/back';
+import { useArrival } from './useArrival';
 import { useFocusHere } from './useFocusHere';
 
 interface Props {
@@ -13,18 +14,15 @@ interface Props {
   children: ReactNode;
 }
 
-/** So long an alert takes no touches: those that are still under way were meant for what it covers. */
-const ARRIVAL = 500;
-
 /** What every dialog is below its looks: over all else in its place, with the focus, and closed by "back". */
 export function Dialog({ onClose, label, isAlert = false, style, children }: Props) {
   const focus = useFocusHere();
-  useBack(onClose);
-  const [isArriving, setArriving] = useState(isAlert);
-  useEffect(() => {
-    const timer = setTimeout(() => setArriving(false), ARRIVAL);
-    return () => clearTimeout(timer);
-  }, []);
+  const { isArriving, wait } = useArrival(isAlert);
+  useBack(isArriving ? wait : onClose);
+  const handleTap = () => {
+    if (isArriving) wait();
+    return false;
+  };
   return (
     <Animated.View
       ref={focus}
@@ -32,7 +30,8 @@ export function Dialog({ onClose, label, isAlert = false, style, children }: Pro
       role={isAlert ? 'alertdialog' : 'dialog'}
       aria-modal
       aria-label={label}
-      style={[styles.cover, { pointerEvents: isArriving ? 'box-only' : 'auto' }, style]}
+      onStartShouldSetResponder={handleTap}
+      style={[styles.cover, isArriving && styles.arriving, style]}
     >
       {children}
     </Animated.View>
@@ -41,4 +40,5 @@ export function Dialog({ onClose, label, isAlert = false, style, children }: Pro
 
 const styles = StyleSheet.create({
   cover: { ...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0 },
+  arriving: { pointerEvents: 'box-only' },
 });
