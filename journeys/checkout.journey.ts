@@ -216,6 +216,23 @@ test('a card is charged when its bank agrees, also after the user has left the p
   expect(app.platform.state.transactions).toHaveLength(1);
 });
 
+test('a bank that agrees at once is heard, even if listening takes a while', async ({ app }) => {
+  await app.page.routeWebSocket('**/app/**', socket => {
+    const server = socket.connectToServer();
+    socket.onMessage(message => setTimeout(() => server.send(message), 300));
+  });
+  await startAs(app, 'selma');
+  await openPurchase(app);
+  await choose(app, /^Card/);
+  await app.page.route('**/payacs', async route => {
+    const [token = ''] = app.platform.state.challenges.keys();
+    await agree(app, token);
+    await route.continue();
+  });
+  await pay(app);
+  await expect(app.text('Action completed successfully')).toBeVisible();
+});
+
 test('an agreement that comes after the purchase was paid otherwise changes nothing', async ({ app }) => {
   await startAs(app, 'selma');
   await openPurchase(app, 'elecwater');

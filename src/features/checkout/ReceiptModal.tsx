@@ -68,7 +68,7 @@ function AirtimeSuccessModal({ receipt, onClose }: Props) {
         <Button
           label="REDEEM TOKEN"
           kind="outline"
-          onPress={() => openUrl(links.sms(redeem.number, redeem.message))}
+          onPress={() => openUrl(links.sms(String(redeem.number), redeem.message))}
           style={styles.button}
         />
       )}

@@ -88,7 +88,7 @@ export interface PurchaseToken {
   share?: string;
   copy?: string;
   /** The text message that redeems it. */
-  redeem?: { number: string; message: string };
+  redeem?: { number: string | number; message: string };
 }
 
 /** What the buyer is told, and gets to take along. */
