@@ -1,6 +1,6 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { resolve } from 'node:path';
-import encodeQR from 'qr';
+import { encodeQR } from 'qr';
 import { findBrowser } from '../scripts/browser';
 
 const WIDTH = 640;

@@ -42,7 +42,7 @@ function sample(name: string, type: string) {
 
 /** Delivers pictures in any size, videos, voice notes and documents by their stored names. */
 export const media: Feature = ({ app, state }) => {
-  app.get('/cdn/:kind/upload/*', async ({ req }) => {
+  app.get('/cdn/:kind/upload/*', ({ req }) => {
     const path = decodeURIComponent(req.path.split('/upload/')[1] ?? '');
     const { name, extension, size } = readPath(path);
     const isPicture = req.param('kind') === 'image' || /^(jpe?g|png)$/.test(extension);
@@ -50,8 +50,7 @@ export const media: Feature = ({ app, state }) => {
     const needsPreview = isPicture && /^(video|audio)|pdf$/.test(uploaded?.type ?? '');
     if (uploaded && !needsPreview) return deliver(uploaded, req.header('range'));
     if (isPicture) {
-      const drawing = new Blob([await picture(name, size)], { type: 'image/svg+xml' });
-      return deliver(drawing);
+      return deliver(new Blob([picture(name, size)], { type: 'image/svg+xml' }));
     }
     return deliver(sampleFor(req.param('kind'), extension), req.header('range'));
   });

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { icons } from '@iconify-json/lucide/icons.json';
-import { toString as qrCode } from 'qrcode';
+import { encodeQR } from 'qr';
 
 const require = createRequire(__filename);
 
@@ -45,10 +45,10 @@ const motifs: Record<string, (hue: number) => string> = {
  * "flag-na" a flag, "qr-123" the code of "123", "icon-car" a white car without a ground, anything
  * else its initials.
  */
-export function picture(name: string, size: Size): string | Promise<string> {
+export function picture(name: string, size: Size): string {
   const [kind = '', ...rest] = name.split('-');
   const subject = rest.join('-');
-  if (kind === 'qr') return qrCode(subject, { type: 'svg' });
+  if (kind === 'qr') return encodeQR(subject, 'svg');
   if (kind === 'icon') return icon(subject);
   if (kind === 'flag' && /^[a-z]{2}$/.test(subject)) return flag(subject);
   const hue = hueOf(name);
