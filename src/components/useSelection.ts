@@ -1,14 +1,11 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useLatest } from '#/core/useLatest';
 
 /**
  * Changes a selection that the caller holds. Quick taps add up: each works on the newest selection,
  * even before that has come back from the caller.
  */
 export function useSelection<Item>(selected: Item[], onChange: (selected: Item[]) => void) {
-  const newest = useRef(selected);
-  useLayoutEffect(() => {
-    newest.current = selected;
-  }, [selected]);
+  const newest = useLatest(selected);
   return (change: (selected: Item[]) => Item[]) => {
     newest.current = change(newest.current);
     onChange(newest.current);

@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useRef } from 'react';
+import { createContext, use, useEffect, useEffectEvent } from 'react';
 import { router } from './router';
 import type { SceneKey } from './scenes';
 
@@ -37,14 +37,11 @@ export function goBack(): boolean {
 
 /** While `isActive`, "back" runs `run` in place of leaving the scene. */
 export function useBack(run: () => void, isActive = true): void {
-  const scene = useContext(SceneContext);
-  const latest = useRef(run);
-  useEffect(() => {
-    latest.current = run;
-  });
+  const scene = use(SceneContext);
+  const handle = useEffectEvent(run);
   useEffect(() => {
     if (!isActive) return;
-    const handler = { scene: scene?.id, run: () => latest.current() };
+    const handler = { scene: scene?.id, run: () => handle() };
     handlers.push(handler);
     scene?.hold?.(true);
     return () => {

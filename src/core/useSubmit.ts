@@ -1,10 +1,11 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ERROR_MESSAGE, notify } from './notify';
 import { report } from './report';
+import { useLatest } from './useLatest';
 
 /**
  * Does nothing while an earlier call is under way. The guard is set at once, so that quick taps can't slip
- * through. What nobody foresaw, such as an answer with holes, is told like any other failure.
+ * through. An unexpected exception is told to the user like any other failure.
  */
 export function oneAtATime<Args extends unknown[]>(
   work: (...args: Args) => Promise<unknown>,
@@ -32,8 +33,7 @@ export function useSubmit<Args extends unknown[]>(
   submit: (...args: Args) => Promise<unknown>,
 ): [run: (...args: Args) => Promise<void>, isBusy: boolean] {
   const [isBusy, setBusy] = useState(false);
-  const latest = useRef(submit);
-  latest.current = submit;
+  const latest = useLatest(submit);
   const [run] = useState(() => oneAtATime<Args>((...args) => latest.current(...args), setBusy));
   return [run, isBusy];
 }
