@@ -1,20 +1,32 @@
 import { memo, type ReactNode } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
 
+export type RowKey = string | number;
+
+export const idOf = (row: unknown) => (row as { id: RowKey }).id;
+
 type RenderRow<Row> = (row: Row, index: number) => ReactNode;
 
-interface Props<Row> extends Omit<FlatListProps<Row>, 'renderItem'> {
+interface Props<Row> extends Omit<FlatListProps<Row>, 'renderItem' | 'keyExtractor'> {
   renderRow: RenderRow<Row>;
+  /** By default the row's `id`. */
+  keyOf?: (row: Row) => RowKey;
 }
 
 /** A list that draws only what is near the window, and each row again only when the list itself changes. */
-export function List<Row>({ renderRow, keyboardShouldPersistTaps = 'handled', ...props }: Props<Row>) {
+export function List<Row>({
+  renderRow,
+  keyOf = idOf,
+  keyboardShouldPersistTaps = 'handled',
+  ...props
+}: Props<Row>) {
   return (
     <FlatList
       // Three screens of rows on either side: more of them cost frames, fewer show gaps.
       windowSize={7}
       keyboardShouldPersistTaps={keyboardShouldPersistTaps}
       {...props}
+      keyExtractor={row => String(keyOf(row))}
       renderItem={({ item, index }) => (
         <Cell row={item} index={index} renderRow={renderRow as RenderRow<unknown>} />
       )}

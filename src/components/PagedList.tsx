@@ -3,19 +3,17 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagerView } from '#/core/pager';
 import { useFloatingHeader } from './CollapsingHeader';
 import { EmptyList } from './EmptyList';
-import { List } from './List';
+import { idOf, List, type RowKey } from './List';
 import { Loader } from './Loader';
 import { RefreshControl } from './RefreshControl';
 import { TryAgain } from './TryAgain';
-
-type Key = string | number;
 
 interface Props<Row> {
   rows: Row[];
   pager: PagerView;
   renderRow: (row: Row, index: number) => ReactElement | null;
   /** By default the row's `id`. */
-  keyOf?: (row: Row) => Key;
+  keyOf?: (row: Row) => RowKey;
   /** Shown when there are no rows. */
   empty: string;
   /** Scrolls with the rows. */
@@ -28,11 +26,9 @@ interface Props<Row> {
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-const idOf = (row: unknown) => (row as { id: Key }).id;
-
 /** When rows were added meanwhile, the next page begins with some that the last one had. */
-function withoutRepeated<Row>(rows: Row[], keyOf: (row: Row) => Key): Row[] {
-  const seen = new Set<Key>();
+function withoutRepeated<Row>(rows: Row[], keyOf: (row: Row) => RowKey): Row[] {
+  const seen = new Set<RowKey>();
   return rows.filter(row => seen.size < seen.add(keyOf(row)).size);
 }
 
@@ -66,7 +62,7 @@ export function PagedList<Row>({
       inverted={inverted}
       data={data}
       numColumns={columns}
-      keyExtractor={row => String(keyOf(row))}
+      keyOf={keyOf}
       renderRow={
         columns > 1 ? (row, index) => <View style={{ width }}>{renderRow(row, index)}</View> : renderRow
       }

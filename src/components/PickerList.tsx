@@ -3,15 +3,13 @@ import Square from 'lucide-react-native/icons/square';
 import SquareCheck from 'lucide-react-native/icons/square-check';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { List } from './List';
+import { idOf, List, type RowKey } from './List';
 import { ListRow } from './ListRow';
 import { Loader } from './Loader';
 import { ModalScreen } from './ModalScreen';
 import { SearchBar } from './SearchBar';
 import { SearchField } from './SearchField';
 import { Colors } from './theme';
-
-export type PickerKey = string | number;
 
 /** How a row tells whether it is picked. */
 const markers = {
@@ -27,12 +25,12 @@ interface ListProps<Item> {
   items: Item[] | undefined;
   /** Shown in the row and searched. */
   labelOf: (item: Item) => string;
-  keyOf?: (item: Item) => PickerKey;
+  keyOf?: (item: Item) => RowKey;
   onPick: (item: Item) => void;
   onClose: () => void;
   marker?: keyof typeof markers;
   /** The keys of the picked rows. */
-  picked?: PickerKey[];
+  picked?: RowKey[];
   /** Names the button that ends the choice. It stands beside the search field, in place of a header with a back arrow. */
   closeLabel?: string;
   /** Behind that button and the search field; by default the business colour. */
@@ -54,8 +52,6 @@ interface Props<Item> extends ListProps<Item> {
   /** For screen readers; by default the title. */
   label?: string;
 }
-
-const idOf = (item: unknown) => (item as { id: PickerKey }).id;
 
 /** Whether the label has every word of the text, or its beginning, somewhere. */
 function holds(label: string, text: string): boolean {
@@ -149,7 +145,7 @@ function Choices<Item>({
         <List
           style={styles.list}
           data={items.filter(item => holds(labelOf(item), text))}
-          keyExtractor={item => String(keyOf(item))}
+          keyOf={keyOf}
           keyboardShouldPersistTaps={keyboardShouldPersistTaps}
           initialNumToRender={16}
           renderRow={row}

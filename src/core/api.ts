@@ -1,5 +1,5 @@
 import { AppConfig } from './config';
-import { type Body, HttpClient, type HttpFailure } from './http';
+import { type Body, type Fields, HttpClient, type HttpFailure } from './http';
 import { type Path, type Query, withQuery } from './path';
 
 /** Every answer, whatever its status. */
@@ -21,7 +21,6 @@ export class NoAnswer extends Error {
 /** Absent on the few requests that a signed-out user may make. */
 export type Token = string | null;
 
-type Fields = Record<string, unknown>;
 type Method = keyof typeof HttpClient;
 
 /** The requests of one host. All ask for JSON; `postForm` sends fields, the others send JSON. */

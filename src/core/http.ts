@@ -22,7 +22,7 @@ export interface HttpFailure {
   response?: HttpResponse;
 }
 
-type Fields = Record<string, unknown>;
+export type Fields = Record<string, unknown>;
 
 function formEncode(fields: Fields): string {
   const pairs = new URLSearchParams();
