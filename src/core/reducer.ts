@@ -15,7 +15,6 @@ export const createReducer =
 type KeysHolding<State, Value> = {
   [Key in keyof State]-?: Value extends State[Key] ? Key : never;
 }[keyof State];
-type Merge<State> = Partial<State> | ((state: State) => Partial<State>);
 
 interface Fields<State, Data> {
   loading?: KeysHolding<State, boolean>;
@@ -24,10 +23,8 @@ interface Fields<State, Data> {
   result?: KeysHolding<State, Data>;
   /** For lists: the first page replaces these rows, a later one is added. */
   rows?: Data extends { rows: infer Rows } ? KeysHolding<State, Rows> : never;
-  /** The loading flag of a later page. */
-  moreLoading?: KeysHolding<State, boolean>;
   /** What else changes at the start and on success. */
-  start?: Merge<State>;
+  start?: Partial<State>;
   success?: (data: Data, state: State) => Partial<State>;
 }
 
@@ -38,11 +35,10 @@ interface Fields<State, Data> {
 export function asyncFields<State extends object>() {
   // biome-ignore lint/suspicious/noExplicitAny: the arguments don't matter here, only the data
   return <Data>(operation: Operation<any, Data>, names: Fields<State, Data>): Handlers<State> => {
-    const { loading, error, result, rows, moreLoading, start, success } = names;
+    const { loading, error, result, rows, start, success } = names;
     const { types, moreTypes } = operation;
 
     const set = (key: keyof State | undefined, value: unknown) => (key === undefined ? {} : { [key]: value });
-    const merge = (state: State) => (typeof start === 'function' ? start(state) : start);
     const keep = (state: State, data: Data, held: unknown[]) => ({
       ...set(result, data),
       ...set(rows as keyof State, rows && [...held, ...(data as { rows: unknown[] }).rows]),
@@ -53,9 +49,8 @@ export function asyncFields<State extends object>() {
       [types.start]: state => ({
         ...state,
         ...set(loading, true),
-        ...set(moreLoading, false),
         ...set(error, null),
-        ...merge(state),
+        ...start,
       }),
       [types.success]: (state, data: Data) => ({
         ...state,
@@ -67,18 +62,13 @@ export function asyncFields<State extends object>() {
     if (!rows) return handlers;
     return {
       ...handlers,
-      [moreTypes.start]: state => ({
-        ...state,
-        ...set(loading, false),
-        ...set(moreLoading, true),
-        ...set(error, null),
-      }),
+      // An overtaken first page never ends its loading itself.
+      [moreTypes.start]: state => ({ ...state, ...set(loading, false), ...set(error, null) }),
       [moreTypes.success]: (state, data: Data) => ({
         ...state,
-        ...set(moreLoading, false),
         ...keep(state, data, state[rows as keyof State] as unknown[]),
       }),
-      [moreTypes.error]: (state, reason) => ({ ...state, ...set(moreLoading, false), ...set(error, reason) }),
+      [moreTypes.error]: (state, reason) => ({ ...state, ...set(error, reason) }),
     };
   };
 }

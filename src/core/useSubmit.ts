@@ -7,17 +7,17 @@ import { useLatest } from './useLatest';
  * Does nothing while an earlier call is under way. The guard is set at once, so that quick taps can't slip
  * through. An unexpected exception is told to the user like any other failure.
  */
-export function oneAtATime<Args extends unknown[]>(
-  work: (...args: Args) => Promise<unknown>,
+export function oneAtATime<Args extends unknown[], Result>(
+  work: (...args: Args) => Promise<Result>,
   onBusy: (isBusy: boolean) => void,
 ) {
   let isUnderWay = false;
-  return async (...args: Args): Promise<void> => {
+  return async (...args: Args): Promise<Result | undefined> => {
     if (isUnderWay) return;
     isUnderWay = true;
     onBusy(true);
     try {
-      await work(...args);
+      return await work(...args);
     } catch (failure) {
       report(failure);
       notify.alert('Error', ERROR_MESSAGE);
@@ -28,12 +28,12 @@ export function oneAtATime<Args extends unknown[]>(
   };
 }
 
-/** Takes one submission at a time: a second tap on PAY or SEND does nothing. */
-export function useSubmit<Args extends unknown[]>(
-  submit: (...args: Args) => Promise<unknown>,
-): [run: (...args: Args) => Promise<void>, isBusy: boolean] {
+/** Takes one submission at a time: a second tap on PAY or SEND does nothing, and gets no result. */
+export function useSubmit<Args extends unknown[], Result>(
+  submit: (...args: Args) => Promise<Result>,
+): [run: (...args: Args) => Promise<Result | undefined>, isBusy: boolean] {
   const [isBusy, setBusy] = useState(false);
   const latest = useLatest(submit);
-  const [run] = useState(() => oneAtATime<Args>((...args) => latest.current(...args), setBusy));
+  const [run] = useState(() => oneAtATime((...args: Args) => latest.current(...args), setBusy));
   return [run, isBusy];
 }

@@ -7,7 +7,8 @@ import { Text } from '#/components/Text';
 import { TextInput } from '#/components/TextInput';
 import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
 import { userRedeemCode } from './slices/menu';
 
 interface Props {
@@ -19,15 +20,14 @@ interface Props {
 export function RedeemModal({ visible, onClose }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { isUserRedeemCodeLoading } = useSlice('menu');
   const [code, setCode] = useState<string | null>(null);
 
-  const redeem = async () => {
+  const [redeem, isRedeeming] = useSubmit(async () => {
     const outcome = await dispatch(userRedeemCode({ code }, token));
     if (outcome.kind !== 'ok') return;
     setCode(null);
     onClose();
-  };
+  });
 
   return (
     <ModalCard visible={visible} onClose={onClose} label="Redeem a code" width={0.8}>
@@ -41,7 +41,7 @@ export function RedeemModal({ visible, onClose }: Props) {
         returnKeyType="next"
         style={CommonStyles.textInputStyle}
       />
-      {isUserRedeemCodeLoading ? (
+      {isRedeeming ? (
         <Loader />
       ) : (
         <ButtonRow

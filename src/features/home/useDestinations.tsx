@@ -5,7 +5,8 @@ import { useApp } from '#/core/appContext';
 import { openUrl } from '#/core/links';
 import { notify } from '#/core/notify';
 import { storage } from '#/core/storage';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
 import { type Destination, optionDestination, type Subject, type TabDestination } from './destinations';
 import { openScene } from './openScene';
 import type { NavigationItem } from './records';
@@ -28,18 +29,17 @@ type Shown =
 export function useDestinations({ openTab, openPage }: Host) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
-  const { isGetChannelIdLoading } = useSlice('home');
   const [shown, setShown] = useState<Shown | null>(null);
   /** What the user has typed to the assistant is still there the next time. */
   const [text, setText] = useState('');
   const close = () => setShown(null);
 
-  async function askBusiness(businessId: number, subject: Subject) {
+  const [askBusiness, isAsking] = useSubmit(async (businessId: number, subject: Subject) => {
     const outcome = await dispatch(getNavigationChannelId(businessId, token));
     if (outcome.kind !== 'ok') return;
     setText('');
     setShown({ to: 'business', channelId: outcome.data, business: subject });
-  }
+  });
 
   async function go(destination?: Destination): Promise<void> {
     if (!destination) return;
@@ -92,7 +92,7 @@ export function useDestinations({ openTab, openPage }: Host) {
           )}
         </Later>
       )}
-      <SpinnerOverlay loadingStatus={isGetChannelIdLoading} />
+      <SpinnerOverlay loadingStatus={isAsking} />
     </>
   );
   return { go, modals };

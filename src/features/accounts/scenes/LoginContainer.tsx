@@ -12,7 +12,7 @@ import { AppConfig } from '#/core/config';
 import { mauritius } from '#/core/currentCountry';
 import { router, type SceneParams } from '#/core/router';
 import { startSession } from '#/core/session';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { readLastLogin, rememberLogin } from '../lastLogin';
@@ -27,7 +27,6 @@ const leave = () => {
 
 export default function LoginContainer({ deviceCountry }: SceneParams['login']) {
   const dispatch = useDispatch();
-  const { isFetchLoginLoading } = useSlice('login');
   const [userName, setUserName] = useState<UserName>(() => ({
     option: 'number',
     phone: phoneIn(deviceCountry ?? mauritius),
@@ -45,7 +44,7 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
   const username = userNameOf(userName);
   const isComplete = username !== '' && password !== '';
 
-  const [signIn] = useSubmit(async () => {
+  const [signIn, isSigningIn] = useSubmit(async () => {
     if (!isComplete) return;
     Keyboard.dismiss();
     const version = userName.option === 'number' && { app_version: AppConfig.APP_VERSION };
@@ -90,7 +89,7 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
           <LegalNote isMauritian={userName.phone.dialCode === `+${mauritius.dialCode}`} />
         </ScrollView>
       </KeyboardAvoidingView>
-      <SpinnerOverlay loadingStatus={isFetchLoginLoading} />
+      <SpinnerOverlay loadingStatus={isSigningIn} />
     </View>
   );
 }

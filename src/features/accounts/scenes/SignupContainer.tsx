@@ -6,7 +6,8 @@ import type { Outcome } from '#/core/operation';
 import type { ApiResponse } from '#/core/records';
 import { router, type SceneParams } from '#/core/router';
 import { startSession } from '#/core/session';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
 import type { PhoneNumber, Registration } from '../records';
 import { SetupEmail } from '../signup/SetupEmail';
 import { SetupName } from '../signup/SetupName';
@@ -27,8 +28,8 @@ const nobody: Omit<Registration, 'password' | 'user_app_country'> = {
 };
 
 /** Tells of a success in the platform's words, and waits until they are read. Failures have been told already. */
-async function confirm(outcome: Outcome<ApiResponse>): Promise<boolean> {
-  if (outcome.kind !== 'ok') return false;
+async function confirm(outcome?: Outcome<ApiResponse>): Promise<boolean> {
+  if (outcome?.kind !== 'ok') return false;
   await notify.alert('Success', outcome.data.message);
   return true;
 }
@@ -37,23 +38,26 @@ async function confirm(outcome: Outcome<ApiResponse>): Promise<boolean> {
 export default function SignupContainer({ deviceCountry }: SceneParams['signup']) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { loadingStatus, isFetchOtpLoading, isVerifyOtpLoading } = useSlice('signup');
   // Only the control on the screen leads back: the phone's button would throw away what was entered.
   useBack(() => {});
 
-  const sendCode = async (phone: PhoneNumber) => confirm(await dispatch(fetchOtp(phone)));
+  const [send, isSending] = useSubmit((phone: PhoneNumber) => dispatch(fetchOtp(phone)));
+  const sendCode = async (phone: PhoneNumber) => confirm(await send(phone));
+  const [verify, isVerifying] = useSubmit((otp: string, phone: PhoneNumber) =>
+    dispatch(verifyhOtp(otp, phone)),
+  );
 
-  const register = async (person: Omit<Registration, 'user_app_country'>) => {
+  const [register, isRegistering] = useSubmit(async (person: Omit<Registration, 'user_app_country'>) => {
     const user_app_country = getLocales()[0]?.regionCode || 'NA';
     const outcome = await dispatch(submitAccountInformation({ ...person, user_app_country }));
     if (outcome.kind === 'ok') await startSession(outcome.data);
     return outcome.kind === 'ok';
-  };
+  });
 
   return (
     <StepFlow
       colors={['#02448F', '#5BC8E5']}
-      isLoading={loadingStatus || isFetchOtpLoading || isVerifyOtpLoading}
+      isLoading={isSending || isVerifying || isRegistering}
       start={nobody}
       isLastFinal
       steps={[
@@ -67,7 +71,7 @@ export default function SignupContainer({ deviceCountry }: SceneParams['signup']
         ({ next, values }) => (
           <EnterOTP
             onNext={async one_time_pin =>
-              (await confirm(await dispatch(verifyhOtp(one_time_pin, values)))) && next({ one_time_pin })
+              (await confirm(await verify(one_time_pin, values))) && next({ one_time_pin })
             }
             resendOTP={() => sendCode(values)}
           />

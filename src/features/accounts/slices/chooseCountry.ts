@@ -8,22 +8,9 @@ import { tellMissing } from '../requests';
 interface ChooseCountryState {
   isGetAppAvailableCountryLoading: boolean;
   appAvailableCountry: AppCountry[] | null;
-  appAvailableCountryError: string | null;
-  isSwitchAppSelectedCountryLoading: boolean;
-  switchAppSelectedCountrySuccess: ApiResponse | null;
-  switchAppSelectedCountryError: string | null;
 }
 
-const initial: ChooseCountryState = {
-  isGetAppAvailableCountryLoading: false,
-  appAvailableCountry: null,
-  appAvailableCountryError: null,
-  isSwitchAppSelectedCountryLoading: false,
-  switchAppSelectedCountrySuccess: null,
-  switchAppSelectedCountryError: null,
-};
-
-const fields = asyncFields<ChooseCountryState>();
+const initial: ChooseCountryState = { isGetAppAvailableCountryLoading: false, appAvailableCountry: null };
 
 export const getAppAvailableCountry = defineOperation({
   type: 'GET_APP_AVAILABLE_COUNTRY',
@@ -45,16 +32,12 @@ export const switchAppCountry = defineOperation({
   unauthorized: 'refuse',
 });
 
+const fields = asyncFields<ChooseCountryState>();
+
 export const ChooseCountryReducer = createReducer(initial, {
   ...fields(getAppAvailableCountry, {
     loading: 'isGetAppAvailableCountryLoading',
-    error: 'appAvailableCountryError',
     result: 'appAvailableCountry',
     start: { appAvailableCountry: null },
-  }),
-  ...fields(switchAppCountry, {
-    loading: 'isSwitchAppSelectedCountryLoading',
-    error: 'switchAppSelectedCountryError',
-    result: 'switchAppSelectedCountrySuccess',
   }),
 });

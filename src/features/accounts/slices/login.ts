@@ -2,37 +2,9 @@ import { api } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { Account, ApiResponse } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { createReducer } from '#/core/reducer';
 import type { NewPasswordRequest, SignInRequest } from '../records';
 import { application, tellMissing } from '../requests';
-
-interface LoginState {
-  isFetchLoginLoading: boolean;
-  fetchLoginError: string | null;
-  account: Account | null;
-  token: string | null;
-  isFetchForgotPasswordLoading: boolean;
-  fetchForgotPasswordSuccess: ApiResponse | null;
-  fetchForgotPasswordError: string | null;
-  isUpdateNewPasswordLoading: boolean;
-  updateNewPasswordSuccess: ApiResponse | null;
-  updateNewPasswordError: string | null;
-}
-
-const initial: LoginState = {
-  isFetchLoginLoading: false,
-  fetchLoginError: null,
-  account: null,
-  token: null,
-  isFetchForgotPasswordLoading: false,
-  fetchForgotPasswordSuccess: null,
-  fetchForgotPasswordError: null,
-  isUpdateNewPasswordLoading: false,
-  updateNewPasswordSuccess: null,
-  updateNewPasswordError: null,
-};
-
-const fields = asyncFields<LoginState>();
 
 export const login = defineOperation({
   type: 'FETCH_LOGIN',
@@ -65,20 +37,5 @@ export const updateNewPassword = defineOperation({
   unauthorized: 'refuse',
 });
 
-export const LoginReducer = createReducer(initial, {
-  ...fields(login, {
-    loading: 'isFetchLoginLoading',
-    error: 'fetchLoginError',
-    success: signedIn => signedIn,
-  }),
-  ...fields(forgotPassword, {
-    loading: 'isFetchForgotPasswordLoading',
-    error: 'fetchForgotPasswordError',
-    result: 'fetchForgotPasswordSuccess',
-  }),
-  ...fields(updateNewPassword, {
-    loading: 'isUpdateNewPasswordLoading',
-    error: 'updateNewPasswordError',
-    result: 'updateNewPasswordSuccess',
-  }),
-});
+/** Holds nothing: each answer goes to the screen that asked. */
+export const LoginReducer = createReducer({}, {});

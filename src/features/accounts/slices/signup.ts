@@ -14,51 +14,11 @@ import type {
 import { application } from '../requests';
 
 interface SignupState {
-  /** A registration is under way. */
-  loadingStatus: boolean;
-  isFetchOtpLoading: boolean;
-  fetchOtpSuccess: ApiResponse | null;
-  fetchOtpError: string | null;
-  isVerifyOtpLoading: boolean;
-  verifyOtpSuccess: ApiResponse | null;
-  verifyOtpError: string | null;
-  isGetTownSuburbLoading: boolean;
   townSuburbList: LocationCity[];
-  townSuburbError: string | null;
-  isGetCountriesLoading: boolean;
   countriesList: LocationCountry[];
-  getCountriesError: string | null;
-  isRedeemCodeLoading: boolean;
-  redeeemCodeSuccess: ApiResponse | null;
-  redeemCodeError: string | null;
-  isUpdateMedicaleInforLoading: boolean;
-  updateMedicalInfoSuccess: object | null;
-  updateMedicalInfoError: string | null;
 }
 
-const initial: SignupState = {
-  loadingStatus: false,
-  isFetchOtpLoading: false,
-  fetchOtpSuccess: null,
-  fetchOtpError: null,
-  isVerifyOtpLoading: false,
-  verifyOtpSuccess: null,
-  verifyOtpError: null,
-  isGetTownSuburbLoading: false,
-  townSuburbList: [],
-  townSuburbError: null,
-  isGetCountriesLoading: false,
-  countriesList: [],
-  getCountriesError: null,
-  isRedeemCodeLoading: false,
-  redeeemCodeSuccess: null,
-  redeemCodeError: null,
-  isUpdateMedicaleInforLoading: false,
-  updateMedicalInfoSuccess: null,
-  updateMedicalInfoError: null,
-};
-
-const fields = asyncFields<SignupState>();
+const initial: SignupState = { townSuburbList: [], countriesList: [] };
 
 /** A submission that ends in the platform's own words, whether it says yes or no. */
 const submission = {
@@ -155,37 +115,9 @@ export const getTownSuburb = defineOperation({
   newest: () => 'towns',
 });
 
+const fields = asyncFields<SignupState>();
+
 export const SignupReducer = createReducer(initial, {
-  ...fields(fetchOtp, {
-    loading: 'isFetchOtpLoading',
-    error: 'fetchOtpError',
-    result: 'fetchOtpSuccess',
-  }),
-  ...fields(verifyhOtp, {
-    loading: 'isVerifyOtpLoading',
-    error: 'verifyOtpError',
-    result: 'verifyOtpSuccess',
-  }),
-  ...fields(submitAccountInformation, { loading: 'loadingStatus' }),
-  ...fields(updateMedicalInfo, {
-    loading: 'isUpdateMedicaleInforLoading',
-    error: 'updateMedicalInfoError',
-    result: 'updateMedicalInfoSuccess',
-  }),
-  ...fields(redeemCode, {
-    loading: 'isRedeemCodeLoading',
-    error: 'redeemCodeError',
-    result: 'redeeemCodeSuccess',
-  }),
-  ...fields(getCountries, {
-    loading: 'isGetCountriesLoading',
-    error: 'getCountriesError',
-    result: 'countriesList',
-  }),
-  ...fields(getTownSuburb, {
-    loading: 'isGetTownSuburbLoading',
-    error: 'townSuburbError',
-    result: 'townSuburbList',
-    start: { townSuburbList: [] },
-  }),
+  ...fields(getCountries, { result: 'countriesList' }),
+  ...fields(getTownSuburb, { result: 'townSuburbList', start: { townSuburbList: [] } }),
 });

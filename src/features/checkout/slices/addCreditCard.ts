@@ -2,20 +2,8 @@ import { api, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { createReducer } from '#/core/reducer';
 import type { AddCardResult, NewCard } from '../records';
-
-interface AddCreditCardState {
-  isAddPaymentCardWith3dsLoading: boolean;
-  addPaymentCardWith3dsSuccess: AddCardResult | null;
-  addPaymentCardWith3dsError: string | null;
-}
-
-const initial: AddCreditCardState = {
-  isAddPaymentCardWith3dsLoading: false,
-  addPaymentCardWith3dsSuccess: null,
-  addPaymentCardWith3dsError: null,
-};
 
 /** The platform reads some values by one name and some by the other. */
 const withBothNames = (card: NewCard) => ({
@@ -39,11 +27,5 @@ export const addPaymentCardWith3ds = defineOperation({
   emptyText: 'There was an error when adding payment card',
 });
 
-export const AddCreditCardReducer = createReducer(initial, {
-  ...asyncFields<AddCreditCardState>()(addPaymentCardWith3ds, {
-    loading: 'isAddPaymentCardWith3dsLoading',
-    error: 'addPaymentCardWith3dsError',
-    result: 'addPaymentCardWith3dsSuccess',
-    start: { addPaymentCardWith3dsSuccess: null },
-  }),
-});
+/** Holds nothing: each answer goes to the screen that asked. */
+export const AddCreditCardReducer = createReducer({}, {});

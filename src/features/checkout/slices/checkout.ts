@@ -12,20 +12,14 @@ interface CheckoutState {
   isGetCheckoutPaymentMethodsLoading: boolean;
   /** The last ones stay while newer ones are awaited. */
   paymentMethods: WalletPaymentMethods | null;
-  getCheckoutPaymentMethodsError: string | null;
-  isAddPaymentLoading: boolean;
   /** The answer to the last payment, until the next one begins. */
   newPayment: PayResult | null;
-  addPaymentError: string | null;
 }
 
 const initial: CheckoutState = {
   isGetCheckoutPaymentMethodsLoading: false,
   paymentMethods: null,
-  getCheckoutPaymentMethodsError: null,
-  isAddPaymentLoading: false,
   newPayment: null,
-  addPaymentError: null,
 };
 
 export const getPaymentMethods = defineOperation({
@@ -50,13 +44,7 @@ const fields = asyncFields<CheckoutState>();
 export const CheckoutReducer = createReducer(initial, {
   ...fields(getPaymentMethods, {
     loading: 'isGetCheckoutPaymentMethodsLoading',
-    error: 'getCheckoutPaymentMethodsError',
     result: 'paymentMethods',
   }),
-  ...fields(addPayment, {
-    loading: 'isAddPaymentLoading',
-    error: 'addPaymentError',
-    result: 'newPayment',
-    start: { newPayment: null },
-  }),
+  ...fields(addPayment, { result: 'newPayment', start: { newPayment: null } }),
 });

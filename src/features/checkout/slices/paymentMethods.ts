@@ -9,16 +9,12 @@ interface PaymentMethodsState {
   isGetPaymentCardsLoading: boolean;
   paymentCardsList: WalletPaymentMethods | null;
   getPaymentCardsError: string | null;
-  isRemovePaymentCardLoading: boolean;
-  removePaymentCardError: string | null;
 }
 
 const initial: PaymentMethodsState = {
   isGetPaymentCardsLoading: false,
   paymentCardsList: null,
   getPaymentCardsError: null,
-  isRemovePaymentCardLoading: false,
-  removePaymentCardError: null,
 };
 
 export const getPaymentCards = defineOperation({
@@ -48,8 +44,6 @@ export const PaymentMethodsReducer = createReducer(initial, {
     result: 'paymentCardsList',
   }),
   ...fields(removePaymentCard, {
-    loading: 'isRemovePaymentCardLoading',
-    error: 'removePaymentCardError',
     success: (removed, { paymentCardsList: held }) => ({
       paymentCardsList: held && {
         ...held,

@@ -3,26 +3,8 @@ import { AppConfig } from '#/core/config';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { createReducer } from '#/core/reducer';
 import type { NewPin } from '../records';
-
-interface PaymentSecurityState {
-  isRequestOtpLoading: boolean;
-  requestOtpSuccess: ApiResponse | null;
-  requestOtpError: string | null;
-  isUpdateUserPinLoading: boolean;
-  updateUserPinSuccess: ApiResponse | null;
-  updateUserPinError: string | null;
-}
-
-const initial: PaymentSecurityState = {
-  isRequestOtpLoading: false,
-  requestOtpSuccess: null,
-  requestOtpError: null,
-  isUpdateUserPinLoading: false,
-  updateUserPinSuccess: null,
-  updateUserPinError: null,
-};
 
 /** Sends a one-time code to the user's own number. */
 export const requestOtp = defineOperation({
@@ -43,17 +25,5 @@ export const updateUserPin = defineOperation({
   unauthorized: 'oops',
 });
 
-const fields = asyncFields<PaymentSecurityState>();
-
-export const PaymentSecurityReducer = createReducer(initial, {
-  ...fields(requestOtp, {
-    loading: 'isRequestOtpLoading',
-    error: 'requestOtpError',
-    result: 'requestOtpSuccess',
-  }),
-  ...fields(updateUserPin, {
-    loading: 'isUpdateUserPinLoading',
-    error: 'updateUserPinError',
-    result: 'updateUserPinSuccess',
-  }),
-});
+/** Holds nothing: each answer goes to the screen that asked. */
+export const PaymentSecurityReducer = createReducer({}, {});

@@ -13,18 +13,10 @@ interface EditHomeScreenState {
   navigationGroup: NavigationGroup[];
   /** The group that is the user's home. */
   currentNavGroup: NavigationGroup | null;
-  isGetSelectedGroupNavigationListLoading: boolean;
   navigationList: NavigationItem[];
-  isGetUpdateNavigationGroupLoading: boolean;
 }
 
-const initial: EditHomeScreenState = {
-  navigationGroup: [],
-  currentNavGroup: null,
-  isGetSelectedGroupNavigationListLoading: false,
-  navigationList: [],
-  isGetUpdateNavigationGroupLoading: false,
-};
+const initial: EditHomeScreenState = { navigationGroup: [], currentNavGroup: null, navigationList: [] };
 
 export const getNavigationGroup = defineOperation({
   type: 'GET_NAVIGATION_GROUP',
@@ -76,7 +68,5 @@ export const EditHomeScreenReducer = createReducer(initial, {
     rows: 'navigationGroup',
     success: ({ current }) => ({ currentNavGroup: current }),
   }),
-  ...fields(getNavigationFromSelectedGroup, { loading: 'isGetSelectedGroupNavigationListLoading' }),
   ...fields(getAllNavigationList, { rows: 'navigationList' }),
-  ...fields(updateNavigationGroup, { loading: 'isGetUpdateNavigationGroupLoading' }),
 });

@@ -21,8 +21,6 @@ interface HomeState {
   isLoyaltiesLoading: boolean;
   /** Null where the business has no campaign. */
   loyaltiesData: TieredLoyaltySummary | null;
-  isGetChannelIdLoading: boolean;
-  isInitiateChatLoading: boolean;
 }
 
 const initial: HomeState = {
@@ -32,8 +30,6 @@ const initial: HomeState = {
   navigationData: null,
   isLoyaltiesLoading: false,
   loyaltiesData: null,
-  isGetChannelIdLoading: false,
-  isInitiateChatLoading: false,
 };
 
 /** Several slices keep the balance: one fetch updates them all. */
@@ -96,11 +92,6 @@ const fields = asyncFields<HomeState>();
 
 export const HomeReducer = createReducer(initial, {
   ...fields(getQuerlsBalance, { error: 'getQuerlsBalanceError', result: 'querlsBalance' }),
-  ...fields(getDynamicNavigation, {
-    error: 'dynamicNavigationError',
-    result: 'navigationData',
-  }),
+  ...fields(getDynamicNavigation, { error: 'dynamicNavigationError', result: 'navigationData' }),
   ...fields(getLoyaltiesTieredPrimary, { loading: 'isLoyaltiesLoading', result: 'loyaltiesData' }),
-  ...fields(getNavigationChannelId, { loading: 'isGetChannelIdLoading' }),
-  ...fields(initiateChat, { loading: 'isInitiateChatLoading' }),
 });

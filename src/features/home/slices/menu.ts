@@ -5,12 +5,11 @@ import type { ApiResponse } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 
 interface MenuState {
-  isUserRedeemCodeLoading: boolean;
   /** The answer to the last redemption, wherever the code was entered. */
   userRedeemCodeSuccess: ApiResponse | null;
 }
 
-const initial: MenuState = { isUserRedeemCodeLoading: false, userRedeemCodeSuccess: null };
+const initial: MenuState = { userRedeemCodeSuccess: null };
 
 /** Referral and subscription codes report their success by the same type. */
 export const userRedeemCode = defineOperation({
@@ -27,9 +26,5 @@ export const userRedeemCode = defineOperation({
 const fields = asyncFields<MenuState>();
 
 export const MenuReducer = createReducer(initial, {
-  ...fields(userRedeemCode, {
-    loading: 'isUserRedeemCodeLoading',
-    result: 'userRedeemCodeSuccess',
-    start: { userRedeemCodeSuccess: null },
-  }),
+  ...fields(userRedeemCode, { result: 'userRedeemCodeSuccess', start: { userRedeemCodeSuccess: null } }),
 });

@@ -6,7 +6,7 @@ import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import { removePaymentCard, type SavedCard } from '#/features/checkout';
 import { CardFace, CardRow } from './CardRow';
@@ -15,13 +15,13 @@ import { CardFace, CardRow } from './CardRow';
 export function SavedCards({ cards }: { cards: SavedCard[] }) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { isRemovePaymentCardLoading } = useSlice('paymentMethods');
   const [openId, setOpenId] = useState<string | null>(null);
 
-  const [remove] = useSubmit(async (id: string) => {
+  const [remove, isRemoving] = useSubmit((id: string) => dispatch(removePaymentCard(token, id)));
+  const [askToRemove] = useSubmit(async (id: string) => {
     if (!(await notify.confirm('Delete Card', 'Are you sure?', 'Yes'))) return;
     setOpenId(null);
-    await dispatch(removePaymentCard(token, id));
+    await remove(id);
   });
 
   return (
@@ -49,7 +49,7 @@ export function SavedCards({ cards }: { cards: SavedCard[] }) {
                     label="DELETE CARD"
                     kind="outline"
                     color={Colors.ERROR}
-                    onPress={() => remove(id)}
+                    onPress={() => askToRemove(id)}
                   />
                 </View>
               )}
@@ -57,7 +57,7 @@ export function SavedCards({ cards }: { cards: SavedCard[] }) {
           );
         })}
       </CardRow>
-      {isRemovePaymentCardLoading && (
+      {isRemoving && (
         <Layer>
           <SpinnerOverlay loadingStatus />
         </Layer>
