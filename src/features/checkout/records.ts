@@ -1,4 +1,5 @@
 import type { GeoPoint } from '#/core/records';
+import type { CheckoutSceneParams } from './productTypes';
 
 /** One row of a cart as the platform priced it. */
 export interface CheckoutCartRow {
@@ -126,7 +127,12 @@ export interface NewPin {
   otp: string;
 }
 
-export interface AddCreditCardParams {
-  /** Whose list of cards gets the new one. */
-  from?: 'checkout' | 'paymentMethods';
+declare module '#/core/router' {
+  interface SceneParams {
+    checkout: CheckoutSceneParams;
+    addCreditCard: {
+      /** Whose list of cards gets the new one. */
+      from?: 'checkout' | 'paymentMethods';
+    };
+  }
 }

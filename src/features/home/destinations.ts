@@ -1,13 +1,7 @@
 import type { SceneParams } from '#/core/router';
 import type { SceneKey } from '#/core/scenes';
 import type { DeepLinkFlag } from '#/features/splash';
-import {
-  type LinkPage,
-  MainTab,
-  type NavigationBanner,
-  type NavigationItem,
-  type NavigationType,
-} from './records';
+import { MainTab, type NavigationBanner, type NavigationItem, type NavigationType } from './records';
 
 /** A tab of the main screen with what it shall show. */
 export interface TabDestination {
@@ -20,15 +14,9 @@ export interface TabDestination {
 
 export type Chooser = 'shop' | 'marketplace' | 'travel';
 
-interface SceneDestination {
-  to: 'scene';
-  key: SceneKey;
-  params?: object;
-}
-
 export type Destination =
   | TabDestination
-  | SceneDestination
+  | { to: 'scene'; key: SceneKey; params?: object }
   /** The telehealth home, in the role that the user has there. */
   | { to: 'carevia' }
   | { to: 'chooser'; chooser: Chooser; appId?: number }
@@ -271,7 +259,3 @@ export function linkDestination(params: LinkParams): Destination | undefined {
 /** An option of a chooser shows the business that the chooser was opened for. */
 export const optionDestination = (key: string, appId?: number): Destination | undefined =>
   lookUp('option', key, { appId });
-
-/** Of all destinations, the pages of a business lead to the telehealth service only. */
-export const linkPageDestination = ({ type, link }: LinkPage): SceneDestination | undefined =>
-  type === 'APP-PAGE' && link === 'carevia' ? { to: 'scene', key: 'careviaHome' } : undefined;

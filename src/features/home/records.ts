@@ -120,10 +120,9 @@ export interface MainParams extends Omit<DeepLinkParams, 'feedPage' | 'value_id'
   value_id?: string | number;
 }
 
-export interface WebParams {
+interface WebParams {
   title?: string;
   url: string;
-  isFrom?: string;
   /** Called after the close button has left the page. */
   handleGetAvailableGames?: () => void;
 }

@@ -27,10 +27,9 @@ function hearMessage(message: ChatMessage, dispatch: Dispatch) {
 function becomePremium() {
   const { account } = app.get();
   if (!account) return;
-  const member = { ...account, premium_member: 1 };
   const { number } = session;
   playSound('chatnotif');
-  keepAccount(member);
+  keepAccount({ ...account, premium_member: 1 });
   setTimeout(() => session.number === number && router.open('main'), REOPEN_AFTER);
 }
 

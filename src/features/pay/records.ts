@@ -75,16 +75,14 @@ export interface ParkingTicket {
 export const PayTab = { scanner: 0, merchants: 1, parking: 2 } as const;
 export type PayTab = (typeof PayTab)[keyof typeof PayTab];
 
-export interface PayParams {
-  selectedPayTab?: number;
-  /** The business whose merchants and parking locations show. */
-  app_id_value?: number | string;
-  /** Shows the home tab, as the user left it; absent where the pay screen stands by itself. */
-  handleSelectedTab?: (tab: 0, wallet: null, appId: null, payTab: 1) => void;
-}
-
 declare module '#/core/router' {
   interface SceneParams {
-    pay: PayParams;
+    pay: {
+      selectedPayTab?: number;
+      /** The business whose merchants and parking locations show. */
+      app_id_value?: number | string;
+      /** Shows the home tab, as the user left it; absent where the pay screen stands by itself. */
+      handleSelectedTab?: (tab: 0, wallet: null, appId: null, payTab: 1) => void;
+    };
   }
 }

@@ -42,28 +42,27 @@ export function AccountInformation({ onDone }: { onDone: () => void }) {
     onDone();
   });
 
-  const field = { look: 'form' } as const;
   return (
     <View style={styles.form}>
-      <CustomTextInput {...field} placeholder="Name" value={values.name} onChangeText={set('name')} />
+      <CustomTextInput look="form" placeholder="Name" value={values.name} onChangeText={set('name')} />
       <CustomTextInput
-        {...field}
+        look="form"
         placeholder="Surname"
         value={values.last_name}
         onChangeText={set('last_name')}
       />
-      <NumberField {...field} placeholder="E.g. 81 234 5678" phone={phone} onChange={setPhone} />
+      <NumberField look="form" placeholder="E.g. 81 234 5678" phone={phone} onChange={setPhone} />
       <CustomTextInput
-        {...field}
+        look="form"
         placeholder="OTP"
         secureTextEntry
         value={values.one_time_pin}
         onChangeText={set('one_time_pin')}
         action={<Button kind="plain" label="SEND OTP" disabled={isSending} onPress={sendCode} />}
       />
-      <EmailField {...field} placeholder="Email" value={values.email} onChangeText={set('email')} />
+      <EmailField look="form" placeholder="Email" value={values.email} onChangeText={set('email')} />
       <PasswordField
-        {...field}
+        look="form"
         placeholder="Password"
         value={values.password}
         onChangeText={set('password')}

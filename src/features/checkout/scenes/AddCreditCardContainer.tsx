@@ -10,13 +10,13 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { price } from '#/core/money';
 import { notify } from '#/core/notify';
-import { router } from '#/core/router';
+import { router, type SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { CardFields } from '../CardFields';
-import type { AddCreditCardParams, NewCard, ThreeDsChallenge } from '../records';
+import type { NewCard, ThreeDsChallenge } from '../records';
 import { addPaymentCardWith3ds } from '../slices/addCreditCard';
 import { getPaymentMethods } from '../slices/checkout';
 import { getPaymentCards } from '../slices/paymentMethods';
@@ -36,7 +36,7 @@ const emptyCard: NewCard = {
 const readers = { checkout: getPaymentMethods, paymentMethods: getPaymentCards };
 
 /** Saves a payment card, once its issuer agrees. What is typed lives no longer than this scene. */
-export default function AddCreditCardContainer({ from }: AddCreditCardParams) {
+export default function AddCreditCardContainer({ from }: SceneParams['addCreditCard']) {
   const dispatch = useDispatch();
   const { token, selectedCountry } = useApp();
   const { bottom } = useSafeAreaInsets();

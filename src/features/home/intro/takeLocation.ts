@@ -1,12 +1,11 @@
 import { appFunctions } from '#/core/app';
 import { notify } from '#/core/notify';
-import { report } from '#/core/report';
 import { storage } from '#/core/storage';
 import { locate } from '#/device/location';
 
 /** Makes where the user is now the position that the whole application works with. */
 export async function takeLocation(): Promise<void> {
-  const located = await locate({ timeout: 15_000, maximumAge: 10_000 });
+  const located = await locate();
   if (located.kind === 'refused') {
     notify.toast(`Location permission ${located.forGood ? 'revoked' : 'denied'} by user.`);
   }
@@ -15,7 +14,5 @@ export async function takeLocation(): Promise<void> {
   const { lat, lng } = located.position;
   const point = { lat: lat || '0.0922', lng: lng || '0.0421' };
   appFunctions.updateLocation(point);
-  await storage
-    .write('location', point)
-    .catch(failure => report(failure, { operation: 'keep the location' }));
+  await storage.write('location', point);
 }

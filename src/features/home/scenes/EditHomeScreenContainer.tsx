@@ -13,7 +13,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
-import { router } from '#/core/router';
+import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
@@ -24,7 +24,7 @@ import { getNavigationFromSelectedGroup, getNavigationGroup } from '../slices/ed
 import { TileEditor } from '../TileEditor';
 
 /** Where the user decides what the home screen shows. */
-export default function EditHomeScreenContainer({ reloadScreen }: { reloadScreen?: () => void }) {
+export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['editHomeScreen']) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
   const { bottom } = useSafeAreaInsets();

@@ -5,22 +5,21 @@ import { Header } from '#/components/Header';
 import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { router } from '#/core/router';
+import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { itemDestination } from '../destinations';
 import { Entries } from '../Entries';
 import { HomeNotices } from '../HomeNotices';
 import { homeBusiness } from '../loadHome';
-import type { NavigationItem } from '../records';
 import { paramsOf } from '../shell';
 import { getGridListData } from '../slices/gridListPage';
 import { useDestinations } from '../useDestinations';
 
 /** The items behind a tile. A page among them opens in place. */
-export default function GridListPageContainer(params: { selectedNavigation: NavigationItem }) {
+export default function GridListPageContainer({ selectedNavigation }: SceneParams['gridListPage']) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const [page, setPage] = useState(params.selectedNavigation);
+  const [page, setPage] = useState(selectedNavigation);
   const { gridListData, isGetGridListDataSuccess } = useSlice('gridListPage');
   const items = gridListData[page.id];
   const isLoading = !items && isGetGridListDataSuccess;

@@ -35,8 +35,8 @@ export default function InitialScreen() {
         <Button
           label="SIGN IN"
           kind="outline"
+          color={Colors.WHITE}
           onPress={() => router.open('login', { deviceCountry })}
-          style={styles.signIn}
         />
         <Text style={styles.question}>Don't have an account yet?</Text>
         <Button
@@ -83,16 +83,13 @@ const styles = StyleSheet.create({
     marginTop: 12,
   },
   actions: {
+    ...CommonStyles.column,
     flex: 3,
     minHeight: 200,
-    width: '100%',
-    maxWidth: 440,
-    alignSelf: 'center',
     padding: 20,
     justifyContent: 'center',
     gap: 12,
   },
-  signIn: { minHeight: 44, borderColor: Colors.WHITE },
   question: { fontSize: 15, color: Colors.WHITE, textAlign: 'center', marginTop: 8 },
-  join: { minHeight: 44, borderColor: Colors.WHITE, backgroundColor: 'transparent' },
+  join: { borderColor: Colors.WHITE, backgroundColor: 'transparent' },
 });

@@ -7,16 +7,14 @@ import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Colors } from '#/components/theme';
 import { WebPage } from '#/components/WebPage';
 import { useApp } from '#/core/appContext';
-import { router } from '#/core/router';
+import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
-import { linkPageDestination } from '../destinations';
 import { Entries } from '../Entries';
-import { openScene } from '../openScene';
 import type { LinkPage } from '../records';
 import { getMore, START_PAGE } from '../slices/morePage';
 
 /** Browses the pages of a business: down by their entries, up by closing. */
-export default function MoreContainer({ app_id_value }: { app_id_value?: number }) {
+export default function MoreContainer({ app_id_value }: SceneParams['morePage']) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const { more, isMoreLoading } = useSlice('morePage');
@@ -29,10 +27,10 @@ export default function MoreContainer({ app_id_value }: { app_id_value?: number 
     dispatch(getMore(pageId, app_id_value, token));
   }, [dispatch, pageId, app_id_value, token]);
 
-  const open = (entry: LinkPage) => {
-    const destination = linkPageDestination(entry);
-    if (destination) openScene(destination.key);
-    else if (entry.type !== 'APP-PAGE') setPageId(entry.id);
+  /** Of the application's own scenes these pages lead to the telehealth service alone. */
+  const open = ({ id, type, link }: LinkPage) => {
+    if (type !== 'APP-PAGE') setPageId(id);
+    else if (link === 'carevia') router.open('careviaHome');
   };
 
   const close = () => {

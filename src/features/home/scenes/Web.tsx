@@ -2,11 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { FooterClose } from '#/components/FooterClose';
 import { Header } from '#/components/Header';
 import { WebPage } from '#/components/WebPage';
-import { router } from '#/core/router';
-import type { WebParams } from '../records';
+import { router, type SceneParams } from '#/core/router';
 
 /** A page of the web between the application's own header and footer. */
-export default function Web({ title, url, handleGetAvailableGames }: WebParams) {
+export default function Web({ title, url, handleGetAvailableGames }: SceneParams['web']) {
   const close = () => {
     router.pop();
     handleGetAvailableGames?.();

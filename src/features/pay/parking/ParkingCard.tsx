@@ -1,5 +1,4 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { BlankPicture } from '#/components/artwork/BlankPicture';
 import { Picture } from '#/components/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -18,12 +17,7 @@ export function ParkingCard({ location: { name, image_name }, onPress }: Props) 
       onPress={onPress}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >
-      <Picture
-        source={image_name}
-        transformation="w_auto,q_auto"
-        fallback={<BlankPicture subject="business" />}
-        style={styles.picture}
-      />
+      <Picture source={image_name} transformation="w_auto,q_auto" subject="business" style={styles.picture} />
       <Text style={styles.name}>{name}</Text>
     </Pressable>
   );

@@ -8,14 +8,18 @@ import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { goBack, useBack } from '#/core/back';
 import { isInMauritius } from '#/core/market';
-import { router } from '#/core/router';
+import { router, type SceneParams } from '#/core/router';
 import { PayMerchantTab } from '../merchants/PayMerchantTab';
 import { PayParking } from '../parking/PayParking';
-import { type PayParams, PayTab } from '../records';
+import { PayTab } from '../records';
 import { Scanner } from '../scanner/Scanner';
 
 /** Pays whom the user stands in front of: by code, from the list of merchants, or for parking. */
-export default function PayContainer({ selectedPayTab, app_id_value, handleSelectedTab }: PayParams) {
+export default function PayContainer({
+  selectedPayTab,
+  app_id_value,
+  handleSelectedTab,
+}: SceneParams['pay']) {
   const app = useApp();
   const [tab, setTab] = useState(selectedPayTab ?? PayTab.scanner);
   const [isSearching, setSearching] = useState(false);

@@ -28,10 +28,10 @@ export default function PaymentMethodsContainer() {
   const [listOfLastVisit] = useState(paymentCardsList);
   const [isRedeeming, setRedeeming] = useState(false);
 
-  const load = useCallback(() => dispatch(getPaymentCards(token)), [dispatch, token]);
-  useEffect(() => {
-    load();
-  }, [load]);
+  const load = useCallback(() => {
+    dispatch(getPaymentCards(token));
+  }, [dispatch, token]);
+  useEffect(load, [load]);
 
   const methods = paymentCardsList !== listOfLastVisit && paymentCardsList;
   return (

@@ -12,9 +12,9 @@ import { Loader } from '#/components/Loader';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
+import type { SceneParams } from '#/core/router';
 import { scenes } from '#/core/scenes';
 import { PillTabs } from '../PillTabs';
-import type { WalletPageParams } from '../records';
 
 interface WalletTab {
   name: string;
@@ -38,7 +38,7 @@ const allTabs: WalletTab[] = [
 ];
 
 /** All that the user holds, under one header. */
-export default function WalletPageContainer({ showQuerlsTransaction = 0 }: WalletPageParams) {
+export default function WalletPageContainer({ showQuerlsTransaction = 0 }: SceneParams['walletPage']) {
   const app = useApp();
   // A market that becomes known later doesn't move the tabs under the user's finger.
   const [tabs] = useState(isInMauritius(app) ? mauritianTabs : allTabs);
