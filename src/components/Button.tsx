@@ -1,8 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useApp } from '#/core/appContext';
 import type { Icon } from './IconButton';
 import { Text } from './Text';
+import { Touchable } from './Touchable';
 import { Colors, CommonStyles } from './theme';
 
 type Kind = 'filled' | 'outline' | 'primary' | 'accent' | 'plain';
@@ -54,18 +55,16 @@ export function Button({
   const [ownColor, face] = lookOf(kind, business.color_main_hex, color);
   const labelColor = disabled ? Colors.GREY_2 : ownColor;
   return (
-    <Pressable
-      role="button"
+    <Touchable
       aria-label={label}
       aria-busy={busy}
       disabled={disabled || busy}
       hitSlop={small ? 4 : undefined}
       onPress={onPress}
-      style={({ pressed }) => [
+      style={[
         styles.pill,
         small && styles.small,
         kind === 'plain' ? styles.plain : disabled ? styles.disabled : face,
-        pressed && styles.pressed,
         style,
       ]}
     >
@@ -80,7 +79,7 @@ export function Button({
       </Text>
       {Picture && <Picture size={20} color={labelColor} />}
       {busy && <ActivityIndicator color={labelColor} style={StyleSheet.absoluteFill} />}
-    </Pressable>
+    </Touchable>
   );
 }
 
@@ -99,7 +98,6 @@ const styles = StyleSheet.create({
   small: { minHeight: 36, paddingHorizontal: 12 },
   plain: { paddingHorizontal: 12 },
   disabled: { backgroundColor: Colors.GREY_1 },
-  pressed: { opacity: 0.7 },
   // Covers the border as well. Browsers would draw it over an icon.
   gradient: { position: 'absolute', inset: -1.5, zIndex: -1, borderRadius: 100 },
   label: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 15 },

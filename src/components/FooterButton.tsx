@@ -1,6 +1,7 @@
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useApp } from '#/core/appContext';
 import { Text } from './Text';
+import { Touchable } from './Touchable';
 import { Colors, CommonStyles } from './theme';
 import { useKeyboardShown } from './useKeyboardShown';
 
@@ -19,26 +20,19 @@ export function FooterButton({ label, onPress, disabled = false, onMissing, styl
   const isTyping = useKeyboardShown();
   if (isTyping) return null;
   return (
-    <Pressable
-      role="button"
+    <Touchable
       aria-label={label}
       disabled={disabled && !onMissing}
       onPress={disabled ? onMissing : onPress}
-      style={({ pressed }) => [
-        styles.bar,
-        { backgroundColor: disabled ? Colors.GROUND : business.color_main_hex },
-        pressed && styles.pressed,
-        style,
-      ]}
+      style={[styles.bar, { backgroundColor: disabled ? Colors.GROUND : business.color_main_hex }, style]}
     >
       <Text style={[styles.label, disabled && styles.disabled]}>{label}</Text>
-    </Pressable>
+    </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   bar: { minHeight: 56, alignItems: 'center', justifyContent: 'center', padding: 12 },
-  pressed: { opacity: 0.8 },
   label: { ...CommonStyles.heeboMedium, fontSize: 16, textAlign: 'center', color: Colors.WHITE },
   disabled: { color: Colors.GREY_2 },
 });

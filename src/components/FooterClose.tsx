@@ -1,7 +1,8 @@
 import X from 'lucide-react-native/icons/x';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { router } from '#/core/router';
+import { Touchable } from './Touchable';
 import { Colors } from './theme';
 
 interface Props {
@@ -14,15 +15,9 @@ export function FooterClose({ handleModal = router.pop, disabled = false }: Prop
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.bar, { height: BAR + bottom }]}>
-      <Pressable
-        role="button"
-        aria-label="Close"
-        disabled={disabled}
-        onPress={() => handleModal()}
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-      >
+      <Touchable aria-label="Close" disabled={disabled} onPress={() => handleModal()} style={styles.button}>
         <X size={30} color={disabled ? Colors.GREY_2 : Colors.FOOTER} />
-      </Pressable>
+      </Touchable>
     </View>
   );
 }
@@ -43,5 +38,4 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  pressed: { backgroundColor: Colors.GREY_1 },
 });

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Touchable } from './Touchable';
 import { Colors } from './theme';
 
 export type Icon = ComponentType<{ size?: number; color?: string; strokeWidth?: number }>;
@@ -26,20 +27,18 @@ export function IconButton({
   style,
 }: Props) {
   return (
-    <Pressable
-      role="button"
+    <Touchable
       aria-label={label}
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [styles.touch, pressed && styles.pressed, disabled && styles.disabled, style]}
+      style={[styles.touch, disabled && styles.disabled, style]}
     >
       <Picture size={size} color={color} />
-    </Pressable>
+    </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   touch: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.6 },
   disabled: { opacity: 0.35 },
 });

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Pressable, type PressableProps, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from './Text';
+import { Touchable, type TouchableProps } from './Touchable';
 import { Colors, CommonStyles } from './theme';
 
-interface Props extends Pick<PressableProps, 'role' | 'aria-checked'> {
+interface Props extends Pick<TouchableProps, 'role' | 'aria-checked'> {
   title: string;
   /** A second line. */
   detail?: string | null;
@@ -16,7 +17,7 @@ interface Props extends Pick<PressableProps, 'role' | 'aria-checked'> {
 }
 
 /** One entry of a list. */
-export function ListRow({ title, detail, start, end, onPress, role = 'button', ...state }: Props) {
+export function ListRow({ title, detail, start, end, onPress, ...choice }: Props) {
   const content = (
     <>
       {start}
@@ -38,14 +39,9 @@ export function ListRow({ title, detail, start, end, onPress, role = 'button', .
       </View>
     );
   return (
-    <Pressable
-      role={role}
-      {...state}
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
+    <Touchable {...choice} onPress={onPress} style={styles.row}>
       {content}
-    </Pressable>
+    </Touchable>
   );
 }
 
@@ -60,7 +56,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.GREY_1,
   },
-  pressed: { backgroundColor: Colors.APP_BACKGROUND_LIGHT },
   texts: { flex: 1 },
   title: { fontSize: 15, lineHeight: 21 },
   strong: CommonStyles.heeboMedium,

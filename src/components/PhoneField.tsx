@@ -1,9 +1,10 @@
 import { type ReactElement, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { removeNonNumber } from '#/core/checks';
 import { CountryPicker, Flag } from './CountryPicker';
 import { Text } from './Text';
 import { TextInput, type TextInputProps } from './TextInput';
+import { Touchable } from './Touchable';
 import { CommonStyles } from './theme';
 
 export interface Phone {
@@ -36,15 +37,14 @@ export function PhoneField({
   const { iso2, dialCode, number } = phone;
   return (
     <View style={styles.row}>
-      <Pressable
-        role="button"
+      <Touchable
         aria-label={`Dial code ${dialCode}`}
         onPress={() => setChoosing(true)}
-        style={({ pressed }) => [styles.code, codeStyle, pressed && styles.pressed]}
+        style={[styles.code, codeStyle]}
       >
         <Flag code={iso2} size={30} />
         <Text style={styles.dialCode}>{dialCode}</Text>
-      </Pressable>
+      </Touchable>
       <View style={styles.number}>
         {renderField({
           'aria-label': 'Phone number',
@@ -73,7 +73,6 @@ export function PhoneField({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
   code: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  pressed: { opacity: 0.7 },
   dialCode: { fontSize: 16 },
   number: { flex: 1, minWidth: 0 },
 });

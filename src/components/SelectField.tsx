@@ -1,7 +1,8 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Field } from './Field';
 import { Text } from './Text';
+import { Touchable } from './Touchable';
 import { Colors } from './theme';
 
 /** An entry of a pick list. The caller's own records pass through as they are. */
@@ -26,8 +27,7 @@ interface Props {
 export function SelectField({ label, text, placeholder, onPress, style, pillStyle }: Props) {
   return (
     <Field label={label} style={style}>
-      <Pressable
-        role="button"
+      <Touchable
         aria-label={[label, text || placeholder].filter(Boolean).join(', ')}
         onPress={onPress}
         style={[styles.pill, pillStyle]}
@@ -36,7 +36,7 @@ export function SelectField({ label, text, placeholder, onPress, style, pillStyl
           {text || placeholder}
         </Text>
         <ChevronDown size={20} color={Colors.BLACK} />
-      </Pressable>
+      </Touchable>
     </Field>
   );
 }

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { type DimensionValue, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type DimensionValue, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Icon } from './IconButton';
 import { Picture } from './Picture';
 import { Text } from './Text';
+import { Touchable } from './Touchable';
 import { Colors } from './theme';
 
 interface Props {
@@ -33,12 +34,11 @@ export function Tile({ item, icon: Drawing, width, diameter, badge, isSelected, 
   const { name, image_url, background } = item;
   const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
   return (
-    <Pressable
-      role="button"
+    <Touchable
       aria-label={name}
       aria-selected={isSelected}
       onPress={onPress}
-      style={({ pressed }) => [styles.tile, { width }, pressed && styles.pressed]}
+      style={[styles.tile, { width }]}
     >
       <View style={[styles.circle, circle(diameter), background ? { backgroundColor: background } : null]}>
         {Drawing ? (
@@ -58,13 +58,12 @@ export function Tile({ item, icon: Drawing, width, diameter, badge, isSelected, 
       <Text numberOfLines={2} style={styles.name}>
         {name}
       </Text>
-    </Pressable>
+    </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   tile: { alignItems: 'center', gap: 6, paddingBottom: 6 },
-  pressed: { opacity: 0.6 },
   circle: { alignItems: 'center', justifyContent: 'center' },
   icon: { backgroundColor: 'transparent' },
   name: { minHeight: 30, fontSize: 12, lineHeight: 15, textAlign: 'center', paddingHorizontal: 4 },

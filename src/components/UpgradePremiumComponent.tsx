@@ -1,7 +1,8 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PremiumShield } from './artwork/PremiumShield';
 import { Text } from './Text';
+import { Touchable } from './Touchable';
 import { Colors, CommonStyles } from './theme';
 
 interface Props {
@@ -14,11 +15,10 @@ interface Props {
 /** The banner that leads to the premium promotion. */
 export function UpgradePremiumComponent({ titleText, descriptionText, setShowGoPremiumModal }: Props) {
   return (
-    <Pressable
-      role="button"
+    <Touchable
       aria-label={titleText || 'Premium'}
       onPress={() => setShowGoPremiumModal(true)}
-      style={({ pressed }) => [styles.banner, pressed && styles.pressed]}
+      style={styles.banner}
     >
       <View style={styles.badge}>
         <PremiumShield size={28} color={Colors.ACCENT_DARK} />
@@ -30,7 +30,7 @@ export function UpgradePremiumComponent({ titleText, descriptionText, setShowGoP
       <View style={styles.arrow}>
         <ChevronRight color={Colors.WHITE} />
       </View>
-    </Pressable>
+    </Touchable>
   );
 }
 
@@ -44,7 +44,6 @@ const styles = StyleSheet.create({
     borderRadius: 5,
     backgroundColor: Colors.BLACK,
   },
-  pressed: { opacity: 0.8 },
   badge: {
     width: 48,
     height: 48,

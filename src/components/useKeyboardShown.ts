@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 
 /** Whether the on-screen keyboard is up. Browsers never tell. */
 export function useKeyboardShown(): boolean {
-  const [isShown, setShown] = useState(Keyboard.isVisible);
+  const [isShown, setShown] = useState(() => Keyboard.isVisible());
   useEffect(() => {
     const subscriptions = [
       Keyboard.addListener('keyboardDidShow', () => setShown(true)),

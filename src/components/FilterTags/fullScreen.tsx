@@ -1,10 +1,11 @@
 import Signpost from 'lucide-react-native/icons/signpost';
 import Tag from 'lucide-react-native/icons/tag';
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { BusinessTheme, FilterTag } from '#/core/records';
 import type { Icon } from '../IconButton';
 import { Text } from '../Text';
+import { Touchable } from '../Touchable';
 import { Colors } from '../theme';
 import { TagPicker, type TagPickerProps, tagNames } from './TagPicker';
 
@@ -43,12 +44,12 @@ export const FilterTags = memo(function FilterTags({
 
 function Pill({ icon: Picture, text, onPress }: { icon: Icon; text: string; onPress: () => void }) {
   return (
-    <Pressable role="button" hitSlop={{ top: 12, bottom: 12 }} onPress={onPress} style={styles.pill}>
+    <Touchable hitSlop={{ top: 12, bottom: 12 }} onPress={onPress} style={styles.pill}>
       <Picture size={16} color={Colors.BLACK} />
       <Text numberOfLines={1} style={styles.names}>
         {text}
       </Text>
-    </Pressable>
+    </Touchable>
   );
 }
 

@@ -1,8 +1,9 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { memo } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { FilterTag } from '#/core/records';
 import { Text } from '../Text';
+import { Touchable } from '../Touchable';
 import { Colors, CommonStyles } from '../theme';
 import { TagPicker, type TagPickerProps, tagNames } from './TagPicker';
 
@@ -17,12 +18,12 @@ export const FilterTags = memo(function FilterTags({
   handleLocationTagsModal,
 }: FilterTagsProps) {
   return (
-    <Pressable role="button" onPress={() => handleLocationTagsModal(true)} style={styles.bar}>
+    <Touchable onPress={() => handleLocationTagsModal(true)} style={styles.bar}>
       <Text numberOfLines={1} style={styles.towns}>
         {tagNames(selectedLocationTags) || 'LOCATION'}
       </Text>
       <ChevronDown size={18} color={Colors.PRIMARY_COLOR} />
-    </Pressable>
+    </Touchable>
   );
 });
 

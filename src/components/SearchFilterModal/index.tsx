@@ -4,10 +4,11 @@ import Square from 'lucide-react-native/icons/square';
 import SquareCheck from 'lucide-react-native/icons/square-check';
 import SquareMinus from 'lucide-react-native/icons/square-minus';
 import { useEffect, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { FilterTag } from '#/core/records';
 import { IconButton } from '../IconButton';
 import { Text } from '../Text';
+import { Touchable } from '../Touchable';
 import { Colors } from '../theme';
 import { toggled, useSelection } from '../useSelection';
 import { below, type FeedCategory, holds, toggleCategory } from './categoryTree';
@@ -148,10 +149,10 @@ function CategoryRow({ entry, level, state, isOpen, onPress, onOpen }: RowProps)
   const Mark = state === 'mixed' ? SquareMinus : state ? SquareCheck : Square;
   return (
     <View style={[styles.row, { paddingLeft: 12 + 20 * level }]}>
-      <Pressable role="checkbox" aria-checked={state} onPress={onPress} style={styles.choice}>
+      <Touchable role="checkbox" aria-checked={state} onPress={onPress} style={styles.choice}>
         <Mark size={22} color={state ? Colors.PRIMARY_COLOR : Colors.GREY_2} />
         <Text style={styles.name}>{entry.name}</Text>
-      </Pressable>
+      </Touchable>
       {below(entry).length > 0 && (
         <IconButton
           icon={isOpen ? ChevronUp : ChevronDown}

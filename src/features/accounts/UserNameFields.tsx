@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import type { FieldProps } from './CustomTextInput';
@@ -32,7 +33,7 @@ export function UserNameFields({ userName, onChange, look, placeholders, onSubmi
           const isChosen = offered === option;
           const isOnDark = look === 'form' ? isChosen : !isChosen;
           return (
-            <Pressable
+            <Touchable
               key={offered}
               role="radio"
               aria-checked={isChosen}
@@ -40,7 +41,7 @@ export function UserNameFields({ userName, onChange, look, placeholders, onSubmi
               style={[styles.option, isChosen && chosen]}
             >
               <Text style={[styles.label, isOnDark && styles.lightLabel]}>{label}</Text>
-            </Pressable>
+            </Touchable>
           );
         })}
       </View>

@@ -1,9 +1,10 @@
 import Delete from 'lucide-react-native/icons/delete';
 import { type ReactNode, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ButtonRow } from '#/components/ButtonRow';
 import { ModalCard } from '#/components/ModalCard';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { isPin, PIN_LENGTH } from './pin';
 
@@ -51,14 +52,9 @@ const add = (digit: string) => (pin: string) => (pin + digit).slice(0, PIN_LENGT
 
 function Key({ label, onPress, children }: { label: string; onPress: () => void; children?: ReactNode }) {
   return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.key, pressed && styles.pressed]}
-    >
+    <Touchable aria-label={label} onPress={onPress} style={styles.key}>
       {children ?? <Text style={label.length > 1 ? styles.word : styles.digit}>{label}</Text>}
-    </Pressable>
+    </Touchable>
   );
 }
 
@@ -76,7 +72,6 @@ const styles = StyleSheet.create({
   mask: { ...CommonStyles.heeboBold, fontSize: 24, lineHeight: 34 },
   keys: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', marginTop: 12 },
   key: { width: '33.33%', height: 60, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
-  pressed: { backgroundColor: Colors.GREY_1 },
   digit: { ...CommonStyles.heeboMedium, fontSize: 24 },
   word: { ...CommonStyles.heeboMedium, fontSize: 14 },
 });

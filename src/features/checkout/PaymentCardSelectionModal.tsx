@@ -1,12 +1,13 @@
 import Plus from 'lucide-react-native/icons/plus';
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { CreditCard } from '#/components/CreditCard';
 import { EmptyList } from '#/components/EmptyList';
 import { Loader } from '#/components/Loader';
 import { ModalScreen } from '#/components/ModalScreen';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { formatCoins } from '#/core/money';
@@ -75,15 +76,10 @@ interface RowProps {
 
 function Row({ label, type, onPress, children }: RowProps) {
   return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
+    <Touchable aria-label={label} onPress={onPress} style={styles.row}>
       <CreditCard type={type} />
       <View style={styles.texts}>{children}</View>
-    </Pressable>
+    </Touchable>
   );
 }
 
@@ -93,7 +89,6 @@ const styles = StyleSheet.create({
   hint: { color: Colors.GREY_2, textAlign: 'center' },
   heading: { ...CommonStyles.heeboBold, color: Colors.ACCENT_DARK, marginTop: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  pressed: { opacity: 0.6 },
   texts: { flex: 1, gap: 2 },
   name: { ...CommonStyles.heeboMedium, fontSize: 16 },
   add: { position: 'absolute', bottom: 30, alignSelf: 'center' },

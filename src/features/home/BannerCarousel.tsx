@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { icons } from '#/components/artwork/icons';
 import { Picture } from '#/components/Picture';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { cdnUrl } from '#/core/cdnUrl';
 import type { NavigationBanner } from './records';
@@ -81,8 +82,7 @@ function Banner({ banner, position, tabIndex, onPress }: BannerProps) {
   const Play = icons.videoPlay;
   const poster = file_path && cdnUrl(file_path, { kind: 'video', extension: '.jpg' });
   return (
-    <Pressable
-      role="button"
+    <Touchable
       aria-label={name || `Banner ${position}`}
       disabled={!isVideo(banner) && !type_value}
       tabIndex={tabIndex}
@@ -98,7 +98,7 @@ function Banner({ banner, position, tabIndex, onPress }: BannerProps) {
       <View style={styles.counter}>
         <Text style={styles.position}>{position}</Text>
       </View>
-    </Pressable>
+    </Touchable>
   );
 }
 

@@ -4,10 +4,11 @@ import Newspaper from 'lucide-react-native/icons/newspaper';
 import ScanLine from 'lucide-react-native/icons/scan-line';
 import Wallet from 'lucide-react-native/icons/wallet';
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Icon } from '#/components/IconButton';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { useDispatch, useSlice } from '#/core/store';
@@ -89,7 +90,7 @@ function FooterButton({ label, icon: Picture, isRaised, isSelected, unread, onPr
   const { navigationInfo } = useApp();
   const isLit = isSelected && !isRaised;
   return (
-    <Pressable
+    <Touchable
       role="tab"
       aria-label={unread ? `${label}, ${unread} unread` : label}
       aria-selected={isSelected}
@@ -97,25 +98,20 @@ function FooterButton({ label, icon: Picture, isRaised, isSelected, unread, onPr
       onPress={onPress}
       style={styles.slot}
     >
-      {({ pressed }) => (
-        <>
-          <View
-            style={[
-              isRaised ? styles.raised : styles.button,
-              isLit && { backgroundColor: navigationInfo?.accent_color ?? Colors.ACCENT },
-              pressed && styles.pressed,
-            ]}
-          >
-            <Picture size={isRaised ? 34 : 26} color={isRaised || isLit ? Colors.WHITE : Colors.BLACK} />
-          </View>
-          {unread > 0 && (
-            <View style={styles.badge}>
-              <Text style={styles.count}>{unread}</Text>
-            </View>
-          )}
-        </>
+      <View
+        style={[
+          isRaised ? styles.raised : styles.button,
+          isLit && { backgroundColor: navigationInfo?.accent_color ?? Colors.ACCENT },
+        ]}
+      >
+        <Picture size={isRaised ? 34 : 26} color={isRaised || isLit ? Colors.WHITE : Colors.BLACK} />
+      </View>
+      {unread > 0 && (
+        <View style={styles.badge}>
+          <Text style={styles.count}>{unread}</Text>
+        </View>
       )}
-    </Pressable>
+    </Touchable>
   );
 }
 
@@ -140,7 +136,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.BLACK,
   },
-  pressed: { opacity: 0.6 },
   badge: {
     position: 'absolute',
     top: 6,

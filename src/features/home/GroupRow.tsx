@@ -1,8 +1,9 @@
 import Check from 'lucide-react-native/icons/check';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Picture } from '#/components/Picture';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import type { NavigationGroup } from './records';
 
@@ -18,8 +19,7 @@ export function GroupRow({ group, isHome, onSet, onEdit }: Props) {
   const { name, image, editable, selectable } = group;
   return (
     <View style={styles.row}>
-      <Pressable
-        role="button"
+      <Touchable
         aria-label={name}
         // The user's own group is nobody's home before it holds something.
         disabled={editable === 1 && selectable === 0}
@@ -30,10 +30,10 @@ export function GroupRow({ group, isHome, onSet, onEdit }: Props) {
         <Text numberOfLines={2} style={styles.name}>
           {name}
         </Text>
-      </Pressable>
+      </Touchable>
       {editable === 1 && <Button label="EDIT" kind="accent" small onPress={onEdit} />}
       {selectable === 1 && (
-        <Pressable
+        <Touchable
           role="radio"
           aria-label={`${name} as home`}
           aria-checked={isHome}
@@ -43,7 +43,7 @@ export function GroupRow({ group, isHome, onSet, onEdit }: Props) {
           <View style={[styles.check, isHome && styles.checked]}>
             {isHome && <Check size={18} color={Colors.WHITE} strokeWidth={3} />}
           </View>
-        </Pressable>
+        </Touchable>
       )}
     </View>
   );

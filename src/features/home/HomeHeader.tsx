@@ -1,9 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import Coins from 'lucide-react-native/icons/coins';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '#/components/Picture';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
@@ -23,7 +24,7 @@ export function HomeHeader({ onAvatar, onCoins }: Props) {
   const { name = '', image_name } = app.account ?? {};
   return (
     <View style={[styles.row, { marginTop: top }]}>
-      <Pressable role="button" aria-label="My badge" onPress={onAvatar} style={styles.touch}>
+      <Touchable aria-label="My badge" onPress={onAvatar} style={styles.touch}>
         <Picture
           source={image_name}
           transformation="c_fill,h_180,w_180"
@@ -31,7 +32,7 @@ export function HomeHeader({ onAvatar, onCoins }: Props) {
           round={50}
           style={styles.avatar}
         />
-      </Pressable>
+      </Touchable>
       <Text role="heading" numberOfLines={1} style={styles.greeting}>
         {`Hello ${name}`}
       </Text>
@@ -44,12 +45,12 @@ function CoinPill({ onPress }: { onPress: () => void }) {
   const { querlsBalance } = useSlice('home');
   const label = querlsBalance === null ? 'My coins' : `My coins: ${formatCoins(querlsBalance)}`;
   return (
-    <Pressable role="button" aria-label={label} onPress={onPress} style={styles.touch}>
+    <Touchable aria-label={label} onPress={onPress} style={styles.touch}>
       <LinearGradient colors={['#505050', '#010101']} start={[0, 0]} end={[1, 0]} style={styles.pill}>
         <Coins size={18} color={Colors.ACCENT} />
         <Balance color={Colors.WHITE} style={styles.balance} />
       </LinearGradient>
-    </Pressable>
+    </Touchable>
   );
 }
 

@@ -1,6 +1,7 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { formatPrice } from '#/core/money';
@@ -22,7 +23,7 @@ export function LoyaltyCard({ onPress }: { onPress: () => void }) {
   const { name, spent, level } = loyaltiesData;
   const progress = levelProgress(spent, level.goal);
   return (
-    <Pressable role="button" aria-label={`${name}: ${progress}%`} onPress={onPress} style={styles.card}>
+    <Touchable aria-label={`${name}: ${progress}%`} onPress={onPress} style={styles.card}>
       <View style={styles.content}>
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.name}>
@@ -45,7 +46,7 @@ export function LoyaltyCard({ onPress }: { onPress: () => void }) {
       <View style={[styles.arrow, { backgroundColor: color }]}>
         <ArrowRight size={12} color={Colors.WHITE} />
       </View>
-    </Pressable>
+    </Touchable>
   );
 }
 

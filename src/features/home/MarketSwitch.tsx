@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Picture } from '#/components/Picture';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { isInMauritius, isInNamibia } from '#/core/market';
@@ -11,10 +12,10 @@ export function MarketSwitch({ color, onPress }: { color: string; onPress: () =>
   const flag = app.userAccountStatus?.app_country_image;
   if (isInMauritius(app) || isInNamibia(app)) return null;
   return (
-    <Pressable role="button" aria-label="Switch country" onPress={onPress} style={styles.row}>
+    <Touchable aria-label="Switch country" onPress={onPress} style={styles.row}>
       {flag && <Picture source={flag} round={25} />}
       <Text style={[styles.pill, { borderColor: color }]}>SWITCH</Text>
-    </Pressable>
+    </Touchable>
   );
 }
 

@@ -1,7 +1,7 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import Settings from 'lucide-react-native/icons/settings';
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Path, Svg } from 'react-native-svg';
 import { Dialog } from '#/components/Dialog';
@@ -11,6 +11,7 @@ import { Layer } from '#/components/Layers';
 import { Picture } from '#/components/Picture';
 import { SignoutModal } from '#/components/SignoutModal';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useEntrance } from '#/components/useEntrance';
 import { useApp } from '#/core/appContext';
@@ -64,14 +65,9 @@ function Badge({ onClose }: { onClose: () => void }) {
       >
         <View style={styles.bar}>
           {!isMauritian && (
-            <Pressable
-              role="button"
-              aria-label="Redeem"
-              onPress={() => setShown('redeem')}
-              style={styles.redeem}
-            >
+            <Touchable aria-label="Redeem" onPress={() => setShown('redeem')} style={styles.redeem}>
               <Text style={styles.redeemText}>REDEEM</Text>
-            </Pressable>
+            </Touchable>
           )}
           <IconButton
             icon={Settings}
@@ -81,11 +77,7 @@ function Badge({ onClose }: { onClose: () => void }) {
           />
         </View>
         <View style={styles.user}>
-          <Pressable
-            role="button"
-            aria-label="Edit profile"
-            onPress={() => leaveFor(() => router.open('editProfile'))}
-          >
+          <Touchable aria-label="Edit profile" onPress={() => leaveFor(() => router.open('editProfile'))}>
             <Picture
               source={account?.image_name}
               transformation="c_fill,h_180,w_180"
@@ -96,7 +88,7 @@ function Badge({ onClose }: { onClose: () => void }) {
             <View style={styles.edit}>
               <Pencil size={14} color={Colors.BLACK} />
             </View>
-          </Pressable>
+          </Touchable>
           <View style={styles.about}>
             <Text numberOfLines={2} style={styles.name}>
               {account?.name}
@@ -161,7 +153,7 @@ function SettingsSheet({ onClose, onTerms, onSignOut }: SettingsSheetProps) {
           <SheetRow label="Terms & Privacy" onPress={onTerms} />
           <SheetRow label="Signout" color={Colors.ERROR} onPress={onSignOut} />
         </View>
-        <Pressable aria-label="Close settings" onPress={onClose} style={styles.space} />
+        <Touchable aria-label="Close settings" onPress={onClose} style={styles.space} />
       </Dialog>
     </Layer>
   );
@@ -169,14 +161,9 @@ function SettingsSheet({ onClose, onTerms, onSignOut }: SettingsSheetProps) {
 
 function SheetRow({ label, color, onPress }: { label: string; color?: string; onPress: () => void }) {
   return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.sheetRow, pressed && { backgroundColor: Colors.GREY_1 }]}
-    >
+    <Touchable aria-label={label} onPress={onPress} style={styles.sheetRow}>
       <Text style={[styles.sheetText, color ? { color } : null]}>{label}</Text>
-    </Pressable>
+    </Touchable>
   );
 }
 

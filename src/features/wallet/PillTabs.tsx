@@ -1,7 +1,8 @@
 import { useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Icon } from '#/components/IconButton';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 
 interface Props<Tab> {
@@ -27,7 +28,7 @@ export function PillTabs<Tab extends { name: string; icon: Icon }>({ tabs, selec
         const isSelected = tab === selected;
         const color = isSelected ? Colors.WHITE : Colors.BLACK;
         return (
-          <Pressable
+          <Touchable
             key={name}
             role="tab"
             aria-label={name}
@@ -37,13 +38,13 @@ export function PillTabs<Tab extends { name: string; icon: Icon }>({ tabs, selec
             onLayout={({ nativeEvent: { layout } }) =>
               isSelected && bar.current?.scrollTo({ x: layout.x - layout.width, animated: false })
             }
-            style={({ pressed }) => [styles.touch, pressed && styles.pressed]}
+            style={styles.touch}
           >
             <View style={[styles.pill, isSelected && styles.selected]}>
               <Text style={[styles.name, { color }]}>{name}</Text>
               <Picture size={18} color={color} />
             </View>
-          </Pressable>
+          </Touchable>
         );
       })}
     </ScrollView>
@@ -54,7 +55,6 @@ const styles = StyleSheet.create({
   bar: { flexGrow: 0, flexShrink: 0 },
   tabs: { paddingHorizontal: 16, paddingVertical: 4 },
   touch: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 4 },
-  pressed: { opacity: 0.7 },
   pill: {
     height: 36,
     paddingHorizontal: 14,

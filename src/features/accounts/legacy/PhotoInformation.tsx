@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Picture } from '#/components/Picture';
+import { Touchable } from '#/components/Touchable';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { useSubmit } from '#/core/useSubmit';
@@ -19,9 +20,9 @@ export function PhotoInformation() {
   });
   return (
     <View style={styles.form}>
-      <Pressable role="button" aria-label="Choose a photo" onPress={choose}>
+      <Touchable aria-label="Choose a photo" onPress={choose}>
         <Picture source={photo?.uri} subject="profile" round={128} />
-      </Pressable>
+      </Touchable>
       <Button label="SKIP" kind="plain" onPress={() => router.open('chooseCountry', { fromSignUp: true })} />
       <Button label="NEXT" busy={isSaving} onPress={save} />
     </View>

@@ -2,11 +2,12 @@ import dayjs from 'dayjs';
 import Mars from 'lucide-react-native/icons/mars';
 import Venus from 'lucide-react-native/icons/venus';
 import { useEffect } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { DateField } from '#/components/DateField';
 import { Field } from '#/components/Field';
 import { SelectInput } from '#/components/SelectInput';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import type { Suburb } from '#/core/records';
 import { useDispatch, useSlice } from '#/core/store';
@@ -54,7 +55,7 @@ export function PersonFields({ person, onChange, hasSuburb = false }: Props) {
       <Field label="GENDER">
         <View role="radiogroup" aria-label="Gender" style={styles.genders}>
           {genders.map(({ gender, label, Sign }) => (
-            <Pressable
+            <Touchable
               key={gender}
               role="radio"
               aria-checked={gender === chosen}
@@ -63,7 +64,7 @@ export function PersonFields({ person, onChange, hasSuburb = false }: Props) {
             >
               <Sign size={20} color={Colors.BLACK} />
               <Text>{label}</Text>
-            </Pressable>
+            </Touchable>
           ))}
         </View>
       </Field>

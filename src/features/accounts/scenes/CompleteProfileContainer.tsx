@@ -1,6 +1,6 @@
 import Plus from 'lucide-react-native/icons/plus';
 import { useEffect, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
 import { Header } from '#/components/Header';
@@ -9,6 +9,7 @@ import { Picture } from '#/components/Picture';
 import { SelectField } from '#/components/SelectField';
 import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
@@ -82,14 +83,9 @@ export default function CompleteProfileContainer() {
       />
       <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
         <Text style={styles.section}>PROFILE PICTURE</Text>
-        <Pressable
-          role="button"
-          aria-label="Choose a profile picture"
-          onPress={changePhoto}
-          style={styles.photo}
-        >
+        <Touchable aria-label="Choose a profile picture" onPress={changePhoto} style={styles.photo}>
           <Picture source={photo} fallback={<Plus size={40} color={Colors.GREY_2} />} round={100} />
-        </Pressable>
+        </Touchable>
         <Text style={styles.section}>ADDITIONAL INFORMATION</Text>
         <PersonFields person={values} onChange={change} />
         <Text style={styles.section}>MEDICAL INFORMATION</Text>

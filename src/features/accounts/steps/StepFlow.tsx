@@ -1,10 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Fragment, type ReactElement, useState } from 'react';
-import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { router } from '#/core/router';
 
@@ -46,15 +47,14 @@ export function StepFlow<Values extends object>({
       <KeyboardAvoidingView behavior="padding" style={styles.content}>
         <View style={styles.bar}>
           {hasBack && (
-            <Pressable
-              role="button"
+            <Touchable
               aria-label="Back"
               onPress={() => (step === 0 ? router.pop() : setStep(step - 1))}
-              style={({ pressed }) => [styles.back, pressed && styles.pressed]}
+              style={styles.back}
             >
               <ArrowLeft size={22} color={Colors.WHITE} />
               <Text style={styles.backLabel}>Back</Text>
-            </Pressable>
+            </Touchable>
           )}
         </View>
         <Fragment key={step}>{steps[step]?.({ values, next })}</Fragment>
@@ -69,6 +69,5 @@ const styles = StyleSheet.create({
   content: { flex: 1 },
   bar: { height: 56, flexDirection: 'row' },
   back: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16 },
-  pressed: { opacity: 0.6 },
   backLabel: { fontSize: 14, color: Colors.WHITE },
 });

@@ -1,7 +1,7 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import Search from 'lucide-react-native/icons/search';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Header } from '#/components/Header';
 import { IconButton } from '#/components/IconButton';
@@ -10,6 +10,7 @@ import { Picture } from '#/components/Picture';
 import { SearchField } from '#/components/SearchField';
 import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
@@ -95,8 +96,7 @@ export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['e
 function CountryRow() {
   const { userAccountStatus, business } = useApp();
   return (
-    <Pressable
-      role="button"
+    <Touchable
       aria-label="Switch your country"
       onPress={() => router.open('chooseCountry')}
       style={styles.country}
@@ -109,7 +109,7 @@ function CountryRow() {
       <View style={[styles.arrow, { backgroundColor: business.color_main_hex }]}>
         <ArrowRight size={18} color={Colors.WHITE} />
       </View>
-    </Pressable>
+    </Touchable>
   );
 }
 

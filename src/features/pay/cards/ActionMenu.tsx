@@ -1,9 +1,10 @@
 import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { type Icon, IconButton } from '#/components/IconButton';
 import type { Option } from '#/components/OptionsCard';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useBack } from '#/core/back';
 
@@ -22,7 +23,7 @@ export function ActionMenu({ icon, label, actions }: Props) {
 
   return (
     <>
-      {isOpen && <Pressable tabIndex={-1} aria-hidden onPress={close} style={styles.backdrop} />}
+      {isOpen && <Touchable tabIndex={-1} aria-hidden onPress={close} style={styles.backdrop} />}
       <View style={styles.menu}>
         {isOpen &&
           actions.map(action => (

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Layer } from '#/components/Layers';
 import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
@@ -31,8 +32,7 @@ export function SavedCards({ cards }: { cards: SavedCard[] }) {
           const isOpen = id === openId;
           return (
             <View key={id}>
-              <Pressable
-                role="button"
+              <Touchable
                 aria-label={`Card ${card.CardNumber}`}
                 aria-expanded={isOpen}
                 onPress={() => setOpenId(isOpen ? null : id)}
@@ -42,7 +42,7 @@ export function SavedCards({ cards }: { cards: SavedCard[] }) {
                   title={card.CardNumber}
                   lines={[`EXP ${card.ExpireMonth}/${card.ExpireYear}`, card.CardHolderName]}
                 />
-              </Pressable>
+              </Touchable>
               {isOpen && (
                 <View style={styles.options}>
                   <Button

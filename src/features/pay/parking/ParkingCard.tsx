@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Picture } from '#/components/Picture';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import type { ParkingLocation } from '../records';
 
@@ -11,15 +12,10 @@ interface Props {
 
 export function ParkingCard({ location: { name, image_name }, onPress }: Props) {
   return (
-    <Pressable
-      role="button"
-      aria-label={name}
-      onPress={onPress}
-      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-    >
+    <Touchable aria-label={name} onPress={onPress} style={styles.card}>
       <Picture source={image_name} transformation="w_auto,q_auto" subject="business" style={styles.picture} />
       <Text style={styles.name}>{name}</Text>
-    </Pressable>
+    </Touchable>
   );
 }
 
@@ -33,7 +29,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: Colors.WHITE,
   },
-  pressed: { opacity: 0.8 },
   picture: { width: '50%', borderTopLeftRadius: 12, borderBottomLeftRadius: 12 },
   name: { ...CommonStyles.heeboBold, flex: 1, alignSelf: 'center', padding: 12, fontSize: 16 },
 });

@@ -4,9 +4,10 @@ import Coins from 'lucide-react-native/icons/coins';
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import Gift from 'lucide-react-native/icons/gift';
 import { useCallback, useEffect, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Loader } from '#/components/Loader';
 import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
 import { TryAgain } from '#/components/TryAgain';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
@@ -39,11 +40,11 @@ export default function PaymentMethodsContainer() {
       <ScrollView contentContainerStyle={styles.body}>
         <View style={styles.hints}>
           <Text>Tap on a card to manage it and see usage data.</Text>
-          <Pressable role="button" aria-label="Add another card" onPress={addCard} style={styles.add}>
+          <Touchable aria-label="Add another card" onPress={addCard} style={styles.add}>
             <Text>Tap on </Text>
             <CircleEllipsis size={18} color={Colors.PRIMARY_COLOR} />
             <Text> to add another card.</Text>
-          </Pressable>
+          </Touchable>
         </View>
         {isGetPaymentCardsLoading && <Loader />}
         {methods && !isGetPaymentCardsLoading && (
