@@ -46,7 +46,7 @@ async function load(): Promise<void> {
   if (client || isLoading || !subscriptions.size) return;
   isLoading = true;
   try {
-    const { default: Client } = await import('pusher-js');
+    const { default: Client } = await import('./realtimeClient');
     client = new Client(AppConfig.PUSHER_ID, options());
     release();
     for (const subscription of subscriptions) join(client, subscription);
