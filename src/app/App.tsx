@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { CodeUpdate } from './CodeUpdate';
 import './fonts';
 import { Root } from './Root';
 
 export function App() {
   return (
-    <SafeAreaProvider>
+    // Known from the start on phones: nothing would be drawn until they were measured.
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <View style={styles.screen}>
         <Root />
         <CodeUpdate />
