@@ -4,13 +4,6 @@ import { type App, demoPassword, demoUsers, expect, test } from './journey';
 
 const { selma, anil } = demoUsers;
 
-async function signIn(app: App, page: Page, name: string, password: string) {
-  if (name.includes('@')) await page.getByRole('radio', { name: 'Sign in with email' }).click();
-  await page.getByPlaceholder(name.includes('@') ? 'Your email' : 'Your number').fill(name);
-  await page.getByPlaceholder('Your password').fill(password);
-  await app.button('SIGN IN').click();
-}
-
 async function chooseNamibia(app: App, page: Page) {
   await app.button(/^Dial code/).click();
   await page.getByRole('searchbox').fill('nami');
@@ -48,7 +41,7 @@ test('a user signs in by number or e-mail address and stays signed in', async ({
   await expect(page.locator('iframe')).toHaveAttribute('src', /terms-conditions$/);
   await page.goBack();
 
-  await signIn(app, page, '81 123 4567', 'Wrong1234');
+  await app.signIn('81 123 4567', 'Wrong1234');
   await expect(page.getByRole('alertdialog')).toContainText('Wrong phone number');
   await app.button('OK').click();
   await expect(page.getByPlaceholder('Your password')).toHaveValue('');
@@ -69,7 +62,7 @@ test('a user signs in by number or e-mail address and stays signed in', async ({
   await app.open('login', {}, 'reset');
   await expect(page.getByPlaceholder('Your number')).toHaveValue('811234567');
   await expect(app.button('Dial code +264')).toBeVisible();
-  await signIn(app, page, ` ${anil.email} `, demoPassword);
+  await app.signIn(` ${anil.email} `);
   await expect(app.scene('main')).toBeVisible();
   expect(await stored(page)).toContain(anil.last_name);
 });
@@ -103,9 +96,9 @@ test('a forgotten password is replaced with the code that was sent', async ({ ap
   await next();
 
   await expect(app.text('Your password is changed.')).toBeVisible();
-  await signIn(app, page, selma.email, demoPassword);
+  await app.signIn(selma.email);
   await app.button('OK').click();
-  await signIn(app, page, selma.email, 'Better1234');
+  await app.signIn(selma.email, 'Better1234');
   await expect(app.scene('main')).toBeVisible();
 });
 
@@ -131,7 +124,7 @@ test('who goes back before the answer has come is not led on', async ({ app, pag
   await expect(app.text('Your password is changed.')).toBeVisible();
   await expect(app.scene('login')).toBeVisible();
 
-  await leaveDuring('/api/v2/user/login', () => signIn(app, page, selma.cellphone, 'Better1234'));
+  await leaveDuring('/api/v2/user/login', () => app.signIn(selma.cellphone, 'Better1234'));
   await expect(app.scene('InitialScreen')).toBeVisible();
   expect(await stored(page)).not.toContain('token');
 });
@@ -202,10 +195,10 @@ test('a deleted account is gone, and the next user sees nothing of it', async ({
   await expect(app.text('Your account is deleted.')).toBeVisible();
   expect(await stored(page)).not.toContain(selma.last_name);
 
-  await signIn(app, page, selma.email, demoPassword);
+  await app.signIn(selma.email);
   await expect(page.getByRole('alertdialog')).toBeVisible();
   await app.button('OK').click();
-  await signIn(app, page, anil.email, demoPassword);
+  await app.signIn(anil.email);
   await expect(app.scene('main')).toBeVisible();
   await expect(page.getByText(selma.name)).toHaveCount(0);
 });

@@ -3,16 +3,15 @@ import { demoPin } from '../local-platform/demoUsers';
 import { samplePurchase, sampleTypes } from '../local-platform/features/samplePurchases';
 import { hashSecret } from '../local-platform/passwords';
 import type { CheckoutProductType } from '../src/features/checkout';
-import { type App, demoUsers, expect, test } from './journey';
+import { type App, demoUsers, expect, newCard, test } from './journey';
 
 const { selma, johannes, anil } = demoUsers;
 
 const PAY = '/api/wallet/3ds/pay';
 const payments = (app: App) => app.platform.state.requests.filter(({ path }) => path === PAY).length;
 const coins = (app: App) => app.platform.state.coins.get(selma.id);
-const keypad = (app: App) => app.page.getByRole('dialog', { name: 'Security pin' });
+const keypad = (app: App) => app.dialog('Security pin');
 const bank = (app: App) => app.page.frameLocator('iframe');
-const field = (app: App, name: string) => app.page.getByRole('textbox', { name, exact: true });
 
 /** Each sample costs this. */
 const PRICE = 21.6;
@@ -97,12 +96,12 @@ test('who has no PIN sets one on the way, and a wrong one can be typed again', a
   await app.button('CREATE PIN').click();
   await app.button('SEND OTP').click();
   await expect(app.text(/^We sent a code/)).toBeVisible();
-  await field(app, 'OTP').fill(app.code());
+  await app.field('OTP').fill(app.code());
   for (const noPin of ['123', '12a4', '1234567']) {
-    await field(app, 'PIN').fill(noPin);
+    await app.field('PIN').fill(noPin);
     await expect(app.button('SET PIN'), noPin).toBeDisabled();
   }
-  await field(app, 'PIN').fill('04711');
+  await app.field('PIN').fill('04711');
   await app.button('SET PIN').click();
   await app.button('DONE').click();
   await app.button('Close').click();
@@ -145,12 +144,12 @@ test('ten quick taps pay once, and so does going back to what is paid', async ({
   );
   await expect.poll(() => payments(app)).toBe(1);
   // Nobody leaves before it is known whether they have paid.
-  for (let presses = 0; presses < 3; presses += 1) await app.page.keyboard.press('Escape');
+  for (let presses = 0; presses < 3; presses += 1) await app.back();
   await tapping;
   await expect(app.button('COPY TOKEN')).toBeVisible();
   await app.button('DONE').click();
   await expect(app.scene('main')).toBeVisible();
-  await app.page.keyboard.press('Escape');
+  await app.back();
   await expect(app.button('PAID N$ 21.60')).toBeDisabled();
   expect(payments(app)).toBe(1);
   expect(coins(app)).toBe(1234.5 - PRICE);
@@ -198,7 +197,7 @@ test('a card is charged when its bank agrees, also after the user has left the p
 
   await pay(app);
   await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
-  await app.page.keyboard.press('Escape');
+  await app.back();
   await app.button('Close').click();
   await app.button('Cancel').click();
   await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
@@ -252,18 +251,6 @@ test('an agreement that comes after the purchase was paid otherwise changes noth
   expect(app.platform.state.transactions).toHaveLength(1);
 });
 
-const card = {
-  'CARD NUMBER': '4111 1111 1111 1717',
-  'EXPIRY MONTH': '09',
-  'EXPIRY YEAR': String(new Date().getFullYear() + 3),
-  CVV: '918',
-  'CARD NAME': 'Selma N. Nangolo',
-};
-
-async function fillCard(app: App) {
-  for (const [name, value] of Object.entries(card)) await field(app, name).fill(value);
-}
-
 test('a new card is there at once, and a bank that declines leaves the form as it was', async ({ app }) => {
   await startAs(app, 'selma');
   await openPurchase(app);
@@ -271,24 +258,24 @@ test('a new card is there at once, and a bank that declines leaves the form as i
   await app.button('SAVE CARD').click();
   await expect(app.text('Please complete all fields')).toBeVisible();
   await app.button('OK').click();
-  await fillCard(app);
+  await app.enterCard();
   await app.page.getByRole('switch').click();
-  await field(app, 'BUSINESS NAME').fill('Nangolo Tours');
+  await app.field('BUSINESS NAME').fill('Nangolo Tours');
   await app.button('SAVE CARD').click();
   await expect(app.text('Please enter business details')).toBeVisible();
   await app.button('OK').click();
   await app.page.getByRole('switch').click();
-  await field(app, 'EXPIRY YEAR').fill('2020');
+  await app.field('EXPIRY YEAR').fill('2020');
   await app.button('SAVE CARD').click();
   await expect(app.text('This card has expired.')).toBeVisible();
-  await field(app, 'EXPIRY YEAR').fill(card['EXPIRY YEAR']);
+  await app.field('EXPIRY YEAR').fill(newCard['EXPIRY YEAR']);
 
   await app.button('SAVE CARD').click();
   await expect(app.text(/charge it N\$ 1\.00\./)).toBeVisible();
   await app.button('DONE').click();
   await bank(app).getByRole('button', { name: 'Fail' }).click();
   await expect(app.text(/please try again/)).toBeVisible();
-  for (const [name, value] of Object.entries(card)) await expect(field(app, name)).toHaveValue(value);
+  for (const [name, value] of Object.entries(newCard)) await expect(app.field(name)).toHaveValue(value);
 
   await app.button('SAVE CARD').click();
   await app.button('DONE').click();
@@ -320,17 +307,18 @@ test('no card number, CVV or PIN is kept or reported, whatever goes wrong', asyn
     reports.push(JSON.stringify(values));
   });
   const pin = '90817';
+  const { 'CARD NUMBER': number, CVV } = newCard;
   app.platform.state.securityPins.set(selma.id, hashSecret(pin));
   const check = async () => {
     const seen = (await memory(app.page)) + reports.join();
-    for (const secret of [card['CARD NUMBER'], card['CARD NUMBER'].replaceAll(' ', ''), pin, `"${card.CVV}"`])
+    for (const secret of [number, number.replaceAll(' ', ''), pin, `"${CVV}"`])
       expect(seen).not.toContain(secret);
   };
 
   await startAs(app, 'selma');
   await openPurchase(app);
   await choose(app, 'ADD A NEW CARD');
-  await fillCard(app);
+  await app.enterCard();
   const add = '/api/wallet/card/3ds/add';
   app.fault({ path: add, drop: true, times: 1 });
   app.fault({ path: add, broken: true, times: 1 });

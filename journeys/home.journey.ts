@@ -6,9 +6,6 @@ import { type App, expect, test } from './journey';
 const { selma, johannes } = demoUsers;
 
 const groupOf = (name: string) => groups.find(group => group.name === name) as Group;
-const tab = (app: App, name: string | RegExp) => app.page.getByRole('tab', { name });
-const dialog = (app: App, name: string) => app.page.getByRole('dialog', { name });
-const back = (app: App) => app.page.keyboard.press('Escape');
 
 test('greets the user with coins, banners, tiles and progress', async ({ app }) => {
   await app.startAs('selma');
@@ -20,7 +17,7 @@ test('greets the user with coins, banners, tiles and progress', async ({ app }) 
   // The banners turn by themselves, also after another scene lay over them.
   await tile(app, 'Electricity').click();
   await app.page.clock.runFor(6000);
-  await back(app);
+  await app.back();
   await app.page.clock.runFor(2600);
   await expect(app.text('1/5').first()).not.toBeInViewport();
 });
@@ -90,20 +87,20 @@ test.describe('from a home with everything', () => {
     for (const [name, key] of Object.entries(scenes)) {
       await tile(app, name).click();
       await expect(app.scene(key), name).toBeVisible();
-      await back(app);
+      await app.back();
     }
   });
 
   test('tiles lead to tabs, dialogs and out of the application', async ({ app }) => {
     for (const [name, label] of Object.entries(dialogs)) {
       await tile(app, name).click();
-      await expect(dialog(app, label), name).toBeVisible();
-      await back(app);
+      await expect(app.dialog(label), name).toBeVisible();
+      await app.back();
     }
     for (const [name, label] of Object.entries(tabs)) {
       await tile(app, name).click();
-      await expect(tab(app, label), name).toHaveAttribute('aria-selected', 'true');
-      await tab(app, 'Home').click();
+      await expect(app.tab(label), name).toHaveAttribute('aria-selected', 'true');
+      await app.tab('Home').click();
     }
     const outside = app.page.waitForEvent('popup');
     await tile(app, 'Opening hours').click();
@@ -120,10 +117,10 @@ test('banners and the options of choosers lead on', async ({ app }) => {
   await app.button('Close').click();
   await banner('Braai weekend').click();
   await expect(app.scene('vouchers')).toBeVisible();
-  await back(app);
+  await app.back();
   await banner('Market day').click();
   await expect(app.page.locator('video')).toBeVisible();
-  await back(app);
+  await app.back();
   await expect(banner('Good morning')).toBeDisabled();
 
   const options = {
@@ -141,25 +138,11 @@ test('banners and the options of choosers lead on', async ({ app }) => {
   for (const [chooser, labels] of Object.entries(options)) {
     for (const [label, key] of Object.entries(labels)) {
       await tile(app, chooser).click();
-      await dialog(app, 'Choose an option').getByRole('button', { name: label }).click();
+      await app.dialog('Choose an option').getByRole('button', { name: label }).click();
       await expect(app.scene(key), label).toBeVisible();
-      await back(app);
+      await app.back();
     }
   }
-});
-
-test('a link opens its target once', async ({ app }) => {
-  await app.startAs('selma');
-  await expect(app.text('Hello Selma')).toBeVisible();
-  await app.page.evaluate(() => {
-    location.hash = 'vouchers/77';
-  });
-  await expect(app.scene('vouchers')).toBeVisible();
-  await back(app);
-  await tab(app, 'Wallet').click();
-  await tab(app, 'Home').click();
-  await app.page.clock.runFor(1000);
-  await expect(app.scene('vouchers')).toHaveCount(0);
 });
 
 test("another user's message counts and shows once, with two main screens open", async ({ app }) => {
@@ -169,11 +152,11 @@ test("another user's message counts and shows once, with two main screens open",
     if (conversation) say(platform, conversation, johannes, text);
   };
   await app.startAs('selma');
-  await expect(tab(app, 'Inbox, 2 unread')).toBeVisible();
+  await expect(app.tab('Inbox, 2 unread')).toBeVisible();
   platform.state.conversations[0]?.unread.set(selma.id, 0);
   platform.state.unreadNotifications.set(selma.id, 4);
   await app.open('main');
-  await expect(tab(app, 'Inbox, 4 unread')).toBeVisible();
+  await expect(app.tab('Inbox, 4 unread')).toBeVisible();
   await expect(app.page.locator('[data-scene="main"]')).toHaveCount(2);
   await expect
     .poll(() => [...platform.realtime.listeners].map(({ channels }) => [...channels]))
@@ -181,11 +164,11 @@ test("another user's message counts and shows once, with two main screens open",
 
   write('Are you at the market?');
   await expect(app.page.getByRole('status').getByText('Are you at the market?')).toBeVisible();
-  await expect(tab(app, 'Inbox, 5 unread')).toBeVisible();
-  await back(app);
+  await expect(app.tab('Inbox, 5 unread')).toBeVisible();
+  await app.back();
   write('I am at the gate.');
   await expect(app.page.getByRole('status').getByText('I am at the gate.')).toBeVisible();
-  await expect(tab(app, 'Inbox, 6 unread')).toBeVisible();
+  await expect(app.tab('Inbox, 6 unread')).toBeVisible();
 });
 
 test('who becomes a premium member sees it at once and after a restart', async ({ app }) => {
@@ -209,8 +192,8 @@ test('in Mauritius there are no coins, not even while the home screen fails to l
   await expect(app.button('Electricity')).toBeVisible();
   await expect(app.button(/My coins/)).toHaveCount(0);
   await app.button('My badge').click();
-  await expect(dialog(app, 'My badge').getByText('OR-')).toBeVisible();
-  await expect(dialog(app, 'My badge').getByRole('button', { name: 'Redeem' })).toHaveCount(0);
+  await expect(app.dialog('My badge').getByText('OR-')).toBeVisible();
+  await expect(app.dialog('My badge').getByRole('button', { name: 'Redeem' })).toHaveCount(0);
 });
 
 test("the user's home is what the user chose, in the user's order", async ({ app }) => {
@@ -250,7 +233,7 @@ test('who goes back before a home is set stays where they went', async ({ app })
   const { chosen } = app.platform.state.homeScreens;
   app.fault({ path: '/api/app/1716/navigation/group/*', delay: 500 });
   await app.page.getByRole('radio', { name: 'Bills only as home' }).click();
-  await back(app);
+  await app.back();
   await tile(app, 'Electricity').click();
   await expect.poll(() => chosen.get(selma.id)?.name).toBe('Bills only');
   await expect(tile(app, 'Loyalty')).toHaveCount(0);
@@ -271,8 +254,8 @@ test('a refused choice of the home returns the mark', async ({ app }) => {
 test('the badge menu redeems a code and signs out', async ({ app }) => {
   await app.startAs('selma');
   await app.button('My badge').click();
-  await dialog(app, 'My badge').getByRole('button', { name: 'Redeem' }).click();
-  const redeem = dialog(app, 'Redeem a code');
+  await app.dialog('My badge').getByRole('button', { name: 'Redeem' }).click();
+  const redeem = app.dialog('Redeem a code');
   await redeem.getByRole('textbox').fill('wrong');
   await redeem.getByRole('button', { name: 'REDEEM' }).click();
   await app.button('OK').click();
@@ -292,11 +275,11 @@ test('the badge menu redeems a code and signs out', async ({ app }) => {
 test('a first message opens the conversation that it begins', async ({ app }) => {
   await app.startAs('selma');
   await tile(app, 'Ask me').click();
-  const ask = dialog(app, 'Ask me');
+  const ask = app.dialog('Ask me');
   await ask.getByRole('textbox').fill('Where can I buy bread?');
   await ask.getByRole('button', { name: 'Send' }).click();
   await expect(app.scene('chat')).toBeVisible();
-  await back(app);
+  await app.back();
   await expect(ask).toHaveCount(0);
   const newest = app.platform.state.conversations.at(-1);
   expect(newest?.messages[0]).toMatchObject({ userId: selma.id, message: 'Where can I buy bread?' });
@@ -310,12 +293,12 @@ test('a page of items opens pages in place and tabs in a main screen of their ow
   await expect(page.getByRole('heading')).toHaveText('Sights');
   await page.getByRole('button', { name: 'Around town' }).click();
   await page.getByRole('button', { name: 'Parking' }).click();
-  await expect(tab(app, 'Pay')).toHaveAttribute('aria-selected', 'true');
-  await tab(app, 'Home').click();
+  await expect(app.tab('Pay')).toHaveAttribute('aria-selected', 'true');
+  await app.tab('Home').click();
   await tile(app, 'Town guide').click();
   await expect(page.getByRole('button', { name: 'Sights' })).toBeVisible();
-  await back(app);
-  await back(app);
+  await app.back();
+  await app.back();
   await expect(page.getByRole('heading')).toHaveText('Around town');
   await expect(page.getByRole('button', { name: 'Parking' })).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
@@ -354,12 +337,12 @@ test('home answers to touch before its pictures are there and when requests fail
   await app.button('OK').click();
   await tile(app, 'Electricity').click();
   await expect(app.scene('electricity')).toBeVisible();
-  await back(app);
+  await app.back();
 
   // A reload that fails leaves what was there.
   app.fault({ path: '/api/app/*', drop: true });
-  await tab(app, 'Feed').click();
-  await tab(app, 'Home').click();
+  await app.tab('Feed').click();
+  await app.tab('Home').click();
   await expect(app.text('Something went wrong')).toBeVisible();
   await tile(app, 'Electricity').click();
   await expect(app.scene('electricity')).toBeVisible();
@@ -369,11 +352,11 @@ test('the first start introduces the application, once', async ({ app }) => {
   await app.startAs('selma');
   await app.page.evaluate(() => localStorage.removeItem('firstLaunch'));
   await app.start();
-  await expect(dialog(app, 'Introduction')).toContainText('Welcome to Orvan App');
+  await expect(app.dialog('Introduction')).toContainText('Welcome to Orvan App');
   await app.button("Don't Show Again").click();
   await app.button('DONE').click();
   await expect(app.text('Location permission revoked by user.')).toBeVisible();
   await app.start();
   await expect(app.button('Electricity')).toBeVisible();
-  await expect(dialog(app, 'Introduction')).toHaveCount(0);
+  await expect(app.dialog('Introduction')).toHaveCount(0);
 });

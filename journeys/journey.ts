@@ -14,6 +14,15 @@ interface Doors {
 
 type Served = Awaited<ReturnType<typeof startPlatform>>;
 
+/** By the labels of its fields. */
+export const newCard = {
+  'CARD NUMBER': '4111 1111 1111 1717',
+  'EXPIRY MONTH': '09',
+  'EXPIRY YEAR': String(new Date().getFullYear() + 3),
+  CVV: '918',
+  'CARD NAME': 'Selma N. Nangolo',
+};
+
 /** The splash's time: journeys jump over it. */
 const SPLASH_TIME = 3000;
 
@@ -105,14 +114,35 @@ export class App {
     await checkout.getByRole('button', { name: 'NO CARD SELECTED, TAP TO ADD' }).click();
     await checkout.getByRole('button', { name: 'My Querl$' }).click();
     await checkout.getByRole('button', { name: /^PAY / }).click();
-    const keypad = this.page.getByRole('dialog', { name: 'Security pin' });
+    const keypad = this.dialog('Security pin');
     for (const digit of demoPin) await keypad.getByRole('button', { name: digit, exact: true }).click();
     await keypad.getByRole('button', { name: 'PAY' }).click();
     await checkout.getByRole('button', { name: 'DONE' }).click();
   }
 
-  button = (name: string | RegExp) =>
-    this.page.getByRole('button', { name, exact: typeof name === 'string' });
+  /** Fills in the sign-in scene, by number or by e-mail address, and sends it. */
+  async signIn(name: string, password = demoPassword): Promise<void> {
+    const isEmail = name.includes('@');
+    if (isEmail) await this.page.getByRole('radio', { name: 'Sign in with email' }).click();
+    await this.page.getByPlaceholder(isEmail ? 'Your email' : 'Your number').fill(name);
+    await this.page.getByPlaceholder('Your password').fill(password);
+    await this.button('SIGN IN').click();
+  }
+
+  /** Fills in the scene that adds a card. */
+  async enterCard(): Promise<void> {
+    for (const [name, value] of Object.entries(newCard)) await this.field(name).fill(value);
+  }
+
+  /** What the phone's own button does. */
+  back = () => this.page.keyboard.press('Escape');
+
+  private named = (role: 'button' | 'tab' | 'dialog' | 'textbox') => (name: string | RegExp) =>
+    this.page.getByRole(role, { name, exact: typeof name === 'string' });
+  button = this.named('button');
+  tab = this.named('tab');
+  dialog = this.named('dialog');
+  field = this.named('textbox');
   text = (text: string | RegExp) => this.page.getByText(text, { exact: typeof text === 'string' });
 
   /** The scene on top, by its key. */

@@ -7,9 +7,7 @@ const { selma } = demoUsers;
 
 test.use(cameraShowing('merchant-2101'));
 
-const dialog = (app: App, name: string) => app.page.getByRole('dialog', { name });
-const field = (app: App, name: string) => app.page.getByRole('textbox', { name });
-const openScanner = (app: App) => app.page.getByRole('tab', { name: 'Pay' }).click();
+const openScanner = (app: App) => app.tab('Pay').click();
 
 /** So that a code is read when the user types it, and not before. */
 const withoutCamera = (app: App) =>
@@ -19,8 +17,8 @@ const withoutCamera = (app: App) =>
 
 /** From the options of a merchant. */
 async function enterAmount(app: App, amount: string) {
-  await dialog(app, 'Please choose an option').getByRole('button', { name: 'Pay' }).click();
-  await field(app, 'ENTER PAYMENT AMOUNT').fill(amount);
+  await app.dialog('Please choose an option').getByRole('button', { name: 'Pay' }).click();
+  await app.field('ENTER PAYMENT AMOUNT').fill(amount);
 }
 
 const merchant = (app: App, name: string) => app.page.getByRole('listitem', { name }).getByRole('button');
@@ -37,7 +35,7 @@ test('a merchant is paid by the code in front of the camera', async ({ app }) =>
   await openScanner(app);
   await enterAmount(app, '');
   await expect(app.button('CONTINUE TO CHECKOUT')).toBeDisabled();
-  await field(app, 'ENTER PAYMENT AMOUNT').fill('50');
+  await app.field('ENTER PAYMENT AMOUNT').fill('50');
   await app.button('CONTINUE TO CHECKOUT').click();
   await app.payWithCoins();
   await expect(app.text('1,184.50')).toBeVisible();
@@ -49,13 +47,13 @@ test('a merchant is found by name and paid with a reference and cash-back', asyn
   await app.page.getByPlaceholder('Search').fill('tours');
   await app.button('Kalahari Tours').click();
   await enterAmount(app, '7.5.50');
-  await field(app, 'OPTIONAL REFERENCE').fill('Seat 12');
+  await app.field('OPTIONAL REFERENCE').fill('Seat 12');
   await app.page.getByRole('switch').click();
-  await field(app, 'WITHDRAW CASH AMOUNT').fill('100');
+  await app.field('WITHDRAW CASH AMOUNT').fill('100');
   await app.button('CONTINUE TO CHECKOUT').click();
   await app.text('Please enter an amount like 50 or 12.50.').waitFor();
   await app.button('OK').click();
-  await field(app, 'ENTER PAYMENT AMOUNT').fill('75.50');
+  await app.field('ENTER PAYMENT AMOUNT').fill('75.50');
   await app.button('CONTINUE TO CHECKOUT').click();
   await expect(app.scene('checkout')).toContainText('Seat 12');
   await app.payWithCoins();
@@ -72,7 +70,7 @@ test('who goes back while a payment is prepared pays the next merchant, and is n
   await enterAmount(app, '50');
   await app.button('CONTINUE TO CHECKOUT').click();
   const late = await asked;
-  await dialog(app, 'Pay Merchant').getByRole('button', { name: 'Back' }).click();
+  await app.dialog('Pay Merchant').getByRole('button', { name: 'Back' }).click();
   await expect(merchant(app, 'Kalahari Tours')).toBeFocused();
 
   await merchant(app, 'Bakery am Markt').click();
@@ -91,12 +89,12 @@ test('a parking ticket is paid once', async ({ app }) => {
   const lookUp = async () => {
     await app.button('Parking').click();
     await app.button('Harbour Promenade').click();
-    await field(app, 'Ticket number').fill('300472');
+    await app.field('Ticket number').fill('300472');
     await app.button('NEXT').click();
   };
   await lookUp();
   await expect(app.text('N$ 13.00')).toBeVisible();
-  await field(app, 'Ticket number').fill('30047');
+  await app.field('Ticket number').fill('30047');
   await expect(app.text('N$ 13.00')).toHaveCount(0);
   await app.button('NEXT').click();
   await expect(app.text('There is no such ticket at this car park.')).toBeVisible();
@@ -116,8 +114,8 @@ test('each kind of code does its thing, and after it the next one can be read', 
   await app.startAs('selma');
   await openScanner(app);
   const read = async (code: string) => {
-    await field(app, 'Code').fill(code);
-    await field(app, 'Code').press('Enter');
+    await app.field('Code').fill(code);
+    await app.field('Code').press('Enter');
   };
   const readAgain = async (code: string) => {
     await app.button('Yes').click();
@@ -185,6 +183,6 @@ test('in Mauritius there are no merchants to choose from', async ({ app }) => {
   await withoutCamera(app);
   await app.startAs('anil');
   await openScanner(app);
-  await expect(field(app, 'Code')).toBeVisible();
+  await expect(app.field('Code')).toBeVisible();
   await expect(app.button('MERCHANTS')).toHaveCount(0);
 });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Fault } from '../local-platform/faults';
 import { type SceneKey, scenes } from '../src/core/scenes';
-import { type App, demoPassword, demoUsers, expect, test } from './journey';
+import { demoUsers, expect, test } from './journey';
 import { sceneSamples } from './sceneSamples';
 
 test('the splash leads by the stored sign-in, which a restart keeps', async ({ app }) => {
@@ -27,7 +27,10 @@ test('offline, a signed-in user waits on the splash until the network is back', 
   await expect(app.text('No Internet Connection')).toBeHidden();
 });
 
-test('a link opens its target for a signed-in user and does nothing for others', async ({ app, page }) => {
+test('a link opens its target once for a signed-in user, and does nothing for others', async ({
+  app,
+  page,
+}) => {
   const follow = (link: string) =>
     page.evaluate(hash => {
       location.hash = hash;
@@ -42,6 +45,11 @@ test('a link opens its target for a signed-in user and does nothing for others',
   await expect(app.scene('main')).toBeVisible();
   await follow('vouchers/77');
   await expect(app.scene('vouchers')).toBeVisible();
+  await app.back();
+  await app.tab('Wallet').click();
+  await app.tab('Home').click();
+  await page.clock.runFor(1000);
+  await expect(app.scene('vouchers')).toHaveCount(0);
 });
 
 const badDays: [string, Omit<Fault, 'path'>][] = [
@@ -50,24 +58,19 @@ const badDays: [string, Omit<Fault, 'path'>][] = [
   ['no answer', { drop: true }],
 ];
 
-async function signIn(app: App, user: keyof typeof demoUsers) {
-  await app.page.getByRole('radio', { name: /email/ }).click();
-  await app.page.getByPlaceholder('Your email').fill(demoUsers[user].email);
-  await app.page.getByPlaceholder('Your password').fill(demoPassword);
-  await app.button('SIGN IN').click();
-}
-
-for (const [name, fault] of badDays) {
-  test(`after ${name} to the sign-in the user is told and can try again`, async ({ app }) => {
-    await app.start();
-    await app.open('login');
-    app.fault({ path: '/api/v2/user/login', times: 1, ...fault });
-    await signIn(app, 'selma');
+test('a sign-in can be tried again, whatever went wrong', async ({ app }) => {
+  for (const [, fault] of badDays) app.fault({ path: '/api/v2/user/login', times: 1, ...fault });
+  await app.start();
+  await app.open('login');
+  await app.signIn(demoUsers.selma.email);
+  for (const _ of badDays) {
     await app.button('OK').click();
     await app.button('SIGN IN').click();
-    await expect(app.scene('main')).toBeVisible();
-  });
+  }
+  await expect(app.scene('main')).toBeVisible();
+});
 
+for (const [name, fault] of badDays) {
   test(`with ${name} to every request the application says so and stays usable`, async ({ app, page }) => {
     await app.rememberAs('selma');
     app.fault({ path: '/api/*', ...fault });
@@ -91,7 +94,7 @@ test('a refused token ends the session once, and the next user sees nothing of t
   expect(requests.filter(({ path }) => path === '/api/user/logout')).toHaveLength(1);
 
   faults.length = 0;
-  await signIn(app, 'anil');
+  await app.signIn(demoUsers.anil.email);
   await expect(app.text('Hello Anil')).toBeVisible();
   await expect(app.text(/Selma/)).toHaveCount(0);
 });

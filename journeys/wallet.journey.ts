@@ -4,13 +4,12 @@ import { type App, demoUsers, expect, test } from './journey';
 const METHODS = '/api/wallet/payment/methods';
 const { selma } = demoUsers;
 
-const tab = (app: App, name: string) => app.page.getByRole('tab', { name, exact: true });
 const card = (app: App, digits: string) =>
   app.scene('main').getByRole('button', { name: `Card **** **** **** ${digits}` });
 
 async function openWallet(app: App) {
   await app.startAs('selma');
-  await tab(app, 'Wallet').click();
+  await app.tab('Wallet').click();
 }
 
 async function choose(app: App, action: string) {
@@ -26,8 +25,8 @@ async function cardsAtCheckout(app: App) {
   const offered = checkout.getByRole('button', { name: /^Card / });
   await offered.first().waitFor();
   const names = await offered.evaluateAll(rows => rows.map(row => row.ariaLabel?.slice(-4)));
-  await app.page.keyboard.press('Escape');
-  await app.page.keyboard.press('Escape');
+  await app.back();
+  await app.back();
   await expect(checkout).toHaveCount(0);
   return names;
 }
@@ -36,15 +35,7 @@ test('a card is added and removed, and checkout follows', async ({ app }) => {
   await openWallet(app);
   await expect(app.text('1234.50')).toBeVisible();
   await choose(app, 'ADD A CARD');
-  const newCard = {
-    'CARD NUMBER': '5500 0000 0000 1717',
-    'EXPIRY MONTH': '09',
-    'EXPIRY YEAR': String(new Date().getFullYear() + 3),
-    CVV: '918',
-    'CARD NAME': 'Selma N. Nangolo',
-  };
-  for (const [name, value] of Object.entries(newCard))
-    await app.page.getByRole('textbox', { name, exact: true }).fill(value);
+  await app.enterCard();
   await app.button('SAVE CARD').click();
   await app.button('DONE').click();
   await app.page.frameLocator('iframe').getByRole('button', { name: 'Succeed' }).click();
@@ -81,7 +72,7 @@ test('cards that could not be had are asked for again, and one that could not be
 test('a redeemed code shows in the balance', async ({ app }) => {
   await openWallet(app);
   await choose(app, 'REDEEM');
-  const code = app.page.getByRole('textbox', { name: 'Code' });
+  const code = app.field('Code');
   await code.fill('WELCOME');
   await app.button('CANCEL').click();
   await choose(app, 'REDEEM');
@@ -94,8 +85,8 @@ test('a redeemed code shows in the balance', async ({ app }) => {
 test('the wallet opens on the tab it is asked for', async ({ app }) => {
   await app.startAs('selma');
   await app.open('main', { walletPage: 3, showQuerlsTransaction: 4 });
-  await expect(tab(app, 'History')).toHaveAttribute('aria-selected', 'true');
-  await expect(tab(app, 'History')).toBeInViewport({ ratio: 1 });
+  await expect(app.tab('History')).toHaveAttribute('aria-selected', 'true');
+  await expect(app.tab('History')).toBeInViewport({ ratio: 1 });
 });
 
 test('Mauritius has neither cards nor coins in its wallet', async ({ app }) => {
