@@ -5,8 +5,6 @@ import { features } from './features';
 import { Platform } from './platform';
 import { serveSite } from './site';
 
-export { Platform } from './platform';
-
 interface Settings {
   /** 0 takes a free one. */
   port?: number;

@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import { paginate } from './answers';
 import { demoUsers } from './demoUsers';
 import { features } from './features';
@@ -16,7 +16,7 @@ const example: Feature = platform => {
 
 const platform = new Platform([...features, example]);
 
-it('pages a list, and its links repeat the filter', async () => {
+test('pages a list, and its links repeat the filter', async () => {
   const first = await caller(platform).get('/towns?search=a%26b');
   expect(first.body.data).toMatchObject({ current_page: 1, prev_page_url: null, total: 12 });
   const { search } = new URL(first.body.data.next_page_url);
@@ -26,7 +26,7 @@ it('pages a list, and its links repeat the filter', async () => {
 });
 
 describe('a request for somebody', () => {
-  it.each([
+  test.each([
     { userId: demoUsers.selma.id, status: 200 },
     { userId: demoUsers.anil.id, status: 403 },
     { userId: 'selma', status: 422 },
@@ -38,7 +38,7 @@ describe('a request for somebody', () => {
   });
 });
 
-it('reads JSON, form fields and uploads alike, and refuses damaged JSON', async () => {
+test('reads JSON, form fields and uploads alike, and refuses damaged JSON', async () => {
   const send = async (body: BodyInit, type?: string) => {
     const headers: HeadersInit = type ? { 'Content-Type': type } : {};
     const response = await platform.app.request('/echo', { method: 'POST', body, headers });

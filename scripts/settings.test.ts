@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { checkSettings, settings } from './settings';
 
-const complete = Object.fromEntries(Object.keys(settings).map(name => [name, 'https://example.com']));
+const complete = Object.fromEntries(settings.map(name => [name, 'https://example.com']));
 
 test('a production build names the settings that it lacks', () => {
   const { EXPO_PUBLIC_CDN_URL: _, ...rest } = complete;
@@ -20,5 +20,5 @@ test.each([
 
 test('the README explains every setting', () => {
   const readme = readFileSync('README.md', 'utf8');
-  expect(Object.keys(settings).filter(name => !readme.includes(`\`${name}\``))).toEqual([]);
+  expect(settings.filter(name => !readme.includes(`\`${name}\``))).toEqual([]);
 });

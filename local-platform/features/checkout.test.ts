@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { demoPin, demoUsers } from '../demoUsers';
 import { Platform } from '../platform';
 import { caller } from '../testing';
@@ -37,7 +37,7 @@ const coins = { method: 'account', account_id: 70_000 + selma.id, pin: demoPin }
 const pay = (payment: object = coins, product: object = ticket, amount = 12.1) =>
   client.post('/api/wallet/3ds/pay', { amount, payment, products: [product] });
 
-it('charges what it priced, once, however often it is asked', async () => {
+test('charges what it priced, once, however often it is asked', async () => {
   expect(priceTicket().at(-1)).toEqual({ type: 'TOTAL', amount: 12.3, currency: 'N$' });
   const answers = await Promise.all([pay(), pay(), pay()]);
   expect(isTicketPaid).toBe(true);
@@ -51,7 +51,7 @@ it('charges what it priced, once, however often it is asked', async () => {
   expect(balance()).toBe(1209.9);
 });
 
-it.each([
+test.each([
   ['a wrong PIN', { ...coins, pin: '9999' }, ticket],
   ["somebody else's coins", { ...coins, account_id: 70_000 + johannes.id }, ticket],
   ["somebody else's card", { method: 'card', card_id: 'none', pin: demoPin }, ticket],
@@ -66,7 +66,7 @@ it.each([
   expect(isTicketPaid).toBe(false);
 });
 
-it('charges a card when its bank has agreed, once', async () => {
+test('charges a card when its bank has agreed, once', async () => {
   priceTicket();
   const card = {
     method: 'card',
@@ -96,7 +96,7 @@ it('charges a card when its bank has agreed, once', async () => {
   expect(balance()).toBe(1234.5);
 });
 
-it('takes a PIN with the code that was sent for it, and stops guessing', async () => {
+test('takes a PIN with the code that was sent for it, and stops guessing', async () => {
   await client.get('/api/user/pin/otp');
   const otp = platform.state.outbox[0]?.text.match(/\d{4}/)?.[0];
   const update = (pin: string) =>

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { demoUsers } from '../demoUsers';
 import { Platform } from '../platform';
 import { caller } from '../testing';
@@ -15,7 +15,7 @@ beforeEach(async () => {
 
 const namesOf = (rows: { name: string }[]) => rows.map(({ name }) => name);
 
-it("shows a user's own tiles in their order once they are home", async () => {
+test("shows a user's own tiles in their order once they are home", async () => {
   const navigation = [tileId('Lotto'), tileId('Pay'), tileId('Water')];
   await selma.post('/api/app/1716/navigation/update', { navigation });
   await selma.post(`/api/app/1716/navigation/group/${OWN_GROUP}/set`);
@@ -25,7 +25,7 @@ it("shows a user's own tiles in their order once they are home", async () => {
   expect(namesOf(list.body.data.data).slice(0, 3)).toEqual(['Lotto', 'Pay', 'Water']);
 });
 
-it.each([
+test.each([
   ['twice the same', [301, 301]],
   ['an unknown one', [1]],
   ['too many', Array.from({ length: 12 }, (_, index) => 301 + index)],
@@ -34,7 +34,7 @@ it.each([
   expect((await selma.post('/api/app/1716/navigation/update', { navigation })).status).toBe(422);
 });
 
-it("refuses another user's id", async () => {
+test("refuses another user's id", async () => {
   const { johannes } = demoUsers;
   const answers = await Promise.all([
     selma.get(`/chat/unreadchats/${johannes.id}/api`),
@@ -44,14 +44,14 @@ it("refuses another user's id", async () => {
   expect(answers.map(({ status }) => status)).toEqual([403, 403, 403]);
 });
 
-it('gives the coins of a code once', async () => {
+test('gives the coins of a code once', async () => {
   const balance = async () => (await selma.get('/api/wallet/querls/balance')).body.data.balance;
   expect((await selma.post('/api/user/code/redeem', { code: 'welcome' })).status).toBe(200);
   expect((await selma.post('/api/user/code/redeem', { code: 'WELCOME' })).status).toBe(422);
   expect(await balance()).toBe(1259.5);
 });
 
-it('lets a user climb to the next level by spending', async () => {
+test('lets a user climb to the next level by spending', async () => {
   const progress = async () =>
     (await selma.get('/api/rewards/loyalties/tiered/primary?app_id=1716')).body.data;
   expect(await progress()).toMatchObject({ spent: 375, level: { name: 'Silver', goal: 1500 } });

@@ -7,7 +7,7 @@ import { gallery } from './gallery';
 import { geo } from './geo';
 import { home } from './home';
 import { legal } from './legal';
-import { marketChoice } from './markets';
+import { markets } from './markets';
 import { parking } from './parking';
 import { pay } from './pay';
 import { places } from './places';
@@ -23,7 +23,7 @@ export const features: Feature[] = [
   accounts,
   registration,
   profile,
-  marketChoice,
+  markets,
   places,
   geo,
   wallet,

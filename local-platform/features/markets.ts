@@ -12,16 +12,16 @@ const southAfrica: AppCountry = {
   currency_symbol: 'R',
 };
 
-const markets = [namibia, mauritius, southAfrica];
+const countries = [namibia, mauritius, southAfrica];
 
 /** The countries in which the application runs. What a user is shown follows `app_country`. */
-export const marketChoice: Feature = platform => {
+export const markets: Feature = platform => {
   platform.get('/api/app/countries', () => ({
-    data: markets.map(({ currency_symbol, ...market }) => market),
+    data: countries.map(({ currency_symbol, ...market }) => market),
   }));
 
   platform.post('/api/app/:app/navigation/user/country/:id', request => {
-    const market = markets.find(({ id }) => id === request.number('id'));
+    const market = countries.find(({ id }) => id === request.number('id'));
     if (!market?.selectable) throw refuse(422, 'This country is not available.');
     request.user.app_country = market;
     return { message: `Welcome to ${market.name}` };

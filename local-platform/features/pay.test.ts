@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, test } from 'vitest';
 import { demoUsers } from '../demoUsers';
 import { Platform } from '../platform';
 import { caller } from '../testing';
@@ -7,7 +7,7 @@ import { features } from '.';
 const platform = new Platform(features);
 const selma = caller(platform).signIn(demoUsers.selma);
 
-it.each([
+test.each([
   ['no amount', { business_id: 2102 }],
   ['an amount that is no number', { business_id: 2102, amount: '12,50' }],
   ['less than nothing', { business_id: 2102, amount: -5 }],
@@ -19,7 +19,7 @@ it.each([
   expect(platform.state.quotes).toEqual([]);
 });
 
-it('takes the amount as a number or as a text, and charges the cash as well', async () => {
+test('takes the amount as a number or as a text, and charges the cash as well', async () => {
   for (const amount of [12.5, '12.50']) {
     const body = { business_id: 2102, amount, cashback: 100, reference: null };
     const answer = await (await selma).post('/api/wallet/merchant/payment/info', body);
@@ -27,7 +27,7 @@ it('takes the amount as a number or as a text, and charges the cash as well', as
   }
 });
 
-it('knows a parking ticket only at its own car park', async () => {
+test('knows a parking ticket only at its own car park', async () => {
   const [ticket] = platform.state.parkingTickets;
   const guids = new Set(platform.state.parkingTickets.map(({ location_guid }) => location_guid));
   const answers = await Promise.all(

@@ -59,7 +59,7 @@ const countries: Country[] = [
   { id: 23, name: 'Botswana', towns: [] },
 ];
 
-export const townsOf = (country: number): Town[] => {
+const townsOf = (country: number): Town[] => {
   const found = countries.find(({ id }) => id === country);
   if (!found) throw refuse(404, 'There is no such country.');
   return found.towns;

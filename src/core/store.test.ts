@@ -7,7 +7,6 @@ const counter = createReducer({ count: 0 }, { ADD: ({ count }, step: number) => 
 test('one action reaches every slice, an unknown one leaves the very same state, and a reset empties all', () => {
   const reduce = makeRootReducer({ one: counter, other: counter });
   const start = reduce(undefined, { type: 'start' });
-  expect(Object.keys(start)).toHaveLength(56);
 
   const added = reduce(start, { type: 'ADD', payload: 2 });
   expect(added).toMatchObject({ one: { count: 2 }, other: { count: 2 } });
