@@ -6,6 +6,10 @@ import { Colors } from '#/components/theme';
 /** What a group exports: its samples under what they show. */
 export type Samples = Record<string, ReactElement>;
 
+export const LONG_NAME = 'Keetmanshoop and the villages between the Fish River and the edge of the desert';
+
+export const ignore = () => {};
+
 /** For what fills a scene; modals open inside it. In a small window it is as low as that. */
 export function Phone({ children }: { children: ReactNode }) {
   const { height } = useWindowDimensions();

@@ -5,9 +5,7 @@ import { AccountInformation } from '#/features/accounts/legacy/AccountInformatio
 import { AdditionalInformation } from '#/features/accounts/legacy/AdditionalInformation';
 import { PhotoInformation } from '#/features/accounts/legacy/PhotoInformation';
 import { CreateNewPassword } from '#/features/accounts/password/CreateNewPassword';
-import { Column, type Samples, Phone as Screen } from './Phone';
-
-const ignore = () => {};
+import { Column, ignore, type Samples, Phone as Screen } from './Phone';
 
 function Entries() {
   const [phone, setPhone] = useState<Phone>({ iso2: 'na', dialCode: '+264', number: '811234567' });
@@ -21,7 +19,7 @@ function Entries() {
 }
 
 /** Fields for numbers and days, and what no scene shows at the moment. */
-const samples: Samples = {
+export default {
   'A phone number and a day': (
     <Screen>
       <Entries />
@@ -39,6 +37,4 @@ const samples: Samples = {
   'Older registration: account': <AccountInformation onDone={ignore} />,
   'Older registration: about you': <AdditionalInformation onDone={ignore} />,
   'Older registration: photo': <PhotoInformation />,
-};
-
-export default samples;
+} satisfies Samples;

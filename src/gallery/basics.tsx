@@ -14,11 +14,7 @@ import { Switch } from '#/components/Switch';
 import { Text } from '#/components/Text';
 import { TextField } from '#/components/TextField';
 import { Colors, CommonStyles } from '#/components/theme';
-import { Column, Row, type Samples } from './Phone';
-
-const ignore = () => {};
-
-const LONG_NAME = 'Keetmanshoop and the villages between the Fish River and the edge of the desert';
+import { Column, ignore, LONG_NAME, Row, type Samples } from './Phone';
 
 const styles = StyleSheet.create({
   large: { fontSize: 26 },
@@ -27,7 +23,7 @@ const styles = StyleSheet.create({
   footer: { paddingTop: 16 },
 });
 
-const samples: Samples = {
+export default {
   Headers: (
     <View>
       <Header title="QR Scanner" />
@@ -123,6 +119,4 @@ const samples: Samples = {
       <FooterClose handleModal={ignore} />
     </View>
   ),
-};
-
-export default samples;
+} satisfies Samples;

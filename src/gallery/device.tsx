@@ -88,15 +88,13 @@ function Realtime() {
   );
 }
 
-const samples: Samples = {
-  Realtime: <Realtime />,
-  Files: <Files />,
-  Facilities: <Facilities />,
-  CodeReader: <Codes />,
-};
-
 const styles = StyleSheet.create({
   photo: { width: 150, height: 150 },
 });
 
-export default samples;
+export default {
+  Realtime: <Realtime />,
+  Files: <Files />,
+  Facilities: <Facilities />,
+  CodeReader: <Codes />,
+} satisfies Samples;

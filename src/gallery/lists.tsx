@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   wide: { width: 200, height: 120, marginRight: 8 },
 });
 
-const samples: Samples = {
+export default {
   'Shops of the platform': <SearchedShops />,
   'Below a collapsing header': (
     <Phone>
@@ -161,6 +161,4 @@ const samples: Samples = {
     />
   ),
   'Empty list without a text': <EmptyList />,
-};
-
-export default samples;
+} satisfies Samples;

@@ -8,6 +8,4 @@ const rows = Array.from({ length: 5000 }, (_, index) => ({
   image_name: `shops-${index % 50}`,
 }));
 
-const samples: Samples = { '5,000 rows': <StillList status="ready" rows={rows} /> };
-
-export default samples;
+export default { '5,000 rows': <StillList status="ready" rows={rows} /> } satisfies Samples;

@@ -36,12 +36,10 @@ function Gallery() {
   );
 }
 
-const samples: Samples = {
+export default {
   'Pictures and videos': (
     <Phone>
       <Gallery />
     </Phone>
   ),
-};
-
-export default samples;
+} satisfies Samples;

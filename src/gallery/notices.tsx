@@ -100,13 +100,11 @@ function Announcements() {
   );
 }
 
-const samples: Samples = {
+export default {
   'Above every scene': <Announcements />,
   'Inside a scene': (
     <Phone>
       <Cards />
     </Phone>
   ),
-};
-
-export default samples;
+} satisfies Samples;

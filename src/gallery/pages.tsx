@@ -16,12 +16,10 @@ function TitledPage(props: WebPageProps) {
   );
 }
 
-const samples: Samples = {
+export default {
   'Opened by its address': <TitledPage url={AppConfig.TERMS_CONDITIONS} />,
   'Opened by posting a form': (
     <TitledPage url={`${AppConfig.API_URL}/local/form`} post="token=a%2Bb/c=&note=Hello+there" />
   ),
   'Refused address': <TitledPage url="javascript:alert(1)" />,
-};
-
-export default samples;
+} satisfies Samples;

@@ -11,11 +11,7 @@ import { SelectInput } from '#/components/SelectInput';
 import { SelectMultipleInput } from '#/components/SelectMultipleInput';
 import { useApp } from '#/core/appContext';
 import type { FilterTag } from '#/core/records';
-import { Column, Phone, type Samples } from './Phone';
-
-const ignore = () => {};
-
-const LONG_NAME = 'Keetmanshoop and the villages between the Fish River and the edge of the desert';
+import { Column, ignore, LONG_NAME, Phone, type Samples } from './Phone';
 
 const towns = ['Windhoek', 'Swakopmund', 'Walvis Bay', LONG_NAME, 'Oshakati', 'Rundu', 'Port Louis'].map(
   (name, index) => ({ id: index + 1, name }),
@@ -168,7 +164,7 @@ function BusinessesByName() {
   );
 }
 
-const samples: Samples = {
+export default {
   'Businesses by name': <BusinessesByName />,
   'Fields for a choice': <Fields />,
   'Towns and keywords, searchable': <TownsAndKeywords form={searchable} bar="chip" />,
@@ -192,6 +188,4 @@ const samples: Samples = {
       <CountryPicker close selectCountry={ignore} onClose={ignore} />
     </Phone>
   ),
-};
-
-export default samples;
+} satisfies Samples;

@@ -27,12 +27,10 @@ function Promotion() {
   );
 }
 
-const samples: Samples = {
+export default {
   Promotion: (
     <Phone>
       <Promotion />
     </Phone>
   ),
-};
-
-export default samples;
+} satisfies Samples;

@@ -40,6 +40,4 @@ function Purchases() {
   );
 }
 
-const samples: Samples = { 'One of each type': <Purchases /> };
-
-export default samples;
+export default { 'One of each type': <Purchases /> } satisfies Samples;

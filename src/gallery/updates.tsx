@@ -32,12 +32,10 @@ function Offer() {
   );
 }
 
-const samples: Samples = {
+export default {
   'Code update': (
     <Phone>
       <Offer />
     </Phone>
   ),
-};
-
-export default samples;
+} satisfies Samples;
