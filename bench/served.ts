@@ -27,7 +27,7 @@ export async function withServed<Result>(site: string, measure: Measure<Result>,
   const served = await startPlatform({ port, site });
   const browser = await chromium.launch({
     executablePath: findBrowser(),
-    // A benchmark asks nobody but this machine.
+    // Benchmarks make no requests to other machines.
     args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1'],
   });
   const open = async () => {

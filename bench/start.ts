@@ -38,7 +38,7 @@ export async function start() {
   const home: number[] = [];
   await withServed('build/empty', openSite =>
     withProduction(async open => {
-      // In turns, so that what else the machine does meets both alike.
+      // In turns, so that other load on the machine affects both alike.
       for (let count = 0; count < RUNS; count += 1) {
         const [nothing = 0] = await visit(openSite, openEmpty);
         const [splash = 0, end = 0] = await visit(open, app => app.load(), passSplash);

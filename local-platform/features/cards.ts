@@ -17,7 +17,7 @@ const brands = [/^4/, /^5/, /^3[068]/, /^3[47]/];
 
 const yearFromNow = (years: number) => String(new Date().getFullYear() + years);
 
-/** Keeps of a card what the user may see again. */
+/** A card with only what the user may see again. */
 function savedCard(
   number: string,
   ExpireMonth: string,

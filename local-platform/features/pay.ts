@@ -122,7 +122,7 @@ interface Payment {
   reference: string;
 }
 
-/** Who takes references or hands out cash is paid directly, the others by the number of the prepared payment. */
+/** Merchants that take references or hand out cash are paid directly, others by the prepared payment's number. */
 function pricePayment(
   state: PlatformState,
   user: Account,

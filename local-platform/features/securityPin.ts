@@ -38,7 +38,7 @@ export const securityPin: Feature = platform => {
   });
 };
 
-/** Every payment needs the PIN of who pays. */
+/** Every payment needs the payer's PIN. */
 export async function checkPin({ securityPins, pinTries }: PlatformState, user: Account, pin: string) {
   const hash = await securityPins.get(user.id);
   if (!hash) throw refuse(422, 'Create a payment PIN first.');

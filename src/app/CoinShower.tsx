@@ -7,7 +7,7 @@ const DURATION = 3000;
 /** Between -1 and 1, scattered, yet the same each time. */
 const scatter = (seed: number) => Math.sin(seed * seed * 12.9);
 
-/** Points of a throw: up and aside at first, then ever faster down. */
+/** When the points of a throw are reached: each coin flies up and aside, then falls ever faster. */
 const moments = [0, 0.15, 0.3, 0.45, 0.6, 0.8, 1];
 const throws = Array.from({ length: 18 }, (_, index) => {
   const aside = scatter(index + 1) * 300;

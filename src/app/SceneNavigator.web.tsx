@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 type CreateNavigator = typeof createNativeStackNavigator;
 
-/** Scenes one on another. The phones' navigator would bring bars, buttons and colours that no scene uses. */
+/** Scenes in a stack. The phones' navigator would bring code for bars and buttons that no scene uses. */
 function SceneNavigator(props: ComponentProps<ReturnType<CreateNavigator>['Navigator']>) {
   const { state, descriptors, render } = useNavigationBuilder(StackRouter, props);
   return render(

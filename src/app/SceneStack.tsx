@@ -66,7 +66,7 @@ type LoadScreen = () => Promise<{ default: ComponentType<object> }>;
 
 function Content({ route }: Pick<SceneProps, 'route'>) {
   const [hasFailed, setFailed] = useState(false);
-  // It comes with the start, as nothing is seen before it.
+  // Part of the start bundle, as it is the first thing to show.
   if (route.name === 'splash') return <SplashContainer />;
   if (hasFailed) return <SceneFailure onRetry={() => setFailed(false)} />;
   return (
@@ -117,7 +117,7 @@ export function SceneStack() {
 }
 
 const styles = StyleSheet.create({
-  // A scene as high as the window at most: a list in it shall not grow to load every page.
+  // No scene is higher than the window: a list without a limit would load every page at once.
   scene: {
     flex: 1,
     overflow: 'hidden',

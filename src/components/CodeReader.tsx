@@ -5,7 +5,7 @@ import { CodeCamera, type CodeCameraProps } from '#/device/CodeCamera';
 import { Text } from './Text';
 import { Colors } from './theme';
 
-/** Looks through the camera for a code, while its scene is on top. Reads one; for the next, draw a new reader. */
+/** Looks for a code through the camera while its scene is on top. It reads one: mount it anew for the next. */
 export function CodeReader({ onCode, withBarcodes }: Omit<CodeCameraProps, 'onUnavailable'>) {
   const [isUnavailable, setUnavailable] = useState(false);
   const hasRead = useRef(false);

@@ -15,8 +15,8 @@ type OnScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
 const FloatingContext = createContext<{ height: number; offset: Animated.Value } | null>(null);
 
 /**
- * For a list that may stand below a collapsing header: what it keeps free above its first row, and whom it
- * tells of its scrolling. A new list starts at its top, where the title shows.
+ * For a list that may stand below a collapsing header: the height to keep free above its first row, and the
+ * scroll handler that moves the header. A new list starts at its top, so the title shows again.
  */
 export function useFloatingHeader(isVertical: boolean): { height: number; onScroll?: OnScroll } {
   const header = use(FloatingContext);
@@ -34,7 +34,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Floats above a list, and leaves it more of the screen while the user reads on. */
+/** A header above a list that gives it more of the screen while the user scrolls down. */
 export function CollapsingHeader({ title, bars, children }: Props) {
   const { business } = useApp();
   const insets = useSafeAreaInsets();
@@ -42,7 +42,7 @@ export function CollapsingHeader({ title, bars, children }: Props) {
   const [titleHeight, setTitleHeight] = useState(0);
   const [height, setHeight] = useState(0);
   const collapse = useMemo(() => {
-    // Pulling beyond the top is no scrolling.
+    // Pulling the list beyond its top doesn't count as scrolling.
     const scrolled = offset.interpolate({
       inputRange: [0, 1],
       outputRange: [0, 1],

@@ -14,7 +14,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** What every dialog is below its looks: over all else in its place, with the focus, and closed by "back". */
+/** What all dialogs share: it covers its surroundings, takes the focus and closes by "back". */
 export function Dialog({ onClose, label, isAlert = false, style, children }: Props) {
   const focus = useFocusHere();
   const { isArriving, wait } = useArrival(isAlert);

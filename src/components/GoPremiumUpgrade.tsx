@@ -55,7 +55,7 @@ interface Props {
   handleShowGoPremium: (show: boolean) => void;
 }
 
-/** Tells what the premium membership gives and leads to where it is bought. */
+/** Promotes the premium membership and leads to where it is bought. */
 export function GoPremiumUpgrade({ business, showGoPremium = true, handleShowGoPremium }: Props) {
   const { selectedCountry } = useApp();
   const color = business.color_main_hex;

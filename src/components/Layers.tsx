@@ -46,7 +46,7 @@ function Stacked({ shown, children }: { shown: Observable<Shown>; children: Reac
   );
 }
 
-/** Draws its children at the top of the scene, wherever it stands in it. */
+/** Draws its children above the whole scene, wherever in the scene it is used. */
 export function Layer({ children }: { children: ReactNode }) {
   const shown = use(LayersContext);
   const id = useId();

@@ -40,7 +40,7 @@ interface CellProps {
   renderRow: RenderRow<unknown>;
 }
 
-/** The toolkit calls for every row whenever scrolling brings new ones. */
+/** React Native renders all rows again whenever scrolling brings new ones: unchanged ones stop here. */
 const Cell = memo(function Cell({ row, index, renderRow }: CellProps) {
   return renderRow(row, index);
 });

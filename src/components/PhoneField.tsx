@@ -54,7 +54,7 @@ export function PhoneField({
           returnKeyType: 'done',
           ...input,
           value: number,
-          // The zero that some put before a number doesn't follow a dial code.
+          // Numbers are often written with a leading zero, which is dropped after a dial code.
           onChangeText: text => onChange({ ...phone, number: text === '0' ? '' : removeNonNumber(text) }),
         })}
       </View>

@@ -23,8 +23,8 @@ interface Props extends RefreshControlProps {
 }
 
 /**
- * Browsers know no pull on a list. Here it draws a strip from above it: a finger refreshes by letting go;
- * the wheel and the keyboard's focus leave the strip open, with a button to press.
+ * Browsers can't pull a list down to refresh it. Here a finger pulls out a strip above the list and refreshes
+ * by letting go; the wheel and the keyboard open the strip, which then shows a button.
  */
 export function RefreshControl({ refreshing, onRefresh, progressViewOffset = 0, children }: Props) {
   const { color_main_hex } = useApp().business;

@@ -5,7 +5,7 @@ interface Choice {
   max?: string;
 }
 
-/** The day that a calendar opens on. Who agrees at once must get one that can be chosen. */
+/** The day that a calendar opens on. It lies within the limits, as the user may confirm it at once. */
 export function firstShownDay({ value, min = '', max }: Choice, today: string): string {
   if (value) return value;
   if (max && today > max) return max;

@@ -3,8 +3,8 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 const QUIET = 400;
 
 /**
- * What comes unasked listens once nobody has tapped for a moment: taps that are still under way were meant
- * for what it covers. Each early one is told by `wait`.
+ * A dialog that opens unasked ignores taps until none has come for a moment: they were meant for what it
+ * covers. Call `wait` for each tap that is ignored.
  */
 export function useArrival(isUnasked: boolean): { isArriving: boolean; wait: () => void } {
   const [isArriving, setArriving] = useState(isUnasked);

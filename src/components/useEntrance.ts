@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
 
-/** Who asks a browser for less motion gets none. */
+/** Users who have set their browser to less motion get none. */
 const isStill = Platform.OS === 'web' && globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches;
 
 const settling = Easing.out(Easing.cubic);

@@ -81,7 +81,7 @@ async function readCustomHome() {
   app.set({ showCustomHomeModal: (await storage.readText('firstCustomHomeLaunch')) === null });
 }
 
-/** The functions of the app context. None writes to the device: who wants a value to survive a restart stores it. */
+/** The functions of the app context. None writes to the device: callers store what has to survive a restart. */
 export const appFunctions = {
   updateAccount: (account: Account) => app.set({ account, selectedCountry: account.app_country ?? null }),
   updateRefresh: (refresh: boolean) => app.set({ refresh }),

@@ -8,7 +8,7 @@ export interface Country {
   dialCode: string;
   /** The order among countries that share a dialling code; absent for the main one. */
   priority?: number;
-  /** With what a number begins that belongs to this country and not to the main one. */
+  /** The first digits that tell this country's numbers from those of the main one. */
   areaCodes?: string[];
 }
 

@@ -20,7 +20,7 @@ export const crashReporter = {
   /** A development build only writes to its console. */
   start(): void {
     const isDeployed = process.env.NODE_ENV === 'production' && process.env.EXPO_PUBLIC_PLATFORM !== 'local';
-    // Started without a network, a browser may lack the reporter's code: then nobody is told.
+    // A browser that was offline at the start can't load the reporter: errors then go unreported.
     if (isDeployed) reporter ??= load().catch(() => () => {});
   },
   notify(error: Error, context: ReportContext): void {

@@ -40,7 +40,7 @@ const none: Notices = { toast: null, dialogs: [], banner: null };
 /** Drawn by the one `NoticeHost` at the root. */
 export const notices = observable(none);
 
-/** At the end of a session. Whoever waits for a dialog that goes belonged to it, and is not answered. */
+/** At the end of a session. Dialogs that are open then never resolve: whoever awaits one belongs to that session. */
 export const forgetNotices = () => notices.set(none);
 
 export const ERROR_MESSAGE = 'Something went wrong';

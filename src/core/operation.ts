@@ -77,7 +77,7 @@ const triple = (type: string): ActionTypes => ({
 });
 
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
-/** The message of an answer that says yes is no reason. */
+/** Why the platform refused. The message of a success isn't a reason. */
 const reason = (body: Body) =>
   (body?.success !== true && [body?.error, body?.message].find(isText)) || ERROR_MESSAGE;
 const isSuccess = (status = 0) => status >= 200 && status < 300;

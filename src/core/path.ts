@@ -3,7 +3,7 @@ export interface Path {
   readonly text: string;
   /** The address without its values, for reports. */
   readonly template: string;
-  /** The text begins at the host's root, though the service's own addresses may stand below some folder. */
+  /** `text` starts at the host's root, not below the folder that the service's addresses share. */
   readonly isFromRoot?: true;
 }
 

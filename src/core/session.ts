@@ -71,7 +71,7 @@ async function end() {
 
 /**
  * The one way out. From its first line on no late answer counts, and at its end nothing of the user is
- * left in memory: what the next one sees is their own. Asked for twice, it happens once.
+ * left in memory. Called twice, it happens once.
  */
 export function signOut(): Promise<void> {
   ending ??= end().finally(() => {

@@ -15,7 +15,7 @@ export interface Stored {
   selectedLocation: FilterTag[];
   navigationInfo: NavigationInfo;
   userAccountStatus: UserAccountStatus;
-  /** The id of who has made a payment whose outcome isn't known yet. */
+  /** The id of the user who made a payment whose outcome isn't known yet. */
   unsettledPayment: number | null;
   firstLaunch: boolean;
   firstCustomHomeLaunch: boolean;
@@ -45,7 +45,7 @@ export const storage = {
     }
   },
 
-  /** Never fails towards its caller: what a device can't keep is only missing at the next start. */
+  /** Never rejects: what the device can't keep is only missing at the next start. */
   async write<Key extends StorageKey>(key: Key, value: Stored[Key]): Promise<void> {
     try {
       await device.write(key, JSON.stringify(value));

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 
 /**
- * Tells, once an answer has come, whether the user still waits for it on this screen: who has gone back
- * meanwhile isn't led on.
+ * Tells whether the screen is still open. Ask it after an `await`, before leading on to another scene: the
+ * user may have gone back meanwhile.
  */
 export function useStillHere(): () => boolean {
   const isHere = useRef(true);

@@ -6,7 +6,7 @@ export interface Shared {
   url?: string;
 }
 
-/** Opens the system's share sheet. What the user does with it is theirs. */
+/** Opens the system's share sheet. Whether the user shares or not makes no difference. */
 export function share({ title, message, url }: Shared): void {
   // Android's sheet takes no address of its own.
   const text = Platform.OS === 'ios' ? message : [message, url].filter(Boolean).join('\n');

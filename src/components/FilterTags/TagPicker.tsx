@@ -31,7 +31,7 @@ type Look = Pick<
   'marker' | 'closeLabel' | 'autoFocus' | 'onSearch' | 'isLoading'
 >;
 
-/** Picks any number of tags or towns. Its two dressings differ in their look. */
+/** Picks any number of tags or towns. The two `FilterTagsModal`s are this in different looks. */
 export function TagPicker<Tag extends FilterTag>({
   items,
   selectedItems,

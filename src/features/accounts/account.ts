@@ -31,7 +31,7 @@ export const deleteAccount = defineOperation({
     for (const [name, value] of Object.entries(fields)) form.append(name, String(value));
     return api.postForm(path`/api/user/delete`, token, form);
   },
-  // An empty answer is a yes too, but only to a request that arrived.
+  // An empty answer means success too, but only with a success status.
   accept: ({ status, body }: Reply) =>
     status >= 200 && status < 300 && (body === null || body?.success === true),
   pick: () => null,

@@ -20,7 +20,7 @@ interface Props {
   channel: 'card-payment-channel' | 'card-enroll-channel';
   challenge: ThreeDsChallenge;
   onOutcome: (hasSucceeded: boolean) => void;
-  /** What its opener has to say first, above the page. */
+  /** Shown above the page: a notice, to begin with. */
   children?: ReactNode;
 }
 
@@ -33,8 +33,8 @@ const LONGEST_WAIT = 5000;
 const LOWEST = 400;
 
 /**
- * Where the cardholder confirms with a code. Its opener drops it when the outcome is there; who leaves the
- * page before still hears of it.
+ * The bank's page, where the cardholder confirms with a code. `onOutcome` is called even if the user has
+ * closed the page; whoever opened this removes it then.
  */
 export function ThreeDsModal({ channel, challenge: { id, token }, onOutcome, children }: Props) {
   const [isListening, setListening] = useState(false);
@@ -61,7 +61,7 @@ export function ThreeDsModal({ channel, challenge: { id, token }, onOutcome, chi
   if (isLeft) return null;
   return (
     <Layer>
-      {/* Some issuers agree at once: the page waits until their answer would be heard. */}
+      {/* Some issuers agree at once: the page opens only when their answer would be heard. */}
       <Page token={isListening ? token : null} onLeave={() => setLeft(true)}>
         {children}
       </Page>

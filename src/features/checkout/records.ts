@@ -73,7 +73,7 @@ export interface PayRequest {
   products: [object | null];
 }
 
-/** The card issuer wants a word with the cardholder: `token` opens its page, `id` names the outcome's channel. */
+/** The card issuer asks the cardholder to confirm: `token` opens its page, `id` names the outcome's channel. */
 export interface ThreeDsChallenge {
   require3DS: true;
   id: number | string;
@@ -121,7 +121,7 @@ export interface NewCard {
   businessAddress: string;
 }
 
-/** As secret as a card. */
+/** Kept no longer than a card: it leaves the device in one request. */
 export interface NewPin {
   pin: string;
   otp: string;

@@ -19,7 +19,7 @@ interface Payment {
   receipt: Receipt | null;
 }
 
-/** Pays a purchase once, with the bank's consent where a card needs it. `onAnswer` hears that the PIN was right. */
+/** Pays a purchase once, with the bank's consent where a card needs it. `onAnswer` follows an accepted PIN. */
 export function usePayment(
   purchase: CheckoutSceneParams,
   method: PaymentMethod | undefined,
@@ -59,7 +59,7 @@ export function usePayment(
     setChallenges(held => [...held, data]);
     onAnswer(false);
   });
-  // Who leaves now wouldn't learn whether they have paid.
+  // Leaving now, the user wouldn't learn whether they have paid.
   useBack(() => {}, isPaying);
 
   return { pay, isPaying, challenges, decide, receipt };

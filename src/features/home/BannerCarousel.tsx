@@ -30,7 +30,7 @@ export function BannerCarousel({ banners, onPress }: Props) {
     if (isAtEnd) scroller.current?.scrollTo({ x: 0, animated: false });
     scroller.current?.scrollTo({ x: (isAtEnd ? 1 : page + 1) * width, animated: true });
   });
-  // Again and again, not from page to page: below another scene it may be told to turn and stay where it is.
+  // An interval, not one timer for each page: while another scene covers the banners, scrolling has no effect.
   useEffect(() => {
     if (count < 2 || isHeld) return;
     const timer = setInterval(turn, TURN_AFTER);

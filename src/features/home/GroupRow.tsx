@@ -21,7 +21,7 @@ export function GroupRow({ group, isHome, onSet, onEdit }: Props) {
     <View style={styles.row}>
       <Touchable
         aria-label={name}
-        // The user's own group is nobody's home before it holds something.
+        // The user's own group can't be home while it is empty.
         disabled={editable === 1 && selectable === 0}
         onPress={onSet}
         style={styles.about}

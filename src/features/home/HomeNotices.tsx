@@ -5,7 +5,7 @@ import { useNews } from './useNews';
 const loadOutdated = () => import('./OutdatedModal');
 const loadRedeemed = () => import('./CodeRedeemedModal');
 
-/** What the user is told over the tiles, wherever it began. The badge menu lets it wait. */
+/** Notices above the tiles, whichever screen caused them. While the badge menu is open they wait. */
 export function HomeNotices({ isCovered = false }: { isCovered?: boolean }) {
   const { navigationData } = useSlice('home');
   const { userRedeemCodeSuccess } = useSlice('menu');

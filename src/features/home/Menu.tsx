@@ -24,7 +24,7 @@ import { Balance } from './Balance';
 import { RedeemCode } from './RedeemCode';
 import { getQuerlsBalance } from './slices/home';
 
-/** The badge menu: who the user is to the shops, and what concerns the account. */
+/** The badge menu: the code that shops scan, and what concerns the account. */
 export function Menu({ onClose }: { onClose: () => void }) {
   return (
     <Layer>

@@ -21,12 +21,12 @@ import { getAllNavigationList, updateNavigationGroup } from './slices/editHomeSc
 interface Choice {
   /** Tile ids in the user's order. */
   chosen: number[];
-  /** Rows whose place in the order is taken over; after that the user's own hand counts. */
+  /** Tiles whose stored place has been taken over: from then on only the user changes it. */
   known: number[];
   isChanged: boolean;
 }
 
-/** Lets the user put the own home together. */
+/** Lets users choose the tiles of their own home. */
 export function TileEditor({ onSaved }: { onSaved: () => void }) {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -10,7 +10,7 @@ import { getDynamicNavigation, getLoyaltiesTieredPrimary, getQuerlsBalance } fro
 /** The business whose home the user sees. */
 export const homeBusiness = (): number => app.get().navigationInfo?.business_id ?? AppConfig.APP_ID;
 
-/** Everything else reads from the app context whose home it is and what the user may do. */
+/** Puts whose home it is and what the user may do into the app context, where all else reads it. */
 async function keep({ additional, accent_color, user }: NavigationResponse) {
   const navigationInfo = additional !== undefined && { ...additional, accent_color };
   if (navigationInfo) appFunctions.updateNavigationInfo(navigationInfo);
@@ -22,7 +22,7 @@ async function keep({ additional, accent_color, user }: NavigationResponse) {
   ]);
 }
 
-/** What the home screen shows beside the balance: again after each change of the user's home. */
+/** All that the home screen shows but the balance. Call it again after each change of the user's home. */
 export const loadNavigation = (token: Token) => async (dispatch: Dispatch) => {
   const outcome = await dispatch(getDynamicNavigation(token));
   if (outcome.kind !== 'ok') return;

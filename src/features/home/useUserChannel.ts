@@ -37,7 +37,7 @@ function becomePremium() {
 const mainScreens: number[] = [];
 let lastNumber = 0;
 
-/** Hears what happens to the user. However many main screens lie on each other, the topmost alone acts. */
+/** Follows the user's realtime channel. Of several main screens on the stack only the topmost reacts. */
 export function useUserChannel(userId: number | undefined, isListening: boolean): void {
   const dispatch = useDispatch();
   const [number] = useState(() => ++lastNumber);

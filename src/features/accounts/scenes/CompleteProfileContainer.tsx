@@ -70,7 +70,7 @@ export default function CompleteProfileContainer() {
     if (!provider) return;
     const medicalAid = { medical_aid_provider_id: provider.id, number: medicalAidNumber };
     await dispatch(updateMedicalInfo(medicalAid, token));
-    // Last, for it answers with the whole account. It alone decides whether there is something left to do here.
+    // Last, as it answers with the whole account. The scene closes once this one is saved.
     const isSaved = await savePerson(values);
     if (isSaved) router.reset('main');
   });

@@ -13,7 +13,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** What it holds rises into its place and fades in when its turn has come. */
+/** Lets its content rise into place and fade in, one stage after another. */
 export function Rise({ stage, isLast = false, style, children }: Props) {
   const entrance = useEntrance(isLast ? LAST_STAGE : STAGE, stage * STAGE);
   const translateY = entrance.interpolate({ inputRange: [0, 1], outputRange: [70, 0] });

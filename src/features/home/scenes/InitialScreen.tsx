@@ -9,7 +9,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { fetchCurrentCountry, mauritius } from '#/core/currentCountry';
 import { router } from '#/core/router';
 
-/** The first screen of who isn't signed in. It guesses the country, so that phone numbers start right. */
+/** The first screen without a sign-in. It guesses the country, so that phone numbers start with the right code. */
 export default function InitialScreen() {
   const { top, bottom } = useSafeAreaInsets();
   const { height } = useWindowDimensions();

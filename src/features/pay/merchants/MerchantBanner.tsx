@@ -7,7 +7,7 @@ import { useApp } from '#/core/appContext';
 import type { MerchantDetail } from '../records';
 import { bandColors } from './bandColors';
 
-/** Shows in the merchant's own colours whom the user is about to pay. */
+/** The merchant that is about to be paid, in its own colours. */
 export function MerchantBanner({ merchant }: { merchant: MerchantDetail }) {
   const { business } = useApp();
   return (

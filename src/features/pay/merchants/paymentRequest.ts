@@ -11,8 +11,8 @@ export interface PaymentForm {
 export const emptyForm: PaymentForm = { amount: '', reference: '', wantsCashback: false, cashback: '' };
 
 /**
- * A number where the text reads as one, and the platform answers for the rest. The keypads of some phones
- * have a comma and no point.
+ * A number where the text reads as one; anything else is left to the platform to refuse. The keypads of some
+ * phones have a comma and no point.
  */
 function read(text: string): number | string {
   const sum = text.trim().replace(/,(\d\d?)$/, '.$1');

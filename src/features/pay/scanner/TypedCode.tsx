@@ -4,7 +4,7 @@ import { Button } from '#/components/Button';
 import { TextInput } from '#/components/TextInput';
 import { Colors } from '#/components/theme';
 
-/** For computers, whose camera looks at the user, if there is one. */
+/** For computers: their camera, if there is one, looks at the user and not at a code. */
 export function TypedCode({ onCode }: { onCode: (code: string) => void }) {
   const [code, setCode] = useState('');
   const submit = () => {

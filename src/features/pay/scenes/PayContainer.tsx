@@ -14,7 +14,7 @@ import { PayParking } from '../parking/PayParking';
 import { PayTab } from '../records';
 import { Scanner } from '../scanner/Scanner';
 
-/** Pays whom the user stands in front of: by code, from the list of merchants, or for parking. */
+/** Pays on the spot: by code, from the list of merchants, or for parking. */
 export default function PayContainer({
   selectedPayTab,
   app_id_value,

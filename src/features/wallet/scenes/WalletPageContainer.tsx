@@ -40,7 +40,7 @@ const allTabs: WalletTab[] = [
 /** All that the user holds, under one header. */
 export default function WalletPageContainer({ showQuerlsTransaction = 0 }: SceneParams['walletPage']) {
   const app = useApp();
-  // A market that becomes known later doesn't move the tabs under the user's finger.
+  // Fixed at the start: a market that becomes known later mustn't move the tabs.
   const [tabs] = useState(isInMauritius(app) ? mauritianTabs : allTabs);
   const [selected, select] = useState(tabs[showQuerlsTransaction] ?? tabs[0]);
   return (
