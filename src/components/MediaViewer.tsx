@@ -8,7 +8,7 @@ import { Picture } from './Picture';
 import { Colors } from './theme';
 import { VideoPlayer } from './VideoPlayer';
 
-export interface ViewerMedia {
+interface ViewerMedia {
   type: 'IMAGE' | 'VIDEO';
   /** The address of a video; of a picture also its name on the delivery network. */
   source: string;

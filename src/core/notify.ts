@@ -5,7 +5,7 @@ export interface Toast {
   text: string;
 }
 
-export interface DialogButton {
+interface DialogButton {
   label: string;
   /** What `dialog` resolves with. */
   value: string;

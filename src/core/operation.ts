@@ -31,7 +31,7 @@ export type Outcome<Data> =
 type Failure = Extract<Outcome<never>, { message: string }>;
 type Notice = 'toast' | 'alert' | 'oops' | 'none' | ((failure: Failure) => void);
 
-export interface ActionTypes {
+interface ActionTypes {
   start: string;
   success: string;
   error: string;

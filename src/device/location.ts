@@ -1,7 +1,7 @@
 import * as Location from 'expo-location';
 import { report } from '#/core/report';
 
-export interface Position {
+interface Position {
   lat: number;
   lng: number;
   /** The radius in metres within which the device is. */

@@ -7,7 +7,7 @@ import type { PaymentMeta, PaymentMethod, PaymentSelection, PayRequest } from '.
 import { isSavedCard } from './savedCard';
 
 /** A saved card pays by its token, the user's coins by their account. */
-export function getPaymentMethod(method: PaymentMethod, pin: string): PaymentSelection {
+function getPaymentMethod(method: PaymentMethod, pin: string): PaymentSelection {
   return isSavedCard(method)
     ? {
         method: 'card',

@@ -9,7 +9,7 @@ import { useEntrance } from '#/components/useEntrance';
 import { useApp } from '#/core/appContext';
 import { MessageField, type MessageFieldProps } from './MessageField';
 
-export function greetingAt(hour: number): string {
+function greetingAt(hour: number): string {
   if (hour < 12) return 'Good Morning';
   return hour < 18 ? 'Good Afternoon' : 'Good Evening';
 }
