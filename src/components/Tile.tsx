@@ -32,7 +32,22 @@ export function useTileSize(): { width: number; diameter: number } {
 /** A round picture with its name below, wherever the platform lets the user choose among such. */
 export function Tile({ item, icon: Drawing, width, diameter, badge, isSelected, onPress }: Props) {
   const { name, image_url, background } = item;
-  const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
+  const circle = {
+    width: diameter,
+    height: diameter,
+    borderRadius: diameter / 2,
+    backgroundColor: background || undefined,
+  };
+  // On a colour the picture is an icon with room around it.
+  const picture = background ? (
+    <Picture
+      source={image_url}
+      fit="contain"
+      style={[styles.icon, { width: diameter / 2, height: diameter / 2 }]}
+    />
+  ) : (
+    <Picture source={image_url} round={diameter} />
+  );
   return (
     <Touchable
       aria-label={name}
@@ -40,19 +55,8 @@ export function Tile({ item, icon: Drawing, width, diameter, badge, isSelected, 
       onPress={onPress}
       style={[styles.tile, { width }]}
     >
-      <View style={[styles.circle, circle(diameter), background ? { backgroundColor: background } : null]}>
-        {Drawing ? (
-          <Drawing size={diameter / 2} color={Colors.WHITE} />
-        ) : (
-          <Picture
-            source={image_url}
-            fit={background ? 'contain' : 'cover'}
-            // On a colour the picture is an icon with room around it.
-            style={
-              background ? [styles.icon, { width: diameter / 2, height: diameter / 2 }] : circle(diameter)
-            }
-          />
-        )}
+      <View style={[styles.circle, circle]}>
+        {Drawing ? <Drawing size={diameter / 2} color={Colors.WHITE} /> : picture}
         {badge}
       </View>
       <Text numberOfLines={2} style={styles.name}>

@@ -75,8 +75,10 @@ function showFor<Key extends 'toast' | 'banner'>(
 }
 
 export const notify = {
-  /** One line at the bottom for a short time; resolves when that time is over. */
-  toast: (text: string): Promise<void> => showFor('toast', { id: ++lastId, text }, TOAST_TIME),
+  /** One line at the bottom for a short time; resolves when that time is over. Without a text nothing shows. */
+  toast: async (text?: string): Promise<void> => {
+    if (text) await showFor('toast', { id: ++lastId, text }, TOAST_TIME);
+  },
 
   /** Resolves when the user has closed it. */
   alert: async (title: string, message = ''): Promise<void> => {

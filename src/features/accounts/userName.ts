@@ -16,9 +16,17 @@ export function userNameOf({ option, phone, email }: UserName): string {
   return phone.number && phone.dialCode + phone.number;
 }
 
+type DialCode = Pick<Country, 'iso2' | 'dialCode'>;
+
 /** A number to be typed, with the dial code of a country. */
-export const phoneIn = ({ iso2, dialCode }: Pick<Country, 'iso2' | 'dialCode'>): Phone => ({
+export const phoneIn = ({ iso2, dialCode }: DialCode): Phone => ({
   iso2,
   dialCode: `+${dialCode}`,
   number: '',
+});
+
+export const emptyUserName = (country: DialCode): UserName => ({
+  option: 'number',
+  phone: phoneIn(country),
+  email: '',
 });

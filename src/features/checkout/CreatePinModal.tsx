@@ -31,7 +31,7 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
 
   const [sendOtp, isSending] = useSubmit(async () => {
     const outcome = await dispatch(requestOtp(token));
-    if (outcome.kind === 'ok' && outcome.data.message) notify.toast(outcome.data.message);
+    if (outcome.kind === 'ok') notify.toast(outcome.data.message);
   });
   const [save, isSaving] = useSubmit(async () => {
     const outcome = await dispatch(

@@ -4,7 +4,7 @@ import type { SceneParams } from '#/core/router';
 import { Rise } from '../steps/Rise';
 import { Step, useOnward } from '../steps/Step';
 import { UserNameFields } from '../UserNameFields';
-import { phoneIn, type UserName, userNameOf } from '../userName';
+import { emptyUserName, userNameOf } from '../userName';
 
 interface Props {
   deviceCountry: SceneParams['ForgotPassword']['deviceCountry'];
@@ -13,11 +13,7 @@ interface Props {
 
 /** Asks whose password is forgotten. */
 export function SetupEmail({ deviceCountry = namibia, onNext }: Props) {
-  const [userName, setUserName] = useState<UserName>(() => ({
-    option: 'number',
-    phone: phoneIn(deviceCountry),
-    email: '',
-  }));
+  const [userName, setUserName] = useState(() => emptyUserName(deviceCountry));
   const username = userNameOf(userName);
   const onward = useOnward(username !== '', () => onNext(username));
   return (

@@ -18,14 +18,14 @@ export default function ForgotPasswordContainer({ deviceCountry }: SceneParams['
 
   const [sendCode, isSending] = useSubmit(async (username: string) => {
     const outcome = await dispatch(forgotPassword(username));
-    if (outcome.kind === 'ok') notify.toast(outcome.data.message ?? '');
+    if (outcome.kind === 'ok') notify.toast(outcome.data.message);
     return outcome.kind === 'ok';
   });
 
   const [changePassword, isChanging] = useSubmit(async (request: NewPasswordRequest) => {
     const outcome = await dispatch(updateNewPassword(request));
     if (outcome.kind !== 'ok') return;
-    notify.toast(outcome.data.message ?? '');
+    notify.toast(outcome.data.message);
     if (isStillHere()) router.pop();
   });
 

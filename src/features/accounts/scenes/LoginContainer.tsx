@@ -19,7 +19,7 @@ import { readLastLogin, rememberLogin } from '../lastLogin';
 import { PasswordField } from '../PasswordField';
 import { login } from '../slices/login';
 import { UserNameFields } from '../UserNameFields';
-import { phoneIn, type UserName, userNameOf } from '../userName';
+import { emptyUserName, userNameOf } from '../userName';
 
 const leave = () => {
   if (!router.popTo('InitialScreen')) router.replace('InitialScreen');
@@ -27,11 +27,7 @@ const leave = () => {
 
 export default function LoginContainer({ deviceCountry }: SceneParams['login']) {
   const dispatch = useDispatch();
-  const [userName, setUserName] = useState<UserName>(() => ({
-    option: 'number',
-    phone: phoneIn(deviceCountry ?? mauritius),
-    email: '',
-  }));
+  const [userName, setUserName] = useState(() => emptyUserName(deviceCountry ?? mauritius));
   const [password, setPassword] = useState('');
   const passwordField = useRef<TextInputRef>(null);
   const isStillHere = useStillHere();
