@@ -60,6 +60,7 @@ async function test() {
     check('types', 'npm run types'),
     check('lint', 'npm run lint'),
     check('unit tests', 'npm run unit'),
+    check('Android code', 'npm run phone'),
   ]);
   if (hasSite) await check('journeys', 'npm run journeys', { env: { SITE: 'build/site' }, isLive: true });
   if (process.argv.includes('--builds')) await checkBuilds();

@@ -1,0 +1,114 @@
+import { request } from 'node:http';
+import { jest } from '@jest/globals';
+import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { WebSocket } from 'ws';
+
+/** The native side of a phone, as far as the application asks anything of it. */
+
+const { expo } = globalThis as unknown as {
+  expo: { modules: Record<string, object>; SharedObject: new () => object };
+};
+
+class NativeResponse extends expo.SharedObject {
+  status = -1;
+  _rawHeaders: [string, string][] = [];
+  content = '';
+  async text() {
+    return this.content;
+  }
+  startStreaming() {}
+}
+
+interface RequestInit {
+  method: string;
+  headers: [string, string][];
+}
+
+class NativeRequest extends expo.SharedObject {
+  constructor(private readonly response: NativeResponse) {
+    super();
+  }
+  start(url: string, { method, headers }: RequestInit, body: Uint8Array | null) {
+    return new Promise<void>((resolve, reject) => {
+      const sent = request(url, { method, headers: Object.fromEntries(headers) }, async answer => {
+        const parts: Buffer[] = [];
+        for await (const part of answer) parts.push(part);
+        this.response.content = Buffer.concat(parts).toString();
+        this.response.status = answer.statusCode ?? 0;
+        this.response._rawHeaders = Object.entries(answer.headers).map(([name, value]) => [
+          name,
+          String(value),
+        ]);
+        resolve();
+      });
+      sent.on('error', reject).end(body);
+    });
+  }
+  cancel() {}
+}
+
+/** What the phone keeps encrypted. */
+export const secrets = new Map<string, string>();
+
+/** What the user answers when the phone asks for a permission. */
+export const user = { allows: true };
+const ask = async () => ({
+  granted: user.allows,
+  canAskAgain: true,
+  status: user.allows ? 'granted' : 'denied',
+});
+
+export const leaveApplication = jest.fn();
+export const push = { optIn: jest.fn(), optOut: jest.fn() };
+
+/** Does nothing, whatever is called on it. */
+const silent = (own: object = {}) =>
+  new Proxy(own, { get: (target, name) => Reflect.get(target, name) ?? (() => {}) });
+
+class Player extends expo.SharedObject {
+  play() {}
+  pause() {}
+  async seekTo() {}
+}
+
+Object.assign(expo.modules, {
+  ExpoAudio: { AudioPlayer: Player, AudioRecorder: Player },
+  ExpoCamera: { requestCameraPermissionsAsync: ask, getCameraPermissionsAsync: ask },
+  ExpoFetchModule: { NativeRequest, NativeResponse },
+  ExpoSecureStore: {
+    getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
+    setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
+    deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
+  },
+  ExpoUpdates: { isEnabled: false },
+  ExpoVideo: { VideoPlayer: Player },
+});
+
+const insets = { top: 24, left: 0, right: 0, bottom: 48 };
+const frame = { x: 0, y: 0, width: 390, height: 780 };
+const modules = {
+  DeviceEventManager: { invokeDefaultBackPressHandler: leaveApplication },
+  OneSignal: silent({ ...push, requestNotificationPermission: async () => user.allows }),
+  RNCDatePicker: silent(),
+  RNCTimePicker: silent(),
+  RNCMaterialDatePicker: silent(),
+  RNCMaterialTimePicker: silent(),
+  RNCSafeAreaContext: { getConstants: () => ({ initialWindowMetrics: { frame, insets } }) },
+  RNCWebViewModule: silent(),
+};
+for (const [name, value] of Object.entries(modules)) Object.defineProperty(NativeModules, name, { value });
+
+Object.assign(globalThis, { WebSocket });
+
+jest.mock('@react-native-async-storage/async-storage', () =>
+  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+jest.mock('expo-location/build/ExpoLocation', () => ({
+  __esModule: true,
+  default: { requestForegroundPermissionsAsync: ask, getLastKnownPositionAsync: async () => null },
+}));
+
+export const pressBack = () => DeviceEventEmitter.emit('hardwareBackPress');

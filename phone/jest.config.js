@@ -1,0 +1,33 @@
+const preset = require('jest-expo/android/jest-preset');
+
+const {
+  '\\.[jt]sx?$': [transformer, options],
+  ...assets
+} = preset.transform;
+
+/** The phone's own files and React Native itself, compiled as for an Android release. */
+module.exports = {
+  ...preset,
+  rootDir: '..',
+  roots: ['<rootDir>/phone'],
+  testMatch: ['**/*.test.tsx'],
+  moduleFileExtensions: [...preset.moduleFileExtensions, 'mjs'],
+  transform: {
+    ...assets,
+    '\\.m?[jt]sx?$': [
+      transformer,
+      {
+        caller: { ...options.caller, engine: 'hermes' },
+        presets: ['babel-preset-expo'],
+        plugins: ['@babel/plugin-transform-dynamic-import'],
+      },
+    ],
+  },
+  transformIgnorePatterns: [],
+  globalSetup: './phone/startPlatform.js',
+  globalTeardown: './phone/stopPlatform.js',
+  testTimeout: 30_000,
+  // Its connection to the realtime service outlives the application for a moment.
+  forceExit: true,
+  setupFiles: [...preset.setupFiles, './phone/device.ts'],
+};

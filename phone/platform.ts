@@ -1,0 +1,25 @@
+import { demoPassword, demoUsers } from '../local-platform/demoUsers';
+import { AppConfig } from '../src/core/config';
+import { storage } from '../src/core/storage';
+
+/** Asks the platform behind the application, past the application. */
+export async function ask(path: string, body?: object, token = '') {
+  const answer = await fetch(AppConfig.API_URL + path, {
+    method: body ? 'POST' : 'GET',
+    headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
+    body: body && JSON.stringify(body),
+  });
+  return answer.headers.get('content-type')?.includes('json') ? answer.json() : null;
+}
+
+/** Lets the phone remember a sign-in, whose token it returns. */
+export async function rememberSelma(): Promise<string> {
+  const credentials = { username: demoUsers.selma.email, password: demoPassword };
+  const { user, token } = await ask('/api/v2/user/login', credentials);
+  await Promise.all([
+    storage.write('account', user),
+    storage.write('token', token),
+    storage.write('firstLaunch', false),
+  ]);
+  return token;
+}

@@ -1,0 +1,60 @@
+import { expect, test } from '@jest/globals';
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { demoPassword, demoUsers } from '../local-platform/demoUsers';
+import { notify } from '../src/core/notify';
+import { router } from '../src/core/router';
+import { gone, pause, press, QUIET, start } from './app';
+import { leaveApplication, pressBack, push, secrets, user } from './device';
+
+test("the phone's button closes an alert, then a modal, then the scene, and only then leaves", async () => {
+  await start('InitialScreen');
+  await press('SIGN IN');
+  await press(/^Dial code/);
+  await screen.findByPlaceholderText('Search');
+  notify.alert('Good news');
+  await screen.findByText('Good news');
+
+  await pause(QUIET);
+  pressBack();
+  await gone('Good news', screen.queryByText);
+  expect(screen.getByPlaceholderText('Search')).toBeTruthy();
+  pressBack();
+  await gone('Search', screen.queryByPlaceholderText);
+  expect(router.current()).toBe('login');
+  pressBack();
+  await waitFor(() => expect(router.current()).toBe('InitialScreen'));
+
+  expect(leaveApplication).not.toHaveBeenCalled();
+  pressBack();
+  expect(leaveApplication).toHaveBeenCalled();
+});
+
+test('a sign-in is kept encrypted and ends with the notifications, whatever the user allows', async () => {
+  user.allows = false;
+  await start('InitialScreen');
+  await press('SIGN IN');
+  await press(/email/, 'radio');
+  fireEvent.changeText(await screen.findByPlaceholderText('Your email'), demoUsers.selma.email);
+  fireEvent.changeText(screen.getByPlaceholderText('Your password'), demoPassword);
+  await press('SIGN IN');
+  await waitFor(() => expect(router.current()).toBe('main'));
+  expect([...secrets.keys()]).toEqual(['token']);
+  expect(await AsyncStorage.getAllKeys()).toContain('account');
+  expect(await AsyncStorage.getAllKeys()).not.toContain('token');
+
+  await press('Close');
+  await press('DONE');
+  await screen.findByText('Location permission denied by user.');
+  expect(push.optIn).not.toHaveBeenCalled();
+
+  await press('My badge');
+  await press('Settings');
+  await press('Signout');
+  await screen.findByText('SIGN OUT NOTICE');
+  await pause(QUIET);
+  await press('SIGN ME OUT');
+  await waitFor(() => expect(router.current()).toBe('login'));
+  expect(push.optOut).toHaveBeenCalled();
+  expect(secrets.size).toBe(0);
+});
