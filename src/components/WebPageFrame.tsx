@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { isWebAddress, openUrl } from '#/core/links';
 
@@ -8,7 +9,8 @@ export interface WebPageFrameProps {
   onEnd: (status: 'ready' | 'failed') => void;
 }
 
-const form = { 'Content-Type': 'application/x-www-form-urlencoded' };
+/** Android sends what is posted as a form anyway, and takes no headers with it. */
+const form = Platform.OS === 'ios' ? { 'Content-Type': 'application/x-www-form-urlencoded' } : undefined;
 
 /** Mail, phone and bank links of the page go to the applications that know them. */
 function staysInPage({ url, isTopFrame }: { url: string; isTopFrame: boolean }): boolean {
