@@ -6,6 +6,9 @@ beforeAll(() => vi.stubEnv('TZ', 'America/New_York'));
 afterAll(() => vi.unstubAllEnvs());
 afterEach(() => vi.useRealTimers());
 
+/** The phones' engine reads no date that isn't written as ISO 8601 has it. */
+vi.spyOn(Date.prototype, 'toLocaleString').mockReturnValue('unreadable');
+
 test.each([
   ['2026-01-15 10:00', '2026-01-15T08:00:00.000Z'],
   ['2026-01-15 10:00:30', '2026-01-15T08:00:30.000Z'],

@@ -17,7 +17,12 @@ export function serverTime(time: string): Dayjs {
   return hasOffset ? dayjs(time) : dayjs.tz(time, AppConfig.TIMEZONE);
 }
 
-export const localizeDate = (time: string): string => serverTime(time).tz(AppConfig.TIMEZONE).format();
+/** `tz()` would convert the instant by way of a text that the phones' engine can't read: here it only tells the offset. */
+export function localizeDate(time: string): string {
+  const instant = serverTime(time).utc();
+  const clock = instant.format('YYYY-MM-DD HH:mm');
+  return instant.utcOffset(dayjs.tz(clock, AppConfig.TIMEZONE).utcOffset()).format();
+}
 
 export const momentToLocalDateTime = (time: string): Dayjs => serverTime(time).local();
 
