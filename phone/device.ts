@@ -85,7 +85,7 @@ Object.assign(expo.modules, {
 });
 
 const insets = { top: 24, left: 0, right: 0, bottom: 48 };
-const frame = { x: 0, y: 0, width: 390, height: 780 };
+export const frame = { x: 0, y: 0, width: 390, height: 780 };
 const modules = {
   DeviceEventManager: { invokeDefaultBackPressHandler: leaveApplication },
   OneSignal: silent({ ...push, requestNotificationPermission: async () => user.allows }),
@@ -112,3 +112,9 @@ jest.mock('expo-location/build/ExpoLocation', () => ({
 }));
 
 export const pressBack = () => DeviceEventEmitter.emit('hardwareBackPress');
+
+export const KEYBOARD = 300;
+export const raiseKeyboard = () =>
+  DeviceEventEmitter.emit('keyboardDidShow', {
+    endCoordinates: { screenX: 0, screenY: frame.height - KEYBOARD, width: frame.width, height: KEYBOARD },
+  });

@@ -1,10 +1,11 @@
 import { beforeAll, expect, test } from '@jest/globals';
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { KeyboardAvoidingView } from 'react-native';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
 import { type SceneKey, scenes } from '../src/core/scenes';
-import { expectPeace, open, pause, press, start } from './app';
-import { push, user } from './device';
+import { expectPeace, gone, open, pause, press, start } from './app';
+import { frame, KEYBOARD, push, raiseKeyboard, user } from './device';
 import { ask, rememberSelma } from './platform';
 
 let token: string;
@@ -54,4 +55,15 @@ test('who forbids the camera is told where to allow it', async () => {
   await start('main');
   await open('scanner');
   await screen.findByText(/camera can't be used/);
+});
+
+test('the keyboard takes its room from the scene, whose footer makes way', async () => {
+  await start('main');
+  await open('addCreditCard');
+  await screen.findByText('SAVE CARD');
+  const room = () => screen.UNSAFE_getByType(KeyboardAvoidingView).findByType('View' as never);
+  fireEvent(room(), 'layout', { persist() {}, nativeEvent: { layout: frame } });
+  raiseKeyboard();
+  await gone('SAVE CARD', screen.queryByText);
+  expect(room()).toHaveStyle({ paddingBottom: KEYBOARD });
 });

@@ -15,6 +15,7 @@ import { notify } from '#/core/notify';
 import { forgetClosedScenes, navigation, paramsOf, router } from '#/core/router';
 import { fixedScenes, type SceneKey, scenes } from '#/core/scenes';
 import SplashContainer from '#/features/splash/scenes/SplashContainer';
+import { AboveKeyboard } from './AboveKeyboard';
 import { SceneBoundary, SceneFailure } from './SceneBoundary';
 import { createSceneNavigator } from './SceneNavigator';
 
@@ -57,7 +58,9 @@ function Frame({ scene, children }: { scene: SceneKey; children: ReactNode }) {
   return (
     <View ref={focus} tabIndex={-1} style={[styles.scene, { pointerEvents }]} {...{ dataSet: { scene } }}>
       <StatusBar style={scene === 'InitialScreen' ? 'light' : 'dark'} />
-      <SceneShownContext value={isShown}>{children}</SceneShownContext>
+      <SceneShownContext value={isShown}>
+        <AboveKeyboard>{children}</AboveKeyboard>
+      </SceneShownContext>
     </View>
   );
 }

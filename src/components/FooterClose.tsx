@@ -4,15 +4,17 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { router } from '#/core/router';
 import { Touchable } from './Touchable';
 import { Colors } from './theme';
+import { useKeyboardShown } from './useKeyboardShown';
 
 interface Props {
   handleModal?: () => void;
   disabled?: boolean;
 }
 
-/** The bar that ends a full-screen page, with a raised button that closes it. */
+/** The bar that ends a full-screen page, with a raised button that closes it. It makes room while the user types. */
 export function FooterClose({ handleModal = router.pop, disabled = false }: Props) {
   const { bottom } = useSafeAreaInsets();
+  if (useKeyboardShown()) return null;
   return (
     <View style={[styles.bar, { height: BAR + bottom }]}>
       <Touchable aria-label="Close" disabled={disabled} onPress={() => handleModal()} style={styles.button}>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Dialog } from './Dialog';
 import { Layer } from './Layers';
 import { Colors, CommonStyles } from './theme';
@@ -42,18 +42,16 @@ export function CardDialog({
   const opacity = useEntrance(160);
   return (
     <Dialog onClose={onClose} label={label} isAlert={isAlert} style={[styles.backdrop, { opacity }]}>
-      <KeyboardAvoidingView behavior="padding" style={styles.middle}>
-        <View style={[styles.card, { width: window.width * width }, badge != null && styles.withBadge]}>
-          <ScrollView
-            style={styles.scroll}
-            contentContainerStyle={styles.content}
-            keyboardShouldPersistTaps="handled"
-          >
-            {children}
-          </ScrollView>
-          {badge != null && <View style={[styles.badge, { backgroundColor: badgeColor }]}>{badge}</View>}
-        </View>
-      </KeyboardAvoidingView>
+      <View style={[styles.card, { width: window.width * width }, badge != null && styles.withBadge]}>
+        <ScrollView
+          style={styles.scroll}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+        >
+          {children}
+        </ScrollView>
+        {badge != null && <View style={[styles.badge, { backgroundColor: badgeColor }]}>{badge}</View>}
+      </View>
     </Dialog>
   );
 }
@@ -61,8 +59,7 @@ export function CardDialog({
 const BADGE = 80;
 
 const styles = StyleSheet.create({
-  backdrop: { backgroundColor: Colors.BACKDROP },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  backdrop: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.BACKDROP },
   card: { maxWidth: 400, maxHeight: '85%', borderRadius: 10, backgroundColor: Colors.WHITE },
   withBadge: { marginTop: BADGE / 2, paddingTop: BADGE / 2 },
   scroll: { flexGrow: 0, flexShrink: 1 },

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Dialog } from './Dialog';
 import { Header } from './Header';
@@ -52,9 +52,7 @@ function Sheet({
       style={{ backgroundColor: background, paddingBottom: bottom, transform: [{ translateY }] }}
     >
       {title !== undefined && <Header title={title} plain={plain} onBack={onClose} action={action} />}
-      <KeyboardAvoidingView behavior="padding" style={styles.content}>
-        {children}
-      </KeyboardAvoidingView>
+      <View style={styles.content}>{children}</View>
     </Dialog>
   );
 }

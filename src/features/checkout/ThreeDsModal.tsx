@@ -1,6 +1,6 @@
 import X from 'lucide-react-native/icons/x';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { KeyboardAvoidingView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Dialog } from '#/components/Dialog';
 import { IconButton } from '#/components/IconButton';
 import { Layer } from '#/components/Layers';
@@ -89,37 +89,34 @@ function Page({ token, onLeave, children }: PageProps) {
 
   return (
     <Dialog onClose={stay} label="Confirm with your bank" style={[styles.backdrop, { opacity }]}>
-      <KeyboardAvoidingView behavior="padding" style={styles.middle}>
-        <View style={[styles.card, { width: width * 0.8, height: Math.max(height * 0.6, LOWEST) }]}>
-          {token ? (
-            <WebPage url={PAGE} post={`token=${token}`} />
-          ) : (
-            <View style={styles.waiting}>
-              <SpinnerOverlay loadingStatus />
-            </View>
-          )}
-          <Text style={styles.note}>
-            Please add OTP above (pinch & zoom screen if needed). After, please be patient. This window will
-            close automatically once processed.
-          </Text>
-          <IconButton
-            icon={X}
-            label="Close"
-            size={20}
-            color={Colors.WHITE}
-            onPress={leave}
-            style={[styles.close, { backgroundColor: business.color_main_hex }]}
-          />
-        </View>
-      </KeyboardAvoidingView>
+      <View style={[styles.card, { width: width * 0.8, height: Math.max(height * 0.6, LOWEST) }]}>
+        {token ? (
+          <WebPage url={PAGE} post={`token=${token}`} />
+        ) : (
+          <View style={styles.waiting}>
+            <SpinnerOverlay loadingStatus />
+          </View>
+        )}
+        <Text style={styles.note}>
+          Please add OTP above (pinch & zoom screen if needed). After, please be patient. This window will
+          close automatically once processed.
+        </Text>
+        <IconButton
+          icon={X}
+          label="Close"
+          size={20}
+          color={Colors.WHITE}
+          onPress={leave}
+          style={[styles.close, { backgroundColor: business.color_main_hex }]}
+        />
+      </View>
       {children}
     </Dialog>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { backgroundColor: Colors.BACKDROP },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  backdrop: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.BACKDROP },
   card: { flexShrink: 1, overflow: 'hidden', borderRadius: 10, backgroundColor: Colors.WHITE },
   waiting: { flex: 1 },
   note: { padding: 12, fontSize: 13, textAlign: 'center' },

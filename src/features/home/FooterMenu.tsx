@@ -10,6 +10,7 @@ import type { Icon } from '#/components/IconButton';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
+import { useKeyboardShown } from '#/components/useKeyboardShown';
 import { useApp } from '#/core/appContext';
 import { useDispatch, useSlice } from '#/core/store';
 import { setBadge } from '#/device/badge';
@@ -36,6 +37,7 @@ export function FooterMenu({ selectedTab, onSelect }: Props) {
   const dispatch = useDispatch();
   const { account, token } = useApp();
   const { bottom } = useSafeAreaInsets();
+  const isTyping = useKeyboardShown();
   const { totalInboxNotification, notificationCount } = useSlice('footerMenu');
   const unread = totalInboxNotification + notificationCount;
   const userId = account?.id;
@@ -60,7 +62,7 @@ export function FooterMenu({ selectedTab, onSelect }: Props) {
   };
 
   return (
-    <View role="tablist" style={[styles.bar, { height: BAR + bottom }]}>
+    <View role="tablist" style={[styles.bar, { height: BAR + bottom }, isTyping && styles.hidden]}>
       {buttons.map(({ tab, label, icon }) => (
         <FooterButton
           key={tab}
@@ -124,6 +126,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.WHITE,
     boxShadow: '0px -1px 10px #00000026',
   },
+  hidden: { display: 'none' },
   slot: { flex: 1, height: BAR, alignItems: 'center', justifyContent: 'center' },
   button: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
   raised: {

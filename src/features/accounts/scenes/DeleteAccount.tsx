@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
 import { SpinnerOverlay } from '#/components/SpinnerOverlay';
@@ -30,52 +30,47 @@ export default function DeleteAccount() {
   });
   return (
     <View style={styles.scene}>
-      <KeyboardAvoidingView behavior="padding" style={styles.body}>
-        <ScrollView
-          contentContainerStyle={{ paddingBottom: 20 + bottom }}
-          keyboardShouldPersistTaps="handled"
-        >
-          <View style={[styles.band, { paddingTop: 24 + top }]}>
-            <SadFace size={96} />
-          </View>
-          <View style={styles.form}>
-            <Text role="heading" style={styles.title}>
-              WE'RE SORRY TO SEE YOU GO VELMO
-            </Text>
-            <Text style={styles.text}>
-              Your account will be deleted as per our Terms and Conditions. Allow for 24 to 48 hours for
-              deletion
-            </Text>
-            <CustomTextInput
-              look="form"
-              multiline
-              placeholder="Help us get better. Please let us know why you are deleting your account."
-              value={reason}
-              onChangeText={setReason}
-              style={styles.reason}
-              textStyle={styles.reasonText}
-            />
-            <Text style={styles.text}>
-              Naturally we'd love for you to stay, but if you wish to continue then please enter your password
-              and tap the "Delete my account" button.
-            </Text>
-            <PasswordField
-              look="form"
-              placeholder="Enter your password to delete"
-              words={['Show', 'Hide']}
-              value={password}
-              onChangeText={setPassword}
-            />
-            <Button
-              label="DELETE MY ACCOUNT"
-              disabled={!reason || !password}
-              onPress={submit}
-              color={Colors.ERROR}
-            />
-            <Button kind="plain" label="DO NOT DELETE MY ACCOUNT" onPress={router.pop} />
-          </View>
-        </ScrollView>
-      </KeyboardAvoidingView>
+      <ScrollView contentContainerStyle={{ paddingBottom: 20 + bottom }} keyboardShouldPersistTaps="handled">
+        <View style={[styles.band, { paddingTop: 24 + top }]}>
+          <SadFace size={96} />
+        </View>
+        <View style={styles.form}>
+          <Text role="heading" style={styles.title}>
+            WE'RE SORRY TO SEE YOU GO VELMO
+          </Text>
+          <Text style={styles.text}>
+            Your account will be deleted as per our Terms and Conditions. Allow for 24 to 48 hours for
+            deletion
+          </Text>
+          <CustomTextInput
+            look="form"
+            multiline
+            placeholder="Help us get better. Please let us know why you are deleting your account."
+            value={reason}
+            onChangeText={setReason}
+            style={styles.reason}
+            textStyle={styles.reasonText}
+          />
+          <Text style={styles.text}>
+            Naturally we'd love for you to stay, but if you wish to continue then please enter your password
+            and tap the "Delete my account" button.
+          </Text>
+          <PasswordField
+            look="form"
+            placeholder="Enter your password to delete"
+            words={['Show', 'Hide']}
+            value={password}
+            onChangeText={setPassword}
+          />
+          <Button
+            label="DELETE MY ACCOUNT"
+            disabled={!reason || !password}
+            onPress={submit}
+            color={Colors.ERROR}
+          />
+          <Button kind="plain" label="DO NOT DELETE MY ACCOUNT" onPress={router.pop} />
+        </View>
+      </ScrollView>
       <SpinnerOverlay loadingStatus={isDeleting} />
     </View>
   );
@@ -83,7 +78,6 @@ export default function DeleteAccount() {
 
 const styles = StyleSheet.create({
   scene: { flex: 1, backgroundColor: Colors.WHITE },
-  body: { flex: 1 },
   band: { alignItems: 'center', paddingBottom: 24, backgroundColor: Colors.BLACK },
   form: { ...CommonStyles.column, gap: 16, padding: 20 },
   title: { ...CommonStyles.dimboRegular, fontSize: 30, textAlign: 'center' },

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Header } from '#/components/Header';
 import { Logo } from '#/components/Logo';
@@ -59,32 +59,30 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
           <Logo name="orvan" width={44} height={44} />
         </View>
       </Header>
-      <KeyboardAvoidingView behavior="padding" style={styles.body}>
-        <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
-          <UserNameFields
-            look="form"
-            placeholders={{ number: 'Your number', email: 'Your email' }}
-            userName={userName}
-            onChange={setUserName}
-            onSubmitEditing={() => passwordField.current?.focus()}
-          />
-          <PasswordField
-            ref={passwordField}
-            look="form"
-            placeholder="Your password"
-            value={password}
-            onChangeText={setPassword}
-            onSubmitEditing={signIn}
-          />
-          <Button
-            kind="plain"
-            label="FORGOT YOUR PASSWORD?"
-            onPress={() => router.open('ForgotPassword', { deviceCountry })}
-          />
-          <Button label="SIGN IN" kind="primary" disabled={!isComplete} onPress={signIn} />
-          <LegalNote isMauritian={userName.phone.dialCode === `+${mauritius.dialCode}`} />
-        </ScrollView>
-      </KeyboardAvoidingView>
+      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+        <UserNameFields
+          look="form"
+          placeholders={{ number: 'Your number', email: 'Your email' }}
+          userName={userName}
+          onChange={setUserName}
+          onSubmitEditing={() => passwordField.current?.focus()}
+        />
+        <PasswordField
+          ref={passwordField}
+          look="form"
+          placeholder="Your password"
+          value={password}
+          onChangeText={setPassword}
+          onSubmitEditing={signIn}
+        />
+        <Button
+          kind="plain"
+          label="FORGOT YOUR PASSWORD?"
+          onPress={() => router.open('ForgotPassword', { deviceCountry })}
+        />
+        <Button label="SIGN IN" kind="primary" disabled={!isComplete} onPress={signIn} />
+        <LegalNote isMauritian={userName.phone.dialCode === `+${mauritius.dialCode}`} />
+      </ScrollView>
       <SpinnerOverlay loadingStatus={isSigningIn} />
     </View>
   );
@@ -111,7 +109,6 @@ function LegalNote({ isMauritian }: { isMauritian: boolean }) {
 const styles = StyleSheet.create({
   scene: { flex: 1, backgroundColor: Colors.WHITE },
   logo: { flex: 1, alignItems: 'center' },
-  body: { flex: 1 },
   form: { ...CommonStyles.column, gap: 12, padding: 20 },
   legal: { marginTop: 12, fontSize: 13, lineHeight: 24, textAlign: 'center', color: Colors.GREY_3 },
   link: { textDecorationLine: 'underline' },

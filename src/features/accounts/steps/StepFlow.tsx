@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Fragment, type ReactElement, useState } from 'react';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Text } from '#/components/Text';
@@ -44,21 +44,19 @@ export function StepFlow<Values extends object>({
   };
   return (
     <LinearGradient colors={colors} style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
-      <KeyboardAvoidingView behavior="padding" style={styles.content}>
-        <View style={styles.bar}>
-          {hasBack && (
-            <Touchable
-              aria-label="Back"
-              onPress={() => (step === 0 ? router.pop() : setStep(step - 1))}
-              style={styles.back}
-            >
-              <ArrowLeft size={22} color={Colors.WHITE} />
-              <Text style={styles.backLabel}>Back</Text>
-            </Touchable>
-          )}
-        </View>
-        <Fragment key={step}>{steps[step]?.({ values, next })}</Fragment>
-      </KeyboardAvoidingView>
+      <View style={styles.bar}>
+        {hasBack && (
+          <Touchable
+            aria-label="Back"
+            onPress={() => (step === 0 ? router.pop() : setStep(step - 1))}
+            style={styles.back}
+          >
+            <ArrowLeft size={22} color={Colors.WHITE} />
+            <Text style={styles.backLabel}>Back</Text>
+          </Touchable>
+        )}
+      </View>
+      <Fragment key={step}>{steps[step]?.({ values, next })}</Fragment>
       <SpinnerOverlay loadingStatus={isLoading} />
     </LinearGradient>
   );
@@ -66,7 +64,6 @@ export function StepFlow<Values extends object>({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { flex: 1 },
   bar: { height: 56, flexDirection: 'row' },
   back: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16 },
   backLabel: { fontSize: 14, color: Colors.WHITE },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FooterButton } from '#/components/FooterButton';
 import { Header } from '#/components/Header';
@@ -77,14 +77,12 @@ export default function AddCreditCardContainer({ from }: SceneParams['addCreditC
   return (
     <View style={[styles.scene, { paddingBottom: bottom }]}>
       <Header title="Add Payment Card" plain />
-      <KeyboardAvoidingView behavior="padding" style={styles.body}>
-        <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
-          <Text role="heading" style={styles.heading}>
-            Add your card details
-          </Text>
-          <CardFields form={form} isBusinessCard={isBusinessCard} onBusinessCard={handleBusinessCard} />
-        </ScrollView>
-      </KeyboardAvoidingView>
+      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+        <Text role="heading" style={styles.heading}>
+          Add your card details
+        </Text>
+        <CardFields form={form} isBusinessCard={isBusinessCard} onBusinessCard={handleBusinessCard} />
+      </ScrollView>
       <FooterButton label="SAVE CARD" onPress={save} />
       <SpinnerOverlay loadingStatus={isSaving} />
 
@@ -109,7 +107,6 @@ export default function AddCreditCardContainer({ from }: SceneParams['addCreditC
 
 const styles = StyleSheet.create({
   scene: { flex: 1, backgroundColor: Colors.WHITE },
-  body: { flex: 1 },
   form: { padding: 20, gap: 16 },
   heading: { ...CommonStyles.heeboBold, fontSize: 16 },
 });

@@ -1,0 +1,2 @@
+/** Browsers see to it themselves. */
+export { Fragment as AboveKeyboard } from 'react';
