@@ -7,10 +7,13 @@ export interface TextInputProps extends NativeProps {
 }
 export type TextInputRef = NativeTextInput;
 
-/** The cursor shows the focus; a browser's ring would stand crooked inside the field's own border. */
+/**
+ * The cursor shows the focus; a browser's ring would stand crooked inside the field's own border. Android's
+ * own padding leaves too little of a field's height for the text.
+ */
 const base = [
   CommonStyles.heeboRegular,
-  { color: Colors.BLACK, outlineStyle: 'solid', outlineWidth: 0 },
+  { padding: 0, color: Colors.BLACK, outlineStyle: 'solid', outlineWidth: 0 },
 ] as const;
 
 const code = { autoCorrect: false, secureTextEntry: Platform.OS !== 'web' };
