@@ -72,7 +72,7 @@ class Player extends expo.SharedObject {
 }
 
 Object.assign(expo.modules, {
-  ExpoAudio: { AudioPlayer: Player, AudioRecorder: Player },
+  ExpoAudio: { AudioPlayer: Player, AudioRecorder: Player, setAudioModeAsync: async () => {} },
   ExpoCamera: { requestCameraPermissionsAsync: ask, getCameraPermissionsAsync: ask },
   ExpoFetchModule: { NativeRequest, NativeResponse },
   ExpoSecureStore: {
