@@ -49,6 +49,9 @@ export function BannerCarousel({ banners, onPress }: Props) {
       onTouchStart={() => setHeld(true)}
       onTouchEnd={() => setHeld(false)}
       onTouchCancel={() => setHeld(false)}
+      // On phones the touch ends for the application when it becomes a drag.
+      onScrollBeginDrag={() => setHeld(true)}
+      onScrollEndDrag={() => setHeld(false)}
     >
       {pages.map((banner, index) => {
         const isAgain = index === count;
