@@ -30,9 +30,15 @@ export function WebPageFrame({ url, post, onTitle, onEnd }: WebPageFrameProps) {
       allowsInlineMediaPlayback
       mixedContentMode="compatibility"
       bounces={false}
-      onLoad={() => onEnd('ready')}
+      // A page that only begins still has the title of the one before.
+      onLoad={({ nativeEvent: { title } }) => {
+        onEnd('ready');
+        if (title) onTitle?.(title);
+      }}
       onError={() => onEnd('failed')}
-      onNavigationStateChange={({ title }) => title && onTitle?.(title)}
+      // The system ends pages when it needs their memory.
+      onRenderProcessGone={() => onEnd('failed')}
+      onContentProcessDidTerminate={() => onEnd('failed')}
     />
   );
 }
