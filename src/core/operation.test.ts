@@ -16,10 +16,11 @@ vi.mock('./router', () => ({ router: { reset: vi.fn() } }));
 
 interface ShopState {
   isLoading: boolean;
+  isMoreLoading: boolean;
   error: string | null;
   rows: string[];
 }
-const initial: ShopState = { isLoading: false, error: null, rows: [] };
+const initial: ShopState = { isLoading: false, isMoreLoading: false, error: null, rows: [] };
 
 /** A slice with one request, whose answers the test gives by hand, in any order. */
 function shop(row: Partial<Row<[page: number], Page<string>>> = {}) {
@@ -36,7 +37,12 @@ function shop(row: Partial<Row<[page: number], Page<string>>> = {}) {
   });
   const reducer = createReducer(
     initial,
-    asyncFields<ShopState>()(getShops, { loading: 'isLoading', error: 'error', rows: 'rows' }),
+    asyncFields<ShopState>()(getShops, {
+      loading: 'isLoading',
+      moreLoading: 'isMoreLoading',
+      error: 'error',
+      rows: 'rows',
+    }),
   );
   const store = createStore(reducer, applyMiddleware(thunk));
   const dispatch = store.dispatch as Dispatch;
@@ -70,7 +76,7 @@ test.each(['GET_SHOPS', 'SEARCH_SHOPS'])('%s fills the list page by page', async
   expect(await first).toEqual({ kind: 'ok', data: { rows: ['a', 'b'], next: null } });
 
   const second = get(2);
-  expect(state()).toMatchObject({ isLoading: false, rows: ['a', 'b'] });
+  expect(state()).toMatchObject({ isLoading: false, isMoreLoading: true, rows: ['a', 'b'] });
   answers[1]?.(page('c'));
   await second;
   expect(state()).toEqual({ ...initial, rows: ['a', 'b', 'c'] });

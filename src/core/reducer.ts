@@ -23,6 +23,8 @@ interface Fields<State, Data> {
   result?: KeysHolding<State, Data>;
   /** For lists: the first page replaces these rows, a later one is added. */
   rows?: Data extends { rows: infer Rows } ? KeysHolding<State, Rows> : never;
+  /** The loading flag of a later page. */
+  moreLoading?: KeysHolding<State, boolean>;
   /** What else changes at the start and on success. */
   start?: Partial<State>;
   success?: (data: Data, state: State) => Partial<State>;
@@ -35,7 +37,7 @@ interface Fields<State, Data> {
 export function asyncFields<State extends object>() {
   // biome-ignore lint/suspicious/noExplicitAny: the arguments don't matter here, only the data
   return <Data>(operation: Operation<any, Data>, names: Fields<State, Data>): Handlers<State> => {
-    const { loading, error, result, rows, start, success } = names;
+    const { loading, error, result, rows, moreLoading, start, success } = names;
     const { types, moreTypes } = operation;
 
     const set = (key: keyof State | undefined, value: unknown) => (key === undefined ? {} : { [key]: value });
@@ -49,6 +51,7 @@ export function asyncFields<State extends object>() {
       [types.start]: state => ({
         ...state,
         ...set(loading, true),
+        ...set(moreLoading, false),
         ...set(error, null),
         ...start,
       }),
@@ -62,13 +65,19 @@ export function asyncFields<State extends object>() {
     if (!rows) return handlers;
     return {
       ...handlers,
-      // An overtaken first page never ends its loading itself.
-      [moreTypes.start]: state => ({ ...state, ...set(loading, false), ...set(error, null) }),
+      // An overtaken page never ends its loading itself: whatever overtakes it does.
+      [moreTypes.start]: state => ({
+        ...state,
+        ...set(loading, false),
+        ...set(moreLoading, true),
+        ...set(error, null),
+      }),
       [moreTypes.success]: (state, data: Data) => ({
         ...state,
+        ...set(moreLoading, false),
         ...keep(state, data, state[rows as keyof State] as unknown[]),
       }),
-      [moreTypes.error]: (state, reason) => ({ ...state, ...set(error, reason) }),
+      [moreTypes.error]: (state, reason) => ({ ...state, ...set(moreLoading, false), ...set(error, reason) }),
     };
   };
 }
