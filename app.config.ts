@@ -5,6 +5,7 @@ const mark = 'src/assets/images/mark.png';
 const blue = '#11448d';
 
 const heebo = 'node_modules/@expo-google-fonts/heebo';
+const roboto = 'node_modules/@expo-google-fonts/roboto';
 
 /** On Android each weight is a family of its own; iOS takes the family's name from the file. */
 const fonts: Record<string, string> = {
@@ -13,7 +14,10 @@ const fonts: Record<string, string> = {
   'Heebo-Medium': `${heebo}/600SemiBold/Heebo_600SemiBold.ttf`,
   'Heebo-Bold': `${heebo}/700Bold/Heebo_700Bold.ttf`,
   'Dimbo Regular': 'src/assets/fonts/Dimbo-Regular.ttf',
-  'Roboto-Bold': 'node_modules/@expo-google-fonts/roboto/700Bold/Roboto_700Bold.ttf',
+  'Roboto-Thin': `${roboto}/100Thin/Roboto_100Thin.ttf`,
+  'Roboto-Light': `${roboto}/300Light/Roboto_300Light.ttf`,
+  'Roboto-Medium': `${roboto}/500Medium/Roboto_500Medium.ttf`,
+  'Roboto-Bold': `${roboto}/700Bold/Roboto_700Bold.ttf`,
 };
 
 /** What iOS tells the user when it asks. */

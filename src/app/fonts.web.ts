@@ -5,6 +5,9 @@ const fonts: Record<string, string> = {
   'Heebo-Medium': require('@expo-google-fonts/heebo/600SemiBold/Heebo_600SemiBold.ttf'),
   'Heebo-Bold': require('@expo-google-fonts/heebo/700Bold/Heebo_700Bold.ttf'),
   'Dimbo Regular': require('#/assets/fonts/Dimbo-Regular.ttf'),
+  'Roboto-Thin': require('@expo-google-fonts/roboto/100Thin/Roboto_100Thin.ttf'),
+  'Roboto-Light': require('@expo-google-fonts/roboto/300Light/Roboto_300Light.ttf'),
+  'Roboto-Medium': require('@expo-google-fonts/roboto/500Medium/Roboto_500Medium.ttf'),
   'Roboto-Bold': require('@expo-google-fonts/roboto/700Bold/Roboto_700Bold.ttf'),
 };
 

@@ -36,6 +36,9 @@ const fonts = {
   heeboBold: font('Heebo-Bold', 'Heebo', '700'),
   dimboRegular: font('Dimbo Regular', 'Dimbo'),
   robotoBold: font('Roboto-Bold', 'Roboto', '700'),
+  robotoMedium: font('Roboto-Medium', 'Roboto', '500'),
+  robotoThin: font('Roboto-Thin', 'Roboto', '300'),
+  robotoLight: font('Roboto-Light', 'Roboto', '500'),
 };
 
 const styles = StyleSheet.create({
