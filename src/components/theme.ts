@@ -5,10 +5,12 @@ export const Colors = {
   PRIMARY_COLOR_LIGHT: '#11448d70',
   PRIMARY_COLOR_DARK: '#11448d',
   ERROR: '#BC2500',
+  APP_BACKGROUND_DARK: '#252113',
   APP_BACKGROUND_LIGHT: '#F4F3F1',
   WHITE: '#ffffff',
   BLACK: '#000000',
   FILLED_TEXTINPUT: '#1C1C1C1A',
+  EMPTY_TEXTINPUT: '#1C1C1C3D',
   GREY_1: '#ECECEC',
   GREY_2: '#898987',
   GREY_3: '#363636',
@@ -42,8 +44,19 @@ const fonts = {
 };
 
 const styles = StyleSheet.create({
+  header: { backgroundColor: Colors.PRIMARY_COLOR, elevation: 0, borderBottomWidth: 0 },
+  headerIcon: { width: 22, height: 22 },
+  headerTitle: { ...fonts.dimboRegular, color: Colors.WHITE, fontSize: 25, textAlign: 'center' },
+  headerLogo: { width: 120, height: 120 },
   headerDimboWhite: { ...fonts.dimboRegular, color: Colors.WHITE, fontSize: 26 },
   headerDimboBlack: { ...fonts.dimboRegular, color: Colors.BLACK, fontSize: 26 },
+  searchBar: { elevation: 0, borderBottomWidth: 0 },
+  searchBarItem: { paddingHorizontal: 10, borderRadius: 10, backgroundColor: Colors.WHITE },
+  searchBarInput: { ...fonts.heeboRegular, fontSize: 14 },
+  tabContainer: { backgroundColor: Colors.PRIMARY_COLOR },
+  activeTabContainer: { backgroundColor: Colors.PRIMARY_COLOR },
+  activeTabText: { ...fonts.heeboMedium, color: Colors.BLACK },
+  tabText: { ...fonts.heeboLight, color: Colors.BLACK },
   iosShadow: { boxShadow: '0px 2px 3.84px #00000040' },
   iosShadow2: { boxShadow: '0px 2px 1.2px #00000033' },
   /** A form keeps a phone's width in wide windows. */
