@@ -45,6 +45,8 @@ export interface Row<Args extends unknown[], Data> {
   request: (...args: Args) => Promise<Reply>;
   /** What to keep of the answer. Throwing means that the answer lacks what it should hold. */
   pick: (body: Body, ...args: Args) => Data;
+  /** For answers that hold a secret: what of them goes to the store. The caller alone gets all. */
+  withoutSecrets?: (data: Data) => Data;
   /** Whether the platform said yes; by default a 2xx status and `success`. */
   accept?: (reply: Reply) => boolean;
   /**
@@ -105,6 +107,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
   const types = { ...triple(row.type), ...row.types };
   const moreTypes = triple(row.type.replace('_', '_MORE_'));
   const accept = row.accept ?? (({ status, body }: Reply) => isSuccess(status) && body?.success === true);
+  const withoutSecrets = row.withoutSecrets ?? (data => data);
   const emptyText = row.emptyText ?? ERROR_MESSAGE;
 
   async function ask(args: Args): Promise<Outcome<Data>> {
@@ -139,7 +142,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
 
       switch (outcome.kind) {
         case 'ok':
-          dispatch({ type: success, payload: outcome.data });
+          dispatch({ type: success, payload: withoutSecrets(outcome.data) });
           break;
         case 'unauthorized':
           dispatch({ type: error, payload: 'Unauthorized' });
