@@ -123,6 +123,8 @@ export interface MainParams extends Omit<DeepLinkParams, 'feedPage' | 'value_id'
 interface WebParams {
   title?: string;
   url: string;
+  /** Names the screen that opened the page. */
+  isFrom?: string;
   /** Called after the close button has left the page. */
   handleGetAvailableGames?: () => void;
 }
