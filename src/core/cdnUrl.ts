@@ -23,6 +23,15 @@ interface Options {
 
 const encodeName = (name: string) => name.split('/').map(encodeURIComponent).join('/');
 
+/** The address in a picture of the telehealth service, which is a record written as JSON; empty when it can't be read. */
+export function formatPhotoUrl(text: string): string {
+  try {
+    return JSON.parse(text).url ?? '';
+  } catch {
+    return '';
+  }
+}
+
 /** Where a stored picture, video or file is delivered from. */
 export function cdnUrl(
   name: string,
