@@ -1,7 +1,8 @@
-import { useWindowDimensions } from 'react-native';
+import { Dimensions, useWindowDimensions } from 'react-native';
 
 /** The least width of one of `count` tabs: up to three share the window, more are scrolled. */
-export function useTabWidth(count: number): number {
-  const { width } = useWindowDimensions();
-  return width / Math.min(Math.max(count, 1), 3);
-}
+export const getTabWidth = (count: number, windowWidth = Dimensions.get('window').width): number =>
+  windowWidth / Math.min(Math.max(count, 1), 3);
+
+/** Follows the window, which may be turned or drawn wider. */
+export const useTabWidth = (count: number): number => getTabWidth(count, useWindowDimensions().width);
