@@ -1,13 +1,18 @@
 import { useState } from 'react';
 import { session } from '#/core/session';
-import { configureStore, STATE_RESET } from '#/core/store';
+import { configureStore, type RootState, STATE_RESET } from '#/core/store';
 import { setBadge } from '#/device/badge';
 import { push } from '#/device/push';
 import { AppContainer } from './AppContainer';
 
+declare global {
+  /** A state for the store to start with, where whoever loads the application has set one. */
+  var __INITITAL_STATE__: Partial<RootState> | undefined;
+}
+
 /** The application's one store: created here once, emptied at the end of every session. */
 function createAppStore() {
-  const store = configureStore();
+  const store = configureStore(globalThis.__INITITAL_STATE__);
   session.whenEnded(() => {
     store.dispatch({ type: STATE_RESET });
     setBadge(0);
