@@ -311,7 +311,8 @@ test('no card number, CVV or PIN is kept or reported, whatever goes wrong', asyn
   app.platform.state.securityPins.set(selma.id, hashSecret(pin));
   const check = async () => {
     const seen = (await memory(app.page)) + reports.join();
-    for (const secret of [number, number.replaceAll(' ', ''), pin, `"${CVV}"`])
+    const tokens = app.platform.state.cards.get(selma.id)?.map(({ CardToken }) => CardToken) ?? [];
+    for (const secret of [number, number.replaceAll(' ', ''), pin, `"${CVV}"`, ...tokens])
       expect(seen).not.toContain(secret);
   };
 

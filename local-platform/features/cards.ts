@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '#/core/records';
-import type { SavedCard, WalletAccount } from '#/features/checkout/records';
+import type { SentCard, WalletAccount } from '#/features/checkout/records';
 import { refuse } from '../answers';
 import { demoUsers, namibia } from '../demoUsers';
 import type { Feature, PlatformState } from '../platform';
@@ -9,7 +9,7 @@ import { askIssuer } from './threeDs';
 declare module '../platform' {
   interface PlatformState {
     /** By user id. */
-    cards: Map<number, SavedCard[]>;
+    cards: Map<number, SentCard[]>;
   }
 }
 
@@ -23,7 +23,7 @@ function savedCard(
   ExpireMonth: string,
   ExpireYear: string,
   CardHolderName: string,
-): SavedCard {
+): SentCard {
   return {
     GlobalIdentifier: randomUUID(),
     CardToken: randomUUID(),
@@ -86,7 +86,7 @@ export const cards: Feature = platform => {
 
 const cardsOf = ({ cards }: PlatformState, user: Account) => cards.get(user.id) ?? [];
 
-export function cardOf(state: PlatformState, user: Account, id: string | null): SavedCard {
+export function cardOf(state: PlatformState, user: Account, id: string | null): SentCard {
   const card = id && cardsOf(state, user).find(({ GlobalIdentifier }) => GlobalIdentifier === id);
   if (!card) throw refuse(404, 'There is no such card.');
   return card;

@@ -68,9 +68,11 @@ test.each([
 
 test('charges a card when its bank has agreed, once', async () => {
   priceTicket();
+  const [saved] = platform.state.cards.get(selma.id) ?? [];
   const card = {
     method: 'card',
-    card_id: platform.state.cards.get(selma.id)?.[0]?.GlobalIdentifier,
+    card_id: saved?.GlobalIdentifier,
+    token: saved?.CardToken,
     pin: demoPin,
   };
   const outcome = (token: string, status: string) => {

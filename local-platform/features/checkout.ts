@@ -1,7 +1,13 @@
 import { price, sum } from '#/core/money';
 import type { Account } from '#/core/records';
 import type { CheckoutProductType } from '#/features/checkout';
-import type { CheckoutCartRow, PayRequest, PurchaseToken, Receipt } from '#/features/checkout/records';
+import type {
+  CheckoutCartRow,
+  PaymentSelection,
+  PayRequest,
+  PurchaseToken,
+  Receipt,
+} from '#/features/checkout/records';
 import { refuse } from '../answers';
 import type { Feature, Platform, PlatformState } from '../platform';
 import { accountsOf, cardOf } from './cards';
@@ -48,7 +54,7 @@ export const checkout: Feature = platform => {
     if (quote.answer) return quote.answer;
     // Priced anew on another device, it may cost something else than this buyer has seen.
     if (amount !== itemsOf(quote)) throw refuse(409, 'The price has changed. Please start again.');
-    if (payment.method === 'card') return { data: askBank(platform, user, quote, payment.card_id) };
+    if (payment.method === 'card') return { data: askBank(platform, user, quote, payment) };
     payWithCoins(state, user, quote, payment.account_id);
     return settle(state, quote);
   });
@@ -94,9 +100,10 @@ function payWithCoins(state: PlatformState, user: Account, quote: Quote, account
   addCoins(state, user.id, -quote.total, titleOf(quote));
 }
 
-function askBank(platform: Platform, user: Account, quote: Quote, cardId: string | null) {
+function askBank(platform: Platform, user: Account, quote: Quote, payment: PaymentSelection) {
   const { state } = platform;
-  const card = cardOf(state, user, cardId);
+  const card = cardOf(state, user, payment.card_id);
+  if (payment.token !== card.CardToken) throw refuse(422, "This card can't be used.");
   return askIssuer(platform, 'card-payment-channel', {
     subject: `Pay ${price(user.app_country?.currency_symbol, quote.total)} with ${card.CardNumber}`,
     onSuccess() {

@@ -4,7 +4,7 @@ import { sum } from '#/core/money';
 import { deviceInfo } from '#/device/deviceInfo';
 import { type CheckoutSceneParams, getProductParam } from './productTypes';
 import type { PaymentMeta, PaymentMethod, PaymentSelection, PayRequest } from './records';
-import { isSavedCard } from './savedCard';
+import { isSavedCard, tokenOf } from './savedCard';
 
 /** A saved card pays by its token, the user's coins by their account. */
 function getPaymentMethod(method: PaymentMethod, pin: string): PaymentSelection {
@@ -12,7 +12,7 @@ function getPaymentMethod(method: PaymentMethod, pin: string): PaymentSelection 
     ? {
         method: 'card',
         card_id: method.GlobalIdentifier,
-        token: method.CardToken,
+        token: tokenOf(method),
         account_id: null,
         CVV: null,
         pin,

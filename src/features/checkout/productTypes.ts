@@ -63,9 +63,11 @@ interface Upsell {
   description: string;
 }
 
+/** What the pay request says of a purchase: by it the platform finds the price. */
+export type CheckoutProductParam = object;
+
 interface Row<Params> {
-  /** What the pay request says of the purchase: by it the platform finds the price. */
-  describe: (params: Params) => object;
+  describe: (params: Params) => CheckoutProductParam;
   /** In place of the general one. */
   upsell?: Upsell;
 }
@@ -144,7 +146,7 @@ const rowOf = ({ productType }: CheckoutSceneParams) =>
     | Row<CheckoutSceneParams>
     | undefined;
 
-export function getProductParam(params: CheckoutSceneParams): [object | null] {
+export function getProductParam(params: CheckoutSceneParams): [CheckoutProductParam | null] {
   const row = rowOf(params);
   if (!row) return [null];
   const description = row.describe(params);

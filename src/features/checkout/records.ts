@@ -1,5 +1,5 @@
 import type { GeoPoint } from '#/core/records';
-import type { CheckoutSceneParams } from './productTypes';
+import type { CheckoutProductParam, CheckoutSceneParams } from './productTypes';
 
 /** One row of a cart as the platform priced it. */
 export interface CheckoutCartRow {
@@ -27,14 +27,20 @@ export interface WalletAccount {
 
 export interface SavedCard {
   GlobalIdentifier: string;
-  /** What a payment names the card by. */
-  CardToken: string;
   /** Masked by the platform. */
   CardNumber: string;
   CardType?: number | null;
   ExpireMonth: string;
   ExpireYear: string;
   CardHolderName: string;
+}
+
+/** A card as the platform sends it. */
+export interface SentCard extends SavedCard {
+  /** What the card pays with. */
+  CardToken: string;
+  /** Of no use: a saved card pays without one. */
+  CVV?: string | null;
 }
 
 export type PaymentMethod = WalletAccount | SavedCard;
@@ -70,7 +76,7 @@ export interface PayRequest {
   payment: PaymentSelection;
   meta: PaymentMeta;
   /** Always one. */
-  products: [object | null];
+  products: [CheckoutProductParam | null];
 }
 
 /** The card issuer asks the cardholder to confirm: `token` opens its page, `id` names the outcome's channel. */
@@ -97,10 +103,12 @@ export interface Receipt extends PurchaseToken {
   message?: string;
 }
 
+export type PayResultData = ThreeDsChallenge | (PurchaseToken & NoChallenge);
+
 export interface PayResult {
   success: true;
   message?: string;
-  data?: ThreeDsChallenge | (PurchaseToken & NoChallenge) | null;
+  data?: PayResultData | null;
 }
 
 export interface AddCardResult {

@@ -1,8 +1,18 @@
-import type { PaymentMethod, SavedCard } from './records';
+import type { PaymentMethod, SavedCard, SentCard } from './records';
 
 /** The coin account is the one that has no identifier. */
 export const isSavedCard = (method: PaymentMethod): method is SavedCard =>
   'GlobalIdentifier' in method && Boolean(method.GlobalIdentifier);
+
+/** Known by the record alone, and gone with it: whoever has the token can pay, so no store holds it. */
+const tokens = new WeakMap<SavedCard, string>();
+
+export function receiveCard({ CardToken, CVV, ...card }: SentCard): SavedCard {
+  tokens.set(card, CardToken);
+  return card;
+}
+
+export const tokenOf = (card: SavedCard): string | null => tokens.get(card) ?? null;
 
 /** Enough of a masked number to know the card by. */
 export const lastDigits = ({ CardNumber }: SavedCard): string => `* * * * ${CardNumber.slice(-5)}`;

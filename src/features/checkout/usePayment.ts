@@ -4,6 +4,7 @@ import { useBack } from '#/core/back';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
+import { payRequest } from './payRequest';
 import type { CheckoutSceneParams } from './productTypes';
 import type { PaymentMethod, Receipt, ThreeDsChallenge } from './records';
 import { addPayment, getPaymentMethods } from './slices/checkout';
@@ -47,8 +48,9 @@ export function usePayment(
 
   const [pay, isPaying] = useSubmit(async (pin: string) => {
     if (!method || receipt) return;
+    const request = await payRequest(purchase, method, pin);
     await unsettledPayment.begin();
-    const outcome = await dispatch(addPayment(token, purchase, method, pin));
+    const outcome = await dispatch(addPayment(token, request));
     const isRefused = outcome.kind === 'refused' || outcome.kind === 'unauthorized';
     if (isRefused && !challenges.length) unsettledPayment.end();
     // The card may be gone, or the coins spent, on another device.

@@ -2,11 +2,23 @@ import { api, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
-import { createReducer } from '#/core/reducer';
+import { asyncFields, createReducer } from '#/core/reducer';
 import type { AddCardResult, NewCard } from '../records';
 
+interface AddCreditCardState {
+  isAddPaymentCardWith3dsLoading: boolean;
+  addPaymentCardWith3dsSuccess: AddCardResult | null;
+  addPaymentCardWith3dsError: string | null;
+}
+
+const initial: AddCreditCardState = {
+  isAddPaymentCardWith3dsLoading: false,
+  addPaymentCardWith3dsSuccess: null,
+  addPaymentCardWith3dsError: null,
+};
+
 /** The platform reads some values by one name and some by the other. */
-const withBothNames = (card: NewCard) => ({
+const addCardRequest = (card: NewCard) => ({
   ...card,
   CardNumber: card.cardNumber,
   ExpireMonth: card.expiryMonth,
@@ -20,12 +32,20 @@ const withBothNames = (card: NewCard) => ({
 export const addPaymentCardWith3ds = defineOperation({
   type: 'ADD_PAYMENT_CARD_WITH_3DS',
   request: (token: Token, card: NewCard) =>
-    api.post(path`/api/wallet/card/3ds/add`, token, withBothNames(card)),
+    api.post(path`/api/wallet/card/3ds/add`, token, addCardRequest(card)),
   pick: (body: AddCardResult) => body,
+  // The token opens the page on which the cardholder agrees.
+  withoutSecrets: ({ success }) => ({ success }),
   // The reason says what to correct, whatever status it comes with.
   notice: ({ message }) => notify.toast(message),
   emptyText: 'There was an error when adding payment card',
 });
 
-/** Holds nothing: each answer goes to the screen that asked. */
-export const AddCreditCardReducer = createReducer({}, {});
+export const AddCreditCardReducer = createReducer(initial, {
+  ...asyncFields<AddCreditCardState>()(addPaymentCardWith3ds, {
+    loading: 'isAddPaymentCardWith3dsLoading',
+    error: 'addPaymentCardWith3dsError',
+    result: 'addPaymentCardWith3dsSuccess',
+    start: { addPaymentCardWith3dsSuccess: null },
+  }),
+});

@@ -3,23 +3,28 @@ import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { asyncFields, createReducer } from '#/core/reducer';
-import { payRequest } from '../payRequest';
 import { readPaymentMethods } from '../readPaymentMethods';
-import type { PayResult, WalletPaymentMethods } from '../records';
+import type { PayRequest, PayResult, WalletPaymentMethods } from '../records';
 import { LOOK_FIRST } from '../unsettledPayment';
 
 interface CheckoutState {
   isGetCheckoutPaymentMethodsLoading: boolean;
   /** The last ones stay while newer ones are awaited. */
   paymentMethods: WalletPaymentMethods | null;
-  /** The answer to the last payment, until the next one begins. */
+  getCheckoutPaymentMethodsError: string | null;
+  isAddPaymentLoading: boolean;
+  /** Changes with every payment that the platform takes, and tells no more about it. */
   newPayment: PayResult | null;
+  addPaymentError: string | null;
 }
 
 const initial: CheckoutState = {
   isGetCheckoutPaymentMethodsLoading: false,
   paymentMethods: null,
+  getCheckoutPaymentMethodsError: null,
+  isAddPaymentLoading: false,
   newPayment: null,
+  addPaymentError: null,
 };
 
 export const getPaymentMethods = defineOperation({
@@ -29,9 +34,10 @@ export const getPaymentMethods = defineOperation({
 
 export const addPayment = defineOperation({
   type: 'ADD_PAYMENT',
-  request: async (token: Token, ...payment: Parameters<typeof payRequest>) =>
-    api.post(path`/api/wallet/3ds/pay`, token, { ...(await payRequest(...payment)) }),
+  request: (token: Token, request: PayRequest) => api.post(path`/api/wallet/3ds/pay`, token, { ...request }),
   pick: (body: PayResult) => body,
+  // What was bought may be a code, and the message may spell it out.
+  withoutSecrets: ({ success }) => ({ success }),
   notice: ({ kind, message }) => {
     const mayBePaid = `${message}.\nYour payment may have gone through all the same. ${LOOK_FIRST}`;
     notify.alert('Error', kind === 'failed' ? mayBePaid : message);
@@ -44,7 +50,13 @@ const fields = asyncFields<CheckoutState>();
 export const CheckoutReducer = createReducer(initial, {
   ...fields(getPaymentMethods, {
     loading: 'isGetCheckoutPaymentMethodsLoading',
+    error: 'getCheckoutPaymentMethodsError',
     result: 'paymentMethods',
   }),
-  ...fields(addPayment, { result: 'newPayment', start: { newPayment: null } }),
+  ...fields(addPayment, {
+    loading: 'isAddPaymentLoading',
+    error: 'addPaymentError',
+    result: 'newPayment',
+    start: { newPayment: null },
+  }),
 });

@@ -4,15 +4,23 @@ import { readPaymentMethods } from '../readPaymentMethods';
 import type { WalletPaymentMethods } from '../records';
 
 interface MyLoyaltyCardState {
+  isGetLoyaltyCardsLoading: boolean;
   loyaltyCardsList: WalletPaymentMethods | null;
+  getLoyaltyCardsError: string | null;
 }
 
-const initial: MyLoyaltyCardState = { loyaltyCardsList: null };
+const initial: MyLoyaltyCardState = {
+  isGetLoyaltyCardsLoading: false,
+  loyaltyCardsList: null,
+  getLoyaltyCardsError: null,
+};
 
 export const getLoyaltyCards = defineOperation({ type: 'GET_LOYALTY_CARDS', ...readPaymentMethods });
 
-const fields = asyncFields<MyLoyaltyCardState>();
-
 export const MyLoyaltyCardReducer = createReducer(initial, {
-  ...fields(getLoyaltyCards, { result: 'loyaltyCardsList' }),
+  ...asyncFields<MyLoyaltyCardState>()(getLoyaltyCards, {
+    loading: 'isGetLoyaltyCardsLoading',
+    error: 'getLoyaltyCardsError',
+    result: 'loyaltyCardsList',
+  }),
 });

@@ -9,12 +9,16 @@ interface PaymentMethodsState {
   isGetPaymentCardsLoading: boolean;
   paymentCardsList: WalletPaymentMethods | null;
   getPaymentCardsError: string | null;
+  isRemovePaymentCardLoading: boolean;
+  removePaymentCardError: string | false;
 }
 
 const initial: PaymentMethodsState = {
   isGetPaymentCardsLoading: false,
   paymentCardsList: null,
   getPaymentCardsError: null,
+  isRemovePaymentCardLoading: false,
+  removePaymentCardError: false,
 };
 
 export const getPaymentCards = defineOperation({
@@ -44,6 +48,9 @@ export const PaymentMethodsReducer = createReducer(initial, {
     result: 'paymentCardsList',
   }),
   ...fields(removePaymentCard, {
+    loading: 'isRemovePaymentCardLoading',
+    error: 'removePaymentCardError',
+    start: { removePaymentCardError: false },
     success: (removed, { paymentCardsList: held }) => ({
       paymentCardsList: held && {
         ...held,
