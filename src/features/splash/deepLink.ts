@@ -22,8 +22,8 @@ const flags = {
   merchants: 'merchants',
 } as const;
 
-type Keyword = keyof typeof flags;
-export type DeepLinkFlag = (typeof flags)[Keyword];
+export type DeepLinkKeyword = keyof typeof flags;
+export type DeepLinkFlag = (typeof flags)[DeepLinkKeyword];
 
 /** Where a link leads inside "main". */
 export type DeepLinkParams = { [Flag in DeepLinkFlag]?: true } & {
@@ -41,7 +41,7 @@ export function parseDeepLink(url: string): DeepLinkParams | undefined {
     const value_id = rest.split('feed/')[1];
     return { feedPage: 1, value_id, feedID: value_id?.split('id/')[1] };
   }
-  const keyword = (Object.keys(flags) as Keyword[]).find(word => rest.includes(word));
+  const keyword = (Object.keys(flags) as DeepLinkKeyword[]).find(word => rest.includes(word));
   if (!keyword) return {};
   return { [flags[keyword]]: true, value_id: rest.split(`${keyword}/`)[1] };
 }
