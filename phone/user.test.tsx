@@ -57,13 +57,15 @@ test('who forbids the camera is told where to allow it', async () => {
   await screen.findByText(/camera can't be used/);
 });
 
-test('the keyboard takes its room from the scene, whose footer makes way', async () => {
+test('the keyboard takes its room from the scene and from what lies above it, and a footer makes way', async () => {
   await start('main');
   await open('addCreditCard');
   await screen.findByText('SAVE CARD');
-  const room = () => screen.UNSAFE_getByType(KeyboardAvoidingView).findByType('View' as never);
-  fireEvent(room(), 'layout', { persist() {}, nativeEvent: { layout: frame } });
+  const rooms = () =>
+    screen.UNSAFE_getAllByType(KeyboardAvoidingView).map(room => room.findByType('View' as never));
+  for (const room of rooms()) fireEvent(room, 'layout', { persist() {}, nativeEvent: { layout: frame } });
   raiseKeyboard();
   await gone('SAVE CARD', screen.queryByText);
-  expect(room()).toHaveStyle({ paddingBottom: KEYBOARD });
+  expect(rooms()).toHaveLength(2);
+  for (const room of rooms()) expect(room).toHaveStyle({ paddingBottom: KEYBOARD });
 });

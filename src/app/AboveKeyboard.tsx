@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { useKeyboardShown } from '#/components/useKeyboardShown';
 import { SceneShownContext } from '#/core/back';
 
-/** A scene ends where the keyboard begins: phones that draw to their edges don't make the window smaller for it. */
+/** Ends where the keyboard begins: phones that draw to their edges don't make the window smaller for it. */
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
   const isTyping = useKeyboardShown();
@@ -16,4 +16,4 @@ export function AboveKeyboard({ children }: { children: ReactNode }) {
   );
 }
 
-const styles = StyleSheet.create({ room: { flex: 1 } });
+const styles = StyleSheet.create({ room: { flex: 1, pointerEvents: 'box-none' } });

@@ -8,23 +8,34 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useEntrance } from '#/components/useEntrance';
 import { notices, type Dialog as Question, type Toast } from '#/core/notify';
+import { AboveKeyboard } from './AboveKeyboard';
 
 /** Draws every toast and dialog above the application, on phones and in browsers alike. */
 export function NoticeHost({ children }: { children: ReactNode }) {
   const { toast, dialogs } = useSyncExternalStore(notices.subscribe, notices.get, notices.get);
-  const { bottom } = useSafeAreaInsets();
   const [question] = dialogs;
   return (
     <>
       <Reachable when={!question} style={styles.application}>
         {children}
       </Reachable>
-      {question && <QuestionCard key={question.id} question={question} />}
-      {/* Always there: screen readers tell what changes in it. */}
-      <View role="status" aria-live="polite" style={[styles.toasts, { bottom: bottom + 70 }]}>
-        {toast && <ToastLine key={toast.id} toast={toast} />}
+      <View style={styles.notices}>
+        <AboveKeyboard>
+          {question && <QuestionCard key={question.id} question={question} />}
+          <Toasts toast={toast} />
+        </AboveKeyboard>
       </View>
     </>
+  );
+}
+
+/** Always there: screen readers tell what changes in it. */
+function Toasts({ toast }: { toast: Toast | null }) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View role="status" aria-live="polite" style={[styles.toasts, { bottom: bottom + 70 }]}>
+      {toast && <ToastLine key={toast.id} toast={toast} />}
+    </View>
   );
 }
 
@@ -67,6 +78,7 @@ function ToastLine({ toast: { text } }: { toast: Toast }) {
 
 const styles = StyleSheet.create({
   application: { flex: 1 },
+  notices: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   question: { alignSelf: 'stretch', padding: 4, gap: 12 },
   title: { ...CommonStyles.heeboBold, fontSize: 18 },
   message: { fontSize: 15, lineHeight: 21 },

@@ -25,7 +25,14 @@ export function UserNameFields({ userName, onChange, look, placeholders, onSubmi
   const { business } = useApp();
   const chosen = look === 'step' ? styles.chosenStep : { backgroundColor: business.color_main_hex };
   const { option, phone, email } = userName;
-  const field = { autoFocus: true, look, onSubmitEditing, placeholder: placeholders[option] };
+  const field = {
+    look,
+    placeholder: placeholders[option],
+    autoFocus: true,
+    // The keyboard stays for what comes next.
+    submitBehavior: 'submit',
+    onSubmitEditing,
+  } as const;
   return (
     <View style={styles.fields}>
       <View role="radiogroup" style={[styles.switch, look === 'step' && styles.stepSwitch]}>

@@ -46,6 +46,7 @@ export function CardFields({ form: { values, set }, isBusinessCard, onBusinessCa
       placeholder={placeholder}
       value={values[name]}
       onChangeText={set(name)}
+      submitBehavior="submit"
       onSubmitEditing={() => inputs.current[order[order.indexOf(name) + 1] ?? name]?.focus()}
       {...input}
     />

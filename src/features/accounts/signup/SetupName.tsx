@@ -19,6 +19,7 @@ export function SetupName({ onNext }: { onNext: (name: string, surname: string) 
           autoComplete="given-name"
           value={name}
           onChangeText={setName}
+          submitBehavior="submit"
           onSubmitEditing={() => surnameField.current?.focus()}
         />
       </Rise>
