@@ -126,21 +126,20 @@ function Filters() {
   const [tags, setTags] = useState(keywords.slice(0, 2));
   return (
     <Phone>
-      {isOpen && (
-        <SearchFilterModal
-          categoryList={categories}
-          selectedMarketplaceType={4}
-          selectedCategory={chosen}
-          setSelectedCategory={setChosen}
-          selectedKeywordTags={tags}
-          onChangeSelectedItem={setTags}
-          handleKeywordTagsModal={ignore}
-          setKeywords={ignore}
-          setCurrentPage={ignore}
-          handleGetFilterResult={ignore}
-          setshowSearchFilterModal={setOpen}
-        />
-      )}
+      <SearchFilterModal
+        showSearchFilterModal={isOpen}
+        categoryList={categories}
+        selectedMarketplaceType={4}
+        selectedCategory={chosen}
+        setSelectedCategory={setChosen}
+        selectedKeywordTags={tags}
+        onChangeSelectedItem={setTags}
+        handleKeywordTagsModal={ignore}
+        setKeywords={ignore}
+        setCurrentPage={ignore}
+        handleGetFilterResult={ignore}
+        setshowSearchFilterModal={setOpen}
+      />
     </Phone>
   );
 }

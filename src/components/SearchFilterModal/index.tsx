@@ -16,7 +16,7 @@ import { FilterSheet } from './FilterSheet';
 
 export type { FeedCategory };
 
-interface Props {
+interface FilterProps {
   categoryList: FeedCategory[];
   /** The `id` of the entry of `categoryList` to show. */
   selectedMarketplaceType: number | string;
@@ -31,8 +31,16 @@ interface Props {
   setshowSearchFilterModal: (open: boolean) => void;
 }
 
-/** Narrows a feed or marketplace by the category tree and keyword tags. It shows for as long as it is mounted. */
-export function SearchFilterModal({
+interface Props extends FilterProps {
+  showSearchFilterModal?: boolean;
+}
+
+/** Narrows a feed or marketplace by the category tree and keyword tags. */
+export function SearchFilterModal({ showSearchFilterModal = true, ...filters }: Props) {
+  return showSearchFilterModal && <Filters {...filters} />;
+}
+
+function Filters({
   categoryList,
   selectedMarketplaceType,
   selectedCategory,
@@ -44,7 +52,7 @@ export function SearchFilterModal({
   setCurrentPage,
   handleGetFilterResult,
   setshowSearchFilterModal,
-}: Props) {
+}: FilterProps) {
   const top = categoryList.find(({ id }) => String(id) === String(selectedMarketplaceType));
   const changeCategories = useSelection(selectedCategory, setSelectedCategory);
   const changeTags = useSelection(selectedKeywordTags, onChangeSelectedItem);
