@@ -1,4 +1,9 @@
-import { type TextInputProps as NativeProps, TextInput as NativeTextInput, Platform } from 'react-native';
+import {
+  type TextInputProps as NativeProps,
+  TextInput as NativeTextInput,
+  Platform,
+  StyleSheet,
+} from 'react-native';
 import { Colors, CommonStyles } from './theme';
 
 export interface TextInputProps extends NativeProps {
@@ -6,15 +11,6 @@ export interface TextInputProps extends NativeProps {
   isCode?: boolean;
 }
 export type TextInputRef = NativeTextInput;
-
-/**
- * The cursor shows the focus; a browser's ring would stand crooked inside the field's own border. Android's
- * own padding leaves too little of a field's height for the text.
- */
-const base = [
-  CommonStyles.heeboRegular,
-  { padding: 0, color: Colors.BLACK, outlineStyle: 'solid', outlineWidth: 0 },
-] as const;
 
 const code = { autoCorrect: false, secureTextEntry: Platform.OS !== 'web' };
 const webMask = { WebkitTextSecurity: 'disc' } as object;
@@ -30,7 +26,19 @@ export function TextInput({
       placeholderTextColor={Colors.GREY_2}
       {...(isCode && code)}
       {...props}
-      style={[base, isCode && webMask, style]}
+      style={[styles.text, isCode && webMask, style]}
     />
   );
 }
+
+const styles = StyleSheet.create({
+  text: {
+    ...CommonStyles.heeboRegular,
+    color: Colors.BLACK,
+    // Android's own leaves too little of a field's height for the text.
+    padding: 0,
+    // The cursor shows the focus; a browser's ring would stand crooked inside the field's own border.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+});
