@@ -10,6 +10,9 @@ export interface ApiResponse<Data = unknown> {
   obj?: Data;
   /** Why a sign-in or a referral code was refused. */
   error?: string;
+  /** Who has signed in or up, and what shows it from then on. */
+  user?: Account;
+  token?: string;
 }
 
 /** One page of a list, inside `data`. */

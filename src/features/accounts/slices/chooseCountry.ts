@@ -8,9 +8,20 @@ import { tellMissing } from '../requests';
 interface ChooseCountryState {
   isGetAppAvailableCountryLoading: boolean;
   appAvailableCountry: AppCountry[] | null;
+  appAvailableCountryError: string | null;
+  isSwitchAppSelectedCountryLoading: boolean;
+  switchAppSelectedCountrySuccess: ApiResponse | null;
+  switchAppSelectedCountryError: string | null;
 }
 
-const initial: ChooseCountryState = { isGetAppAvailableCountryLoading: false, appAvailableCountry: null };
+const initial: ChooseCountryState = {
+  isGetAppAvailableCountryLoading: false,
+  appAvailableCountry: null,
+  appAvailableCountryError: null,
+  isSwitchAppSelectedCountryLoading: false,
+  switchAppSelectedCountrySuccess: null,
+  switchAppSelectedCountryError: null,
+};
 
 export const getAppAvailableCountry = defineOperation({
   type: 'GET_APP_AVAILABLE_COUNTRY',
@@ -37,7 +48,14 @@ const fields = asyncFields<ChooseCountryState>();
 export const ChooseCountryReducer = createReducer(initial, {
   ...fields(getAppAvailableCountry, {
     loading: 'isGetAppAvailableCountryLoading',
+    error: 'appAvailableCountryError',
     result: 'appAvailableCountry',
     start: { appAvailableCountry: null },
+  }),
+  ...fields(switchAppCountry, {
+    loading: 'isSwitchAppSelectedCountryLoading',
+    error: 'switchAppSelectedCountryError',
+    result: 'switchAppSelectedCountrySuccess',
+    start: { switchAppSelectedCountrySuccess: null },
   }),
 });

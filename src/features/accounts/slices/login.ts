@@ -2,9 +2,38 @@ import { api } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { Account, ApiResponse } from '#/core/records';
-import { createReducer } from '#/core/reducer';
+import { asyncFields, createReducer } from '#/core/reducer';
 import type { NewPasswordRequest, SignInRequest } from '../records';
 import { application, tellMissing } from '../requests';
+
+interface LoginState {
+  isFetchLoginLoading: boolean;
+  fetchLoginError: string | null;
+  account: Account | null;
+  token: string | null;
+  isFetchForgotPasswordLoading: boolean;
+  fetchForgotPasswordSuccess: ApiResponse | false;
+  fetchForgotPasswordError?: string | null;
+  isUpdateNewPasswordLoading: boolean;
+  updateNewPasswordSuccess: ApiResponse | null;
+  updateNewPasswordError: string | null;
+}
+
+const noNewPassword = {
+  isUpdateNewPasswordLoading: false,
+  updateNewPasswordSuccess: null,
+  updateNewPasswordError: null,
+};
+
+const initial: LoginState = {
+  isFetchLoginLoading: false,
+  fetchLoginError: null,
+  account: null,
+  token: null,
+  isFetchForgotPasswordLoading: false,
+  fetchForgotPasswordSuccess: false,
+  ...noNewPassword,
+};
 
 export const login = defineOperation({
   type: 'FETCH_LOGIN',
@@ -37,5 +66,30 @@ export const updateNewPassword = defineOperation({
   unauthorized: 'refuse',
 });
 
-/** Holds nothing: each answer goes to the screen that asked. */
-export const LoginReducer = createReducer({}, {});
+const fields = asyncFields<LoginState>();
+
+export const LoginReducer = createReducer(initial, {
+  ...fields(login, {
+    loading: 'isFetchLoginLoading',
+    error: 'fetchLoginError',
+    success: signedIn => signedIn,
+  }),
+  ...fields(forgotPassword, {
+    loading: 'isFetchForgotPasswordLoading',
+    error: 'fetchForgotPasswordError',
+    result: 'fetchForgotPasswordSuccess',
+    start: { fetchForgotPasswordSuccess: false },
+  }),
+  ...fields(updateNewPassword, {
+    loading: 'isUpdateNewPasswordLoading',
+    result: 'updateNewPasswordSuccess',
+    start: { updateNewPasswordSuccess: null },
+  }),
+  // Outlives another try, until it is reset.
+  UPDATE_NEW_PASSWORD_ERROR: (state, updateNewPasswordError: string) => ({
+    ...state,
+    isUpdateNewPasswordLoading: false,
+    updateNewPasswordError,
+  }),
+  RESET_NEW_PASSWORD_STATE: state => ({ ...state, ...noNewPassword }),
+});
