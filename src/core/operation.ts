@@ -47,6 +47,8 @@ export interface Row<Args extends unknown[], Data> {
   pick: (body: Body, ...args: Args) => Data;
   /** For answers that hold a secret: what of them goes to the store. The caller alone gets all. */
   withoutSecrets?: (data: Data) => Data;
+  /** What else the store is told of a success, where slices take an answer piece by piece. */
+  also?: (data: Data) => Action[];
   /** Whether the platform said yes; by default a 2xx status and `success`. */
   accept?: (reply: Reply) => boolean;
   /**
@@ -143,6 +145,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       switch (outcome.kind) {
         case 'ok':
           dispatch({ type: success, payload: withoutSecrets(outcome.data) });
+          for (const action of row.also?.(outcome.data) ?? []) dispatch(action);
           break;
         case 'unauthorized':
           dispatch({ type: error, payload: 'Unauthorized' });
