@@ -1,7 +1,13 @@
 import type { SceneParams } from '#/core/router';
 import type { SceneKey } from '#/core/scenes';
 import type { DeepLinkFlag } from '#/features/splash';
-import { MainTab, type NavigationBanner, type NavigationItem, type NavigationType } from './records';
+import {
+  MainTab,
+  MarketplaceType,
+  type NavigationBanner,
+  type NavigationItem,
+  type NavigationType,
+} from './records';
 
 /** A tab of the main screen with what it shall show. */
 export interface TabDestination {
@@ -72,7 +78,7 @@ const offers = (selectedVoucherCategory: number) => (entry: Entry) => ({
   selectedVoucherCategory,
 });
 const shops = (selectedShopMainMenu: string) => (entry: Entry) => ({ ...ofApp(entry), selectedShopMainMenu });
-const listings = (selectedMarketplaceType: number) => (entry: Entry) => ({
+const listings = (selectedMarketplaceType: MarketplaceType) => (entry: Entry) => ({
   ...ofApp(entry),
   selectedMarketplaceType,
 });
@@ -119,12 +125,12 @@ const destinations: Record<string, Row> = {
   shopEats: scene('shop', shops('EATS')),
   shopStore: scene('shop', shops('STORE')),
   singleShop: scene('shopProduct', ({ itemId }) => ({ selectedBusinessId: itemId })),
-  marketplaceShop: scene('marketPlace', listings(1)),
-  marketplaceProperty: scene('marketPlace', listings(2)),
-  marketplaceCar: scene('marketPlace', listings(3)),
-  marketplaceAgriculture: scene('marketPlace', listings(5)),
-  marketplaceRaffle: scene('marketPlace', listings(9)),
-  marketplaceAuction: scene('marketPlace', listings(10)),
+  marketplaceShop: scene('marketPlace', listings(MarketplaceType.shop)),
+  marketplaceProperty: scene('marketPlace', listings(MarketplaceType.property)),
+  marketplaceCar: scene('marketPlace', listings(MarketplaceType.car)),
+  marketplaceAgriculture: scene('marketPlace', listings(MarketplaceType.agriculture)),
+  marketplaceRaffle: scene('marketPlace', listings(MarketplaceType.raffle)),
+  marketplaceAuction: scene('marketPlace', listings(MarketplaceType.auction)),
 
   feeds: tab(MainTab.feed),
   feed: tab(MainTab.feed),
