@@ -5,7 +5,7 @@ import { useSlice } from '#/core/store';
 
 /** The user's coins. While a newer balance is on its way the last one stays. */
 export function Balance({ color, style }: { color: string; style?: StyleProp<TextStyle> }) {
-  const { querlsBalance, getQuerlsBalanceError } = useSlice('home');
+  const { querlsBalance, getQuerlsBalanceError } = useSlice('menu');
   if (querlsBalance === null && !getQuerlsBalanceError)
     return <ActivityIndicator size="small" color={color} />;
   return <Text style={[{ color }, style]}>{querlsBalance === null ? '–' : formatCoins(querlsBalance)}</Text>;

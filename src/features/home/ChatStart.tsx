@@ -35,7 +35,7 @@ export function ChatStart({ business, channelId = ASSISTANT_CHAT_CHANNEL_ID, tex
     if (!isStillHere()) return;
     onClose();
     openScene('chat', {
-      channelInboxId: outcome.data,
+      channelInboxId: outcome.data.id,
       userId,
       file: file ?? null,
       message: text,

@@ -42,7 +42,7 @@ export function HomeHeader({ onAvatar, onCoins }: Props) {
 }
 
 function CoinPill({ onPress }: { onPress: () => void }) {
-  const { querlsBalance } = useSlice('home');
+  const { querlsBalance } = useSlice('menu');
   const label = querlsBalance === null ? 'My coins' : `My coins: ${formatCoins(querlsBalance)}`;
   return (
     <Touchable aria-label={label} onPress={onPress} style={styles.touch}>

@@ -5,7 +5,7 @@ import type { Dispatch } from '#/core/operation';
 import { storage } from '#/core/storage';
 import { reloadAccount } from '#/features/accounts';
 import type { NavigationResponse } from './records';
-import { getDynamicNavigation, getLoyaltiesTieredPrimary, getQuerlsBalance } from './slices/home';
+import { fetchLoyaltiesTieredPrimary, getDynamicNavigation, getQuerlsBalance } from './slices/home';
 
 /** The business whose home the user sees. */
 export const homeBusiness = (): number => app.get().navigationInfo?.business_id ?? AppConfig.APP_ID;
@@ -31,7 +31,7 @@ export const loadNavigation = (token: Token) => async (dispatch: Dispatch) => {
   // Switched on another device, or without an answer: the account holds the market's currency.
   if (userAccountStatus && userAccountStatus.app_country_id !== account?.app_country?.id)
     dispatch(reloadAccount(token));
-  dispatch(getLoyaltiesTieredPrimary(homeBusiness(), token));
+  dispatch(fetchLoyaltiesTieredPrimary(homeBusiness(), token));
 };
 
 export const loadHome = (token: Token) => (dispatch: Dispatch) => {

@@ -102,6 +102,26 @@ export interface InitiateChatRequest {
   user_id: number;
 }
 
+/** Where a business reads what users write to it. */
+export interface BusinessChatChannel {
+  id: number;
+}
+
+export interface StartedConversation {
+  id: number;
+}
+
+/** The kinds of listings, by the numbers that the platform uses. */
+export const MarketplaceType = {
+  shop: 1,
+  property: 2,
+  car: 3,
+  agriculture: 5,
+  raffle: 9,
+  auction: 10,
+} as const;
+export type MarketplaceType = (typeof MarketplaceType)[keyof typeof MarketplaceType];
+
 /** The tabs of the main screen, by the numbers that its callers use. */
 export const MainTab = { home: 0, feed: 1, inbox: 2, wallet: 3, pay: 4 } as const;
 export type MainTab = (typeof MainTab)[keyof typeof MainTab];

@@ -38,7 +38,7 @@ export function useDestinations({ openTab, openPage }: Host) {
     const outcome = await dispatch(getNavigationChannelId(businessId, token));
     if (outcome.kind !== 'ok') return;
     setText('');
-    setShown({ to: 'business', channelId: outcome.data, business: subject });
+    setShown({ to: 'business', channelId: outcome.data.id, business: subject });
   });
 
   async function go(destination?: Destination): Promise<void> {

@@ -2,34 +2,67 @@ import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
+import type { UserAccountStatus } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import type {
+  BusinessChatChannel,
   InitiateChatRequest,
+  NavigationBanner,
   NavigationItem,
   NavigationResponse,
+  StartedConversation,
   TieredLoyaltySummary,
 } from '../records';
 
 interface HomeState {
-  /** Null until the first answer. */
-  querlsBalance: number | null;
+  isGetQuerlsBalanceLoading: boolean;
+  querlsBalance: number;
   getQuerlsBalanceError: string | null;
-  dynamicNavigationError: string | null;
+  isGetAppSliderLoading: boolean;
+  appSlider: NavigationBanner[];
+  appSliderError: string | null;
+  isGetDynamicNavigationLoading: boolean;
+  dynamicNavigation: NavigationItem[];
+  dynamicBanner: NavigationBanner[];
+  navigationBackground: NavigationResponse['background'];
+  navigationInfo?: NavigationResponse['additional'];
   /** The last good answer: it stays while a newer one is awaited and when that one fails. */
   navigationData: NavigationResponse | null;
+  dynamicNavigationError: string | null;
+  userAccountStatus: UserAccountStatus | null;
   isLoyaltiesLoading: boolean;
   /** Null where the business has no campaign. */
   loyaltiesData: TieredLoyaltySummary | null;
+  isGetChannelIdLoading: boolean;
+  channelId: BusinessChatChannel | null;
+  channelIdError: string | null;
+  isInitiateChatLoading: boolean;
+  initiatedChat: StartedConversation | null;
 }
 
 const initial: HomeState = {
-  querlsBalance: null,
+  isGetQuerlsBalanceLoading: false,
+  querlsBalance: 0,
   getQuerlsBalanceError: null,
-  dynamicNavigationError: null,
+  isGetAppSliderLoading: false,
+  appSlider: [],
+  appSliderError: null,
+  isGetDynamicNavigationLoading: false,
+  dynamicNavigation: [],
+  dynamicBanner: [],
+  navigationBackground: null,
   navigationData: null,
+  dynamicNavigationError: null,
+  userAccountStatus: null,
   isLoyaltiesLoading: false,
   loyaltiesData: null,
+  isGetChannelIdLoading: false,
+  channelId: null,
+  channelIdError: null,
+  isInitiateChatLoading: false,
+  initiatedChat: null,
 };
 
 /** Several slices keep the balance: one fetch updates them all. */
@@ -40,12 +73,21 @@ export const getQuerlsBalance = defineOperation({
   newest: () => 'balance',
 });
 
+/** Banners by themselves: those of the home screen come with its tiles. */
+export const getAppSlider = defineOperation({
+  type: 'GET_APP_SLIDER',
+  request: (token: Token) => api.get(path`/api/app/banners`, token, { app_id: AppConfig.APP_ID }),
+  pick: (body: { data: NavigationBanner[] }) => wholeList(body.data),
+  newest: () => 'slider',
+});
+
 /** Tiles without a place stand behind the others. */
 const inOrder = (tiles: NavigationItem[]) =>
   [...tiles].sort((a, b) => (a.order ?? Infinity) - (b.order ?? Infinity) || 0);
 
 export const getDynamicNavigation = defineOperation({
   type: 'GET_DYNAMIC_NAVIGATION',
+  types: { success: 'GET_NAVIGATION_INFO_SUCCESS' },
   request: (token: Token) =>
     api.get(path`/api/app/${AppConfig.APP_ID}/navigation`, token, { app_version: AppConfig.APP_VERSION }),
   pick: ({ data }: { data: NavigationResponse }): NavigationResponse => ({
@@ -53,11 +95,16 @@ export const getDynamicNavigation = defineOperation({
     navigation: { data: inOrder(data.navigation.data) },
     banners: data.banners ?? [],
   }),
+  also: ({ navigation, banners, user }) => [
+    { type: 'GET_DYNAMIC_NAVIGATION_SUCCESS', payload: navigation.data },
+    { type: 'GET_DYNAMIC_BANNER_SUCCESS', payload: banners },
+    { type: 'GET_USER_ACCOUNT_PREMIUM_STATUS', payload: user },
+  ],
   newest: () => 'home',
 });
 
 /** A business without a campaign answers too, and says no. */
-export const getLoyaltiesTieredPrimary = defineOperation({
+export const fetchLoyaltiesTieredPrimary = defineOperation({
   type: 'GET_LOYALTIES_TIERED_PRIMARY',
   request: (businessId: number, token: Token) =>
     api.get(path`/api/rewards/loyalties/tiered/primary`, token, { app_id: businessId }),
@@ -74,24 +121,53 @@ export const getNavigationChannelId = defineOperation({
   request: (businessId: number, token: Token) =>
     api.get(path`/chat/api/chatchannel/get/${businessId}`, token),
   accept: ({ status, body }) => status === 200 && Boolean(body?.obj?.id),
-  pick: (body: { obj: { id: number } }) => body.obj.id,
+  pick: (body: { obj: BusinessChatChannel }) => body.obj,
   notice: () => notify.alert(ERROR_MESSAGE),
 });
 
-/** Posts a first message and tells which conversation it began. */
-export const initiateChat = defineOperation({
-  type: 'SET_HOME_INITIATE_CHAT',
+/** Posts a first message and answers with the conversation that it began. Several slices do it, each for itself. */
+export const startChat = {
   request: ({ channel_id, message, user_id }: InitiateChatRequest, token: Token) =>
     api.post(path`/chat/api/initiatechat`, token, { chat_channel_id: channel_id, message, user_id }),
-  pick: (body: { obj: { id: number } }) => body.obj.id,
+  pick: (body: { obj: StartedConversation }) => body.obj,
   notice: 'alert',
   unauthorized: 'refuse',
+} as const;
+
+export const initiateChat = defineOperation({
+  type: 'SET_HOME_INITIATE_CHAT',
+  types: { start: 'SET_HOME_INITIATE_CHAT_LOADING', success: 'SET_HOME_INITIATE_CHAT' },
+  ...startChat,
 });
 
 const fields = asyncFields<HomeState>();
 
 export const HomeReducer = createReducer(initial, {
-  ...fields(getQuerlsBalance, { error: 'getQuerlsBalanceError', result: 'querlsBalance' }),
-  ...fields(getDynamicNavigation, { error: 'dynamicNavigationError', result: 'navigationData' }),
-  ...fields(getLoyaltiesTieredPrimary, { loading: 'isLoyaltiesLoading', result: 'loyaltiesData' }),
+  ...fields(getQuerlsBalance, {
+    loading: 'isGetQuerlsBalanceLoading',
+    error: 'getQuerlsBalanceError',
+    result: 'querlsBalance',
+  }),
+  ...fields(getAppSlider, { loading: 'isGetAppSliderLoading', error: 'appSliderError', rows: 'appSlider' }),
+  ...fields(getDynamicNavigation, {
+    loading: 'isGetDynamicNavigationLoading',
+    error: 'dynamicNavigationError',
+    result: 'navigationData',
+    start: { dynamicNavigation: [], dynamicBanner: [], navigationInfo: undefined },
+    success: ({ additional, background }) => ({
+      navigationInfo: additional,
+      navigationBackground: background,
+    }),
+  }),
+  GET_DYNAMIC_NAVIGATION_SUCCESS: (state, dynamicNavigation) => ({ ...state, dynamicNavigation }),
+  GET_DYNAMIC_BANNER_SUCCESS: (state, dynamicBanner) => ({ ...state, dynamicBanner }),
+  GET_USER_ACCOUNT_PREMIUM_STATUS: (state, userAccountStatus) => ({ ...state, userAccountStatus }),
+  ...fields(fetchLoyaltiesTieredPrimary, { loading: 'isLoyaltiesLoading', result: 'loyaltiesData' }),
+  ...fields(getNavigationChannelId, {
+    loading: 'isGetChannelIdLoading',
+    error: 'channelIdError',
+    result: 'channelId',
+    start: { channelId: null },
+  }),
+  ...fields(initiateChat, { loading: 'isInitiateChatLoading', result: 'initiatedChat' }),
 });

@@ -3,13 +3,34 @@ import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
+import type { StartedConversation } from '../records';
+import { getQuerlsBalance, startChat } from './home';
 
 interface MenuState {
+  loadingStatus: boolean;
+  isGetQuerlsBalanceLoading: boolean;
+  /** Null until the first answer. */
+  querlsBalance: number | null;
+  getQuerlsBalanceError: string | null;
+  isUserRedeemCodeLoading: boolean;
   /** The answer to the last redemption, wherever the code was entered. */
   userRedeemCodeSuccess: ApiResponse | null;
+  userRedeemCodeError: string | null;
+  isInitiateChatLoading: boolean;
+  initiatedChat: StartedConversation | null;
 }
 
-const initial: MenuState = { userRedeemCodeSuccess: null };
+const initial: MenuState = {
+  loadingStatus: false,
+  isGetQuerlsBalanceLoading: false,
+  querlsBalance: null,
+  getQuerlsBalanceError: null,
+  isUserRedeemCodeLoading: false,
+  userRedeemCodeSuccess: null,
+  userRedeemCodeError: null,
+  isInitiateChatLoading: false,
+  initiatedChat: null,
+};
 
 /** Referral and subscription codes report their success by the same type. */
 export const userRedeemCode = defineOperation({
@@ -23,8 +44,44 @@ export const userRedeemCode = defineOperation({
   emptyText: 'There was an error when submitting your request',
 });
 
+export const initiateChat = defineOperation({
+  type: 'SET_MENU_INITIATE_CHAT',
+  types: { start: 'SET_MENU_INITIATE_CHAT_LOADING', success: 'SET_MENU_INITIATE_CHAT' },
+  ...startChat,
+});
+
+/** Only tells the platform: on the device the user stays signed in, until `signOut`. */
+export const logoutAccount = defineOperation({
+  type: 'LOGOUT_ACCOUNT',
+  request: (token: Token) => api.post(path`/api/user/logout`, token),
+  pick: (body: ApiResponse) => body,
+  notice: 'none',
+  unauthorized: 'refuse',
+});
+
+export const setLoadingStatus = (isLoading: boolean) => ({
+  type: 'SET_MENU_LOADING_STATUS',
+  payload: isLoading,
+});
+
+/** Empties every slice. */
+export const clearState = (payload?: unknown) => ({ type: 'STATE_RESET', payload });
+
 const fields = asyncFields<MenuState>();
 
 export const MenuReducer = createReducer(initial, {
-  ...fields(userRedeemCode, { result: 'userRedeemCodeSuccess', start: { userRedeemCodeSuccess: null } }),
+  ...fields(getQuerlsBalance, {
+    loading: 'isGetQuerlsBalanceLoading',
+    error: 'getQuerlsBalanceError',
+    result: 'querlsBalance',
+  }),
+  ...fields(userRedeemCode, {
+    loading: 'isUserRedeemCodeLoading',
+    error: 'userRedeemCodeError',
+    result: 'userRedeemCodeSuccess',
+    start: { userRedeemCodeSuccess: null },
+  }),
+  ...fields(initiateChat, { loading: 'isInitiateChatLoading', result: 'initiatedChat' }),
+  ...fields(logoutAccount, { loading: 'loadingStatus' }),
+  SET_MENU_LOADING_STATUS: (state, loadingStatus) => ({ ...state, loadingStatus }),
 });
