@@ -17,7 +17,7 @@ import { getMore, START_PAGE } from '../slices/morePage';
 export default function MoreContainer({ app_id_value }: SceneParams['morePage']) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { more, isMoreLoading } = useSlice('morePage');
+  const { more, moreList, isMoreLoading } = useSlice('morePage');
   const [pageId, setPageId] = useState(START_PAGE);
   const [loadedWebPage, setLoadedWebPage] = useState<number | null>(null);
   const isWebPageLoading = more?.type === 'WEBVIEW-PAGE' && more.id !== loadedWebPage;
@@ -43,7 +43,9 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
     <View style={styles.scene}>
       <Header title={more?.name ?? 'Quenzo More'} plain onBack={null} />
       <View style={styles.content}>
-        {more && <Page page={more} onOpen={open} onLoaded={() => setLoadedWebPage(more.id)} />}
+        {more && (
+          <Page page={more} entries={moreList} onOpen={open} onLoaded={() => setLoadedWebPage(more.id)} />
+        )}
         {!more && !isMoreLoading && <EmptyList text="No page found" />}
         <SpinnerOverlay loadingStatus={isMoreLoading} />
       </View>
@@ -54,16 +56,17 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
 
 interface PageProps {
   page: LinkPage;
+  entries: LinkPage[];
   onOpen: (entry: LinkPage) => void;
   onLoaded: () => void;
 }
 
-function Page({ page: { type, link, children = [] }, onOpen, onLoaded }: PageProps) {
+function Page({ page: { type, link }, entries, onOpen, onLoaded }: PageProps) {
   switch (type) {
     case 'GRID-PAGE':
-      return <Entries layout="grid" entries={children} columns={4} onPress={onOpen} />;
+      return <Entries layout="grid" entries={entries} columns={4} onPress={onOpen} />;
     case 'LIST-PAGE':
-      return <Entries layout="list" entries={children} columns={4} onPress={onOpen} />;
+      return <Entries layout="list" entries={entries} columns={4} onPress={onOpen} />;
     case 'WEBVIEW-PAGE':
       return <WebPage url={link} onLoaded={onLoaded} />;
     default:

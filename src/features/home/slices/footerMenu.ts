@@ -6,10 +6,17 @@ import { asyncFields, createReducer } from '#/core/reducer';
 interface FooterMenuState {
   /** Unread conversations, as the chat service counts them, and the messages that came since. */
   totalInboxNotification: number;
+  isGetNotificationCountLoading: boolean;
   notificationCount: number;
+  notificationCountError: string | null;
 }
 
-const initial: FooterMenuState = { totalInboxNotification: 0, notificationCount: 0 };
+const initial: FooterMenuState = {
+  totalInboxNotification: 0,
+  isGetNotificationCountLoading: false,
+  notificationCount: 0,
+  notificationCountError: null,
+};
 
 /** A failure leaves the count as it is and disturbs nobody. */
 export const getTotalInboxNotification = defineOperation({
@@ -33,12 +40,23 @@ export const getNotificationsCount = defineOperation({
   notice: 'alert',
 });
 
+export const setTotaInboxNotification = (count: number) => ({
+  type: 'SET_TOTAL_INBOX_NOTIFICATION',
+  payload: count,
+});
+
+/** One message more, whatever the count is by then. */
 export const countInboxMessage = { type: 'COUNT_INBOX_MESSAGE' };
 
 const fields = asyncFields<FooterMenuState>();
 
 export const FooterMenuReducer = createReducer(initial, {
   ...fields(getTotalInboxNotification, { result: 'totalInboxNotification' }),
-  ...fields(getNotificationsCount, { result: 'notificationCount', start: { notificationCount: 0 } }),
+  ...fields(getNotificationsCount, {
+    loading: 'isGetNotificationCountLoading',
+    error: 'notificationCountError',
+    result: 'notificationCount',
+    start: { notificationCount: 0 },
+  }),
   COUNT_INBOX_MESSAGE: state => ({ ...state, totalInboxNotification: state.totalInboxNotification + 1 }),
 });

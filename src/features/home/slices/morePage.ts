@@ -9,9 +9,12 @@ interface MoreState {
   isMoreLoading: boolean;
   /** The page shown. */
   more: LinkPage | null;
+  /** Its entries. */
+  moreList: LinkPage[];
+  moreError: string | null;
 }
 
-const initial: MoreState = { isMoreLoading: false, more: null };
+const initial: MoreState = { isMoreLoading: false, more: null, moreList: [], moreError: null };
 
 export const START_PAGE = 0;
 
@@ -30,5 +33,11 @@ export const getMore = defineOperation({
 const fields = asyncFields<MoreState>();
 
 export const MoreReducer = createReducer(initial, {
-  ...fields(getMore, { loading: 'isMoreLoading', result: 'more', start: { more: null } }),
+  ...fields(getMore, {
+    loading: 'isMoreLoading',
+    error: 'moreError',
+    result: 'more',
+    start: { more: null, moreList: [] },
+    success: ({ children = [] }) => ({ moreList: children }),
+  }),
 });
