@@ -1,2 +1,1 @@
 export { RedeemCode } from './RedeemCode';
-export { getNavigationFromSelectedGroup } from './slices/editHomeScreen';

@@ -1,3 +1,24 @@
+/** A voucher that the user holds and hasn't redeemed. */
+export interface UserVoucher {
+  id: number;
+  name: string;
+  business_name?: string;
+  business_image_name?: string;
+  /** The cover picture. */
+  image_name: string;
+  short_detail?: string;
+  detail?: string;
+  /** It can be redeemed from one day to the other. */
+  created_at: string;
+  expire_date: string;
+  /** Without a value, no prices are shown. */
+  value_nad: number;
+  /** In percent of the value. */
+  discount: number;
+  /** 1 for those that are listed first. */
+  is_feature?: number;
+}
+
 declare module '#/core/router' {
   interface SceneParams {
     walletPage: {

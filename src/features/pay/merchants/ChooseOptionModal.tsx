@@ -9,8 +9,8 @@ import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import { getNavigationFromSelectedGroup } from '#/features/home';
 import type { MerchantDetail } from '../records';
+import { setNavigationGroup } from '../slices/scanner';
 
 interface Props {
   merchant: MerchantDetail;
@@ -32,7 +32,7 @@ export function ChooseOptionModal({ merchant, onPay, onRedeem, onClose }: Props)
   };
 
   const [switchHome, isSwitching] = useSubmit(async (groupId: number) => {
-    const outcome = await dispatch(getNavigationFromSelectedGroup(groupId, token));
+    const outcome = await dispatch(setNavigationGroup(groupId, token));
     if (outcome.kind !== 'ok') return;
     notify.toast(outcome.data.message);
     if (!outcome.data.data || !isStillHere()) return;

@@ -1,13 +1,61 @@
 import { api, type Reply, type Token } from '#/core/api';
+import { AppConfig } from '#/core/config';
 import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { createReducer } from '#/core/reducer';
+import type { ApiResponse } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { UserVoucher } from '#/features/wallet';
 import type {
+  BusinessGiftRequest,
   MerchantPaymentInfo,
   MerchantPaymentInfoRequest,
   QrScanRequest,
   QrScanResult,
+  VoucherClaimRequest,
 } from '../records';
+
+interface ScannerState {
+  isGetQrCodeLoading: boolean;
+  qrCode: QrScanResult | null;
+  getQrCodeError: string | null;
+  isGiveQuerlBusinessLoading: boolean;
+  giveQuerlBusinessSuccess: ApiResponse | null;
+  giveQuerlBusinessError: string | null;
+  isGetBusinessVoucherLoading: boolean;
+  businessUserVoucher: UserVoucher[];
+  businessUserVoucherError: string | null;
+  isClaimUserVoucherLoading: boolean;
+  claimUserVoucherSuccess: ApiResponse | null;
+  claimUserVoucherError: string | null;
+  isGetMerchantPaymentInfoLoading: boolean;
+  merchantPaymentInfo: MerchantPaymentInfo | null;
+  merchantPaymentInfoError: string | null;
+  isSetSelectedNavigationGroupIdLoading: boolean;
+  selectedNavigationGroupIdSuccess: object | null;
+  selectedNavigationGroupIdSuccessError: string | null;
+}
+
+const initial: ScannerState = {
+  isGetQrCodeLoading: false,
+  qrCode: null,
+  getQrCodeError: null,
+  isGiveQuerlBusinessLoading: false,
+  giveQuerlBusinessSuccess: null,
+  giveQuerlBusinessError: null,
+  isGetBusinessVoucherLoading: false,
+  businessUserVoucher: [],
+  businessUserVoucherError: null,
+  isClaimUserVoucherLoading: false,
+  claimUserVoucherSuccess: null,
+  claimUserVoucherError: null,
+  isGetMerchantPaymentInfoLoading: false,
+  merchantPaymentInfo: null,
+  merchantPaymentInfoError: null,
+  isSetSelectedNavigationGroupIdLoading: false,
+  selectedNavigationGroupIdSuccess: null,
+  selectedNavigationGroupIdSuccessError: null,
+};
 
 const submission = {
   accept: ({ status, body }: Reply) => status === 200 && body?.success === true,
@@ -35,5 +83,73 @@ export const getMerchantPaymentInfo = defineOperation({
   ...submission,
 });
 
-/** Holds nothing: each answer goes to the screen that asked. */
-export const ScannerReducer = createReducer({}, {});
+/** What the user can still redeem at a merchant. */
+export const getBusinessUserVoucher = defineOperation({
+  type: 'GET_BUSINESS_VOUCHER',
+  request: (body: { business_id: number }, token: Token) =>
+    api.post(path`/api/user-voucher/get/business/unclaimed`, token, body),
+  pick: (body: { data: UserVoucher[] }) => wholeList(body.data),
+  newest: () => 'vouchers',
+  ...submission,
+});
+
+export const claimUserVoucher = defineOperation({
+  type: 'CLAIM_USER_VOUCHER',
+  request: (body: VoucherClaimRequest, token: Token) =>
+    api.post(path`/api/user-voucher/claim`, token, { ...body }),
+  pick: (body: ApiResponse) => body,
+  ...submission,
+});
+
+export const giveQuerlBusiness = defineOperation({
+  type: 'GIVE_QUERL_BUSINESS',
+  request: (body: BusinessGiftRequest, token: Token) =>
+    api.post(path`/api/app/querlabusiness`, token, { ...body }),
+  pick: (body: ApiResponse) => body,
+  ...submission,
+});
+
+/** Makes a merchant's group the user's home. */
+export const setNavigationGroup = defineOperation({
+  type: 'SET_SELECTED_NAVIGATION_GROUP_ID',
+  request: (groupId: number, token: Token) =>
+    api.post(path`/api/app/${AppConfig.APP_ID}/navigation/group/${groupId}/set`, token),
+  pick: (body: { message: string; data?: object | null }) => body,
+  unauthorized: 'refuse',
+});
+
+const fields = asyncFields<ScannerState>();
+
+export const ScannerReducer = createReducer(initial, {
+  ...fields(getQrCode, { loading: 'isGetQrCodeLoading', error: 'getQrCodeError', result: 'qrCode' }),
+  ...fields(giveQuerlBusiness, {
+    loading: 'isGiveQuerlBusinessLoading',
+    error: 'giveQuerlBusinessError',
+    result: 'giveQuerlBusinessSuccess',
+    start: { giveQuerlBusinessSuccess: null },
+  }),
+  ...fields(getBusinessUserVoucher, {
+    loading: 'isGetBusinessVoucherLoading',
+    error: 'businessUserVoucherError',
+    rows: 'businessUserVoucher',
+    start: { businessUserVoucher: [] },
+  }),
+  ...fields(claimUserVoucher, {
+    loading: 'isClaimUserVoucherLoading',
+    error: 'claimUserVoucherError',
+    result: 'claimUserVoucherSuccess',
+    start: { claimUserVoucherSuccess: null },
+  }),
+  ...fields(getMerchantPaymentInfo, {
+    loading: 'isGetMerchantPaymentInfoLoading',
+    error: 'merchantPaymentInfoError',
+    result: 'merchantPaymentInfo',
+    start: { merchantPaymentInfo: null },
+  }),
+  ...fields(setNavigationGroup, {
+    loading: 'isSetSelectedNavigationGroupIdLoading',
+    error: 'selectedNavigationGroupIdSuccessError',
+    start: { selectedNavigationGroupIdSuccess: null },
+    success: ({ data = null }) => ({ selectedNavigationGroupIdSuccess: data }),
+  }),
+});

@@ -1,2 +1,6 @@
 /** Holds the same cards and follows the same requests: what changes one changes both. */
-export { PaymentMethodsReducer as WalletPageReducer } from '#/features/checkout';
+export {
+  getPaymentCards,
+  PaymentMethodsReducer as WalletPageReducer,
+  removePaymentCard,
+} from '#/features/checkout';

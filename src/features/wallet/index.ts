@@ -1,0 +1,1 @@
+export type { UserVoucher } from './records';
