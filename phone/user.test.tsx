@@ -1,8 +1,9 @@
-import { beforeAll, expect, test } from '@jest/globals';
+import { beforeAll, expect, jest, test } from '@jest/globals';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { KeyboardAvoidingView } from 'react-native';
+import { KeyboardAvoidingView, Linking } from 'react-native';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
+import { router } from '../src/core/router';
 import { type SceneKey, scenes } from '../src/core/scenes';
 import { expectPeace, gone, open, pause, press, start } from './app';
 import { frame, KEYBOARD, push, raiseKeyboard, user } from './device';
@@ -27,6 +28,13 @@ test('every tab and every scene opens', async () => {
     await open(key, sceneSamples[key]);
     expectPeace(key);
   }
+});
+
+test('a link that reaches the phone opens its target', async () => {
+  await start('main');
+  const [[, follow] = []] = jest.mocked(Linking.addEventListener).mock.calls;
+  follow?.({ url: 'quenzo://vouchers/77' });
+  await waitFor(() => expect(router.current()).toBe('vouchers'));
 });
 
 test('a card is paid with once its bank, asked in a web view, has agreed', async () => {
