@@ -23,6 +23,12 @@ export const countedPage = <Row>(paginator: Paginator<Row>, page: number): Page<
   next: paginator.next_page_url ? page + 1 : null,
 });
 
+/** The same for slices that keep where their list stands: the page to ask for next, if there is an address for it. */
+export function trackedPage<Row>(paginator: Paginator<Row>, page: number) {
+  const { rows, next } = countedPage(paginator, page);
+  return { rows, next, currentPage: next ?? page, nextPageUrl: paginator.next_page_url ?? null };
+}
+
 /** Lists whose pages are fetched by the address that the one before gave. */
 export const linkedPage = <Row>(paginator: Paginator<Row>): Page<Row, Path> => ({
   rows: rowsOf(paginator),
