@@ -38,7 +38,7 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
   const { chosen, isChanged } = useSyncExternalStore(choice.subscribe, choice.get, choice.get);
 
   const pager = usePager(1, async page => {
-    const outcome = await dispatch(getAllNavigationList(token, page));
+    const outcome = await dispatch(getAllNavigationList(page, token));
     if (outcome.kind === 'ok') {
       const { chosen, known } = choice.get();
       const newRows = outcome.data.rows.filter(({ id }) => !known.includes(id));

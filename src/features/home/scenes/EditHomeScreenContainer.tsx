@@ -35,7 +35,7 @@ export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['e
   const [search, setSearch] = useState<string | null>(null);
   /** Has the check mark already while the platform is told. */
   const [tapped, setTapped] = useState<number | null>(null);
-  const pager = usePager(1, page => dispatch(getNavigationGroup(token, page, search ?? '')), search ?? '');
+  const pager = usePager(1, page => dispatch(getNavigationGroup(search ?? '', page, token)), search ?? '');
 
   const [setHome, isSetting] = useSubmit(async ({ id }: NavigationGroup) => {
     setTapped(id);

@@ -30,7 +30,7 @@ export default function GridListPageContainer({ selectedNavigation }: SceneParam
 
   // Before anything is drawn, or a page that is on its way would look like an empty one.
   useLayoutEffect(() => {
-    dispatch(getGridListData(page.id, token));
+    dispatch(getGridListData(page.id, 1, token));
   }, [dispatch, page, token]);
 
   return (

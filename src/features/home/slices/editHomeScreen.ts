@@ -1,7 +1,7 @@
 import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
 import { defineOperation } from '#/core/operation';
-import { countedPage } from '#/core/page';
+import { trackedPage } from '#/core/page';
 import { path } from '#/core/path';
 import type { Paginator } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
@@ -10,28 +10,78 @@ import type { NavigationGroup, NavigationGroups, NavigationItem } from '../recor
 const { APP_ID, APP_VERSION } = AppConfig;
 
 interface EditHomeScreenState {
+  isGetNavigationGroupLoading: boolean;
   navigationGroup: NavigationGroup[];
+  navigationGroupError: string | null;
   /** The group that is the user's home. */
   currentNavGroup: NavigationGroup | null;
+  navGroupCurrentPage: number;
+  navGroupNextPageUrl: string | null;
+  isGetMoreNavigationGroupLoading: boolean;
+  moreNavigationGroupError: string | null;
+  isGetNavigationListLoading: boolean;
   navigationList: NavigationItem[];
+  navigationListError: string | null;
+  currentPage: number;
+  nextPageUrl: string | null;
+  isGetMoreNavigationListLoading: boolean;
+  moreNavigationListError: string | null;
+  isGetSelectedGroupNavigationListLoading: boolean;
+  selectedGroupNavigationList: object | null;
+  selectedGroupNavigationListError: string | null;
+  isGetUpdateNavigationGroupLoading: boolean;
+  updateNavigationGroupSuccess: object | null;
+  updateNavigationGroupError: string | null;
 }
 
-const initial: EditHomeScreenState = { navigationGroup: [], currentNavGroup: null, navigationList: [] };
+const initial: EditHomeScreenState = {
+  isGetNavigationGroupLoading: false,
+  navigationGroup: [],
+  navigationGroupError: null,
+  currentNavGroup: null,
+  navGroupCurrentPage: 1,
+  navGroupNextPageUrl: null,
+  isGetMoreNavigationGroupLoading: false,
+  moreNavigationGroupError: null,
+  isGetNavigationListLoading: false,
+  navigationList: [],
+  navigationListError: null,
+  currentPage: 1,
+  nextPageUrl: null,
+  isGetMoreNavigationListLoading: false,
+  moreNavigationListError: null,
+  isGetSelectedGroupNavigationListLoading: false,
+  selectedGroupNavigationList: null,
+  selectedGroupNavigationListError: null,
+  isGetUpdateNavigationGroupLoading: false,
+  updateNavigationGroupSuccess: null,
+  updateNavigationGroupError: null,
+};
+
+export const setNavGroupCurrentPage = (page: number) => ({
+  type: 'SET_NAV_GROUP_CURRENT_PAGE',
+  payload: page,
+});
 
 export const getNavigationGroup = defineOperation({
   type: 'GET_NAVIGATION_GROUP',
-  request: (token: Token, page: number, search: string) =>
+  request: (search: string, page: number, token: Token) =>
     api.get(path`/api/v2/app/${APP_ID}/navigation/groups`, token, {
       app_version: APP_VERSION,
       page: page > 1 ? page : null,
       search: search || null,
     }),
-  pick: ({ data }: { data: NavigationGroups }, _token, page) => ({
-    ...countedPage(data.available, page),
-    current: data.current ?? null,
+  pick: ({ data: { available, current } }: { data: NavigationGroups }, _search, page) => ({
+    ...trackedPage(available, page),
+    current: current ?? null,
   }),
+  also: ({ current, nextPageUrl, currentPage }) => [
+    { type: 'GET_NAVIGATION_CURRENT_GROUP', payload: current },
+    { type: 'SET_NAV_GROUP_NEXT_PAGE_URL', payload: nextPageUrl },
+    setNavGroupCurrentPage(currentPage),
+  ],
   newest: () => 'list',
-  more: (_token, page) => page > 1,
+  more: (_search, page) => page > 1,
 });
 
 /** Makes a group the user's home. */
@@ -43,13 +93,19 @@ export const getNavigationFromSelectedGroup = defineOperation({
   unauthorized: 'refuse',
 });
 
+export const setCurrentPage = (page: number) => ({ type: 'SET_NAVIGATION_LIST_CURRENT_PAGE', payload: page });
+
 /** All tiles that a user can have, those of the user's own home with their place in it. */
 export const getAllNavigationList = defineOperation({
   type: 'GET_ALL_NAVIGATION_LIST',
-  request: (token: Token, page: number) => api.get(path`/api/app/${APP_ID}/navigation/list`, token, { page }),
-  pick: (body: { data: Paginator<NavigationItem> }, _token, page) => countedPage(body.data, page),
+  request: (page: number, token: Token) => api.get(path`/api/app/${APP_ID}/navigation/list`, token, { page }),
+  pick: ({ data }: { data: Paginator<NavigationItem> }, page) => trackedPage(data, page),
+  also: ({ nextPageUrl, currentPage }) => [
+    { type: 'SET_NAVIGATION_LIST_NEXT_PAGE_URL', payload: nextPageUrl },
+    setCurrentPage(currentPage),
+  ],
   newest: () => 'list',
-  more: (_token, page) => page > 1,
+  more: page => page > 1,
 });
 
 /** Saves the tiles of the user's own home in their order. */
@@ -65,8 +121,45 @@ const fields = asyncFields<EditHomeScreenState>();
 
 export const EditHomeScreenReducer = createReducer(initial, {
   ...fields(getNavigationGroup, {
+    loading: 'isGetNavigationGroupLoading',
+    moreLoading: 'isGetMoreNavigationGroupLoading',
+    error: 'moreNavigationGroupError',
     rows: 'navigationGroup',
-    success: ({ current }) => ({ currentNavGroup: current }),
+    start: { navigationGroupError: null },
   }),
-  ...fields(getAllNavigationList, { rows: 'navigationList' }),
+  // A first page fails apart from the later ones.
+  [getNavigationGroup.types.error]: (state, navigationGroupError) => ({
+    ...state,
+    isGetNavigationGroupLoading: false,
+    navigationGroupError,
+  }),
+  GET_NAVIGATION_CURRENT_GROUP: (state, currentNavGroup) => ({ ...state, currentNavGroup }),
+  SET_NAV_GROUP_NEXT_PAGE_URL: (state, navGroupNextPageUrl) => ({ ...state, navGroupNextPageUrl }),
+  SET_NAV_GROUP_CURRENT_PAGE: (state, navGroupCurrentPage) => ({ ...state, navGroupCurrentPage }),
+  ...fields(getNavigationFromSelectedGroup, {
+    loading: 'isGetSelectedGroupNavigationListLoading',
+    error: 'selectedGroupNavigationListError',
+    start: { selectedGroupNavigationList: null },
+    success: ({ data = null }) => ({ selectedGroupNavigationList: data }),
+  }),
+  ...fields(getAllNavigationList, {
+    loading: 'isGetNavigationListLoading',
+    moreLoading: 'isGetMoreNavigationListLoading',
+    error: 'moreNavigationListError',
+    rows: 'navigationList',
+    start: { navigationListError: null },
+  }),
+  [getAllNavigationList.types.error]: (state, navigationListError) => ({
+    ...state,
+    isGetNavigationListLoading: false,
+    navigationListError,
+  }),
+  SET_NAVIGATION_LIST_NEXT_PAGE_URL: (state, nextPageUrl) => ({ ...state, nextPageUrl }),
+  SET_NAVIGATION_LIST_CURRENT_PAGE: (state, currentPage) => ({ ...state, currentPage }),
+  ...fields(updateNavigationGroup, {
+    loading: 'isGetUpdateNavigationGroupLoading',
+    error: 'updateNavigationGroupError',
+    start: { updateNavigationGroupSuccess: null },
+    success: ({ data = null }) => ({ updateNavigationGroupSuccess: data }),
+  }),
 });

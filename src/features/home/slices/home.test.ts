@@ -1,0 +1,78 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { configureStore } from '#/core/store';
+import { getNavigationGroup } from './editHomeScreen';
+import { getGridListData } from './gridListPage';
+import { getDynamicNavigation, getQuerlsBalance } from './home';
+
+let answer: object;
+beforeEach(() => {
+  vi.stubGlobal('fetch', async () => Response.json(answer));
+});
+
+test('the home comes in its parts, which a newer load empties while the last answer stays', async () => {
+  const { dispatch, getState } = configureStore();
+  const tiles = [{ id: 7 }, { id: 3, order: 3 }, { id: 1, order: 1 }, { id: 2, order: 2 }];
+  const user = { app_country_name: 'Namibia' };
+  const additional = { business_id: 50 };
+  answer = { success: true, data: { navigation: { data: tiles }, banners: [{}], additional, user } };
+  await dispatch(getDynamicNavigation(null));
+  const { navigationData, ...home } = getState().home;
+  const inOrder = [1, 2, 3, 7].map(id => expect.objectContaining({ id }));
+  expect(navigationData?.navigation.data).toEqual(inOrder);
+  expect(home).toMatchObject({
+    dynamicNavigation: inOrder,
+    dynamicBanner: [{}],
+    navigationInfo: additional,
+    userAccountStatus: user,
+  });
+
+  answer = { success: false, message: 'Not now' };
+  await dispatch(getDynamicNavigation(null));
+  expect(getState().home).toMatchObject({
+    navigationData,
+    userAccountStatus: user,
+    dynamicNavigation: [],
+    dynamicBanner: [],
+    navigationInfo: undefined,
+    dynamicNavigationError: 'Not now',
+  });
+});
+
+test('one fetch of the balance serves every slice that keeps it', async () => {
+  const { dispatch, getState } = configureStore();
+  answer = { success: true, data: { balance: '12.5' } };
+  await dispatch(getQuerlsBalance(null));
+  const { home, menu } = getState();
+  expect([home.querlsBalance, menu.querlsBalance]).toEqual([12.5, 12.5]);
+});
+
+test('a list tells which page to ask for next, and its first page fails apart from the later ones', async () => {
+  const { dispatch, getState } = configureStore();
+  const load = async (page: number, next_page_url?: string) => {
+    answer = next_page_url
+      ? { success: true, data: { available: { data: [{ id: page }], next_page_url } } }
+      : { success: false, message: `No page ${page}` };
+    await dispatch(getNavigationGroup('', page, null));
+    return getState().editHomeScreen;
+  };
+  expect(await load(1, '/2')).toMatchObject({ navGroupCurrentPage: 2, navGroupNextPageUrl: '/2' });
+  const isMissing = { moreNavigationGroupError: 'No page 2', navigationGroupError: null };
+  expect(await load(2)).toMatchObject({ ...isMissing, navigationGroup: [{ id: 1 }], navGroupCurrentPage: 2 });
+  const hasFailed = { moreNavigationGroupError: null, navigationGroupError: 'No page 1' };
+  expect(await load(1)).toMatchObject({ ...hasFailed, isGetNavigationGroupLoading: false });
+});
+
+test('later items go behind those of their own page', async () => {
+  const { dispatch, getState } = configureStore();
+  const load = (pageId: number, page: number, name: string) => {
+    answer = { success: true, data: { navigation: { data: [{ name }] } } };
+    return dispatch(getGridListData(pageId, page, null));
+  };
+  await load(1, 1, 'a');
+  await load(2, 1, 'b');
+  await load(1, 2, 'c');
+  expect(getState().gridListPage.gridListData).toEqual({
+    1: [{ name: 'a' }, { name: 'c' }],
+    2: [{ name: 'b' }],
+  });
+});
