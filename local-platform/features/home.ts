@@ -75,6 +75,11 @@ export const home: Feature = platform => {
     return { data: navigationOf(platform.state, request.user) };
   });
 
+  platform.get('/api/app/banners', request => {
+    request.number('app_id');
+    return { data: banners };
+  });
+
   platform.get('/api/app/46/navigation/:item', request => {
     const items = pages.get(request.number('item')) ?? [];
     return { data: { navigation: paginate(items, request, 24) } };
