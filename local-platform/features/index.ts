@@ -16,6 +16,7 @@ import { registration } from './registration';
 import { samplePurchases } from './samplePurchases';
 import { securityPin } from './securityPin';
 import { threeDs } from './threeDs';
+import { userSubscriptions } from './userSubscriptions';
 import { wallet } from './wallet';
 
 /** In the order in which they are seeded: a feature may build on those above it. */
@@ -36,6 +37,7 @@ export const features: Feature[] = [
   home,
   parking,
   pay,
+  userSubscriptions,
   legal,
   gallery,
 ];

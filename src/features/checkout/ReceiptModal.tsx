@@ -20,7 +20,10 @@ interface Props {
 /** Ends a purchase: with a word of thanks or, where there is one, with the token that was bought. */
 export function ReceiptModal(props: Props) {
   const { copy, share, redeem } = props.receipt;
-  if (copy || share || redeem) return <AirtimeSuccessModal {...props} />;
+  return copy || share || redeem ? <AirtimeSuccessModal {...props} /> : <BuySuccessModal />;
+}
+
+function BuySuccessModal() {
   return (
     <InfoModal
       showModal

@@ -19,6 +19,20 @@ export interface UserVoucher {
   is_feature?: number;
 }
 
+/** One of the user's own subscriptions, to the platform or to a business. */
+export interface UserSubscription {
+  id: number;
+  name: string;
+  business_name: string;
+  description: string;
+  image_name?: string | null;
+  amount: number | string;
+  /** In days. */
+  duration: number | string;
+  /** "ONCE_OFF" for those that end by themselves. */
+  type: string;
+}
+
 declare module '#/core/router' {
   interface SceneParams {
     walletPage: {

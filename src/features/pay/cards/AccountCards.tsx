@@ -10,9 +10,13 @@ export function AccountCards({ accounts }: { accounts: WalletAccount[] }) {
     <CardRow>
       {accounts
         .filter(({ name }) => hasCoins || name !== 'QUERLS')
-        .map(({ id, CardType, nickname, balance }) => (
-          <CardFace key={id} type={CardType} title={nickname} lines={[Number(balance).toFixed(2)]} />
+        .map(account => (
+          <AccountFace key={account.id} account={account} />
         ))}
     </CardRow>
   );
+}
+
+export function AccountFace({ account: { CardType, nickname, balance } }: { account: WalletAccount }) {
+  return <CardFace type={CardType} title={nickname} lines={[Number(balance).toFixed(2)]} />;
 }

@@ -28,7 +28,8 @@ export function SavedCards({ cards }: { cards: SavedCard[] }) {
   return (
     <>
       <CardRow>
-        {cards.map(({ GlobalIdentifier: id, ...card }) => {
+        {cards.map(card => {
+          const id = card.GlobalIdentifier;
           const isOpen = id === openId;
           return (
             <View key={id}>
@@ -37,11 +38,7 @@ export function SavedCards({ cards }: { cards: SavedCard[] }) {
                 aria-expanded={isOpen}
                 onPress={() => setOpenId(isOpen ? null : id)}
               >
-                <CardFace
-                  type={card.CardType}
-                  title={card.CardNumber}
-                  lines={[`EXP ${card.ExpireMonth}/${card.ExpireYear}`, card.CardHolderName]}
-                />
+                <SavedCardFace card={card} />
               </Touchable>
               {isOpen && (
                 <View style={styles.options}>
@@ -63,6 +60,17 @@ export function SavedCards({ cards }: { cards: SavedCard[] }) {
         </Layer>
       )}
     </>
+  );
+}
+
+export function SavedCardFace({ card }: { card: SavedCard }) {
+  const { CardType, CardNumber, ExpireMonth, ExpireYear, CardHolderName } = card;
+  return (
+    <CardFace
+      type={CardType}
+      title={CardNumber}
+      lines={[`EXP ${ExpireMonth}/${ExpireYear}`, CardHolderName]}
+    />
   );
 }
 

@@ -1,0 +1,81 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ButtonRow } from '#/components/ButtonRow';
+import { ModalCard } from '#/components/ModalCard';
+import { Text } from '#/components/Text';
+import { TextInput, type TextInputRef } from '#/components/TextInput';
+import { Colors } from '#/components/theme';
+import { useForm } from '#/core/useForm';
+
+interface Props {
+  isPaying: boolean;
+  /** Ends when the payment has: what was typed is then forgotten. */
+  onPay: (cvv: string) => Promise<void>;
+  onClose: () => void;
+}
+
+const digits = ['cvv1', 'cvv2', 'cvv3'] as const;
+
+/** Takes the code on the back of a card, a digit at a time. */
+export function InputCvcNumber({ isPaying, onPay, onClose }: Props) {
+  const { values, set, clear } = useForm({ cvv1: '', cvv2: '', cvv3: '' });
+  const inputs = useRef<(TextInputRef | null)[]>([]);
+  const cvv = digits.map(digit => values[digit]).join('');
+
+  const pay = async () => {
+    await onPay(cvv);
+    clear();
+  };
+  return (
+    <ModalCard visible onClose={onClose} label="CVV" width={0.85}>
+      <Text style={styles.question}>Please enter your CVV to confirm the purchase</Text>
+      <View style={styles.digits}>
+        {digits.map((digit, index) => (
+          <TextInput
+            key={digit}
+            ref={element => {
+              inputs.current[index] = element;
+            }}
+            aria-label={`Digit ${index + 1}`}
+            value={values[digit]}
+            onChangeText={text => {
+              set(digit)(text);
+              if (text) inputs.current[index + 1]?.focus();
+            }}
+            maxLength={1}
+            keyboardType="numeric"
+            autoComplete="off"
+            isCode
+            style={styles.digit}
+          />
+        ))}
+      </View>
+      <ButtonRow
+        buttons={[
+          { label: 'CANCEL', kind: 'outline', disabled: isPaying, onPress: onClose },
+          {
+            label: 'CONFIRM',
+            kind: 'primary',
+            disabled: cvv.length < digits.length,
+            busy: isPaying,
+            onPress: pay,
+          },
+        ]}
+      />
+    </ModalCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  question: { fontSize: 16, textAlign: 'center' },
+  digits: { flexDirection: 'row', gap: 12, marginTop: 16 },
+  digit: {
+    width: 48,
+    height: 52,
+    borderWidth: 1.5,
+    borderRadius: 10,
+    borderColor: Colors.PRIMARY_COLOR,
+    fontSize: 24,
+    textAlign: 'center',
+  },
+});

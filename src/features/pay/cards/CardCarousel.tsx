@@ -1,0 +1,44 @@
+import Plus from 'lucide-react-native/icons/plus';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Button } from '#/components/Button';
+import type { SavedCard, WalletAccount } from '#/features/checkout';
+import { AccountFace } from './AccountCards';
+import { SavedCardFace } from './SavedCards';
+
+interface Props {
+  accounts: WalletAccount[];
+  cards: SavedCard[];
+  onAdd: () => void;
+}
+
+/** One card at a time, and behind the last one the way to add another. */
+export function CardCarousel({ accounts, cards, onAdd }: Props) {
+  return (
+    <ScrollView horizontal pagingEnabled showsHorizontalScrollIndicator={false} style={styles.carousel}>
+      {accounts.map(account => (
+        <Page key={account.id}>
+          <AccountFace account={account} />
+        </Page>
+      ))}
+      {cards.map(card => (
+        <Page key={card.GlobalIdentifier}>
+          <SavedCardFace card={card} />
+        </Page>
+      ))}
+      <Page>
+        <Button label="ADD A CARD" kind="outline" icon={Plus} onPress={onAdd} />
+      </Page>
+    </ScrollView>
+  );
+}
+
+function Page({ children }: { children: ReactNode }) {
+  const { width } = useWindowDimensions();
+  return <View style={[styles.page, { width }]}>{children}</View>;
+}
+
+const styles = StyleSheet.create({
+  carousel: { flexGrow: 0, flexShrink: 0 },
+  page: { alignItems: 'center', justifyContent: 'center' },
+});
