@@ -22,7 +22,7 @@ export function PayMerchantTab({ businessId, isSearching, onSearched }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const { merchantList, searchMerchantResult } = useSlice('pay');
-  const pager = usePager(1, page => dispatch(getMerchantList(businessId, page, token)), businessId);
+  const pager = usePager(1, page => dispatch(getMerchantList(businessId, '', page, token)), businessId);
   const { choose, modals } = useMerchantFlow('Pay Merchant');
 
   const pickFound = (merchant: MerchantDetail) => {

@@ -1,22 +1,57 @@
 import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
-import { defineOperation } from '#/core/operation';
-import { countedPage, wholeList } from '#/core/page';
+import { type Action, defineOperation } from '#/core/operation';
+import { trackedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import type { Paginator } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import type { MerchantDetail, ParkingLocation, ParkingTicket } from '../records';
 
 interface PayState {
-  merchantList: MerchantDetail[];
-  searchMerchantResult: MerchantDetail[];
+  isGetParkingLocationsLoading: boolean;
   parkingLocations: ParkingLocation[];
+  getParkingLocationsError: string | null;
+  isGetParkingTicketLoading: boolean;
+  parkingTicket: ParkingTicket | null;
+  getParkingTicketError: string | null;
+  isGetMerchantListLoading: boolean;
+  merchantList: MerchantDetail[];
+  merchantListError: string | null;
+  isGetMoreMerchantLoading: boolean;
+  getMoreMerchantError: string | null;
+  /** The page to ask for next, if there is an address for it. */
+  currentPage: number;
+  nextPageUrl: string | null;
+  isSearchMerchantListLoading: boolean;
+  searchMerchantResult: MerchantDetail[];
+  searchMerchantResultError: string | null;
+  isSearchMoreMerchantLoading: boolean;
+  searchMoreMerchantError: string | null;
+  searchCurrentPage: number;
+  searchNextPageUrl: string | null;
 }
 
 const initial: PayState = {
-  merchantList: [],
-  searchMerchantResult: [],
+  isGetParkingLocationsLoading: false,
   parkingLocations: [],
+  getParkingLocationsError: null,
+  isGetParkingTicketLoading: false,
+  parkingTicket: null,
+  getParkingTicketError: null,
+  isGetMerchantListLoading: false,
+  merchantList: [],
+  merchantListError: null,
+  isGetMoreMerchantLoading: false,
+  getMoreMerchantError: null,
+  currentPage: 1,
+  nextPageUrl: null,
+  isSearchMerchantListLoading: false,
+  searchMerchantResult: [],
+  searchMerchantResultError: null,
+  isSearchMoreMerchantLoading: false,
+  searchMoreMerchantError: null,
+  searchCurrentPage: 1,
+  searchNextPageUrl: null,
 };
 
 type BusinessId = number | string;
@@ -24,13 +59,27 @@ type MerchantPage = { data: Paginator<MerchantDetail> };
 
 const merchants = path`/api/app/merchant/v3/list`;
 
+export const setMerchantCurrentPage = (page: number): Action => ({
+  type: 'SET_MERCHANT_CURRENT_PAGE',
+  payload: page,
+});
+
 export const getMerchantList = defineOperation({
   type: 'GET_MERCHANT_LIST',
-  request: (businessId: BusinessId, page: number, token: Token) =>
-    api.get(merchants, token, { app_id: businessId, page }),
-  pick: (body: MerchantPage, _businessId, page) => countedPage(body.data, page),
+  request: (businessId: BusinessId, search: string, page: number, token: Token) =>
+    api.get(merchants, token, { app_id: businessId, search: search || null, page }),
+  pick: (body: MerchantPage, _businessId, _search, page) => trackedPage(body.data, page),
+  also: ({ currentPage, nextPageUrl }) => [
+    { type: 'SET_NEXT_MERCHANT_PAGE_URL', payload: nextPageUrl },
+    setMerchantCurrentPage(currentPage),
+  ],
   newest: () => 'list',
-  more: (_businessId, page) => page > 1,
+  more: (_businessId, _search, page) => page > 1,
+});
+
+export const setSearchMerchantCurrentPage = (page: number): Action => ({
+  type: 'SEARCH_MERCHANT_CURRENT_PAGE',
+  payload: page,
 });
 
 /** Finds merchants of every business. */
@@ -38,9 +87,19 @@ export const searchMerchantList = defineOperation({
   type: 'SEARCH_MERCHANT_LIST',
   request: (search: string, page: number, token: Token) =>
     api.get(merchants, token, { app_id: AppConfig.APP_ID, search, page }),
-  pick: (body: MerchantPage, _search, page) => countedPage(body.data, page),
+  pick: (body: MerchantPage, _search, page) => trackedPage(body.data, page),
+  also: ({ currentPage, nextPageUrl }) => [
+    { type: 'SEARCH_NEXT_MERCHANT_PAGE_URL', payload: nextPageUrl },
+    setSearchMerchantCurrentPage(currentPage),
+  ],
   newest: () => 'search',
   more: (_search, page) => page > 1,
+});
+
+/** Puts rows in the place of what was found; none at all end the search. */
+export const handleSetSearchResult = (rows: MerchantDetail[]): Action => ({
+  type: searchMerchantList.types.success,
+  payload: wholeList(rows),
 });
 
 export const getParkingLocations = defineOperation({
@@ -64,7 +123,48 @@ export const getParkingTicket = defineOperation({
 const fields = asyncFields<PayState>();
 
 export const PayReducer = createReducer(initial, {
-  ...fields(getMerchantList, { rows: 'merchantList' }),
-  ...fields(searchMerchantList, { rows: 'searchMerchantResult' }),
-  ...fields(getParkingLocations, { rows: 'parkingLocations' }),
+  ...fields(getParkingLocations, {
+    loading: 'isGetParkingLocationsLoading',
+    error: 'getParkingLocationsError',
+    rows: 'parkingLocations',
+  }),
+  ...fields(getParkingTicket, {
+    loading: 'isGetParkingTicketLoading',
+    error: 'getParkingTicketError',
+    result: 'parkingTicket',
+  }),
+
+  ...fields(getMerchantList, {
+    loading: 'isGetMerchantListLoading',
+    moreLoading: 'isGetMoreMerchantLoading',
+    error: 'getMoreMerchantError',
+    rows: 'merchantList',
+    start: { merchantListError: null },
+  }),
+  // A first page fails apart from the later ones.
+  [getMerchantList.types.error]: (state, merchantListError) => ({
+    ...state,
+    isGetMerchantListLoading: false,
+    merchantListError,
+  }),
+  SET_MERCHANT_CURRENT_PAGE: (state, currentPage) => ({ ...state, currentPage }),
+  SET_NEXT_MERCHANT_PAGE_URL: (state, nextPageUrl) => ({ ...state, nextPageUrl }),
+
+  ...fields(searchMerchantList, {
+    loading: 'isSearchMerchantListLoading',
+    moreLoading: 'isSearchMoreMerchantLoading',
+    error: 'searchMoreMerchantError',
+    rows: 'searchMerchantResult',
+    start: { searchMerchantResultError: null },
+  }),
+  [searchMerchantList.types.error]: (state, searchMerchantResultError) => ({
+    ...state,
+    isSearchMerchantListLoading: false,
+    searchMerchantResultError,
+  }),
+  SEARCH_MERCHANT_CURRENT_PAGE: (state, searchCurrentPage) => ({ ...state, searchCurrentPage }),
+  SEARCH_NEXT_MERCHANT_PAGE_URL: (state, searchNextPageUrl) => ({
+    ...state,
+    searchNextPageUrl,
+  }),
 });
