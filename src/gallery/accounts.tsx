@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { DateField } from '#/components/DateField';
 import { type Phone, PhoneField } from '#/components/PhoneField';
-import { AccountInformation } from '#/features/accounts/legacy/AccountInformation';
 import { AdditionalInformation } from '#/features/accounts/legacy/AdditionalInformation';
+import { OlderRegistration } from '#/features/accounts/legacy/OlderRegistration';
 import { PhotoInformation } from '#/features/accounts/legacy/PhotoInformation';
 import { CreateNewPassword } from '#/features/accounts/password/CreateNewPassword';
 import { Column, ignore, type Samples, Phone as Screen } from './Phone';
@@ -34,7 +34,11 @@ export default {
       />
     </Screen>
   ),
-  'Older registration: account': <AccountInformation onDone={ignore} />,
+  'Older registration': (
+    <Screen>
+      <OlderRegistration />
+    </Screen>
+  ),
   'Older registration: about you': <AdditionalInformation onDone={ignore} />,
   'Older registration: photo': <PhotoInformation />,
 } satisfies Samples;

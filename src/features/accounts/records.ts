@@ -50,6 +50,40 @@ export interface MedicalAidProvider {
   image_name: string;
 }
 
+/** What a new user may tell about themselves. A place is an empty text until it is chosen. */
+export interface Person {
+  gender: 'female' | 'male';
+  dateofbirth: string;
+  country: LocationCountry | '';
+  town: LocationCity | '';
+  suburb?: Suburb | '';
+}
+
+/** The pages of the older registration, as far as they are filled in. A password is never among it. */
+export interface AccountInformation {
+  firstname: string;
+  lastname: string;
+  email: string;
+  /** Digits only. */
+  mobilenumber: string;
+}
+
+export interface AdditionalInformation extends Person {
+  medicalAidProvider?: MedicalAidProvider;
+  mainMemberName?: string;
+  medicalAidNumber?: string;
+}
+
+export interface ProfilePicture {
+  uri: string;
+  /** The picture itself, as base64 text. */
+  data: string;
+}
+
+/** One field of a form; with "all" the whole form is emptied. */
+export type FormEntry<Form> =
+  { [Key in keyof Form]-?: { info: Key; value: Form[Key] } }[keyof Form] | { info: 'all'; value?: never };
+
 interface DeviceCountryParams {
   /** Where the device seems to be: the first dial code and flag of phone numbers. */
   deviceCountry?: Pick<Country, 'iso2' | 'dialCode'>;

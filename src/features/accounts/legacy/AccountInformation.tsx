@@ -1,42 +1,59 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
+import type { Phone } from '#/components/PhoneField';
 import { namibia } from '#/core/currentCountry';
 import { notify } from '#/core/notify';
 import { startSession } from '#/core/session';
-import { useDispatch } from '#/core/store';
-import { useForm } from '#/core/useForm';
+import { useDispatch, useSlice } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';
 import { EmailField } from '../EmailField';
 import { NumberField } from '../NumberField';
 import { PasswordField } from '../PasswordField';
-import { fetchOtp, submitAccountInformation } from '../slices/signup';
-import { isEmail, phoneIn } from '../userName';
+import {
+  fetchOtp,
+  setAccountInformation,
+  setSelectedCallingCode,
+  submitAccountInformation,
+} from '../slices/signup';
+import { validateEmail } from './validateEmail';
 
-const empty = { name: '', last_name: '', one_time_pin: '', email: '', password: '' };
-
-/** The first step of the older registration: all about the account on one page. */
+/** The first page of the older registration: all about the account. */
 export function AccountInformation({ onDone }: { onDone: () => void }) {
   const dispatch = useDispatch();
-  const { values, set } = useForm(empty);
-  const [phone, setPhone] = useState(() => phoneIn(namibia));
-  const number = { cellphone: phone.number, cellphone_country_code: phone.dialCode };
+  const { accountInformation, callingCode } = useSlice('signup');
+  const { firstname, lastname, email, mobilenumber } = accountInformation;
+  const [iso2, setIso2] = useState(namibia.iso2);
+  // These two are nobody else's business.
+  const [one_time_pin, setOtp] = useState('');
+  const [password, setPassword] = useState('');
+  const number = { cellphone: mobilenumber, cellphone_country_code: callingCode };
+
+  const set = (info: keyof typeof accountInformation) => (value: string) => {
+    dispatch(setAccountInformation({ info, value }));
+  };
+  const changePhone = (phone: Phone) => {
+    setIso2(phone.iso2);
+    dispatch(setSelectedCallingCode(phone.dialCode));
+    set('mobilenumber')(phone.number);
+  };
 
   const [sendCode, isSending] = useSubmit(async () => {
-    if (!phone.number) return notify.alert('Error', 'Please enter mobile number');
+    if (!mobilenumber) return notify.alert('Error', 'Please enter mobile number');
     const outcome = await dispatch(fetchOtp(number));
     if (outcome.kind === 'ok') await notify.alert('Success', outcome.data.message);
   });
 
   const [register, isRegistering] = useSubmit(async () => {
-    const { one_time_pin: _optional, ...needed } = values;
-    if (!phone.number || Object.values(needed).includes('')) {
+    if ([firstname, lastname, email, mobilenumber, password].includes('')) {
       return notify.alert('Error', 'Please complete all fields.');
     }
-    if (!isEmail(values.email)) return notify.alert('Error', 'Please enter a valid email address');
-    const registration = { ...values, ...number, user_app_country: 'NA' };
-    const outcome = await dispatch(submitAccountInformation(registration));
+    if (!validateEmail(email)) return notify.alert('Error', 'Please enter a valid email address');
+    const person = { name: firstname, last_name: lastname, email, ...number };
+    const outcome = await dispatch(
+      submitAccountInformation({ ...person, password, one_time_pin, user_app_country: 'NA' }),
+    );
     if (outcome.kind !== 'ok') return;
     await startSession(outcome.data);
     onDone();
@@ -44,29 +61,24 @@ export function AccountInformation({ onDone }: { onDone: () => void }) {
 
   return (
     <View style={styles.form}>
-      <CustomTextInput look="form" placeholder="Name" value={values.name} onChangeText={set('name')} />
-      <CustomTextInput
+      <CustomTextInput look="form" placeholder="Name" value={firstname} onChangeText={set('firstname')} />
+      <CustomTextInput look="form" placeholder="Surname" value={lastname} onChangeText={set('lastname')} />
+      <NumberField
         look="form"
-        placeholder="Surname"
-        value={values.last_name}
-        onChangeText={set('last_name')}
+        placeholder="E.g. 81 234 5678"
+        phone={{ iso2, dialCode: callingCode, number: mobilenumber }}
+        onChange={changePhone}
       />
-      <NumberField look="form" placeholder="E.g. 81 234 5678" phone={phone} onChange={setPhone} />
       <CustomTextInput
         look="form"
         placeholder="OTP"
         secureTextEntry
-        value={values.one_time_pin}
-        onChangeText={set('one_time_pin')}
+        value={one_time_pin}
+        onChangeText={setOtp}
         action={<Button kind="plain" label="SEND OTP" disabled={isSending} onPress={sendCode} />}
       />
-      <EmailField look="form" placeholder="Email" value={values.email} onChangeText={set('email')} />
-      <PasswordField
-        look="form"
-        placeholder="Password"
-        value={values.password}
-        onChangeText={set('password')}
-      />
+      <EmailField look="form" placeholder="Email" value={email} onChangeText={set('email')} />
+      <PasswordField look="form" placeholder="Password" value={password} onChangeText={setPassword} />
       <Button label="NEXT" busy={isRegistering} onPress={register} />
     </View>
   );

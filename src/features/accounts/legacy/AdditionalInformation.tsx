@@ -1,26 +1,35 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
+import { Field } from '#/components/Field';
 import { useApp } from '#/core/appContext';
+import { isValidDate } from '#/core/checks';
 import { notify } from '#/core/notify';
 import { useDispatch, useSlice } from '#/core/store';
-import { useForm } from '#/core/useForm';
 import { useSubmit } from '#/core/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';
-import { type Person, PersonFields } from '../profile/PersonFields';
+import { GenderField, PlaceFields } from '../profile/PersonFields';
 import { useProfile } from '../profile/useProfile';
-import { redeemCode } from '../slices/signup';
+import type { AdditionalInformation as Entered, FormEntry, Person } from '../records';
+import { redeemCode, setAdditionalInformation } from '../slices/signup';
+import { DateOfBirthPicker } from './DateOfBirthPicker';
 
-const nobody: Person = { gender: 'female', dateofbirth: '' };
+const NO_DATE =
+  'Double check the month, day and year you entered for your birthday. The current combination isn’t a valid date';
 
-/** The second step of the older registration. */
+/** The second page of the older registration. */
 export function AdditionalInformation({ onDone }: { onDone: () => void }) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const { savePerson } = useProfile();
-  const { townSuburbList } = useSlice('signup');
-  const { values, change } = useForm(nobody);
+  const { additionalInformation: person, townSuburbList } = useSlice('signup');
   const [code, setCode] = useState('');
+
+  const change = (changed: Partial<Person>) => {
+    for (const [info, value] of Object.entries(changed)) {
+      dispatch(setAdditionalInformation({ info, value } as FormEntry<Entered>));
+    }
+  };
 
   const [redeem, isRedeeming] = useSubmit(async () => {
     if (!code) return notify.alert('Error', 'Please enter referral code');
@@ -29,10 +38,12 @@ export function AdditionalInformation({ onDone }: { onDone: () => void }) {
   });
 
   const [save, isSaving] = useSubmit(async () => {
-    if (!values.dateofbirth) return notify.alert('Error', 'Please enter your birthday');
-    if (!values.country) return notify.alert('Error', 'Please select a acountry.');
-    if (townSuburbList.length && !values.town) return notify.alert('Error', 'Please select a town.');
-    if (await savePerson(values)) onDone();
+    const { dateofbirth, country, town } = person;
+    if (!dateofbirth) return notify.alert('Error', 'Please enter your birthday');
+    if (!isValidDate(dateofbirth)) return notify.alert('Error', NO_DATE);
+    if (!country) return notify.alert('Error', 'Please select a acountry.');
+    if (townSuburbList.length && !town) return notify.alert('Error', 'Please select a town.');
+    if (await savePerson(person)) onDone();
   });
 
   return (
@@ -46,7 +57,11 @@ export function AdditionalInformation({ onDone }: { onDone: () => void }) {
         onChangeText={setCode}
         action={<Button kind="plain" label="REDEEM" disabled={isRedeeming} onPress={redeem} />}
       />
-      <PersonFields person={values} onChange={change} hasSuburb />
+      <GenderField person={person} onChange={change} />
+      <Field label="DATE OF BIRTH">
+        <DateOfBirthPicker onChange={dateofbirth => change({ dateofbirth })} />
+      </Field>
+      <PlaceFields person={person} onChange={change} hasSuburb />
       <Button label="NEXT" busy={isSaving} onPress={save} />
     </View>
   );

@@ -1,29 +1,43 @@
-import { useState } from 'react';
+import ImagePlus from 'lucide-react-native/icons/image-plus';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Picture } from '#/components/Picture';
 import { Touchable } from '#/components/Touchable';
+import { Colors } from '#/components/theme';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
-import type { PickedFile } from '#/device/media';
 import { choosePhoto, useProfile } from '../profile/useProfile';
+import { clearSignupInfo, setProfilePicture } from '../slices/signup';
 
-/** The last step of the older registration. */
+/** The last page of the older registration. */
 export function PhotoInformation() {
+  const dispatch = useDispatch();
   const { savePhoto } = useProfile();
-  const [photo, setPhoto] = useState<PickedFile>();
-  const [choose] = useSubmit(async () => setPhoto((await choosePhoto()) ?? photo));
-  const [save, isSaving] = useSubmit(async () => {
-    if (!photo) return notify.alert('Error', 'Please upload a photo.');
-    if (await savePhoto(photo)) setPhoto(undefined);
+  const { profilePicture } = useSlice('signup');
+  const [choose] = useSubmit(async () => {
+    const chosen = await choosePhoto();
+    if (chosen) dispatch(setProfilePicture(chosen));
   });
+  const [save, isSaving] = useSubmit(async () => {
+    if (profilePicture) await savePhoto(profilePicture);
+    else await notify.alert('Error', 'Please upload a photo.');
+  });
+  const skip = () => {
+    dispatch(clearSignupInfo());
+    router.open('chooseCountry', { fromSignUp: true });
+  };
   return (
     <View style={styles.form}>
       <Touchable aria-label="Choose a photo" onPress={choose}>
-        <Picture source={photo?.uri} subject="profile" round={128} />
+        <Picture
+          source={profilePicture ? profilePicture.uri : ''}
+          fallback={<ImagePlus size={48} color={Colors.GREY_2} />}
+          round={128}
+        />
       </Touchable>
-      <Button label="SKIP" kind="plain" onPress={() => router.open('chooseCountry', { fromSignUp: true })} />
+      <Button label="SKIP" kind="plain" onPress={skip} />
       <Button label="NEXT" busy={isSaving} onPress={save} />
     </View>
   );

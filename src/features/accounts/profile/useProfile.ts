@@ -2,13 +2,13 @@ import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { keepAccount } from '#/core/session';
 import { useDispatch } from '#/core/store';
-import { type PickedFile, pickPhoto } from '#/device/media';
+import { pickPhoto } from '#/device/media';
+import type { Person, ProfilePicture } from '../records';
 import { submitAdditionalInformation, submitPhotoInformation } from '../slices/signup';
-import type { Person } from './PersonFields';
 
-export async function choosePhoto(): Promise<PickedFile | undefined> {
+export async function choosePhoto(): Promise<ProfilePicture | undefined> {
   const picked = await pickPhoto({ fit: { width: 300, height: 300 }, format: 'png', base64: true });
-  if (picked.kind === 'ok') return picked.data;
+  if (picked.kind === 'ok') return { uri: picked.data.uri, data: picked.data.base64 ?? '' };
   if (picked.kind === 'failed') notify.toast('Something went wrong, please try again');
 }
 
@@ -18,18 +18,19 @@ export function useProfile() {
   const { account, token } = useApp();
   const user_id = account?.id ?? 0;
   return {
-    async savePhoto({ base64 = '' }: PickedFile): Promise<boolean> {
-      const outcome = await dispatch(submitPhotoInformation({ user_id, image_name: base64 }, token));
+    async savePhoto({ data: image_name }: ProfilePicture): Promise<boolean> {
+      const outcome = await dispatch(submitPhotoInformation({ user_id, image_name }, token));
       if (outcome.kind === 'ok' && account) await keepAccount({ ...account, ...outcome.data });
       return outcome.kind === 'ok';
     },
 
     async savePerson({ gender, dateofbirth, country, town, suburb }: Person): Promise<boolean> {
+      const place = suburb || town || country;
       const update = {
         user_id,
         date_of_birth: dateofbirth,
         gender: gender === 'male' ? 'M' : 'F',
-        location_id: (suburb ?? town ?? country)?.id ?? '',
+        location_id: place ? place.id : '',
       };
       const outcome = await dispatch(submitAdditionalInformation(update, token));
       if (outcome.kind === 'ok') await keepAccount(outcome.data);

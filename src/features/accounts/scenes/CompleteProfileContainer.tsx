@@ -1,8 +1,10 @@
+import dayjs from 'dayjs';
 import Plus from 'lucide-react-native/icons/plus';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
+import { DateField } from '#/components/DateField';
 import { Header } from '#/components/Header';
 import { PickerList } from '#/components/PickerList';
 import { Picture } from '#/components/Picture';
@@ -18,9 +20,9 @@ import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useSubmit } from '#/core/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';
-import { type Person, PersonFields } from '../profile/PersonFields';
+import { GenderField, PlaceFields } from '../profile/PersonFields';
 import { choosePhoto, useProfile } from '../profile/useProfile';
-import type { MedicalAidProvider } from '../records';
+import type { MedicalAidProvider, Person } from '../records';
 import { getMedicalAidProviders, updateMedicalInfo } from '../slices/signup';
 
 interface Profile extends Person {
@@ -34,9 +36,13 @@ const nothing: Profile = {
   photo: '',
   gender: 'male',
   dateofbirth: '',
+  country: '',
+  town: '',
   mainMemberName: '',
   medicalAidNumber: '',
 };
+
+const yearsAgo = (years: number) => dayjs().subtract(years, 'year').format('YYYY-MM-DD');
 
 async function skip() {
   const isSure = await notify.confirm(
@@ -87,7 +93,16 @@ export default function CompleteProfileContainer() {
           <Picture source={photo} fallback={<Plus size={40} color={Colors.GREY_2} />} round={100} />
         </Touchable>
         <Text style={styles.section}>ADDITIONAL INFORMATION</Text>
-        <PersonFields person={values} onChange={change} />
+        <GenderField person={values} onChange={change} />
+        <DateField
+          label="DATE OF BIRTH"
+          placeholder="Date of birth"
+          value={dateofbirth}
+          min={yearsAgo(150)}
+          max={yearsAgo(15)}
+          onChange={set('dateofbirth')}
+        />
+        <PlaceFields person={values} onChange={change} />
         <Text style={styles.section}>MEDICAL INFORMATION</Text>
         <Text>This info is sent to Velmo's SOS care providers so that they can better assist you.</Text>
         <ProviderField provider={provider} onChange={set('provider')} />

@@ -1,0 +1,48 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Header } from '#/components/Header';
+import { Colors } from '#/components/theme';
+import { router } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
+import { clearSignupInfo, setSelectedStep } from '../slices/signup';
+import { AccountInformation } from './AccountInformation';
+import { AdditionalInformation } from './AdditionalInformation';
+import { PhotoInformation } from './PhotoInformation';
+
+const pages = [AccountInformation, AdditionalInformation, PhotoInformation];
+
+/** Registers a user on three pages. The store holds what was entered, so that leaving the scene loses nothing. */
+export function OlderRegistration() {
+  const dispatch = useDispatch();
+  const { selectedStep } = useSlice('signup');
+  const Page = pages[selectedStep - 1] ?? AccountInformation;
+
+  const goBack = () => {
+    if (selectedStep > 1) return dispatch(setSelectedStep(selectedStep - 1));
+    dispatch(clearSignupInfo());
+    router.pop();
+  };
+
+  return (
+    <View style={styles.scene}>
+      <Header plain title="Registration" onBack={goBack} />
+      <View
+        role="progressbar"
+        aria-label="Registration"
+        aria-valuenow={selectedStep}
+        aria-valuemax={pages.length}
+        style={styles.steps}
+      >
+        <View style={[styles.reached, { width: `${(100 * selectedStep) / pages.length}%` }]} />
+      </View>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <Page onDone={() => dispatch(setSelectedStep(selectedStep + 1))} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  scene: { flex: 1, backgroundColor: Colors.WHITE },
+  steps: { height: 4, backgroundColor: Colors.GREY_1 },
+  reached: { height: 4, backgroundColor: Colors.ACCENT },
+});
