@@ -16,6 +16,17 @@ import { TextField } from '#/components/TextField';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Column, ignore, LONG_NAME, Row, type Samples } from './Phone';
 
+const weights = [
+  'heeboLight',
+  'heeboRegular',
+  'heeboMedium',
+  'heeboBold',
+  'robotoThin',
+  'robotoLight',
+  'robotoMedium',
+  'robotoBold',
+] as const;
+
 const styles = StyleSheet.create({
   large: { fontSize: 26 },
   dark: { padding: 8, backgroundColor: Colors.PRIMARY_COLOR },
@@ -57,7 +68,11 @@ export default {
   Texts: (
     <Column>
       <Text>{LONG_NAME}</Text>
-      <Text style={CommonStyles.heeboBold}>Heebo Bold</Text>
+      {weights.map(weight => (
+        <Text key={weight} style={CommonStyles[weight]}>
+          {weight}
+        </Text>
+      ))}
       <Text style={[CommonStyles.dimboRegular, styles.large]}>DIMBO</Text>
       <TextField label="NAME" placeholder="Placeholder" />
       <TextField label={LONG_NAME} defaultValue={LONG_NAME} />
