@@ -10,7 +10,7 @@ import { countedPage, type Page } from './page';
 import type { Account } from './records';
 import { asyncFields, createReducer } from './reducer';
 import { router } from './router';
-import { session, signOut } from './session';
+import { session, signOut, startSession } from './session';
 
 vi.mock('./router', () => ({ router: { reset: vi.fn() } }));
 
@@ -163,6 +163,16 @@ test('an answer of an ended session changes nothing and says nothing', async () 
   expect(state()).toBe(before);
   expect(app.get().token).toBe('second');
   expect(toast()).toBeUndefined();
+});
+
+test('who signs in over another user gets none of their late answers', async () => {
+  const { answers, state, get } = shop();
+  const read = get();
+  await startSession({ account: { id: 2 } as Account, token: 'second' });
+  answers[0]?.(page('of the last user'));
+  expect(await read).toEqual({ kind: 'stale' });
+  expect(state().rows).toEqual([]);
+  expect(app.get()).toMatchObject({ token: 'second', account: { id: 2 } });
 });
 
 test('a 401 to a token that has been replaced signs nobody out', async () => {

@@ -33,8 +33,17 @@ export function keepAccount(account: Account): Promise<void> {
   return storage.write('account', account);
 }
 
-/** Signs a user in on this device. */
+/** From here on no answer of the session counts, and nothing of its user is left in memory. */
+function forgetUser() {
+  number += 1;
+  app.set({ account: null, token: null, userAccountStatus: null, selectedCountry: null });
+  forgetNotices();
+  for (const listener of endListeners) listener();
+}
+
+/** Signs a user in on this device, in place of who may have been signed in until now. */
 export async function startSession({ account, token }: { account: Account; token: string }): Promise<void> {
+  if (app.get().token) forgetUser();
   appFunctions.updateToken(token);
   await Promise.all([keepAccount(account), storage.write('token', token)]);
 }
@@ -61,12 +70,8 @@ async function logout() {
 async function end() {
   number += 1;
   await logout();
-  // What began in the meantime belongs to the ended session, too.
-  number += 1;
   // Only now: the scenes that are gone couldn't be drawn without a user.
-  app.set({ account: null, token: null, userAccountStatus: null, selectedCountry: null });
-  forgetNotices();
-  for (const listener of endListeners) listener();
+  forgetUser();
 }
 
 /**
