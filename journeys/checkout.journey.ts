@@ -114,6 +114,28 @@ test('who has no PIN sets one on the way, and a wrong one can be typed again', a
   await expect(app.text('Action completed successfully')).toBeVisible();
 });
 
+test('without an answer for home, PAY asks whether there is a PIN, and going back shows what is left', async ({
+  app,
+}) => {
+  // Home's own request, and that of the first PAY.
+  const fault = { path: '/api/app/1716/navigation', status: 500, times: 2 };
+  app.fault(fault);
+  await app.startAs('selma');
+  await app.button('TRY AGAIN').waitFor();
+  await app.open('checkout', samplePurchase(app.platform.state, selma, 'elecwater'));
+  await choose(app, 'My Querl$');
+  await app.button(/^PAY /).click();
+  await expect.poll(() => fault.times).toBe(0);
+
+  await pay(app);
+  await app.text('PURCHASE SUCCESSFUL').waitFor();
+  // An alert lets the first "back" pass, which might have been meant for what it covers.
+  await expect(async () => {
+    await app.back();
+    await expect(app.text('1,212.90')).toBeVisible({ timeout: 500 });
+  }).toPass();
+});
+
 test('ten quick taps pay once, and so does going back to what is paid', async ({ app }) => {
   await startAs(app, 'selma');
   await openPurchase(app, 'elecwater');

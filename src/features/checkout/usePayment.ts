@@ -4,6 +4,7 @@ import { useBack } from '#/core/back';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
+import { getQuerlsBalance } from '#/features/home';
 import { payRequest } from './payRequest';
 import type { CheckoutSceneParams } from './productTypes';
 import type { PaymentMethod, Receipt, ThreeDsChallenge } from './records';
@@ -35,6 +36,8 @@ export function usePayment(
     unsettledPayment.end();
     setChallenges([]);
     setReceipt(result);
+    // The home screen below shows it when the user goes back.
+    dispatch(getQuerlsBalance(token));
     onAnswer(true);
   };
 

@@ -1,1 +1,3 @@
+export { loadNavigation } from './loadHome';
 export { RedeemCode } from './RedeemCode';
+export { getQuerlsBalance } from './slices/home';

@@ -4,13 +4,16 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FooterButton } from '#/components/FooterButton';
 import { GoPremiumUpgrade } from '#/components/GoPremiumUpgrade';
 import { Header } from '#/components/Header';
+import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { UpgradePremiumComponent } from '#/components/UpgradePremiumComponent';
+import { app } from '#/core/app';
 import { useApp } from '#/core/appContext';
 import { price } from '#/core/money';
 import { useDispatch, useSlice } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
+import { loadNavigation } from '#/features/home';
 import { CartRows } from '../CartRows';
 import { InputSecurityPin } from '../InputSecurityPin';
 import { PaymentCardSelectionModal } from '../PaymentCardSelectionModal';
@@ -63,8 +66,12 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
     setShown('methods');
   };
 
-  const [handlePayButton] = useSubmit(async () => {
-    if (userAccountStatus?.has_security_pin !== 1) return setShown('pinIntro');
+  const [handlePayButton, isPreparing] = useSubmit(async () => {
+    // The home screen may not have had its answer yet. A failure has been told when there is still none.
+    if (!userAccountStatus) await dispatch(loadNavigation(token));
+    const status = app.get().userAccountStatus;
+    if (!status) return;
+    if (status.has_security_pin !== 1) return setShown('pinIntro');
     // The outcome of the earlier one may come while the question is open.
     if (await unsettledPayment.allowsAnother()) setShown(held => held ?? 'pin');
   });
@@ -104,6 +111,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
         onMissing={receipt ? undefined : handleAddPaymentMethodFirst}
         onPress={handlePayButton}
       />
+      <SpinnerOverlay loadingStatus={isPreparing && !userAccountStatus} />
 
       {shown === 'methods' && (
         <PaymentCardSelectionModal
