@@ -9,6 +9,7 @@ import { Loader } from './Loader';
 import { ModalScreen } from './ModalScreen';
 import { SearchBar } from './SearchBar';
 import { SearchField } from './SearchField';
+import { TryAgain } from './TryAgain';
 import { Colors } from './theme';
 
 /** How a row tells whether it is picked. */
@@ -39,6 +40,8 @@ interface ListProps<Item> {
   /** Told of every change of the search text. */
   onSearch?: (text: string) => void;
   isLoading?: boolean;
+  /** Offered while there are no items: it loads them again. */
+  onRetry?: () => void;
   /** "never": the first tap only puts the keyboard away. */
   keyboardShouldPersistTaps?: 'never';
   /** Stands before the label. */
@@ -91,12 +94,14 @@ function Choices<Item>({
   autoFocus,
   onSearch,
   isLoading = false,
+  onRetry,
   keyboardShouldPersistTaps,
   before,
   footer,
 }: ListProps<Item>) {
   const [text, setText] = useState('');
   const { role, side, on, off } = markers[marker];
+  const isMissing = onRetry !== undefined && !isLoading && items.length === 0;
   const search = {
     value: text,
     autoFocus,
@@ -139,18 +144,20 @@ function Choices<Item>({
       ) : (
         <SearchBar {...search} closeLabel={closeLabel} onClose={onClose} color={barColor} />
       )}
-      {isLoading ? (
-        <Loader />
-      ) : (
-        <List
-          style={styles.list}
-          data={items.filter(item => holds(labelOf(item), text))}
-          keyOf={keyOf}
-          keyboardShouldPersistTaps={keyboardShouldPersistTaps}
-          initialNumToRender={16}
-          renderRow={row}
-        />
-      )}
+      <List
+        style={styles.list}
+        data={isLoading ? [] : items.filter(item => holds(labelOf(item), text))}
+        keyOf={keyOf}
+        keyboardShouldPersistTaps={keyboardShouldPersistTaps}
+        initialNumToRender={16}
+        renderRow={row}
+        ListEmptyComponent={
+          <>
+            {isLoading && <Loader />}
+            {isMissing && <TryAgain onPress={onRetry} />}
+          </>
+        }
+      />
       {footer}
     </>
   );

@@ -1,4 +1,4 @@
-import { use, useState } from 'react';
+import { type ComponentProps, use, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SceneContext } from '#/core/back';
 import { Button } from './Button';
@@ -6,7 +6,7 @@ import { PickerList } from './PickerList';
 import { type PickListItem, SelectField } from './SelectField';
 import { Colors } from './theme';
 
-interface Props<Item> {
+interface Props<Item> extends Pick<ComponentProps<typeof PickerList>, 'isLoading' | 'onRetry'> {
   items: Item[];
   selected?: Item | null;
   label?: string;
@@ -30,6 +30,7 @@ export function SelectInput<Item extends PickListItem>({
   fromSignUp = false,
   title,
   onChangeSelectedItem,
+  ...loading
 }: Props<Item>) {
   const [isOpen, setOpen] = useState(false);
   const [tapped, setTapped] = useState<Item>();
@@ -59,6 +60,7 @@ export function SelectInput<Item extends PickListItem>({
         picked={ticked ? [ticked.id] : []}
         onPick={fromSignUp ? setTapped : choose}
         onClose={() => setOpen(false)}
+        {...loading}
         footer={
           fromSignUp && (
             <View style={styles.footer}>

@@ -1,6 +1,6 @@
 import Mars from 'lucide-react-native/icons/mars';
 import Venus from 'lucide-react-native/icons/venus';
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Field } from '#/components/Field';
 import { SelectInput } from '#/components/SelectInput';
@@ -45,13 +45,16 @@ export function GenderField({ person, onChange }: Props) {
 /** Where somebody lives. Each choice brings the lists for the next one. */
 export function PlaceFields({ person, onChange, hasSuburb = false }: Props & { hasSuburb?: boolean }) {
   const dispatch = useDispatch();
-  const { countriesList, townSuburbList } = useSlice('signup');
+  const { countriesList, isGetCountriesLoading, townSuburbList, isGetTownSuburbLoading, townSuburbError } =
+    useSlice('signup');
   const { country, town, suburb } = person;
+  const mayHaveTowns = townSuburbList.length > 0 || isGetTownSuburbLoading || townSuburbError !== null;
   const suburbs = town ? (town.suburbs ?? []) : [];
 
-  useEffect(() => {
+  const loadCountries = useCallback(() => {
     dispatch(getCountries());
   }, [dispatch]);
+  useEffect(loadCountries, [loadCountries]);
 
   const chooseCountry = (country: LocationCountry) => {
     onChange({ country, town: '', suburb: '' });
@@ -66,10 +69,12 @@ export function PlaceFields({ person, onChange, hasSuburb = false }: Props & { h
         placeholder="Country"
         fromSignUp
         items={countriesList}
+        isLoading={isGetCountriesLoading}
+        onRetry={loadCountries}
         selected={country || null}
         onChangeSelectedItem={chooseCountry}
       />
-      {country && townSuburbList.length > 0 && (
+      {country && mayHaveTowns && (
         <SelectInput
           key={country.id}
           label="TOWN"
@@ -77,6 +82,8 @@ export function PlaceFields({ person, onChange, hasSuburb = false }: Props & { h
           placeholder="Town"
           fromSignUp
           items={townSuburbList}
+          isLoading={isGetTownSuburbLoading}
+          onRetry={() => dispatch(getTownSuburb(country.id))}
           selected={town || null}
           onChangeSelectedItem={town => onChange({ town, suburb: '' })}
         />

@@ -142,9 +142,13 @@ function ProviderField({ provider, onChange }: ProviderProps) {
   const [providers, setProviders] = useState<MedicalAidProvider[]>([]);
   const [isOpen, setOpen] = useState(false);
 
+  const [load, isLoading] = useSubmit(async () => {
+    const outcome = await dispatch(getMedicalAidProviders());
+    if (outcome.kind === 'ok') setProviders(outcome.data);
+  });
   useEffect(() => {
-    dispatch(getMedicalAidProviders()).then(outcome => outcome.kind === 'ok' && setProviders(outcome.data));
-  }, [dispatch]);
+    load();
+  }, [load]);
 
   return (
     <>
@@ -158,6 +162,8 @@ function ProviderField({ provider, onChange }: ProviderProps) {
         visible={isOpen}
         title="Choose an option"
         items={providers}
+        isLoading={isLoading}
+        onRetry={load}
         labelOf={({ name }) => name}
         picked={provider && [provider.id]}
         before={({ image_name }) => (
