@@ -119,11 +119,14 @@ export function SceneStack() {
   );
 }
 
+// A browser scrolls to what gets the focus, also in what is "hidden": a sheet that slides in would move the scene.
+const overflow = Platform.OS === 'web' ? ('clip' as 'hidden') : 'hidden';
+
 const styles = StyleSheet.create({
   // No scene is higher than the window: a list without a limit would load every page at once.
   scene: {
     flex: 1,
-    overflow: 'hidden',
+    overflow,
     outlineStyle: 'solid',
     outlineWidth: 0,
     backgroundColor: Colors.APP_BACKGROUND_LIGHT,

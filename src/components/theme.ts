@@ -24,10 +24,11 @@ export const Colors = {
   GROUND: '#E3E3E3',
 } as const;
 
-/** iOS picks a weight of one family; elsewhere each weight is a family of its own. */
+/** iOS picks a weight of one family; elsewhere each weight is a family of its own. Browsers may lack it for a while. */
 const font = (family: string, iosFamily: string, weight?: TextStyle['fontWeight']): TextStyle =>
   Platform.select<TextStyle>({
     ios: { fontFamily: iosFamily, ...(weight && { fontWeight: weight }) },
+    web: { fontFamily: `${family}, sans-serif` },
     default: { fontFamily: family },
   });
 
