@@ -24,7 +24,8 @@ export function FooterClose({ handleModal = router.pop, disabled = false }: Prop
   );
 }
 
-const BAR = 56;
+/** Over the main screen they cover its footer and the raised button in it. */
+const BAR = 60;
 const BUTTON = 66;
 
 const styles = StyleSheet.create({
