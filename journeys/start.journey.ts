@@ -99,6 +99,25 @@ test('a refused token ends the session once, and the next user sees nothing of t
   await expect(app.text(/Selma/)).toHaveCount(0);
 });
 
+test('a second tab follows who signs out and in', async ({ app, page, context }) => {
+  await app.startAs('selma');
+  const other = await context.newPage();
+  await other.goto(page.url());
+  await page.clock.fastForward(3000);
+  await expect(other.getByText('Hello Selma')).toBeVisible();
+
+  await app.button('My badge').click();
+  await app.button('Settings').click();
+  await app.button('Signout').click();
+  await app.button('SIGN ME OUT').click();
+  await app.signIn(demoUsers.anil.email);
+  await expect(app.text('Hello Anil')).toBeVisible();
+  await other.getByRole('img', { name: 'quenzo' }).waitFor();
+  await page.clock.fastForward(3000);
+  await expect(other.getByText('Hello Anil')).toBeVisible();
+  await expect(app.text('Hello Anil')).toBeVisible();
+});
+
 test('every scene opens without an error', async ({ app, page }) => {
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(error.message));
