@@ -1,4 +1,5 @@
 import { DateCard, type DateDialogProps } from './DateCard';
+import { CommonStyles } from './theme';
 
 /** The browser's own calendar. It lets users type a day outside of the limits: that counts as none. */
 export function DateDialog(dialog: DateDialogProps) {
@@ -15,7 +16,7 @@ export function DateDialog(dialog: DateDialogProps) {
           max={max}
           onChange={({ target }) => setDate(target.validity.valid ? target.value : '')}
           style={{
-            fontFamily: 'Heebo-Regular',
+            fontFamily: CommonStyles.heeboRegular.fontFamily,
             fontSize: 18,
             width: '100%',
             boxSizing: 'border-box',
