@@ -15,7 +15,8 @@ interface Props {
   diameter: number;
   /** Lies on the circle. */
   badge?: ReactNode;
-  isSelected?: boolean;
+  /** For screen readers, where the name isn't all there is to say. */
+  label?: string;
   onPress: () => void;
 }
 
@@ -30,7 +31,7 @@ export function useTileSize(): { width: number; diameter: number } {
 }
 
 /** A round picture with its name below, wherever the platform lets the user choose among such. */
-export function Tile({ item, icon: Drawing, width, diameter, badge, isSelected, onPress }: Props) {
+export function Tile({ item, icon: Drawing, width, diameter, badge, label, onPress }: Props) {
   const { name, image_url, background } = item;
   const circle = {
     width: diameter,
@@ -49,12 +50,7 @@ export function Tile({ item, icon: Drawing, width, diameter, badge, isSelected, 
     <Picture source={image_url} round={diameter} />
   );
   return (
-    <Touchable
-      aria-label={name}
-      aria-selected={isSelected}
-      onPress={onPress}
-      style={[styles.tile, { width }]}
-    >
+    <Touchable aria-label={label ?? name} onPress={onPress} style={[styles.tile, { width }]}>
       <View style={[styles.circle, circle]}>
         {Drawing ? <Drawing size={diameter / 2} color={Colors.WHITE} /> : picture}
         {badge}

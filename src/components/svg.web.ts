@@ -7,7 +7,9 @@ const shape = (tag: string) => (props: object) => createElement(tag, props);
  * The browser's own elements in place of `react-native-svg`, which brings a renderer along that browsers
  * don't need. The bundler puts this module there, for our own pictures and for the icons.
  */
-export const Svg = shape('svg');
+/** Without a name it is decoration, and screen readers pass over it. */
+export const Svg = (props: { 'aria-label'?: string }) =>
+  createElement('svg', { ...props, 'aria-hidden': !props['aria-label'] });
 export const G = shape('g');
 export const Path = shape('path');
 export const Circle = shape('circle');

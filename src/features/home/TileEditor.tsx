@@ -90,7 +90,7 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
                 item={tile}
                 width="100%"
                 diameter={diameter}
-                isSelected={place > 0}
+                label={place > 0 ? `${tile.name}, ${place}` : undefined}
                 badge={place > 0 && <Text style={styles.place}>{place}</Text>}
                 onPress={() => toggle(tile.id)}
               />
