@@ -181,6 +181,17 @@ for (const [name, goBack] of ways) {
   });
 }
 
+test('an alert closes under a finger that never rests', async ({ app, page }) => {
+  await app.startAs('selma');
+  await app.alert('Good morning');
+  const ok = await app.button('OK').boundingBox();
+  if (!ok) throw new Error('The alert has no button.');
+  await expect(async () => {
+    await page.mouse.click(ok.x + ok.width / 2, ok.y + ok.height / 2);
+    await expect(app.text('Good morning')).toBeHidden({ timeout: 100 });
+  }).toPass({ intervals: [100], timeout: 5_000 });
+});
+
 test('a dialog has the focus to itself and gives it back', async ({ app, page }) => {
   await app.start();
   await app.open('login');

@@ -2,6 +2,9 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 const QUIET = 400;
 
+/** Who still taps then means the dialog. */
+const LONGEST = 1200;
+
 /**
  * A dialog that opens unasked ignores taps until none has come for a moment: they were meant for what it
  * covers. Call `wait` for each tap that is ignored.
@@ -15,7 +18,11 @@ export function useArrival(isUnasked: boolean): { isArriving: boolean; wait: () 
   }, []);
   useEffect(() => {
     wait();
-    return () => clearTimeout(timer.current);
+    const last = setTimeout(() => setArriving(false), LONGEST);
+    return () => {
+      clearTimeout(timer.current);
+      clearTimeout(last);
+    };
   }, [wait]);
   return { isArriving, wait };
 }
