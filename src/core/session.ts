@@ -36,7 +36,13 @@ export function keepAccount(account: Account): Promise<void> {
 /** From here on no answer of the session counts, and nothing of its user is left in memory. */
 function forgetUser() {
   number += 1;
-  app.set({ account: null, token: null, userAccountStatus: null, selectedCountry: null });
+  app.set({
+    account: null,
+    token: null,
+    userAccountStatus: null,
+    selectedCountry: null,
+    navigationInfo: null,
+  });
   forgetNotices();
   for (const listener of endListeners) listener();
 }
@@ -58,10 +64,20 @@ async function tellPlatform(token: Token) {
   }
 }
 
+/** What the device remembers of a user. The token goes last: with it the other tabs of a browser start anew. */
+const ofUser = [
+  'userAccountStatus',
+  'navigationInfo',
+  'LOGGED_USERTYPE',
+  'account',
+  'business',
+  'token',
+] as const;
+
 /** Ends the sign-in on the device. The platform is told, but not waited for. */
 async function logout() {
   tellPlatform(await storage.read('token'));
-  for (const key of ['LOGGED_USERTYPE', 'account', 'business', 'token', 'userAccountStatus'] as const) {
+  for (const key of ofUser) {
     await storage.remove(key).catch(failure => report(failure, { operation: `remove ${key}` }));
   }
   router.reset('login');
