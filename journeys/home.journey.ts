@@ -268,6 +268,8 @@ test('the badge menu redeems a code and signs out', async ({ app }) => {
   await app.button('Signout').click();
   await app.button('SIGN ME OUT').click();
   await expect(app.scene('login')).toBeVisible();
+  // The next user doesn't begin in this one's home.
+  expect(await app.page.evaluate(() => localStorage.getItem('navigationInfo'))).toBeNull();
   await app.start();
   await expect(app.scene('InitialScreen')).toBeVisible();
 });
