@@ -240,6 +240,22 @@ test('who goes back before a home is set stays where they went', async ({ app })
   await expect(app.scene('electricity')).toBeVisible();
 });
 
+test('two quick taps on a tile choose nothing in the scene that it opens', async ({ app, page }) => {
+  await app.startAs('selma');
+  await tile(app, 'Switch').scrollIntoViewIfNeeded();
+  const place = await tile(app, 'Switch').boundingBox();
+  if (!place) throw new Error('The tile is out of sight.');
+  const tap = () => page.mouse.click(place.x + place.width / 2, place.y + place.height / 2);
+  // However long the scene takes, the second tap comes at once.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await tap();
+  const everyday = page.getByRole('radio', { name: 'Everyday as home' });
+  await expect(everyday).toBeChecked();
+  await tap();
+  await page.clock.resume();
+  await expect(everyday).toBeChecked();
+});
+
 test('a refused choice of the home returns the mark', async ({ app }) => {
   await app.startAs('selma');
   await app.open('editHomeScreen');
