@@ -85,6 +85,7 @@ export function Button({
 
 const styles = StyleSheet.create({
   pill: {
+    maxWidth: '100%',
     minHeight: 44,
     paddingHorizontal: 20,
     borderRadius: 100,

@@ -88,7 +88,7 @@ export function CardFields({ form: { values, set }, isBusinessCard, onBusinessCa
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
   third: { flex: 1, minWidth: 0 },
   question: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   text: { fontSize: 15 },
