@@ -58,9 +58,9 @@ export default function AddCreditCardContainer({ from }: SceneParams['addCreditC
 
   const [save, isSaving] = useSubmit(async () => {
     const { businessName, businessAddress, ...card } = form.values;
-    if (Object.values(card).includes('')) return notify.alert('Error', 'Please complete all fields');
+    if (Object.values(card).includes('')) return void notify.alert('Error', 'Please complete all fields');
     if (isBusinessCard && !(businessName && businessAddress))
-      return notify.alert('Error', 'Please enter business details');
+      return void notify.alert('Error', 'Please enter business details');
     const outcome = await dispatch(addPaymentCardWith3ds(token, form.values));
     if (outcome.kind !== 'ok' || !isStillHere()) return;
     const { data } = outcome.data;
