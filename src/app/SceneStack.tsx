@@ -2,12 +2,11 @@ import { NavigationContainer, useIsFocused } from '@react-navigation/native';
 import type { NativeStackNavigationOptions, NativeStackScreenProps } from '@react-navigation/native-stack';
 import { StatusBar } from 'expo-status-bar';
 import { type ComponentType, type ReactNode, useEffect, useMemo, useState } from 'react';
-import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
+import { Arriving } from '#/components/Arriving';
 import { Later } from '#/components/Later';
 import { LayerHost } from '#/components/Layers';
-import { Loader } from '#/components/Loader';
 import { Colors } from '#/components/theme';
-import { useEntrance } from '#/components/useEntrance';
 import { useFocusHere } from '#/components/useFocusHere';
 import { goBack, SceneContext, SceneShownContext } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
@@ -83,16 +82,6 @@ function Content({ route }: Pick<SceneProps, 'route'>) {
   );
 }
 
-/** While a scene's code is on its way. Most are there before anybody could see this. */
-function Arriving() {
-  const opacity = useEntrance(200, 300);
-  return (
-    <Animated.View testID="arriving" style={[styles.arriving, { opacity }]}>
-      <Loader />
-    </Animated.View>
-  );
-}
-
 const canSwipe = (key: SceneKey) => !fixedScenes.includes(key);
 
 const optionsOf = (key: SceneKey): NativeStackNavigationOptions => ({
@@ -131,5 +120,4 @@ const styles = StyleSheet.create({
     outlineWidth: 0,
     backgroundColor: Colors.APP_BACKGROUND_LIGHT,
   },
-  arriving: { flex: 1, justifyContent: 'center' },
 });

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
+import { Arriving } from '#/components/Arriving';
 import { Later } from '#/components/Later';
-import { Loader } from '#/components/Loader';
 import { useApp } from '#/core/appContext';
 import { type SceneKey, scenes } from '#/core/scenes';
 import type { Destination } from './destinations';
@@ -31,7 +31,7 @@ interface Props {
 /** The selected tab. Only the home tab is there from the start. */
 export function Tab({ shown: { tab, appId, position }, show, link }: Props) {
   const { navigationInfo } = useApp();
-  const later = { placeholder: <Loader />, onFailure: () => show({ tab: MainTab.home }) };
+  const later = { placeholder: <Arriving />, onFailure: () => show({ tab: MainTab.home }) };
   switch (tab) {
     case MainTab.home:
       return <Home link={link} isBackFromPay={Boolean(position)} openTab={show} />;

@@ -5,10 +5,10 @@ import Stamp from 'lucide-react-native/icons/stamp';
 import Ticket from 'lucide-react-native/icons/ticket';
 import { type ComponentType, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Arriving } from '#/components/Arriving';
 import { Header } from '#/components/Header';
 import type { Icon } from '#/components/IconButton';
 import { Later } from '#/components/Later';
-import { Loader } from '#/components/Loader';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
@@ -52,7 +52,7 @@ export default function WalletPageContainer({ showQuerlsTransaction = 0 }: Scene
           <Later
             key={selected.name}
             load={selected.load}
-            placeholder={<Loader />}
+            placeholder={<Arriving />}
             onFailure={() => select(undefined)}
           >
             {({ default: Content }) => <Content />}
