@@ -10,8 +10,11 @@ async function openShops(app: App, count: number) {
   const shop = (name: string) => sample.getByText(name, { exact: true });
   // The other samples ask the platform too, and would take a fault that is meant for this one.
   await expect(app.text('Bakery 1')).toHaveCount(3);
-  await shop('Bakery 1').hover();
-  const scroll = (distance: number) => app.page.mouse.wheel(0, distance);
+  const scroll = async (distance: number) => {
+    // At its end the list leaves the wheel to the page, which may have moved it from under the mouse.
+    await sample.hover();
+    await app.page.mouse.wheel(0, distance);
+  };
   return { sample, shop, scroll };
 }
 
