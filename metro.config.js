@@ -13,7 +13,7 @@ config.cacheVersion = Object.entries(process.env)
   .sort()
   .join();
 
-const browserSvg = require.resolve('./src/components/svg.web.ts');
+const browserSvg = require.resolve('./src/components/media/svg.web.ts');
 config.resolver.resolveRequest = (context, name, platform) => {
   const isSvg = platform === 'web' && name === 'react-native-svg';
   return context.resolveRequest(context, isSvg ? browserSvg : name, platform);

@@ -10,7 +10,7 @@ export default defineConfig({
   forbidOnly: Boolean(process.env.CI),
   // A second try tells a busy machine from a fault; what needed it is listed as flaky.
   retries: process.env.CI ? 1 : 0,
-  workers: process.env.CI ? '75%' : undefined,
+  workers: '75%',
   timeout: 30_000,
   expect: { timeout: 7_000 },
   reporter: process.env.CI ? 'line' : 'list',

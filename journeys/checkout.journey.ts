@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoPin } from '../local-platform/demoUsers';
-import { samplePurchase, sampleTypes } from '../local-platform/features/samplePurchases';
+import { samplePurchase, sampleTypes } from '../local-platform/features/checkout/samplePurchases';
 import { hashSecret } from '../local-platform/passwords';
 import type { CheckoutProductType } from '../src/features/checkout';
 import { type App, demoUsers, expect, newCard, test } from './journey';

@@ -1,6 +1,6 @@
 import { demoUsers } from '../local-platform/demoUsers';
-import { say } from '../local-platform/features/chat';
-import { type Group, groups, tileId } from '../local-platform/features/homeContent';
+import { say } from '../local-platform/features/chat/chat';
+import { type Group, groups, tileId } from '../local-platform/features/home/homeContent';
 import { type App, expect, test } from './journey';
 
 const { selma, johannes } = demoUsers;

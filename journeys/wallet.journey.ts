@@ -1,4 +1,4 @@
-import { samplePurchase } from '../local-platform/features/samplePurchases';
+import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
 import { type App, demoUsers, expect, test } from './journey';
 
 const METHODS = '/api/wallet/payment/methods';

@@ -1,5 +1,5 @@
 import { parseArgs } from 'node:util';
-import { startPlatform } from '.';
+import { startPlatform } from './';
 
 async function main() {
   const { values } = parseArgs({

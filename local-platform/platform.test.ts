@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import Pusher from 'pusher-js';
 import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
-import { startPlatform } from '.';
+import { startPlatform } from './';
 import { demoPassword, demoUsers } from './demoUsers';
 
 let site: string;

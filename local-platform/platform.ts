@@ -5,7 +5,7 @@ import type { Account } from '#/core/records';
 import { Bare, Refusal, refuse, toJson } from './answers';
 import { Codes } from './codes';
 import { applyFaults, type Fault } from './faults';
-import { userOfToken } from './features/accounts';
+import { userOfToken } from './features/accounts/accounts';
 import { local } from './local';
 import { fileOf, media, newName } from './media';
 import { Realtime } from './realtime';

@@ -55,14 +55,18 @@ async function checkBuilds() {
 }
 
 async function test() {
-  const [hasSite] = await Promise.all([
-    check('build for the journeys', 'npm run site'),
+  // The longest way first: the journeys need nothing but their build.
+  const drive = async () => {
+    if (!(await check('build for the journeys', 'npm run site'))) return;
+    await check('journeys', 'npm run journeys', { env: { SITE: 'build/site' }, isLive: true });
+  };
+  await Promise.all([
+    drive(),
     check('types', 'npm run types'),
     check('lint', 'npm run lint'),
     check('unit tests', 'npm run unit'),
     check('Android code', 'npm run phone'),
   ]);
-  if (hasSite) await check('journeys', 'npm run journeys', { env: { SITE: 'build/site' }, isLive: true });
   if (process.argv.includes('--builds')) await checkBuilds();
 
   const sum = (count: 'passed' | 'failed') => results.reduce((total, result) => total + result[count], 0);

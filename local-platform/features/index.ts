@@ -1,23 +1,23 @@
 import type { Feature } from '../platform';
-import { accounts } from './accounts';
-import { cards } from './cards';
-import { chat } from './chat';
-import { checkout } from './checkout';
-import { gallery } from './gallery';
-import { geo } from './geo';
-import { home } from './home';
-import { legal } from './legal';
-import { markets } from './markets';
-import { parking } from './parking';
-import { pay } from './pay';
-import { places } from './places';
-import { profile } from './profile';
-import { registration } from './registration';
-import { samplePurchases } from './samplePurchases';
-import { securityPin } from './securityPin';
-import { threeDs } from './threeDs';
-import { userSubscriptions } from './userSubscriptions';
-import { wallet } from './wallet';
+import { accounts } from './accounts/accounts';
+import { legal } from './accounts/legal';
+import { markets } from './accounts/markets';
+import { places } from './accounts/places';
+import { registration } from './accounts/registration';
+import { chat } from './chat/chat';
+import { cards } from './checkout/cards';
+import { checkout } from './checkout/checkout';
+import { samplePurchases } from './checkout/samplePurchases';
+import { securityPin } from './checkout/securityPin';
+import { threeDs } from './checkout/threeDs';
+import { gallery } from './gallery/gallery';
+import { geo } from './home/geo';
+import { home } from './home/home';
+import { parking } from './pay/parking';
+import { pay } from './pay/pay';
+import { userSubscriptions } from './premium/userSubscriptions';
+import { profile } from './profile/profile';
+import { wallet } from './wallet/wallet';
 
 /** In the order in which they are seeded: a feature may build on those above it. */
 export const features: Feature[] = [

@@ -1,7 +1,7 @@
 import { type ReactNode, use, useMemo } from 'react';
 import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useKeyboardShown } from '#/components/useKeyboardShown';
+import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
 import { SceneShownContext } from '#/core/back';
 
 /** Ends where the keyboard begins: phones that draw to their edges don't make the window smaller for it. */

@@ -1,14 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { useFrame } from '#/components/layout/useFrame';
+import { Colors } from '#/components/theme';
 import { CodeUpdate } from './CodeUpdate';
 import './fonts';
 import { Root } from './Root';
 
 export function App() {
+  const { width } = useFrame();
   return (
     // Known from the start on phones: nothing would be drawn until they were measured.
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <View style={styles.screen}>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.window}>
+      <View style={[styles.frame, { width }]}>
         <Root />
         <CodeUpdate />
       </View>
@@ -16,4 +19,7 @@ export function App() {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1 } });
+const styles = StyleSheet.create({
+  window: { flex: 1, alignItems: 'center', backgroundColor: Colors.GROUND },
+  frame: { flex: 1, overflow: 'hidden' },
+});

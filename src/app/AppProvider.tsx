@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useMemo, useSyncExternalStore } from 'react';
-import { Later } from '#/components/Later';
+import { Later } from '#/components/waiting/Later';
 import { app, appFunctions, restoreApp } from '#/core/app';
 import { AppContext } from '#/core/appContext';
 import { followNetwork } from '#/core/network';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { report } from '#/core/report';
 import { type CodeUpdates, codeUpdates } from '#/device/codeUpdates';
 import { type Shown, updateCode } from './updateCode';

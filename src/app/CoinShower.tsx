@@ -1,7 +1,7 @@
 import { Animated, Easing, StyleSheet } from 'react-native';
+import { useEntrance } from '#/components/layout/useEntrance';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useEntrance } from '#/components/useEntrance';
 
 const DURATION = 3000;
 /** Between -1 and 1, scattered, yet the same each time. */

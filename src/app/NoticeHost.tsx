@@ -2,11 +2,11 @@ import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
 import { AccessibilityInfo, Animated, Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
-import { CardDialog } from '#/components/ModalCard';
-import { Reachable } from '#/components/Reachable';
+import { CardDialog } from '#/components/dialogs/ModalCard';
+import { Reachable } from '#/components/layout/Reachable';
+import { useEntrance } from '#/components/layout/useEntrance';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useEntrance } from '#/components/useEntrance';
 import { notices, type Dialog as Question, type Toast } from '#/core/notify';
 import { AboveKeyboard } from './AboveKeyboard';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Logo } from '#/components/Logo';
-import { Picture } from '#/components/Picture';
+import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import type { MessageBanner } from '#/core/notify';

@@ -1,7 +1,7 @@
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { TryAgain } from '#/components/TryAgain';
+import { TryAgain } from '#/components/waiting/TryAgain';
 import { goBack } from '#/core/back';
 import { report } from '#/core/report';
 

@@ -3,11 +3,11 @@ import type { NativeStackNavigationOptions, NativeStackScreenProps } from '@reac
 import { StatusBar } from 'expo-status-bar';
 import { type ComponentType, type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { Arriving } from '#/components/Arriving';
-import { Later } from '#/components/Later';
-import { LayerHost } from '#/components/Layers';
+import { Arriving } from '#/components/layout/Arriving';
+import { LayerHost } from '#/components/layout/Layers';
+import { useFocusHere } from '#/components/layout/useFocusHere';
 import { Colors } from '#/components/theme';
-import { useFocusHere } from '#/components/useFocusHere';
+import { Later } from '#/components/waiting/Later';
 import { goBack, SceneContext, SceneShownContext } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
 import { notify } from '#/core/notify';

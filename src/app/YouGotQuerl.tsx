@@ -2,10 +2,10 @@ import X from 'lucide-react-native/icons/x';
 import { useEffect } from 'react';
 import { Animated, Easing, Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Dialog } from '#/components/Dialog';
+import { Dialog } from '#/components/dialogs/Dialog';
 import { IconButton } from '#/components/IconButton';
+import { useEntrance } from '#/components/layout/useEntrance';
 import { Colors } from '#/components/theme';
-import { useEntrance } from '#/components/useEntrance';
 import { playSound } from '#/device/sounds';
 import { CoinShower } from './CoinShower';
 

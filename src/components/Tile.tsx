@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { type DimensionValue, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type DimensionValue, StyleSheet, View } from 'react-native';
 import type { Icon } from './IconButton';
-import { Picture } from './Picture';
+import { useFrame } from './layout/useFrame';
+import { Picture } from './media/Picture';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 import { Colors } from './theme';
@@ -25,7 +26,7 @@ const WIDEST = 430;
 
 /** Four tiles fill the width of a phone. */
 export function useTileSize(): { width: number; diameter: number } {
-  const window = useWindowDimensions();
+  const window = useFrame();
   const width = Math.min(window.width, WIDEST);
   return { width: width / 4.3, diameter: width / 5.6 };
 }

@@ -1,5 +1,6 @@
 import type { NoAnswer, Reply } from './api';
 import { app } from './app';
+import { announce, type Fact } from './changes';
 import type { Body } from './http';
 import { ERROR_MESSAGE, notify } from './notify';
 import { type ReportContext, report } from './report';
@@ -47,6 +48,8 @@ export interface Row<Args extends unknown[], Data> {
   pick: (body: Body, ...args: Args) => Data;
   /** For answers that hold a secret: what of them goes to the store. The caller alone gets all. */
   withoutSecrets?: (data: Data) => Data;
+  /** What a success makes old: whoever shows it reads it anew before the success is told. */
+  changes?: readonly Fact[];
   /** What else the store is told of a success, where slices take an answer piece by piece. */
   also?: (data: Data) => Action[];
   /** Whether the platform said yes; by default a 2xx status and `success`. */
@@ -140,6 +143,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
 
       dispatch({ type: start });
       const outcome = await ask(args);
+      if (outcome.kind === 'ok' && row.changes && stillCounts()) await announce(row.changes);
       if (!stillCounts()) return { kind: 'stale' };
 
       switch (outcome.kind) {

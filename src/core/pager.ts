@@ -10,28 +10,31 @@ import type { Page } from './page';
 type Status = 'loading' | 'refreshing' | 'more' | 'ready' | 'failed' | 'moreFailed';
 
 /** What narrows a list, as one value: a text, or several joined. */
-type Filter = string | number | boolean | null | undefined;
+export type Filter = string | number | boolean | null | undefined;
 
-interface PagerState {
+interface PagerState<Row> {
   status: Status;
   hasMore: boolean;
+  /** What has come so far. */
+  rows: Row[];
 }
 
-interface Started extends PagerState {
+interface Started<Row> extends PagerState<Row> {
   filter: Filter;
 }
 
-type Load<Cursor> = (cursor: Cursor) => Promise<Outcome<Page<unknown, Cursor>>>;
+type Load<Row, Cursor> = (cursor: Cursor) => Promise<Outcome<Page<Row, Cursor>>>;
 
 /** A failed refresh leaves the list as it was, with the pages that follow. */
 const failed = { loading: 'failed', refreshing: 'ready', more: 'moreFailed' } as const;
 
 /**
- * Leads a list from page to page; the rows themselves live in the feature's slice. One page at a time,
+ * Leads a list from page to page and keeps its rows: each list on the stack has its own. One page at a time,
  * the cursor moves on success only, and an answer that a newer first page has overtaken counts for nothing.
  */
-export class Pager<Cursor> {
-  private readonly state: Observable<Started> = observable<Started>({
+export class Pager<Row, Cursor> {
+  private readonly state: Observable<Started<Row>> = observable<Started<Row>>({
+    rows: [],
     status: 'loading',
     hasMore: false,
     filter: undefined,
@@ -45,11 +48,11 @@ export class Pager<Cursor> {
 
   constructor(
     private readonly first: Cursor,
-    private load: Load<Cursor>,
+    private load: Load<Row, Cursor>,
   ) {}
 
   /** Starts a new list. Its later pages are loaded the same way, with the same filter. */
-  restart(load: Load<Cursor>, filter?: Filter): Promise<void> {
+  restart(load: Load<Row, Cursor>, filter?: Filter): Promise<void> {
     this.load = load;
     this.state.set({ filter, status: 'loading' });
     return this.run(this.first, 'loading');
@@ -76,6 +79,8 @@ export class Pager<Cursor> {
     return this.get().status === 'ready';
   };
 
+  change = (change: (rows: Row[]) => Row[]): void => this.state.set({ rows: change(this.get().rows) });
+
   private run(cursor: Cursor, status: keyof typeof failed): Promise<void> {
     this.work = this.loadPage(cursor, status);
     return this.work;
@@ -88,28 +93,43 @@ export class Pager<Cursor> {
     const outcome = await this.load(cursor);
     if (turn !== this.turn) return;
     if (outcome.kind !== 'ok') return this.state.set({ status: failed[status] });
-    this.next = outcome.data.next;
-    this.state.set({ status: 'ready', hasMore: this.next !== null });
+    const { rows, next } = outcome.data;
+    this.next = next;
+    const held = status === 'more' ? this.get().rows : [];
+    this.state.set({ status: 'ready', hasMore: next !== null, rows: [...held, ...rows] });
   }
 }
 
-export interface PagerView extends PagerState {
+export interface PagerView<Row> extends PagerState<Row> {
+  /** For what the user or an event changes in the list: `change(rows => [message, ...rows])`. */
+  change: (change: (rows: Row[]) => Row[]) => void;
   refresh: () => Promise<void>;
   more: () => Promise<void>;
   all: () => Promise<boolean>;
 }
 
 /** A pager for as long as the component lives; it starts a new list whenever `filter` changes. */
-export function usePager<Cursor>(first: Cursor, load: Load<Cursor>, filter?: Filter): PagerView {
+export function usePager<Row, Cursor>(
+  first: Cursor,
+  load: Load<Row, Cursor>,
+  filter?: Filter,
+): PagerView<Row> {
   const [pager] = useState(() => new Pager(first, load));
   const start = useEffectEvent((filter: Filter) => {
     pager.restart(load, filter);
   });
   useEffect(() => start(filter), [filter]);
-  const { status, hasMore, filter: started } = useSyncExternalStore(pager.subscribe, pager.get, pager.get);
+  const {
+    status,
+    hasMore,
+    rows,
+    filter: started,
+  } = useSyncExternalStore(pager.subscribe, pager.get, pager.get);
   return {
     status: started === filter ? status : 'loading',
     hasMore,
+    rows,
+    change: pager.change,
     refresh: pager.refresh,
     more: pager.more,
     all: pager.all,

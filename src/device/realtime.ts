@@ -8,6 +8,7 @@ interface Subscription {
   event: string;
   // biome-ignore lint/suspicious/noExplicitAny: each listener knows the data of its event
   deliver: (data: any) => void;
+  onJoined?: () => void;
 }
 
 /** The event by which a channel tells that it is listened to from now on. */
@@ -33,8 +34,11 @@ function options(): Options {
   };
 }
 
-function join(connection: Pusher, { channel, event, deliver }: Subscription) {
-  connection.subscribe(channel).bind(event, deliver);
+function join(connection: Pusher, { channel, event, deliver, onJoined }: Subscription) {
+  const joined = connection.subscribe(channel).bind(event, deliver);
+  if (!onJoined) return;
+  joined.bind(JOINED, onJoined);
+  if (joined.subscribed) onJoined();
 }
 
 function release() {
@@ -59,9 +63,15 @@ async function load(): Promise<void> {
 
 /**
  * Listens to an event of a channel until the returned function is called. All listeners share one
- * connection; it reconnects by itself and ends when nobody listens any more.
+ * connection; it reconnects by itself and ends when nobody listens any more. `onJoined` runs whenever events
+ * arrive from then on, at once or after a cut: there one loads what was missed.
  */
-export function subscribe<Data>(channel: string, event: string, listener: (data: Data) => void): () => void {
+export function subscribe<Data>(
+  channel: string,
+  event: string,
+  listener: (data: Data) => void,
+  onJoined?: () => void,
+): () => void {
   const subscription: Subscription = {
     channel,
     event,
@@ -73,6 +83,7 @@ export function subscribe<Data>(channel: string, event: string, listener: (data:
         report(failure, { operation: `hear ${event}` });
       }
     },
+    onJoined,
   };
   subscriptions.add(subscription);
   if (client) {
@@ -82,7 +93,9 @@ export function subscribe<Data>(channel: string, event: string, listener: (data:
 
   return () => {
     if (!subscriptions.delete(subscription) || !client) return;
-    client.channel(channel)?.unbind(event, subscription.deliver);
+    const left = client.channel(channel);
+    left?.unbind(event, subscription.deliver);
+    if (onJoined) left?.unbind(JOINED, onJoined);
     if (![...subscriptions].some(other => other.channel === channel)) client.unsubscribe(channel);
     if (!subscriptions.size) setTimeout(release, RELEASE_AFTER);
   };

@@ -1,6 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { LayerHost } from '#/components/Layers';
+import { StyleSheet, View } from 'react-native';
+import { LayerHost } from '#/components/layout/Layers';
+import { useFrame } from '#/components/layout/useFrame';
 import { Colors } from '#/components/theme';
 
 /** What a group exports: its samples under what they show. */
@@ -12,7 +13,7 @@ export const ignore = () => {};
 
 /** For what fills a scene; modals open inside it. In a small window it is as low as that. */
 export function Phone({ children }: { children: ReactNode }) {
-  const { height } = useWindowDimensions();
+  const { height } = useFrame();
   return (
     <View style={[styles.phone, { height: Math.min(height, 780) }]}>
       <LayerHost>{children}</LayerHost>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { DateField } from '#/components/DateField';
-import { type Phone, PhoneField } from '#/components/PhoneField';
+import { DateField } from '#/components/fields/DateField';
+import { type Phone, PhoneField } from '#/components/fields/PhoneField';
 import { AdditionalInformation } from '#/features/accounts/legacy/AdditionalInformation';
 import { OlderRegistration } from '#/features/accounts/legacy/OlderRegistration';
 import { PhotoInformation } from '#/features/accounts/legacy/PhotoInformation';

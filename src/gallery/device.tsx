@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
-import { CodeReader } from '#/components/CodeReader';
-import { Picture } from '#/components/Picture';
+import { CodeReader } from '#/components/media/CodeReader';
+import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { cdnUrl } from '#/core/cdnUrl';
 import { path } from '#/core/path';

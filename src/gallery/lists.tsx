@@ -1,49 +1,36 @@
-import { useId, useReducer, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CollapsingHeader } from '#/components/CollapsingHeader';
-import { EmptyList } from '#/components/EmptyList';
-import { Header } from '#/components/Header';
-import { ListRow } from '#/components/ListRow';
-import { PagedList } from '#/components/PagedList';
-import { Picture } from '#/components/Picture';
-import { SearchField } from '#/components/SearchField';
+import { SearchField } from '#/components/fields/SearchField';
+import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
+import { Header } from '#/components/layout/Header';
+import { EmptyList } from '#/components/lists/EmptyList';
+import { ListRow } from '#/components/lists/ListRow';
+import { PagedList } from '#/components/lists/PagedList';
+import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { api } from '#/core/api';
-import { type Dispatch, defineOperation } from '#/core/operation';
+import { defineOperation } from '#/core/operation';
 import { countedPage } from '#/core/page';
 import { type PagerView, usePager } from '#/core/pager';
 import { path } from '#/core/path';
 import type { Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { useDispatch } from '#/core/store';
 import { Phone, type Samples } from './Phone';
 import type { SampleShop } from './records';
 
 const getShops = defineOperation({
   type: 'GET_SAMPLE_SHOPS',
-  request: (page: number, search: string, _sample: string) =>
-    api.get(path`/api/gallery/shops`, null, { page, search }),
+  request: (page: number, search: string) => api.get(path`/api/gallery/shops`, null, { page, search }),
   pick: (body: { data: Paginator<SampleShop> }, page) => countedPage(body.data, page),
-  newest: (_page, _search, sample) => sample,
   more: page => page > 1,
 });
 
-interface ShopsState {
-  shops: SampleShop[];
-}
-
-const initial: ShopsState = { shops: [] };
-const fields = asyncFields<ShopsState>();
-const shopsReducer = createReducer(initial, { ...fields(getShops, { rows: 'shops' }) });
-
-/** The rows live here in place of the store, which belongs to the features. */
 function Shops({ search = '', inverted = false }) {
-  const [{ shops }, dispatch] = useReducer(shopsReducer, initial);
-  const sample = useId();
-  const pager = usePager(1, page => getShops(page, search, sample)(dispatch as Dispatch), search);
+  const dispatch = useDispatch();
+  const pager = usePager(1, page => dispatch(getShops(page, search)), search);
   return (
     <PagedList
-      rows={shops}
       pager={pager}
       inverted={inverted}
       empty="No shops found"
@@ -71,7 +58,9 @@ function ShopRow({ shop }: { shop: SampleShop }) {
 }
 
 const stay = async () => {};
-const still: PagerView = {
+const still: PagerView<SampleShop> = {
+  rows: [],
+  change: () => {},
   status: 'ready',
   hasMore: false,
   refresh: stay,
@@ -91,13 +80,12 @@ export function StillList({
   status,
 }: {
   rows?: SampleShop[];
-  status: PagerView['status'];
+  status: PagerView<SampleShop>['status'];
 }) {
   return (
     <Phone>
       <PagedList
-        rows={rows}
-        pager={{ ...still, status }}
+        pager={{ ...still, status, rows }}
         empty="No shops found"
         renderRow={shop => <ShopRow shop={shop} />}
       />
@@ -136,8 +124,7 @@ export default {
   Grid: (
     <Phone>
       <PagedList
-        rows={someShops}
-        pager={still}
+        pager={{ ...still, rows: someShops }}
         columns={3}
         empty=""
         renderRow={({ name, image_name }) => (
@@ -153,8 +140,7 @@ export default {
   ),
   Horizontal: (
     <PagedList
-      rows={someShops}
-      pager={still}
+      pager={{ ...still, rows: someShops }}
       horizontal
       empty=""
       renderRow={({ image_name }) => <Picture source={image_name} style={styles.wide} />}

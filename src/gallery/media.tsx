@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Button } from '#/components/Button';
-import { GalleryModal } from '#/components/GalleryModal';
+import { GalleryModal } from '#/components/dialogs/GalleryModal';
 import { cdnUrl } from '#/core/cdnUrl';
 import { Column, Phone, type Samples } from './Phone';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { WebPage, type WebPageProps } from '#/components/media/WebPage';
 import { Text } from '#/components/Text';
-import { WebPage, type WebPageProps } from '#/components/WebPage';
 import { AppConfig } from '#/core/config';
 import { Column, Phone, type Samples } from './Phone';
 

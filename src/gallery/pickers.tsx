@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { Button } from '#/components/Button';
 import { CountryPicker } from '#/components/CountryPicker';
+import { SearchModal } from '#/components/dialogs/SearchModal';
 import * as fullScreen from '#/components/FilterTags/fullScreen';
 import * as searchable from '#/components/FilterTags/searchable';
-import { PickerList } from '#/components/PickerList';
+import { PickerList } from '#/components/fields/PickerList';
+import type { PickListItem } from '#/components/fields/SelectField';
+import { SelectInput } from '#/components/fields/SelectInput';
+import { SelectMultipleInput } from '#/components/fields/SelectMultipleInput';
 import { type FeedCategory, SearchFilterModal } from '#/components/SearchFilterModal';
-import { SearchModal } from '#/components/SearchModal';
-import type { PickListItem } from '#/components/SelectField';
-import { SelectInput } from '#/components/SelectInput';
-import { SelectMultipleInput } from '#/components/SelectMultipleInput';
 import { useApp } from '#/core/appContext';
 import type { FilterTag } from '#/core/records';
 import { Column, ignore, LONG_NAME, Phone, type Samples } from './Phone';
@@ -154,7 +154,6 @@ function BusinessesByName() {
       </Column>
       <SearchModal
         visible={isOpen}
-        items={towns}
         search={async () => ({ kind: 'ok', data: { rows: towns, next: null } })}
         onPick={close}
         onClose={close}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { GoPremiumUpgrade } from '#/components/GoPremiumUpgrade';
-import { UpgradePremiumComponent } from '#/components/UpgradePremiumComponent';
+import { GoPremiumUpgrade } from '#/components/premium/GoPremiumUpgrade';
+import { UpgradePremiumComponent } from '#/components/premium/UpgradePremiumComponent';
 import { useApp } from '#/core/appContext';
 import { Column, Phone, type Samples } from './Phone';
 

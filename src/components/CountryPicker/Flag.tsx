@@ -1,6 +1,6 @@
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { RemoteImage } from '../RemoteImage';
+import { RemoteImage } from '../media/RemoteImage';
 import { Colors } from '../theme';
 
 /** Of the application's markets. Most phone numbers stand beside one of these, long before the others are needed. */

@@ -1,5 +1,5 @@
 /// <reference types="expo/types/metro-require" />
-import { RemoteImage } from '../RemoteImage';
+import { RemoteImage } from '../media/RemoteImage';
 
 /** Every flag of the package, under "./<code>.svg". */
 const pictures = require.context('../../../node_modules/flag-icons/flags/1x1', false, /\/[a-z-]+\.svg$/);

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import CountryInstance, { type Country } from '#/core/country';
-import { PickerList } from '../PickerList';
+import { PickerList } from '../fields/PickerList';
 import { Text } from '../Text';
 import { Colors } from '../theme';
 import { Flag } from './Flag';

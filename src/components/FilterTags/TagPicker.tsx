@@ -2,8 +2,8 @@ import type { ComponentProps } from 'react';
 import { appFunctions } from '#/core/app';
 import type { FilterTag, KeywordTag } from '#/core/records';
 import { storage } from '#/core/storage';
-import { PickerList } from '../PickerList';
-import { toggled, useSelection } from '../useSelection';
+import { PickerList } from '../fields/PickerList';
+import { toggled, useSelection } from '../fields/useSelection';
 
 export interface TagPickerProps<Tag> {
   items?: Tag[];

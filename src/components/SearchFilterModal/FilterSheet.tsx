@@ -1,12 +1,13 @@
 import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useApp } from '#/core/appContext';
 import type { FilterTag } from '#/core/records';
 import { Button } from '../Button';
+import { ModalScreen } from '../dialogs/ModalScreen';
 import { tagLabel } from '../FilterTags/TagPicker';
-import { FooterButton } from '../FooterButton';
-import { ModalScreen } from '../ModalScreen';
+import { FooterButton } from '../layout/FooterButton';
+import { useFrame } from '../layout/useFrame';
 import { Text } from '../Text';
 import { Colors, CommonStyles } from '../theme';
 
@@ -36,7 +37,7 @@ export function FilterSheet({
   onFilter,
 }: Props) {
   const { business } = useApp();
-  const { height } = useWindowDimensions();
+  const { height } = useFrame();
   return (
     <ModalScreen
       visible

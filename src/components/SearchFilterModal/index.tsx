@@ -4,13 +4,14 @@ import Square from 'lucide-react-native/icons/square';
 import SquareCheck from 'lucide-react-native/icons/square-check';
 import SquareMinus from 'lucide-react-native/icons/square-minus';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { FilterTag } from '#/core/records';
+import { toggled, useSelection } from '../fields/useSelection';
 import { IconButton } from '../IconButton';
+import { useFrame } from '../layout/useFrame';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { Colors } from '../theme';
-import { toggled, useSelection } from '../useSelection';
 import { below, type FeedCategory, holds, toggleCategory } from './categoryTree';
 import { FilterSheet } from './FilterSheet';
 
@@ -104,7 +105,7 @@ interface TreeProps {
 }
 
 function CategoryTree({ top, selected, onToggle }: TreeProps) {
-  const { height } = useWindowDimensions();
+  const { height } = useFrame();
   const [isOpen, setOpen] = useState(true);
   const [openChild, setOpenChild] = useState<number | null>(null);
 

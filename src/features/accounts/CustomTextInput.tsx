@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { TextInput, type TextInputProps, type TextInputRef } from '#/components/TextInput';
+import { TextInput, type TextInputProps, type TextInputRef } from '#/components/fields/TextInput';
 import { Colors } from '#/components/theme';
 
 /** Fills what is entered or chosen on the coloured ground of the steps. */

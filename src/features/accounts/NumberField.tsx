@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { PhoneField, type PhoneFieldProps } from '#/components/PhoneField';
+import { PhoneField, type PhoneFieldProps } from '#/components/fields/PhoneField';
 import { Colors } from '#/components/theme';
 import { CustomTextInput, type FieldProps, HIGHLIGHT } from './CustomTextInput';
 

@@ -1,4 +1,4 @@
-import type { Phone } from '#/components/PhoneField';
+import type { Phone } from '#/components/fields/PhoneField';
 import type { Country } from '#/core/country';
 
 /** What a user signs in with: a number or an address, by the chosen option. */

@@ -1,9 +1,9 @@
 import { type ComponentProps, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Switch } from '#/components/Switch';
+import { Switch } from '#/components/fields/Switch';
+import { TextField } from '#/components/fields/TextField';
+import type { TextInputRef } from '#/components/fields/TextInput';
 import { Text } from '#/components/Text';
-import { TextField } from '#/components/TextField';
-import type { TextInputRef } from '#/components/TextInput';
 import type { Form } from '#/core/useForm';
 import type { NewCard } from './records';
 

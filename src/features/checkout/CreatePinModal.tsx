@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { ButtonRow } from '#/components/ButtonRow';
-import { ModalCard } from '#/components/ModalCard';
+import { ModalCard } from '#/components/dialogs/ModalCard';
+import { TextInput } from '#/components/fields/TextInput';
+import { ButtonRow } from '#/components/layout/ButtonRow';
 import { Text } from '#/components/Text';
-import { TextInput } from '#/components/TextInput';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';

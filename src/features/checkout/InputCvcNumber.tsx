@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ButtonRow } from '#/components/ButtonRow';
-import { ModalCard } from '#/components/ModalCard';
+import { ModalCard } from '#/components/dialogs/ModalCard';
+import { TextInput, type TextInputRef } from '#/components/fields/TextInput';
+import { ButtonRow } from '#/components/layout/ButtonRow';
 import { Text } from '#/components/Text';
-import { TextInput, type TextInputRef } from '#/components/TextInput';
 import { Colors } from '#/components/theme';
 import { useForm } from '#/core/useForm';
 

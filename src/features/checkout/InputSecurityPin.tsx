@@ -1,8 +1,8 @@
 import Delete from 'lucide-react-native/icons/delete';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ButtonRow } from '#/components/ButtonRow';
-import { ModalCard } from '#/components/ModalCard';
+import { ModalCard } from '#/components/dialogs/ModalCard';
+import { ButtonRow } from '#/components/layout/ButtonRow';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';

@@ -1,7 +1,7 @@
 import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { ModalCard } from '#/components/ModalCard';
+import { ModalCard } from '#/components/dialogs/ModalCard';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';

@@ -1,4 +1,4 @@
-import { NoticeCard } from '#/components/NoticeCard';
+import { NoticeCard } from '#/components/dialogs/NoticeCard';
 
 interface Props {
   onConfirm: () => void;

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
-import { InfoModal } from '#/components/InfoModal';
+import { InfoModal } from '#/components/dialogs/InfoModal';
+import { ModalCard } from '#/components/dialogs/ModalCard';
 import { Logo } from '#/components/Logo';
-import { ModalCard } from '#/components/ModalCard';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { links, openUrl } from '#/core/links';

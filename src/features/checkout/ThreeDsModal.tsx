@@ -1,14 +1,15 @@
 import X from 'lucide-react-native/icons/x';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Dialog } from '#/components/Dialog';
+import { StyleSheet, View } from 'react-native';
+import { Dialog } from '#/components/dialogs/Dialog';
 import { IconButton } from '#/components/IconButton';
-import { Layer } from '#/components/Layers';
-import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Layer } from '#/components/layout/Layers';
+import { useEntrance } from '#/components/layout/useEntrance';
+import { useFrame } from '#/components/layout/useFrame';
+import { WebPage } from '#/components/media/WebPage';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
-import { useEntrance } from '#/components/useEntrance';
-import { WebPage } from '#/components/WebPage';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
@@ -80,7 +81,7 @@ interface PageProps {
 
 function Page({ token, onLeave, children }: PageProps) {
   const { business } = useApp();
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useFrame();
   const opacity = useEntrance(160);
 
   const leave = async () => {

@@ -1,4 +1,4 @@
-import { PlaceholderScene } from '#/components/PlaceholderScene';
+import { PlaceholderScene } from '#/components/layout/PlaceholderScene';
 
 export interface FeedContainerProps {
   /** The business whose feed shows; a link to a post puts its text here. */

@@ -1,5 +1,5 @@
 import LayoutDashboard from 'lucide-react-native/icons/layout-dashboard';
-import { NoticeCard } from '#/components/NoticeCard';
+import { NoticeCard } from '#/components/dialogs/NoticeCard';
 import { Colors } from '#/components/theme';
 import type { BusinessTheme } from '#/core/records';
 

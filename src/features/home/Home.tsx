@@ -1,28 +1,29 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
-import { Later } from '#/components/Later';
-import { Loader } from '#/components/Loader';
-import { TryAgain } from '#/components/TryAgain';
+import { useFrame } from '#/components/layout/useFrame';
 import { Colors } from '#/components/theme';
+import { Later } from '#/components/waiting/Later';
+import { Loader } from '#/components/waiting/Loader';
+import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import { router } from '#/core/router';
 import { session } from '#/core/session';
 import { useDispatch, useSlice } from '#/core/store';
-import { BannerCarousel, isVideo } from './BannerCarousel';
 import { bannerDestination, type Destination, itemDestination, type TabDestination } from './destinations';
 import { HomeHeader } from './HomeHeader';
-import { HomeNotices } from './HomeNotices';
 import { LoyaltyCard } from './LoyaltyCard';
 import { homeBusiness, loadHome } from './loadHome';
-import { MarketSwitch } from './MarketSwitch';
+import { MarketSwitch } from './menu/MarketSwitch';
 import { openScene } from './openScene';
 import { MainTab } from './records';
-import { TileGrid } from './TileGrid';
+import { HomeNotices } from './shell/HomeNotices';
+import { BannerCarousel, isVideo } from './tiles/BannerCarousel';
+import { TileGrid } from './tiles/TileGrid';
 import { useDestinations } from './useDestinations';
 
-const loadMenu = () => import('./Menu');
-const loadGallery = () => import('#/components/GalleryModal');
+const loadMenu = () => import('./menu/Menu');
+const loadGallery = () => import('#/components/dialogs/GalleryModal');
 
 const START_AFTER = 500;
 
@@ -38,7 +39,7 @@ interface Props {
 export function Home({ link, isBackFromPay = false, openTab }: Props) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
-  const { height } = useWindowDimensions();
+  const { height } = useFrame();
   const { navigationData, dynamicNavigationError } = useSlice('home');
   const [isMenuShown, setMenuShown] = useState(false);
   const [shownMedia, setShownMedia] = useState<number | null>(null);

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import Coins from 'lucide-react-native/icons/coins';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Picture } from '#/components/Picture';
+import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -10,7 +10,7 @@ import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
 import { formatCoins } from '#/core/money';
 import { useSlice } from '#/core/store';
-import { Balance } from './Balance';
+import { Balance } from './menu/Balance';
 
 interface Props {
   onAvatar: () => void;

@@ -1,3 +1,3 @@
 export { loadNavigation } from './loadHome';
-export { RedeemCode } from './RedeemCode';
+export { RedeemCode } from './menu/RedeemCode';
 export { getQuerlsBalance } from './slices/home';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { Later } from '#/components/Later';
-import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Later } from '#/components/waiting/Later';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { openUrl } from '#/core/links';
 import { notify } from '#/core/notify';
@@ -12,8 +12,8 @@ import { openScene } from './openScene';
 import type { NavigationItem } from './records';
 import { getNavigationChannelId } from './slices/home';
 
-const loadChooser = () => import('./ChooserModal');
-const loadRedeem = () => import('./RedeemModal');
+const loadChooser = () => import('./tiles/ChooserModal');
+const loadRedeem = () => import('./menu/RedeemModal');
 const loadChatStart = () => import('./ChatStart');
 
 interface Host {

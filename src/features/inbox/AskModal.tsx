@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Dialog } from '#/components/Dialog';
-import { FooterClose } from '#/components/FooterClose';
-import { Layer } from '#/components/Layers';
+import { Dialog } from '#/components/dialogs/Dialog';
+import { FooterClose } from '#/components/layout/FooterClose';
+import { Layer } from '#/components/layout/Layers';
+import { useEntrance } from '#/components/layout/useEntrance';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useEntrance } from '#/components/useEntrance';
 import { useApp } from '#/core/appContext';
 import { MessageField, type MessageFieldProps } from './MessageField';
 

@@ -1,8 +1,8 @@
 import X from 'lucide-react-native/icons/x';
 import { StyleSheet, View } from 'react-native';
+import { ModalCard } from '#/components/dialogs/ModalCard';
 import { IconButton } from '#/components/IconButton';
-import { ModalCard } from '#/components/ModalCard';
-import { Picture } from '#/components/Picture';
+import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';

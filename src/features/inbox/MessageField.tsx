@@ -1,7 +1,7 @@
 import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { TextInput } from '#/components/fields/TextInput';
 import { IconButton } from '#/components/IconButton';
-import { TextInput } from '#/components/TextInput';
 import { Colors } from '#/components/theme';
 
 /** A picture, document or voice note that goes along with a message. */

@@ -1,8 +1,7 @@
 import Repeat from 'lucide-react-native/icons/repeat';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PagedList } from '#/components/PagedList';
-import { Picture } from '#/components/Picture';
+import { PagedList } from '#/components/lists/PagedList';
+import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -31,15 +30,9 @@ const getMySubscriptions = defineOperation({
 export function MySubscription() {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const [subscriptions, setSubscriptions] = useState<UserSubscription[]>([]);
-  const pager = usePager(1, async () => {
-    const outcome = await dispatch(getMySubscriptions(token));
-    if (outcome.kind === 'ok') setSubscriptions(outcome.data.rows);
-    return outcome;
-  });
+  const pager = usePager(1, () => dispatch(getMySubscriptions(token)));
   return (
     <PagedList
-      rows={subscriptions}
       pager={pager}
       empty="No subscription found"
       renderRow={subscription => <SubscriptionRow subscription={subscription} />}

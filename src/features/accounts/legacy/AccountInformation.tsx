@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import type { Phone } from '#/components/PhoneField';
+import type { Phone } from '#/components/fields/PhoneField';
 import { namibia } from '#/core/currentCountry';
 import { notify } from '#/core/notify';
 import { startSession } from '#/core/session';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { Field } from '#/components/Field';
+import { Field } from '#/components/fields/Field';
 import { useApp } from '#/core/appContext';
 import { isValidDate } from '#/core/checks';
 import { notify } from '#/core/notify';

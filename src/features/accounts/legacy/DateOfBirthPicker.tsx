@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PickListItem } from '#/components/SelectField';
-import { SelectInput } from '#/components/SelectInput';
+import type { PickListItem } from '#/components/fields/SelectField';
+import { SelectInput } from '#/components/fields/SelectInput';
 
 const OLDEST = 120;
 const twoDigits = (number: number) => String(number).padStart(2, '0');

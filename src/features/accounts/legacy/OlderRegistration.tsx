@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Header } from '#/components/Header';
+import { Header } from '#/components/layout/Header';
 import { Colors } from '#/components/theme';
 import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';

@@ -1,7 +1,7 @@
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { Picture } from '#/components/Picture';
+import { Picture } from '#/components/media/Picture';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { notify } from '#/core/notify';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { ModalCard } from '#/components/ModalCard';
+import { ModalCard } from '#/components/dialogs/ModalCard';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { notify } from '#/core/notify';

@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { Header } from '#/components/Header';
+import type { TextInputRef } from '#/components/fields/TextInput';
 import { Logo } from '#/components/Logo';
-import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Header } from '#/components/layout/Header';
 import { Text } from '#/components/Text';
-import type { TextInputRef } from '#/components/TextInput';
 import { Colors, CommonStyles } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useBack } from '#/core/back';
 import { AppConfig } from '#/core/config';
 import { mauritius } from '#/core/currentCountry';

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import type { TextInputRef } from '#/components/TextInput';
+import type { TextInputRef } from '#/components/fields/TextInput';
 import { CustomTextInput } from '../CustomTextInput';
 import { Rise } from '../steps/Rise';
 import { Step, useOnward } from '../steps/Step';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { Phone } from '#/components/PhoneField';
+import type { Phone } from '#/components/fields/PhoneField';
 import { namibia } from '#/core/currentCountry';
 import type { SceneParams } from '#/core/router';
 import { NumberField } from '../NumberField';

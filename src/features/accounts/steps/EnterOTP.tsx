@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInputKeyPressEvent, View } from 'react-native';
 import { Button } from '#/components/Button';
-import type { TextInputRef } from '#/components/TextInput';
+import type { TextInputRef } from '#/components/fields/TextInput';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useSubmit } from '#/core/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';

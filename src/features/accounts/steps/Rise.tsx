@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
-import { useEntrance } from '#/components/useEntrance';
+import { useEntrance } from '#/components/layout/useEntrance';
 
 const STAGE = 400;
 const LAST_STAGE = 500;

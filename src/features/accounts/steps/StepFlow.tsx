@@ -3,10 +3,10 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Fragment, type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { SpinnerOverlay } from '#/components/SpinnerOverlay';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { router } from '#/core/router';
 
 interface Flow<Values> {

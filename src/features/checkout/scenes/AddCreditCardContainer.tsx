@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { FooterButton } from '#/components/FooterButton';
-import { Header } from '#/components/Header';
-import { InfoModal } from '#/components/InfoModal';
-import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { InfoModal } from '#/components/dialogs/InfoModal';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Header } from '#/components/layout/Header';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { price } from '#/core/money';
 import { notify } from '#/core/notify';

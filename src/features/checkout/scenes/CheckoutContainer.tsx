@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { FooterButton } from '#/components/FooterButton';
-import { GoPremiumUpgrade } from '#/components/GoPremiumUpgrade';
-import { Header } from '#/components/Header';
-import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Header } from '#/components/layout/Header';
+import { GoPremiumUpgrade } from '#/components/premium/GoPremiumUpgrade';
+import { UpgradePremiumComponent } from '#/components/premium/UpgradePremiumComponent';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { UpgradePremiumComponent } from '#/components/UpgradePremiumComponent';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { app } from '#/core/app';
 import { useApp } from '#/core/appContext';
 import { price } from '#/core/money';

@@ -1,15 +1,16 @@
 import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
-import { Dialog } from '#/components/Dialog';
+import { Dialog } from '#/components/dialogs/Dialog';
 import { IconButton } from '#/components/IconButton';
-import { Layer } from '#/components/Layers';
 import { Logo } from '#/components/Logo';
+import { Layer } from '#/components/layout/Layers';
+import { useEntrance } from '#/components/layout/useEntrance';
+import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useEntrance } from '#/components/useEntrance';
 import { appFunctions } from '#/core/app';
 import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
@@ -42,7 +43,7 @@ export function Intro() {
 
 function Slides({ onClose }: { onClose: () => void }) {
   const app = useApp();
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useFrame();
   const { top, bottom } = useSafeAreaInsets();
   const opacity = useEntrance();
   const [page, setPage] = useState(0);

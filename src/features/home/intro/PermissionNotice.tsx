@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { ButtonRow } from '#/components/ButtonRow';
-import { ModalCard } from '#/components/ModalCard';
+import { ModalCard } from '#/components/dialogs/ModalCard';
+import { ButtonRow } from '#/components/layout/ButtonRow';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 

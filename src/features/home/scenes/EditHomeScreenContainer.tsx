@@ -3,33 +3,33 @@ import Search from 'lucide-react-native/icons/search';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Header } from '#/components/Header';
+import { SearchField } from '#/components/fields/SearchField';
 import { IconButton } from '#/components/IconButton';
-import { PagedList } from '#/components/PagedList';
-import { Picture } from '#/components/Picture';
-import { SearchField } from '#/components/SearchField';
-import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Header } from '#/components/layout/Header';
+import { PagedList } from '#/components/lists/PagedList';
+import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import { GroupRow } from '../GroupRow';
 import { loadNavigation } from '../loadHome';
 import type { NavigationGroup } from '../records';
 import { getNavigationFromSelectedGroup, getNavigationGroup } from '../slices/editHomeScreen';
-import { TileEditor } from '../TileEditor';
+import { GroupRow } from '../tiles/GroupRow';
+import { TileEditor } from '../tiles/TileEditor';
 
 /** Where the user decides what the home screen shows. */
 export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['editHomeScreen']) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
   const { bottom } = useSafeAreaInsets();
-  const { navigationGroup, currentNavGroup } = useSlice('editHomeScreen');
+  const { currentNavGroup } = useSlice('editHomeScreen');
   const isStillHere = useStillHere();
   const [isEditing, setEditing] = useState(false);
   const [search, setSearch] = useState<string | null>(null);
@@ -68,7 +68,6 @@ export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['e
       )}
       <View style={styles.content}>
         <PagedList
-          rows={navigationGroup}
           pager={pager}
           empty="No navigation group found"
           contentStyle={{ paddingBottom: bottom }}

@@ -1,18 +1,18 @@
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FooterClose } from '#/components/FooterClose';
-import { Header } from '#/components/Header';
-import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { FooterClose } from '#/components/layout/FooterClose';
+import { Header } from '#/components/layout/Header';
 import { Colors } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { itemDestination } from '../destinations';
-import { Entries } from '../Entries';
-import { HomeNotices } from '../HomeNotices';
 import { homeBusiness } from '../loadHome';
-import { paramsOf } from '../shell';
+import { HomeNotices } from '../shell/HomeNotices';
+import { paramsOf } from '../shell/shell';
 import { getGridListData } from '../slices/gridListPage';
+import { Entries } from '../tiles/Entries';
 import { useDestinations } from '../useDestinations';
 
 /** The items behind a tile. A page among them opens in place. */

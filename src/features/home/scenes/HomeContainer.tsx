@@ -1,6 +1,6 @@
 import { router } from '#/core/router';
 import { Home } from '../Home';
-import { paramsOf } from '../shell';
+import { paramsOf } from '../shell/shell';
 
 /** The home screen by itself: its tabs open in the main screen. */
 export default function HomeContainer() {

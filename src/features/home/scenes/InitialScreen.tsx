@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Circle, Path, Svg } from 'react-native-svg';
 import { Button } from '#/components/Button';
 import { Logo } from '#/components/Logo';
+import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { fetchCurrentCountry, mauritius } from '#/core/currentCountry';
@@ -12,7 +13,7 @@ import { router } from '#/core/router';
 /** The first screen without a sign-in. It guesses the country, so that phone numbers start with the right code. */
 export default function InitialScreen() {
   const { top, bottom } = useSafeAreaInsets();
-  const { height } = useWindowDimensions();
+  const { height } = useFrame();
   const logo = Math.min(150, height / 5);
   const [deviceCountry, setDeviceCountry] = useState(mauritius);
 

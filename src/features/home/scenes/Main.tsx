@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Later } from '#/components/Later';
 import { Colors } from '#/components/theme';
+import { Later } from '#/components/waiting/Later';
 import { useApp } from '#/core/appContext';
 import { linkDestination } from '../destinations';
-import { FooterMenu } from '../FooterMenu';
 import type { MainParams } from '../records';
-import { registerDevice } from '../registerDevice';
-import { type Shown, startOf } from '../shell';
-import { Tab } from '../Tab';
+import { FooterMenu } from '../shell/FooterMenu';
+import { registerDevice } from '../shell/registerDevice';
+import { type Shown, startOf } from '../shell/shell';
+import { Tab } from '../shell/Tab';
 
 const loadIntro = () => import('../intro/Intro');
 

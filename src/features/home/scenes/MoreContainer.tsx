@@ -1,17 +1,17 @@
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { EmptyList } from '#/components/EmptyList';
-import { FooterClose } from '#/components/FooterClose';
-import { Header } from '#/components/Header';
-import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { FooterClose } from '#/components/layout/FooterClose';
+import { Header } from '#/components/layout/Header';
+import { EmptyList } from '#/components/lists/EmptyList';
+import { WebPage } from '#/components/media/WebPage';
 import { Colors } from '#/components/theme';
-import { WebPage } from '#/components/WebPage';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
-import { Entries } from '../Entries';
 import type { LinkPage } from '../records';
 import { getMore, START_PAGE } from '../slices/morePage';
+import { Entries } from '../tiles/Entries';
 
 /** Browses the pages of a business: down by their entries, up by closing. */
 export default function MoreContainer({ app_id_value }: SceneParams['morePage']) {

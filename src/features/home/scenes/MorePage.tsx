@@ -1,6 +1,6 @@
 import Files from 'lucide-react-native/icons/files';
 import { StyleSheet, View } from 'react-native';
-import { FooterClose } from '#/components/FooterClose';
+import { FooterClose } from '#/components/layout/FooterClose';
 import { Tile } from '#/components/Tile';
 import { Colors } from '#/components/theme';
 import { router } from '#/core/router';

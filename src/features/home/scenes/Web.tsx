@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { FooterClose } from '#/components/FooterClose';
-import { Header } from '#/components/Header';
-import { WebPage } from '#/components/WebPage';
+import { FooterClose } from '#/components/layout/FooterClose';
+import { Header } from '#/components/layout/Header';
+import { WebPage } from '#/components/media/WebPage';
 import { router, type SceneParams } from '#/core/router';
 
 /** A page of the web between the application's own header and footer. */

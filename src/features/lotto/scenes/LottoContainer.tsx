@@ -1,1 +1,1 @@
-export { PlaceholderScene as default } from '#/components/PlaceholderScene';
+export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';

@@ -1,7 +1,8 @@
 import Plus from 'lucide-react-native/icons/plus';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
+import { useFrame } from '#/components/layout/useFrame';
 import type { SavedCard, WalletAccount } from '#/features/checkout';
 import { AccountFace } from './AccountCards';
 import { SavedCardFace } from './SavedCards';
@@ -34,7 +35,7 @@ export function CardCarousel({ accounts, cards, onAdd }: Props) {
 }
 
 function Page({ children }: { children: ReactNode }) {
-  const { width } = useWindowDimensions();
+  const { width } = useFrame();
   return <View style={[styles.page, { width }]}>{children}</View>;
 }
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { CreditCard } from '#/components/CreditCard';
+import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 
@@ -26,7 +27,7 @@ interface FaceProps {
 
 /** What is printed on a card. It leaves room for the next one to show. */
 export function CardFace({ type, title, lines }: FaceProps) {
-  const { width } = useWindowDimensions();
+  const { width } = useFrame();
   return (
     <CreditCard type={type} width={Math.min(width * 0.72, 300)}>
       <View style={styles.print}>

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { Layer } from '#/components/Layers';
-import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { Layer } from '#/components/layout/Layers';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';

@@ -1,5 +1,5 @@
 import { CreditCard } from '#/components/CreditCard';
-import { PickerList } from '#/components/PickerList';
+import { PickerList } from '#/components/fields/PickerList';
 import type { SavedCard } from '#/features/checkout';
 
 interface Props {

@@ -2,7 +2,7 @@ import HandCoins from 'lucide-react-native/icons/hand-coins';
 import House from 'lucide-react-native/icons/house';
 import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
 import TicketCheck from 'lucide-react-native/icons/ticket-check';
-import { OptionsCard } from '#/components/OptionsCard';
+import { OptionsCard } from '#/components/dialogs/OptionsCard';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';

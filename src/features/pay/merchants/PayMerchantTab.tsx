@@ -1,11 +1,11 @@
 import { Button } from '#/components/Button';
-import { ListRow } from '#/components/ListRow';
-import { PagedList } from '#/components/PagedList';
-import { Picture } from '#/components/Picture';
-import { SearchModal } from '#/components/SearchModal';
+import { SearchModal } from '#/components/dialogs/SearchModal';
+import { ListRow } from '#/components/lists/ListRow';
+import { PagedList } from '#/components/lists/PagedList';
+import { Picture } from '#/components/media/Picture';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
 import type { MerchantDetail } from '../records';
 import { getMerchantList, searchMerchantList } from '../slices/pay';
 import { useMerchantFlow } from './useMerchantFlow';
@@ -21,7 +21,6 @@ interface Props {
 export function PayMerchantTab({ businessId, isSearching, onSearched }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { merchantList, searchMerchantResult } = useSlice('pay');
   const pager = usePager(1, page => dispatch(getMerchantList(businessId, '', page, token)), businessId);
   const { choose, modals } = useMerchantFlow('Pay Merchant');
 
@@ -33,7 +32,6 @@ export function PayMerchantTab({ businessId, isSearching, onSearched }: Props) {
   return (
     <>
       <PagedList
-        rows={merchantList}
         pager={pager}
         keyOf={({ id, business_id }) => id ?? business_id}
         empty="No merchant found"
@@ -41,7 +39,6 @@ export function PayMerchantTab({ businessId, isSearching, onSearched }: Props) {
       />
       <SearchModal
         visible={isSearching}
-        items={searchMerchantResult}
         search={(text, page) => dispatch(searchMerchantList(text, page, token))}
         onPick={pickFound}
         onClose={onSearched}

@@ -1,5 +1,5 @@
-import { EmptyList } from '#/components/EmptyList';
-import { ModalScreen } from '#/components/ModalScreen';
+import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { EmptyList } from '#/components/lists/EmptyList';
 
 /** Stands in for the user's vouchers at a merchant. */
 export function RedeemVoucher({ onClose }: { onClose: () => void }) {

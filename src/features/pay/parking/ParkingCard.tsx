@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Picture } from '#/components/Picture';
+import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';

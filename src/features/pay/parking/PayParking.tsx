@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PagedList } from '#/components/PagedList';
+import { PagedList } from '#/components/lists/PagedList';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
 import type { ParkingLocation } from '../records';
 import { getParkingLocations } from '../slices/pay';
 import { ParkingCard } from './ParkingCard';
@@ -15,7 +15,6 @@ import { TicketEntry } from './TicketEntry';
 export function PayParking({ businessId }: { businessId: number | string }) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { parkingLocations } = useSlice('pay');
   const [location, setLocation] = useState<ParkingLocation | null>(null);
   const pager = usePager(1, () => dispatch(getParkingLocations(businessId, token)), businessId);
 
@@ -24,7 +23,6 @@ export function PayParking({ businessId }: { businessId: number | string }) {
     <View style={styles.content}>
       <Text style={styles.heading}>Tap to choose a location</Text>
       <PagedList
-        rows={parkingLocations}
         pager={pager}
         empty="No parking locations found"
         contentStyle={styles.list}

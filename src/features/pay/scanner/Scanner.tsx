@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { CodeReader } from '#/components/CodeReader';
-import { SpinnerOverlay } from '#/components/SpinnerOverlay';
+import { CodeReader } from '#/components/media/CodeReader';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';

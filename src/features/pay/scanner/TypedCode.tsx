@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { TextInput } from '#/components/TextInput';
+import { TextInput } from '#/components/fields/TextInput';
 import { Colors } from '#/components/theme';
 
 /** For computers: their camera, if there is one, looks at the user and not at a code. */

@@ -1,5 +1,5 @@
-import { FooterClose } from '#/components/FooterClose';
-import { Header } from '#/components/Header';
+import { FooterClose } from '#/components/layout/FooterClose';
+import { Header } from '#/components/layout/Header';
 import { Scanner } from '../scanner/Scanner';
 
 /** The scanner by itself. */

@@ -73,7 +73,6 @@ export const getMerchantList = defineOperation({
     { type: 'SET_NEXT_MERCHANT_PAGE_URL', payload: nextPageUrl },
     setMerchantCurrentPage(currentPage),
   ],
-  newest: () => 'list',
   more: (_businessId, _search, page) => page > 1,
 });
 

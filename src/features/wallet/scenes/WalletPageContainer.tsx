@@ -5,16 +5,16 @@ import Stamp from 'lucide-react-native/icons/stamp';
 import Ticket from 'lucide-react-native/icons/ticket';
 import { type ComponentType, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Arriving } from '#/components/Arriving';
-import { Header } from '#/components/Header';
 import type { Icon } from '#/components/IconButton';
-import { Later } from '#/components/Later';
+import { Arriving } from '#/components/layout/Arriving';
+import { Header } from '#/components/layout/Header';
+import { PillTabs } from '#/components/layout/PillTabs';
 import { Colors } from '#/components/theme';
+import { Later } from '#/components/waiting/Later';
 import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
 import type { SceneParams } from '#/core/router';
 import { scenes } from '#/core/scenes';
-import { PillTabs } from '../PillTabs';
 
 interface WalletTab {
   name: string;

@@ -1,0 +1,29 @@
+import type { AppCountry } from '#/core/records';
+import { address, refuse } from '../../answers';
+import { mauritius, namibia } from '../../demoUsers';
+import type { Feature } from '../../platform';
+
+/** South Africa isn't open yet. */
+const southAfrica: AppCountry = {
+  id: 3,
+  name: 'South Africa',
+  image_name: address('/cdn/image/upload/v1/flag-za'),
+  selectable: 0,
+  currency_symbol: 'R',
+};
+
+const countries = [namibia, mauritius, southAfrica];
+
+/** The countries in which the application runs. What a user is shown follows `app_country`. */
+export const markets: Feature = platform => {
+  platform.get('/api/app/countries', () => ({
+    data: countries.map(({ currency_symbol, ...market }) => market),
+  }));
+
+  platform.post('/api/app/:app/navigation/user/country/:id', request => {
+    const market = countries.find(({ id }) => id === request.number('id'));
+    if (!market?.selectable) throw refuse(422, 'This country is not available.');
+    request.user.app_country = market;
+    return { message: `Welcome to ${market.name}` };
+  });
+};

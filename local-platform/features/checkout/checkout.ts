@@ -1,0 +1,126 @@
+import { price, sum } from '#/core/money';
+import type { Account } from '#/core/records';
+import type { CheckoutProductType } from '#/features/checkout';
+import type {
+  CheckoutCartRow,
+  PaymentSelection,
+  PayRequest,
+  PurchaseToken,
+  Receipt,
+} from '#/features/checkout/records';
+import { refuse } from '../../answers';
+import type { Feature, Platform, PlatformState } from '../../platform';
+import { addCoins, countSpending, record } from '../wallet/wallet';
+import { accountsOf, cardOf } from './cards';
+import { checkPin, phoneOf } from './securityPin';
+import { askIssuer } from './threeDs';
+
+interface Purchase {
+  /** Those fields of the pay request's product that tell this purchase apart. */
+  product: { type: CheckoutProductType; [field: string]: unknown };
+  /** What is bought, with its fees and rewards; the total follows from them. */
+  rows: CheckoutCartRow[];
+  /** Hands over what was bought. */
+  // biome-ignore lint/suspicious/noConfusingVoidType: most purchases have nothing to tell
+  onPaid?: () => Receipt | void;
+}
+
+interface Quote extends Purchase {
+  user_id: number;
+  total: number;
+  /** Set once it is paid: whoever asks to pay it again gets the same answer and isn't charged. */
+  answer?: { message: string; data: PurchaseToken | null };
+}
+
+declare module '../../platform' {
+  interface PlatformState {
+    /** What was priced, the newest first. */
+    quotes: Quote[];
+  }
+}
+
+export const checkout: Feature = platform => {
+  platform.seed('quotes', () => []);
+
+  platform.post('/api/wallet/3ds/pay', async request => {
+    const { state } = platform;
+    const { user } = request;
+    const { payment, products, amount } = request.body as Partial<PayRequest>;
+    if (!payment) throw refuse(422, 'The payment field is required.');
+    await checkPin(state, user, payment.pin);
+    // Nothing waits from here on, so that of several requests at once only the first is charged.
+    const quote = quoteFor(state, user, products?.[0]);
+    if (!quote) throw refuse(422, 'This purchase is no longer valid. Please start it again.');
+    if (quote.answer) return quote.answer;
+    // Priced anew on another device, it may cost something else than this buyer has seen.
+    if (amount !== itemsOf(quote)) throw refuse(409, 'The price has changed. Please start again.');
+    if (payment.method === 'card') return { data: askBank(platform, user, quote, payment) };
+    payWithCoins(state, user, quote, payment.account_id);
+    return settle(state, quote);
+  });
+};
+
+/**
+ * Fixes the price of a purchase and gives the cart to answer with. Checkout then charges this price,
+ * whatever the application says. Pricing the same purchase again starts a new one.
+ */
+export function saveQuote(state: PlatformState, user: Account, purchase: Purchase): CheckoutCartRow[] {
+  const earlier = quoteFor(state, user, purchase.product);
+  const charged = purchase.rows.filter(({ type }) => type !== 'REWARD');
+  const total = sum(charged.map(({ amount }) => amount));
+  state.quotes = [
+    { ...purchase, user_id: user.id, total },
+    ...state.quotes.filter(quote => quote !== earlier),
+  ];
+  return [...purchase.rows, { type: 'TOTAL', amount: total, currency: user.app_country?.currency_symbol }];
+}
+
+/** The application sends some numbers as texts, and leaves out what is empty. */
+const plain = (value: unknown) =>
+  typeof value === 'object' && value ? JSON.stringify(value) : String(value ?? '');
+
+function quoteFor({ quotes }: PlatformState, user: Account, product: object | null = {}): Quote | undefined {
+  const sent = { ...product } as Record<string, unknown>;
+  return quotes.find(
+    quote =>
+      quote.user_id === user.id &&
+      Object.entries(quote.product).every(([field, value]) => plain(value) === plain(sent[field])),
+  );
+}
+
+const itemsOf = ({ rows }: Quote) =>
+  sum(rows.filter(({ type }) => type === 'ITEM').map(({ amount }) => amount));
+
+const titleOf = ({ rows }: Quote) => rows[0]?.name ?? 'Purchase';
+
+function payWithCoins(state: PlatformState, user: Account, quote: Quote, accountId: number | null) {
+  const account = accountsOf(state, user).find(({ id }) => id === accountId);
+  if (!account) throw refuse(404, 'There is no such account.');
+  if (account.nad_value < quote.total) throw refuse(422, "You don't have enough Querl$.");
+  addCoins(state, user.id, -quote.total, titleOf(quote));
+}
+
+function askBank(platform: Platform, user: Account, quote: Quote, payment: PaymentSelection) {
+  const { state } = platform;
+  const card = cardOf(state, user, payment.card_id);
+  if (payment.token !== card.CardToken) throw refuse(422, "This card can't be used.");
+  return askIssuer(platform, 'card-payment-channel', {
+    subject: `Pay ${price(user.app_country?.currency_symbol, quote.total)} with ${card.CardNumber}`,
+    onSuccess() {
+      if (quote.answer) return true;
+      // Priced anew, it is another purchase, which may be paid already.
+      if (!state.quotes.includes(quote)) return false;
+      record(state, { user_id: user.id, method: 'card', description: titleOf(quote), amount: -quote.total });
+      const { message, data } = settle(state, quote);
+      if (data?.copy) platform.sendMessage(phoneOf(user), `${message} ${data.copy}`);
+      return true;
+    },
+  });
+}
+
+function settle(state: PlatformState, quote: Quote) {
+  countSpending(state, quote.user_id, quote.total);
+  const { message = 'Thank you for your purchase.', ...token } = quote.onPaid?.() ?? {};
+  quote.answer = { message, data: Object.keys(token).length ? token : null };
+  return quote.answer;
+}

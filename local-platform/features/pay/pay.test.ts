@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { demoUsers } from '../../demoUsers';
+import { Platform } from '../../platform';
+import { caller } from '../../testing';
+import { features } from '..';
+
+const platform = new Platform(features);
+const selma = caller(platform).signIn(demoUsers.selma);
+
+test.each([
+  ['no amount', { business_id: 2102 }],
+  ['an amount that is no number', { business_id: 2102, amount: '12,50' }],
+  ['less than nothing', { business_id: 2102, amount: -5 }],
+  ['cash from a merchant that hands out none', { business_id: 2101, amount: 5, cashback: 100 }],
+  ['an unknown merchant', { business_id: 1, amount: 5 }],
+])('prices no payment with %s', async (_, body) => {
+  const answer = await (await selma).post('/api/wallet/merchant/payment/info', body);
+  expect(answer.body).toMatchObject({ success: false, message: expect.any(String) });
+  expect(platform.state.quotes).toEqual([]);
+});
+
+test('takes the amount as a number or as a text, and charges the cash as well', async () => {
+  for (const amount of [12.5, '12.50']) {
+    const body = { business_id: 2102, amount, cashback: 100, reference: null };
+    const answer = await (await selma).post('/api/wallet/merchant/payment/info', body);
+    expect(answer.body.data.checkout.at(-1)).toMatchObject({ type: 'TOTAL', amount: 112.5 });
+  }
+});
+
+test('knows a parking ticket only at its own car park', async () => {
+  const [ticket] = platform.state.parkingTickets;
+  const guids = new Set(platform.state.parkingTickets.map(({ location_guid }) => location_guid));
+  const answers = await Promise.all(
+    [...guids].map(async guid =>
+      (await selma).get(`/api/parking/ticket/${guid}?id=${ticket?.ticket_number}`),
+    ),
+  );
+  expect(answers.filter(({ body }) => body.success)).toHaveLength(1);
+});

@@ -1,0 +1,120 @@
+import { sum } from '#/core/money';
+import { refuse } from '../../answers';
+import { demoPin, demoUsers } from '../../demoUsers';
+import { type Hash, hashSecret } from '../../passwords';
+import type { Feature, PlatformState } from '../../platform';
+
+/** One line of a user's history. */
+interface Transaction {
+  user_id: number;
+  method: 'coins' | 'card';
+  description: string;
+  /** Negative for what was paid. */
+  amount: number;
+  time: string;
+}
+
+declare module '../../platform' {
+  interface PlatformState {
+    /** Balances by user id. */
+    coins: Map<number, number>;
+    /** What each user has spent since the main campaign began. */
+    spent: Map<number, number>;
+    /** Newest first. */
+    transactions: Transaction[];
+    /** The PIN that payments ask for, by user id. */
+    securityPins: Map<number, Promise<Hash>>;
+    /** What each code is worth in coins; a redeemed code is gone. */
+    redeemCodes: Map<string, number>;
+  }
+}
+
+const campaign = {
+  business_id: 1716,
+  name: 'Spend & climb',
+  levels: [
+    { order: 1, name: 'Bronze', goal: 500 },
+    { order: 2, name: 'Silver', goal: 1500 },
+    { order: 3, name: 'Gold', goal: 5000 },
+  ],
+};
+
+const { selma, anil, johannes, frieda } = demoUsers;
+const demoPinHash = hashSecret(demoPin);
+
+export const wallet: Feature = platform => {
+  platform.seed(
+    'coins',
+    () =>
+      new Map([
+        [selma.id, 1234.5],
+        [johannes.id, 86.2],
+        [frieda.id, 15],
+      ]),
+  );
+  platform.seed(
+    'spent',
+    () =>
+      new Map([
+        [selma.id, 875],
+        [anil.id, 120],
+      ]),
+  );
+  platform.seed('transactions', () => []);
+  platform.seed('securityPins', () => new Map([selma, anil].map(({ id }) => [id, demoPinHash])));
+  platform.seed(
+    'redeemCodes',
+    () =>
+      new Map([
+        ['WELCOME', 25],
+        ['MARKETDAY', 10],
+        ['BRAAI', 5],
+      ]),
+  );
+
+  platform.get('/api/wallet/querls/balance', request => ({
+    data: { balance: platform.state.coins.get(request.user.id) ?? 0 },
+  }));
+
+  platform.post('/api/user/code/redeem', request => {
+    const { redeemCodes } = platform.state;
+    const code = request.text('code').trim().toUpperCase();
+    const worth = redeemCodes.get(code);
+    if (!worth) throw refuse(422, 'This code is wrong or was used before.');
+    redeemCodes.delete(code);
+    addCoins(platform.state, request.user.id, worth, `Code ${code}`);
+    return { message: `${worth} Querl$ are yours!` };
+  });
+
+  platform.get('/api/rewards/loyalties/tiered/primary', request => {
+    if (request.number('app_id') !== campaign.business_id) throw refuse(404, 'There is no campaign.');
+    return { data: progress(platform.state.spent.get(request.user.id) ?? 0) };
+  });
+};
+
+/** Takes from the balance with a negative amount. */
+export function addCoins(state: PlatformState, userId: number, amount: number, description: string) {
+  state.coins.set(userId, sum([state.coins.get(userId), amount]));
+  record(state, { user_id: userId, method: 'coins', description, amount });
+}
+
+export function record({ transactions }: PlatformState, transaction: Omit<Transaction, 'time'>) {
+  transactions.unshift({ ...transaction, time: new Date().toISOString() });
+}
+
+/** Every payment counts towards the campaign, however it was made. */
+export function countSpending({ spent }: PlatformState, userId: number, amount: number) {
+  spent.set(userId, sum([spent.get(userId), amount]));
+}
+
+/** The level that a user is at, with what was spent since it began. */
+function progress(total: number) {
+  let spent = total;
+  const level =
+    campaign.levels.find(({ goal }) => {
+      if (spent < goal) return true;
+      spent -= goal;
+      return false;
+    }) ?? campaign.levels.at(-1);
+  return { name: campaign.name, spent, level };
+}

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useBack } from '#/core/back';
+import { useArrival } from '../layout/useArrival';
+import { useFocusHere } from '../layout/useFocusHere';
+
+interface Props {
+  /** "Back" in all its forms. */
+  onClose: () => void;
+  label?: string;
+  /** Comes unasked and wants an answer before anything else goes on. */
+  isAlert?: boolean;
+  style: Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
+  children: ReactNode;
+}
+
+/** What all dialogs share: it covers its surroundings, takes the focus and closes by "back". */
+export function Dialog({ onClose, label, isAlert = false, style, children }: Props) {
+  const focus = useFocusHere();
+  const { isArriving, wait } = useArrival(isAlert);
+  useBack(isArriving ? wait : onClose);
+  const handleTap = () => {
+    if (isArriving) wait();
+    return false;
+  };
+  return (
+    <Animated.View
+      ref={focus}
+      tabIndex={-1}
+      role={isAlert ? 'alertdialog' : 'dialog'}
+      aria-modal
+      aria-label={label}
+      onStartShouldSetResponder={handleTap}
+      style={[styles.cover, isArriving && styles.arriving, style]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: { ...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0 },
+  arriving: { pointerEvents: 'box-only' },
+});

@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Layer } from '../layout/Layers';
+import { useEntrance } from '../layout/useEntrance';
+import { useFrame } from '../layout/useFrame';
+import { Colors, CommonStyles } from '../theme';
+import { Dialog } from './Dialog';
+
+interface CardProps {
+  /** "Back" in all its forms. */
+  onClose: () => void;
+  label?: string;
+  /** Wants an answer before anything else goes on. */
+  isAlert?: boolean;
+  /** Stands in a circle on the card's upper edge. */
+  badge?: ReactNode;
+  badgeColor?: string;
+  /** Part of the window's width. */
+  width?: number;
+  children: ReactNode;
+}
+
+/** A white card that fades in over the dimmed scene. */
+export function ModalCard({ visible, ...card }: CardProps & { visible: boolean }) {
+  return visible ? (
+    <Layer>
+      <CardDialog {...card} />
+    </Layer>
+  ) : null;
+}
+
+/** The card itself, for what stands above all scenes. */
+export function CardDialog({
+  onClose,
+  label,
+  isAlert,
+  badge,
+  badgeColor = Colors.ACCENT,
+  width = 0.7,
+  children,
+}: CardProps) {
+  const window = useFrame();
+  const opacity = useEntrance(160);
+  return (
+    <Dialog onClose={onClose} label={label} isAlert={isAlert} style={[styles.backdrop, { opacity }]}>
+      <View style={[styles.card, { width: window.width * width }, badge != null && styles.withBadge]}>
+        <ScrollView
+          style={styles.scroll}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+        >
+          {children}
+        </ScrollView>
+        {badge != null && <View style={[styles.badge, { backgroundColor: badgeColor }]}>{badge}</View>}
+      </View>
+    </Dialog>
+  );
+}
+
+const BADGE = 80;
+
+const styles = StyleSheet.create({
+  backdrop: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.BACKDROP },
+  card: { maxWidth: 400, maxHeight: '85%', borderRadius: 10, backgroundColor: Colors.WHITE },
+  withBadge: { marginTop: BADGE / 2, paddingTop: BADGE / 2 },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { padding: 16, alignItems: 'center' },
+  badge: {
+    ...CommonStyles.iosShadow2,
+    position: 'absolute',
+    top: -BADGE / 2,
+    alignSelf: 'center',
+    width: BADGE,
+    height: BADGE,
+    borderRadius: BADGE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,29 @@
+import { CommonStyles } from '../theme';
+import { DateCard, type DateDialogProps } from './DateCard';
+
+/** The browser's own calendar. It lets users type a day outside of the limits: that counts as none. */
+export function DateDialog(dialog: DateDialogProps) {
+  const { min, max, label } = dialog;
+  return (
+    <DateCard
+      {...dialog}
+      renderCalendar={(date, setDate) => (
+        <input
+          type="date"
+          aria-label={label}
+          defaultValue={date}
+          min={min}
+          max={max}
+          onChange={({ target }) => setDate(target.validity.valid ? target.value : '')}
+          style={{
+            fontFamily: CommonStyles.heeboRegular.fontFamily,
+            fontSize: 18,
+            width: '100%',
+            boxSizing: 'border-box',
+            padding: 12,
+          }}
+        />
+      )}
+    />
+  );
+}

@@ -1,0 +1,78 @@
+import { type ReactElement, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { removeNonNumber } from '#/core/checks';
+import { CountryPicker, Flag } from '../CountryPicker';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+import { CommonStyles } from '../theme';
+import { TextInput, type TextInputProps } from './TextInput';
+
+export interface Phone {
+  /** The two letters of the country, for its flag: several countries share a dial code. */
+  iso2: string;
+  /** With its "+". */
+  dialCode: string;
+  /** Digits, without the dial code. */
+  number: string;
+}
+
+export interface PhoneFieldProps
+  extends Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style'> {
+  phone: Phone;
+  onChange: (phone: Phone) => void;
+  /** The scene's own text field, so that the number looks like what stands around it. */
+  renderField?: (input: TextInputProps) => ReactElement;
+  codeStyle?: StyleProp<ViewStyle>;
+}
+
+/** Every phone number: a dial code to choose and the number to type. */
+export function PhoneField({
+  phone,
+  onChange,
+  renderField = field => <TextInput {...field} style={CommonStyles.textInputStyle} />,
+  codeStyle,
+  ...input
+}: PhoneFieldProps) {
+  const [isChoosing, setChoosing] = useState(false);
+  const { iso2, dialCode, number } = phone;
+  return (
+    <View style={styles.row}>
+      <Touchable
+        aria-label={`Dial code ${dialCode}`}
+        onPress={() => setChoosing(true)}
+        style={[styles.code, codeStyle]}
+      >
+        <Flag code={iso2} size={30} />
+        <Text style={styles.dialCode}>{dialCode}</Text>
+      </Touchable>
+      <View style={styles.number}>
+        {renderField({
+          'aria-label': 'Phone number',
+          keyboardType: 'number-pad',
+          autoComplete: 'tel-national',
+          autoCorrect: false,
+          returnKeyType: 'done',
+          ...input,
+          value: number,
+          // Numbers are often written with a leading zero, which is dropped after a dial code.
+          onChangeText: text => onChange({ ...phone, number: text === '0' ? '' : removeNonNumber(text) }),
+        })}
+      </View>
+      <CountryPicker
+        close={isChoosing}
+        selectCountry={country => {
+          setChoosing(false);
+          onChange({ ...phone, iso2: country.iso2, dialCode: `+${country.dialCode}` });
+        }}
+        onClose={() => setChoosing(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  code: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  dialCode: { fontSize: 16 },
+  number: { flex: 1, minWidth: 0 },
+});

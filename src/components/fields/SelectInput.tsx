@@ -1,0 +1,84 @@
+import { type ComponentProps, use, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { SceneContext } from '#/core/back';
+import { Button } from '../Button';
+import { Colors } from '../theme';
+import { PickerList } from './PickerList';
+import { type PickListItem, SelectField } from './SelectField';
+
+interface Props<Item> extends Pick<ComponentProps<typeof PickerList>, 'isLoading' | 'onRetry'> {
+  items: Item[];
+  selected?: Item | null;
+  label?: string;
+  placeholder?: string;
+  style?: StyleProp<ViewStyle>;
+  /** A pick only ticks its row; "NEXT" reports it. */
+  fromSignUp?: boolean;
+  title?: string;
+  onChangeSelectedItem: (item: Item) => void;
+}
+
+const labelOf = ({ name, value }: PickListItem) => value || name || '';
+
+/** A field for one entry of a list. */
+export function SelectInput<Item extends PickListItem>({
+  items,
+  selected,
+  label,
+  placeholder = '',
+  style,
+  fromSignUp = false,
+  title,
+  onChangeSelectedItem,
+  ...loading
+}: Props<Item>) {
+  const [isOpen, setOpen] = useState(false);
+  const [tapped, setTapped] = useState<Item>();
+  const isOnSignUp = use(SceneContext)?.key === 'signup';
+  const ticked = tapped ?? selected;
+  const choose = (item: Item) => {
+    setOpen(false);
+    onChangeSelectedItem(item);
+  };
+  return (
+    <>
+      <SelectField
+        label={label}
+        text={selected ? labelOf(selected) : ''}
+        placeholder={placeholder}
+        onPress={() => setOpen(true)}
+        style={style}
+        pillStyle={isOnSignUp && styles.onColor}
+      />
+      <PickerList
+        visible={isOpen}
+        title={title}
+        label={title ?? label}
+        items={items}
+        labelOf={labelOf}
+        marker={fromSignUp ? 'radio' : 'none'}
+        picked={ticked ? [ticked.id] : []}
+        onPick={fromSignUp ? setTapped : choose}
+        onClose={() => setOpen(false)}
+        {...loading}
+        footer={
+          fromSignUp && (
+            <View style={styles.footer}>
+              <Button
+                label="NEXT"
+                kind="accent"
+                disabled={!tapped}
+                onPress={() => tapped && choose(tapped)}
+              />
+            </View>
+          )
+        }
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  onColor: { borderColor: Colors.WHITE },
+  footer: { padding: 16, borderTopWidth: 1, borderTopColor: Colors.GREY_1 },
+});

@@ -1,0 +1,29 @@
+import { Switch as NativeSwitch } from 'react-native';
+import { useApp } from '#/core/appContext';
+import { Colors } from '../theme';
+
+interface Props {
+  /** For screen readers. */
+  label: string;
+  value: boolean;
+  onChange: (value: boolean) => void;
+  /** While it is on; by default the business colour. */
+  color?: string;
+}
+
+/** Browsers have a colour of their own for the knob of a switch that is on. */
+const webKnob = { activeThumbColor: Colors.WHITE };
+
+export function Switch({ label, value, onChange, color }: Props) {
+  const { business } = useApp();
+  return (
+    <NativeSwitch
+      aria-label={label}
+      value={value}
+      onValueChange={onChange}
+      trackColor={{ true: color ?? business.color_main_hex, false: Colors.GROUND }}
+      thumbColor={Colors.WHITE}
+      {...webKnob}
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import {
+  type TextInputProps as NativeProps,
+  TextInput as NativeTextInput,
+  Platform,
+  StyleSheet,
+} from 'react-native';
+import { Colors, CommonStyles } from '../theme';
+import { useLine } from './Form';
+
+export interface TextInputProps extends NativeProps {
+  /** Masks a PIN or the code of a card. Browsers would offer to keep it if it were a password. */
+  isCode?: boolean;
+}
+export type TextInputRef = NativeTextInput;
+
+const code = { autoCorrect: false, secureTextEntry: Platform.OS !== 'web' };
+const webMask = { WebkitTextSecurity: 'disc' } as object;
+
+export function TextInput({
+  isCode = false,
+  style,
+  ref,
+  ...props
+}: TextInputProps & { ref?: Ref<NativeTextInput> }) {
+  const input = useRef<NativeTextInput>(null);
+  useImperativeHandle(ref, () => input.current as NativeTextInput);
+  const leave = useLine(input, !props.multiline && props.editable !== false);
+  return (
+    <NativeTextInput
+      allowFontScaling={false}
+      placeholderTextColor={Colors.GREY_2}
+      {...(leave && { onSubmitEditing: leave, submitBehavior: 'submit', returnKeyType: 'next' })}
+      {...(isCode && code)}
+      {...props}
+      ref={input}
+      style={[styles.text, isCode && webMask, style]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  text: {
+    ...CommonStyles.heeboRegular,
+    color: Colors.BLACK,
+    // Android's own leaves too little of a field's height for the text.
+    padding: 0,
+    // The cursor shows the focus; a browser's ring would stand crooked inside the field's own border.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+});

@@ -1,0 +1,52 @@
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useApp } from '#/core/appContext';
+import { goBack } from '#/core/back';
+import { IconButton } from '../IconButton';
+import { Text } from '../Text';
+import { Colors, CommonStyles } from '../theme';
+
+interface Props {
+  /** The first word is white, the rest black, unless `plain`. */
+  title?: string;
+  plain?: boolean;
+  /** By default what the phone's back button does; null for no arrow. */
+  onBack?: (() => void) | null;
+  action?: ReactNode;
+  /** In place of the title. */
+  children?: ReactNode;
+}
+
+/** The coloured bar at the top of scenes and full-screen modals. */
+export function Header({ title = '', plain = false, onBack = goBack, action, children }: Props) {
+  const { business } = useApp();
+  const { top } = useSafeAreaInsets();
+  const [first = '', ...rest] = plain ? [title] : title.split(' ');
+  return (
+    <View style={{ backgroundColor: business.color_main_hex, paddingTop: top }}>
+      <View style={styles.row}>
+        <View style={styles.side}>
+          {onBack && <IconButton icon={ArrowLeft} label="Back" color={Colors.WHITE} onPress={onBack} />}
+        </View>
+        {children ?? (
+          <Text numberOfLines={1} role="heading" style={[styles.title, rest.length > 0 && styles.rest]}>
+            <Text style={styles.first}>{first}</Text>
+            {rest.map(word => ` ${word}`)}
+          </Text>
+        )}
+        <View style={[styles.side, styles.end]}>{action}</View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: 56, flexDirection: 'row', alignItems: 'center' },
+  side: { minWidth: 52, alignItems: 'flex-start', paddingHorizontal: 4 },
+  end: { alignItems: 'flex-end' },
+  title: { ...CommonStyles.headerDimboWhite, flex: 1, textAlign: 'center' },
+  first: CommonStyles.headerDimboWhite,
+  rest: CommonStyles.headerDimboBlack,
+});

@@ -1,0 +1,60 @@
+import { type ComponentProps, type ReactNode, useMemo } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors } from '../theme';
+import { SpinnerOverlay } from '../waiting/SpinnerOverlay';
+import { Header } from './Header';
+
+interface Props extends Pick<ComponentProps<typeof Header>, 'title' | 'plain' | 'onBack' | 'action'> {
+  /** In place of the bar with the title; null for none. */
+  header?: ReactNode;
+  /** Stands below the content: a `FooterButton`, a `FooterClose`. */
+  footer?: ReactNode;
+  /** A submission is under way: nothing can be touched, and after a moment that shows. */
+  isBusy?: boolean;
+  /** The content scrolls as a whole. Lists scroll by themselves. */
+  scrolls?: boolean;
+  background?: string;
+  contentStyle?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** The frame of a scene: header, content, footer and what shows that it is busy, clear of the device's edges. */
+export function Screen({
+  header,
+  footer,
+  isBusy = false,
+  scrolls = false,
+  background = Colors.WHITE,
+  contentStyle,
+  children,
+  ...bar
+}: Props) {
+  const insets = useSafeAreaInsets();
+  const inside = useMemo(() => ({ ...insets, bottom: 0 }), [insets]);
+  return (
+    <View style={[styles.screen, { backgroundColor: background, paddingBottom: insets.bottom }]}>
+      {header === undefined ? <Header {...bar} /> : header}
+      <SafeAreaInsetsContext value={inside}>
+        {scrolls ? (
+          <ScrollView
+            style={styles.content}
+            contentContainerStyle={contentStyle}
+            keyboardShouldPersistTaps="handled"
+          >
+            {children}
+          </ScrollView>
+        ) : (
+          <View style={[styles.content, contentStyle]}>{children}</View>
+        )}
+        {footer}
+      </SafeAreaInsetsContext>
+      <SpinnerOverlay loadingStatus={isBusy} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { flex: 1 },
+});

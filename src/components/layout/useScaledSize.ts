@@ -1,0 +1,16 @@
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useFrame } from '#/components/layout/useFrame';
+
+/** The height of the screen that the notice cards were drawn on. */
+const DRAWN_HEIGHT = 680;
+
+/** Lower windows get a smaller text only as far as it stays readable. */
+const LEAST = 0.85;
+
+/** Text sizes that grow with the usable height of the screen. */
+export function useScaledSize(): (size: number) => number {
+  const { height } = useFrame();
+  const { top, bottom } = useSafeAreaInsets();
+  const scale = Math.max(LEAST, (height - top - bottom) / DRAWN_HEIGHT);
+  return size => Math.round(size * scale);
+}

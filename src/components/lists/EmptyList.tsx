@@ -1,0 +1,11 @@
+import { StyleSheet } from 'react-native';
+import { Text } from '../Text';
+
+/** What a list shows when it has no rows. */
+export function EmptyList({ text }: { text?: string }) {
+  return <Text style={styles.text}>{text}</Text>;
+}
+
+const styles = StyleSheet.create({
+  text: { width: '100%', marginTop: 20, fontSize: 15, textAlign: 'center' },
+});

@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '../Text';
+import { Touchable, type TouchableProps } from '../Touchable';
+import { Colors, CommonStyles } from '../theme';
+
+interface Props extends Pick<TouchableProps, 'role' | 'aria-checked'> {
+  title: string;
+  /** A second line. */
+  detail?: string | null;
+  /** Before the texts: a picture, a mark. */
+  start?: ReactNode;
+  /** After the texts: a mark, a small button. */
+  end?: ReactNode;
+  /** Absent when only what stands in the row can be pressed. */
+  onPress?: () => void;
+}
+
+/** One entry of a list. */
+export function ListRow({ title, detail, start, end, onPress, ...choice }: Props) {
+  const content = (
+    <>
+      {start}
+      <View style={styles.texts}>
+        <Text style={[styles.title, Boolean(detail) && styles.strong]}>{title}</Text>
+        {Boolean(detail) && (
+          <Text numberOfLines={1} style={styles.detail}>
+            {detail}
+          </Text>
+        )}
+      </View>
+      {end}
+    </>
+  );
+  if (!onPress)
+    return (
+      <View role="listitem" aria-label={title} style={styles.row}>
+        {content}
+      </View>
+    );
+  return (
+    <Touchable {...choice} onPress={onPress} style={styles.row}>
+      {content}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.GREY_1,
+  },
+  texts: { flex: 1 },
+  title: { fontSize: 15, lineHeight: 21 },
+  strong: CommonStyles.heeboMedium,
+  detail: { fontSize: 13, lineHeight: 19, color: Colors.GREY_3 },
+});

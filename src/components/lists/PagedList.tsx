@@ -1,0 +1,95 @@
+import { type ReactElement, useMemo } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { PagerView } from '#/core/pager';
+import { useFloatingHeader } from '../layout/CollapsingHeader';
+import { Loader } from '../waiting/Loader';
+import { TryAgain } from '../waiting/TryAgain';
+import { EmptyList } from './EmptyList';
+import { idOf, List, type RowKey } from './List';
+import { RefreshControl } from './RefreshControl';
+
+interface Props<Row> {
+  pager: PagerView<Row>;
+  renderRow: (row: Row, index: number) => ReactElement | null;
+  /** By default the row's `id`. */
+  keyOf?: (row: Row) => RowKey;
+  /** Shown when there are no rows. */
+  empty: string;
+  /** Scrolls with the rows. */
+  header?: ReactElement;
+  /** A grid: each row gets the same part of the width. */
+  columns?: number;
+  horizontal?: boolean;
+  /** The first row stands at the bottom, and older ones follow upwards. */
+  inverted?: boolean;
+  contentStyle?: StyleProp<ViewStyle>;
+}
+
+/** When rows were added meanwhile, the next page begins with some that the last one had. */
+function withoutRepeated<Row>(rows: Row[], keyOf: (row: Row) => RowKey): Row[] {
+  const seen = new Set<RowKey>();
+  return rows.filter(row => seen.size < seen.add(keyOf(row)).size);
+}
+
+/** The one list that grows page by page. */
+export function PagedList<Row>({
+  pager,
+  renderRow,
+  keyOf = idOf,
+  empty,
+  header,
+  columns = 1,
+  horizontal = false,
+  inverted = false,
+  contentStyle,
+}: Props<Row>) {
+  const { status, rows, refresh, more } = pager;
+  const isOlderList = status === 'loading' || status === 'failed';
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a row's key doesn't change
+  const data = useMemo(() => (isOlderList ? [] : withoutRepeated(rows, keyOf)), [rows, isOlderList]);
+  const width = `${100 / columns}%` as const;
+
+  const floating = useFloatingHeader(!horizontal);
+  return (
+    <List
+      style={horizontal ? styles.row : styles.list}
+      contentContainerStyle={[{ paddingTop: floating.height }, contentStyle]}
+      onScroll={floating.onScroll}
+      scrollEventThrottle={16}
+      horizontal={horizontal}
+      inverted={inverted}
+      data={data}
+      numColumns={columns}
+      keyOf={keyOf}
+      renderRow={
+        columns > 1 ? (row, index) => <View style={{ width }}>{renderRow(row, index)}</View> : renderRow
+      }
+      onEndReached={status === 'ready' ? more : undefined}
+      onEndReachedThreshold={0.5}
+      refreshControl={
+        horizontal || inverted ? undefined : (
+          <RefreshControl
+            refreshing={status === 'refreshing'}
+            onRefresh={refresh}
+            progressViewOffset={floating.height}
+          />
+        )
+      }
+      ListHeaderComponent={header}
+      ListEmptyComponent={isOlderList ? undefined : <EmptyList text={empty} />}
+      ListFooterComponent={
+        <View style={styles.footer}>
+          {(status === 'loading' || status === 'more') && <Loader />}
+          {status === 'failed' && <TryAgain onPress={refresh} />}
+          {status === 'moreFailed' && <TryAgain onPress={more} />}
+        </View>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  row: { flexGrow: 0 },
+  footer: { minWidth: 32, minHeight: 32, justifyContent: 'center' },
+});

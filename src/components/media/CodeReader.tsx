@@ -1,0 +1,56 @@
+import { use, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SceneShownContext } from '#/core/back';
+import { CodeCamera, type CodeCameraProps } from '#/device/CodeCamera';
+import { Text } from '../Text';
+import { Colors } from '../theme';
+
+/** Looks for a code through the camera while its scene is on top. It reads one: mount it anew for the next. */
+export function CodeReader({ onCode, withBarcodes }: Omit<CodeCameraProps, 'onUnavailable'>) {
+  const [isUnavailable, setUnavailable] = useState(false);
+  const hasRead = useRef(false);
+  const isShown = use(SceneShownContext);
+  const read = (code: string) => {
+    if (hasRead.current) return;
+    hasRead.current = true;
+    onCode(code);
+  };
+  if (isUnavailable)
+    return (
+      <View style={styles.ground}>
+        <Text style={styles.text}>
+          The camera can't be used. Please allow it in the settings of your device.
+        </Text>
+      </View>
+    );
+  return (
+    <View style={styles.ground}>
+      {isShown && (
+        <CodeCamera withBarcodes={withBarcodes} onCode={read} onUnavailable={() => setUnavailable(true)} />
+      )}
+      <View style={styles.marker} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: {
+    flex: 1,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.BLACK,
+  },
+  marker: {
+    position: 'absolute',
+    width: 220,
+    height: 220,
+    borderWidth: 3,
+    borderRadius: 24,
+    borderColor: '#2FBF71',
+    // Darkens all around it.
+    boxShadow: `0 0 0 1000px ${Colors.BACKDROP}`,
+    pointerEvents: 'none',
+  },
+  text: { padding: 32, color: Colors.WHITE, fontSize: 16, textAlign: 'center' },
+});

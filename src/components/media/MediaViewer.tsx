@@ -1,0 +1,92 @@
+import X from 'lucide-react-native/icons/x';
+import { useState } from 'react';
+import { FlatList, type LayoutRectangle, StyleSheet, View, type ViewToken } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ModalScreen } from '../dialogs/ModalScreen';
+import { IconButton } from '../IconButton';
+import { Colors } from '../theme';
+import { Picture } from './Picture';
+import { VideoPlayer } from './VideoPlayer';
+
+interface ViewerMedia {
+  type: 'IMAGE' | 'VIDEO';
+  /** The address of a video; of a picture also its name on the delivery network. */
+  source: string;
+}
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+  media: ViewerMedia[];
+  /** The position of what is seen first. */
+  start?: number;
+}
+
+/** Pictures and videos over the full screen, one to a page. */
+export function MediaViewer({ visible, onClose, ...pages }: Props) {
+  const { top } = useSafeAreaInsets();
+  const [layout, setLayout] = useState<LayoutRectangle>();
+  return (
+    <ModalScreen visible={visible} onClose={onClose} label="Gallery" background={Colors.BLACK}>
+      <View style={styles.pages} onLayout={({ nativeEvent }) => setLayout(nativeEvent.layout)}>
+        {layout && <Pages {...pages} {...layout} />}
+      </View>
+      <IconButton
+        icon={X}
+        label="Close"
+        size={32}
+        color={Colors.WHITE}
+        onPress={onClose}
+        style={[styles.close, { top: top + 4 }]}
+      />
+    </ModalScreen>
+  );
+}
+
+type PagesProps = Pick<Props, 'media' | 'start'> & Pick<LayoutRectangle, 'width' | 'height'>;
+
+function Pages({ media, start = 0, width, height }: PagesProps) {
+  const [current, setCurrent] = useState(start);
+  const [follow] = useState(() => ({ viewableItems: [page] }: { viewableItems: ViewToken[] }) => {
+    if (page?.index != null) setCurrent(page.index);
+  });
+  return (
+    <FlatList
+      horizontal
+      pagingEnabled
+      showsHorizontalScrollIndicator={false}
+      data={media}
+      extraData={current}
+      keyExtractor={(_, index) => String(index)}
+      initialScrollIndex={start}
+      getItemLayout={(_, index) => ({ length: width, offset: width * index, index })}
+      windowSize={3}
+      viewabilityConfig={seenByHalf}
+      onViewableItemsChanged={follow}
+      renderItem={({ item: { type, source }, index }) => (
+        <View style={[styles.page, { width, height }]}>
+          {type === 'VIDEO' ? (
+            <VideoPlayer uri={source} isInView={index === current} />
+          ) : (
+            <Picture
+              source={source}
+              transformation="w_auto,q_auto"
+              fit="contain"
+              subject="listing"
+              style={[styles.picture, { width: width - 60, height }]}
+            />
+          )}
+        </View>
+      )}
+    />
+  );
+}
+
+const seenByHalf = { itemVisiblePercentThreshold: 51 };
+
+const styles = StyleSheet.create({
+  pages: { flex: 1 },
+  page: { alignItems: 'center' },
+  picture: { backgroundColor: Colors.BLACK },
+  close: { position: 'absolute', left: 4 },
+});

@@ -1,0 +1,67 @@
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { cdnUrl, type Transformation } from '#/core/cdnUrl';
+import { BlankPicture, type Subject } from '../artwork/BlankPicture';
+import { Colors } from '../theme';
+import { RemoteImage } from './RemoteImage';
+
+interface Props {
+  /** The name under which the delivery network keeps the picture, or a full address: of a file just picked, too. */
+  source?: string | null;
+  transformation?: Transformation;
+  /** With its dot; business and voucher pictures need ".png". */
+  extension?: string;
+  version?: 'v1' | '';
+  fit?: 'cover' | 'contain';
+  /** What the picture shows; empty for a decoration. */
+  label?: string;
+  /** Drawn without a source and when the picture can't be had. */
+  subject?: Subject;
+  /** In place of the drawn subject. */
+  fallback?: ReactNode;
+  /** The diameter of a round picture. */
+  round?: number;
+  /** Gives the size of any other: nothing moves when the picture arrives. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Every picture that isn't drawn here. */
+export function Picture({
+  source,
+  transformation,
+  extension,
+  version,
+  fit = 'cover',
+  label = '',
+  subject,
+  fallback = subject && <BlankPicture subject={subject} />,
+  round,
+  style,
+}: Props) {
+  const [seen, setSeen] = useState({ uri: '', isLoaded: false });
+  const uri =
+    source && (/^[a-z]+:/i.test(source) ? source : cdnUrl(source, { transformation, extension, version }));
+  const isLoaded = seen.uri === uri && seen.isLoaded;
+  const hasFailed = seen.uri === uri && !seen.isLoaded;
+  const circle = round !== undefined && { width: round, height: round, borderRadius: round / 2 };
+  return (
+    <View style={[styles.frame, !isLoaded && styles.waiting, circle, style]}>
+      {uri && !hasFailed ? (
+        <RemoteImage
+          source={uri}
+          fit={fit}
+          label={label}
+          onLoad={() => setSeen({ uri, isLoaded: true })}
+          onError={() => setSeen({ uri, isLoaded: false })}
+        />
+      ) : (
+        fallback
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
+  waiting: { backgroundColor: Colors.GREY_1 },
+});

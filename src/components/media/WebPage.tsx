@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isWebAddress } from '#/core/links';
+import { Colors } from '../theme';
+import { SpinnerOverlay } from '../waiting/SpinnerOverlay';
+import { TryAgain } from '../waiting/TryAgain';
+import { WebPageFrame } from './WebPageFrame';
+
+export interface WebPageProps {
+  /** Only http and https are opened. */
+  url: string | null | undefined;
+  /** Opens the page by posting this form, which is encoded already. */
+  post?: string;
+  /** Called with each title that the page reports. */
+  onTitle?: (title: string) => void;
+  /** The page is there, or couldn't be loaded. A slow page that arrives after all reports once more. */
+  onLoaded?: (hasFailed: boolean) => void;
+}
+
+const PATIENCE = 20_000;
+
+const notices = {
+  slow: 'This page takes long to load.',
+  failed: "This page couldn't be loaded.",
+  refused: "This page can't be opened.",
+};
+
+/** A page of the web inside a scene. */
+export function WebPage({ url, ...props }: WebPageProps) {
+  const [attempt, setAttempt] = useState(1);
+  return (
+    <Page key={`${attempt} ${url}`} url={url ?? ''} {...props} onRetry={() => setAttempt(attempt + 1)} />
+  );
+}
+
+function Page({
+  url,
+  post,
+  onTitle,
+  onLoaded,
+  onRetry,
+}: WebPageProps & { url: string; onRetry: () => void }) {
+  const [status, setStatus] = useState<'loading' | 'ready' | keyof typeof notices>(
+    isWebAddress(url) ? 'loading' : 'refused',
+  );
+  const tell = useEffectEvent((hasFailed: boolean) => onLoaded?.(hasFailed));
+
+  useEffect(() => {
+    if (status !== 'loading') return tell(status !== 'ready');
+    const timer = setTimeout(() => setStatus('slow'), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [status]);
+
+  const isShown = status !== 'failed' && status !== 'refused';
+  return (
+    <View style={styles.page}>
+      {status !== 'loading' && status !== 'ready' && (
+        <TryAgain
+          text={notices[status]}
+          onPress={status === 'refused' ? undefined : onRetry}
+          style={!isShown && styles.alone}
+        />
+      )}
+      {isShown && <WebPageFrame url={url} post={post} onTitle={onTitle} onEnd={setStatus} />}
+      <SpinnerOverlay loadingStatus={status === 'loading'} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.WHITE },
+  alone: { flex: 1, justifyContent: 'center' },
+});

@@ -1,0 +1,39 @@
+import { ORVAN_FIELD, ORVAN_RED, orvanPath } from '../artwork/orvanMark';
+
+const timing = {
+  dur: '2s',
+  repeatCount: 'indefinite',
+  keyTimes: '0; 0.1; 0.5; 0.65; 0.9; 1',
+  calcMode: 'spline',
+  keySplines: '0 0 1 1; 0.5 0 0.5 1; 0 0 1 1; 0.5 0 0.5 1; 0 0 1 1',
+};
+
+/**
+ * The browser draws the mark itself, which needs neither a player nor the main thread: a broad line runs
+ * from the middle of the outline to both sides and back, and shows within the outline only.
+ */
+export function LoaderMark({ size }: { size: number }) {
+  return (
+    <svg width={size} height={size} viewBox={`0 0 ${ORVAN_FIELD.width} ${ORVAN_FIELD.height}`} aria-hidden>
+      <clipPath id="orvan-mark">
+        <path d={orvanPath} />
+      </clipPath>
+      <path
+        d={orvanPath}
+        clipPath="url(#orvan-mark)"
+        pathLength={100}
+        fill="none"
+        stroke={ORVAN_RED}
+        strokeWidth={90}
+        strokeDasharray="0 100"
+      >
+        <animate
+          attributeName="stroke-dasharray"
+          values="0 100; 0 100; 100 0; 100 0; 0 100; 0 100"
+          {...timing}
+        />
+        <animate attributeName="stroke-dashoffset" values="-50; -50; 0; 0; -50; -50" {...timing} />
+      </path>
+    </svg>
+  );
+}

@@ -1,0 +1,27 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ERROR_MESSAGE } from '#/core/notify';
+import { Button } from '../Button';
+import { Text } from '../Text';
+
+interface Props {
+  /** What went wrong. */
+  text?: string;
+  /** Absent when another try wouldn't help. */
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Stands in the place of what couldn't be loaded. */
+export function TryAgain({ text = ERROR_MESSAGE, onPress, style }: Props) {
+  return (
+    <View role="alert" style={[styles.notice, style]}>
+      <Text style={styles.text}>{text}</Text>
+      {onPress && <Button label="TRY AGAIN" kind="outline" onPress={onPress} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { alignItems: 'center', gap: 16, padding: 16 },
+  text: { fontSize: 15, textAlign: 'center' },
+});

@@ -1,0 +1,47 @@
+import { use, useEffect, useState } from 'react';
+import { SceneShownContext } from './back';
+
+export interface TimeLeft {
+  days: number;
+  hours: number;
+  minutes: number;
+  seconds: number;
+  isOver: boolean;
+}
+
+const SECOND = 1000;
+
+/** The whole time from `now` to `end`, both in milliseconds; seconds that have begun count. */
+export function timeLeft(end: number, now: number): TimeLeft {
+  const seconds = Math.max(0, Math.ceil((end - now) / SECOND));
+  return {
+    days: Math.floor(seconds / 86_400),
+    hours: Math.floor(seconds / 3600) % 24,
+    minutes: Math.floor(seconds / 60) % 60,
+    seconds: seconds % 60,
+    isOver: seconds === 0,
+  };
+}
+
+/**
+ * Counts down to an instant, second by second. It reads the clock at each tick, so that it is right after the
+ * phone has slept, and rests when the end is reached or another scene lies above. Use it in a small component:
+ * that alone is drawn again.
+ */
+export function useCountdown(end: number): TimeLeft {
+  const isShown = use(SceneShownContext);
+  const [now, setNow] = useState(Date.now);
+  const isOver = now >= end;
+  useEffect(() => {
+    if (isOver || !isShown) return;
+    let timer: ReturnType<typeof setTimeout>;
+    const tick = () => {
+      const time = Date.now();
+      setNow(time);
+      if (time < end) timer = setTimeout(tick, (end - time) % SECOND || SECOND);
+    };
+    tick();
+    return () => clearTimeout(timer);
+  }, [end, isOver, isShown]);
+  return timeLeft(end, now);
+}

@@ -1,0 +1,32 @@
+/**
+ * How answers are read, once, where they are picked. Servers send ids and flags as numbers, texts or not at
+ * all, and null in the place of an empty list; what can't be read is a failure and never reaches a screen.
+ */
+
+/** A list within a record: missing means empty. For the list that was asked for, see `page.ts`. */
+export function listOf<Row>(value: Row[] | null | undefined): Row[] {
+  if (value === null || value === undefined) return [];
+  if (!Array.isArray(value)) throw new TypeError('Something else stands in the place of a list');
+  return value;
+}
+
+/** A number or the text of one; anything else is no number. */
+export function numberOf(value: unknown): number {
+  const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;
+  if (typeof number !== 'number' || !Number.isFinite(number)) throw new TypeError('Not a number');
+  return number;
+}
+
+/** A name or a sentence, which may be missing. */
+export const textOf = (value: unknown): string =>
+  value === null || value === undefined ? '' : String(value);
+
+/** Whether a flag is set: 1, "1", true or "true". */
+export const isOn = (flag: unknown): boolean =>
+  flag === true || flag === 1 || flag === '1' || flag === 'true';
+
+type Id = string | number | null | undefined;
+
+/** 7 and "7" are the same; two missing ids aren't. */
+export const sameId = (one: Id, other: Id): boolean =>
+  one !== null && one !== undefined && String(one) === String(other);

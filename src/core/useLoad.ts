@@ -1,0 +1,30 @@
+import type { Outcome } from './operation';
+import { type Filter, usePager } from './pager';
+
+export interface LoadView<Data> {
+  /** "refreshing" is a new load while the record stays on the screen; a failed one leaves it there. */
+  status: 'loading' | 'ready' | 'refreshing' | 'failed';
+  /** Never another key's record. */
+  data: Data | null;
+  reload: () => Promise<void>;
+  /** For what the user or an event changes in the record. */
+  change: (change: (data: Data) => Data) => void;
+}
+
+/** Loads one record for a screen, and another one whenever `key` changes: the counterpart of `usePager`. */
+export function useLoad<Data>(load: () => Promise<Outcome<Data>>, key?: Filter): LoadView<Data> {
+  const loadOnly = async () => {
+    const outcome = await load();
+    return outcome.kind === 'ok'
+      ? { kind: outcome.kind, data: { rows: [outcome.data], next: null } }
+      : outcome;
+  };
+  const { status, rows, refresh, change } = usePager(null, loadOnly, key);
+  const isThere = status !== 'loading' && status !== 'failed';
+  return {
+    status: status as LoadView<Data>['status'],
+    data: isThere ? (rows[0] ?? null) : null,
+    reload: refresh,
+    change: changeRecord => change(held => held.map(changeRecord)),
+  };
+}

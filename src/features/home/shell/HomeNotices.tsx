@@ -1,0 +1,28 @@
+import { Later } from '#/components/waiting/Later';
+import { useSlice } from '#/core/store';
+import { useNews } from './useNews';
+
+const loadOutdated = () => import('./OutdatedModal');
+const loadRedeemed = () => import('../menu/CodeRedeemedModal');
+
+/** Notices above the tiles, whichever screen caused them. While the badge menu is open they wait. */
+export function HomeNotices({ isCovered = false }: { isCovered?: boolean }) {
+  const { navigationData } = useSlice('home');
+  const { userRedeemCodeSuccess } = useSlice('menu');
+  const [navigation, setNavigationSeen] = useNews(navigationData);
+  const [redeemed, setRedeemedSeen] = useNews(userRedeemCodeSuccess);
+  return (
+    <>
+      {Boolean(navigation?.version?.outdated) && (
+        <Later load={loadOutdated} onFailure={setNavigationSeen}>
+          {({ OutdatedModal }) => <OutdatedModal onClose={setNavigationSeen} />}
+        </Later>
+      )}
+      {redeemed && !isCovered && (
+        <Later load={loadRedeemed} onFailure={setRedeemedSeen}>
+          {({ CodeRedeemedModal }) => <CodeRedeemedModal answer={redeemed} onClose={setRedeemedSeen} />}
+        </Later>
+      )}
+    </>
+  );
+}

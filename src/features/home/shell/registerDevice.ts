@@ -1,0 +1,24 @@
+import { Platform } from 'react-native';
+import { api, type Token } from '#/core/api';
+import { AppConfig } from '#/core/config';
+import { path } from '#/core/path';
+import { report } from '#/core/report';
+import { push } from '#/device/push';
+import type { DeviceRegistration } from '../records';
+
+/** Lets the platform send push notifications to this device. The user has no part in it: a failure is only reported. */
+export async function registerDevice(userId: number, token: Token): Promise<void> {
+  try {
+    const device_id = await push.start();
+    if (device_id === null) return;
+    const registration: DeviceRegistration = {
+      user_id: userId,
+      device_id,
+      type: Platform.OS,
+      app_id: AppConfig.BUSINESS_ID,
+    };
+    await api.post(path`/api/user/adddevice`, token, { ...registration });
+  } catch (failure) {
+    report(failure, { operation: 'register the device' });
+  }
+}

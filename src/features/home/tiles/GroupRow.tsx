@@ -1,0 +1,75 @@
+import Check from 'lucide-react-native/icons/check';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors } from '#/components/theme';
+import type { NavigationGroup } from '../records';
+
+interface Props {
+  group: NavigationGroup;
+  isHome: boolean;
+  onSet: () => void;
+  onEdit: () => void;
+}
+
+/** A set of tiles that the user can have as home. */
+export function GroupRow({ group, isHome, onSet, onEdit }: Props) {
+  const { name, image, editable, selectable } = group;
+  return (
+    <View style={styles.row}>
+      <Touchable
+        aria-label={name}
+        // The user's own group can't be home while it is empty.
+        disabled={editable === 1 && selectable === 0}
+        onPress={onSet}
+        style={styles.about}
+      >
+        <Picture source={image} subject="business" style={styles.picture} />
+        <Text numberOfLines={2} style={styles.name}>
+          {name}
+        </Text>
+      </Touchable>
+      {editable === 1 && <Button label="EDIT" kind="accent" small onPress={onEdit} />}
+      {selectable === 1 && (
+        <Touchable
+          role="radio"
+          aria-label={`${name} as home`}
+          aria-checked={isHome}
+          onPress={onSet}
+          style={styles.touch}
+        >
+          <View style={[styles.check, isHome && styles.checked]}>
+            {isHome && <Check size={18} color={Colors.WHITE} strokeWidth={3} />}
+          </View>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 72,
+    paddingLeft: 20,
+    paddingRight: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+  },
+  about: { flex: 1, minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  picture: { width: 50, height: 50, borderRadius: 10 },
+  name: { flex: 1, fontSize: 15, lineHeight: 20 },
+  touch: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  check: {
+    width: 28,
+    height: 28,
+    borderRadius: 14,
+    borderWidth: 1.5,
+    borderColor: Colors.GREY_2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  checked: { borderColor: Colors.BLACK, backgroundColor: Colors.BLACK },
+});
