@@ -36,7 +36,7 @@ export interface PlatformState {
 
 export type Feature = (platform: Platform) => void;
 
-type Method = 'GET' | 'POST' | 'DELETE';
+type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /** A record gets `success: true` merged in unless it says otherwise; lists and `Response`s go out as they are. */
 // biome-ignore lint/suspicious/noConfusingVoidType: a handler may have nothing to say
@@ -60,6 +60,8 @@ export class Platform {
 
   readonly get = this.route('GET');
   readonly post = this.route('POST');
+  readonly put = this.route('PUT');
+  readonly patch = this.route('PATCH');
   readonly delete = this.route('DELETE');
 
   private readonly seeds = new Map<keyof PlatformState, () => void>();

@@ -10,6 +10,7 @@ import type {
 } from '#/features/checkout/records';
 import { refuse } from '../../answers';
 import type { Feature, Platform, PlatformState } from '../../platform';
+import type { Fields } from '../../request';
 import { addCoins, countSpending, record } from '../wallet/wallet';
 import { accountsOf, cardOf } from './cards';
 import { checkPin, phoneOf } from './securityPin';
@@ -20,14 +21,16 @@ interface Purchase {
   product: { type: CheckoutProductType; [field: string]: unknown };
   /** What is bought, with its fees and rewards; the total follows from them. */
   rows: CheckoutCartRow[];
-  /** Hands over what was bought. */
+  /** Hands over what was bought. `product` is as it was paid: it may say more than the price depends on. */
   // biome-ignore lint/suspicious/noConfusingVoidType: most purchases have nothing to tell
-  onPaid?: () => Receipt | void;
+  onPaid?: (product: Fields) => Receipt | void;
 }
 
 interface Quote extends Purchase {
   user_id: number;
   total: number;
+  /** As the pay request names it. */
+  paid?: Fields;
   /** Set once it is paid: whoever asks to pay it again gets the same answer and isn't charged. */
   answer?: { message: string; data: PurchaseToken | null };
 }
@@ -54,6 +57,7 @@ export const checkout: Feature = platform => {
     if (quote.answer) return quote.answer;
     // Priced anew on another device, it may cost something else than this buyer has seen.
     if (amount !== itemsOf(quote)) throw refuse(409, 'The price has changed. Please start again.');
+    quote.paid = { ...products?.[0] };
     if (payment.method === 'card') return { data: askBank(platform, user, quote, payment) };
     payWithCoins(state, user, quote, payment.account_id);
     return settle(state, quote);
@@ -120,7 +124,7 @@ function askBank(platform: Platform, user: Account, quote: Quote, payment: Payme
 
 function settle(state: PlatformState, quote: Quote) {
   countSpending(state, quote.user_id, quote.total);
-  const { message = 'Thank you for your purchase.', ...token } = quote.onPaid?.() ?? {};
+  const { message = 'Thank you for your purchase.', ...token } = quote.onPaid?.(quote.paid ?? {}) ?? {};
   quote.answer = { message, data: Object.keys(token).length ? token : null };
   return quote.answer;
 }
