@@ -12,5 +12,6 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   web: page,
   CMSPages: page,
   gridListPage: { selectedNavigation: { id: 1, name: 'Things to do', type: 'GRID-PAGE' } },
+  chat: { channelInboxId: 801, userId: 101 },
   checkout: { title: 'Shop', productType: 'ecommerce', cartId: 1, cart: [] },
 } satisfies Pick<SceneParams, Demanding>;

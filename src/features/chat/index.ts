@@ -1,0 +1,1 @@
+export type { Attachment, ChatMessage, ChatSceneParams } from './records';
