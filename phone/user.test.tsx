@@ -1,6 +1,6 @@
 import { beforeAll, expect, jest, test } from '@jest/globals';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { KeyboardAvoidingView, Linking } from 'react-native';
+import { screen, waitFor } from '@testing-library/react-native';
+import { Linking, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
 import { router } from '../src/core/router';
@@ -69,11 +69,9 @@ test('the keyboard takes its room from the scene and from what lies above it, an
   await start('main');
   await open('addCreditCard');
   await screen.findByText('SAVE CARD');
-  const rooms = () =>
-    screen.UNSAFE_getAllByType(KeyboardAvoidingView).map(room => room.findByType('View' as never));
-  for (const room of rooms()) fireEvent(room, 'layout', { persist() {}, nativeEvent: { layout: frame } });
   raiseKeyboard();
   await gone('SAVE CARD', screen.queryByText);
-  expect(rooms()).toHaveLength(2);
-  for (const room of rooms()) expect(room).toHaveStyle({ paddingBottom: KEYBOARD });
+  const isCut = ({ props }: { props: { style?: StyleProp<ViewStyle> } }) =>
+    StyleSheet.flatten(props.style)?.maxHeight === frame.height - KEYBOARD;
+  expect(screen.UNSAFE_getAllByType('View' as never).filter(isCut)).toHaveLength(2);
 });

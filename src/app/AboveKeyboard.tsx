@@ -1,19 +1,24 @@
 import { type ReactNode, use, useMemo } from 'react';
-import { KeyboardAvoidingView, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
+import { useKeyboardTop } from '#/components/layout/useKeyboardTop';
 import { SceneShownContext } from '#/core/back';
 
-/** Ends where the keyboard begins: phones that draw to their edges don't make the window smaller for it. */
+/**
+ * Ends where the keyboard begins: phones that draw to their edges don't make the window smaller for it. It is
+ * a box and no padding, so that dialogs and whatever else is placed absolutely end there too.
+ */
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
-  const isTyping = useKeyboardShown();
-  const room = useMemo(() => (isTyping ? { ...insets, bottom: 0 } : insets), [insets, isTyping]);
+  const keyboardTop = useKeyboardTop();
+  const maxHeight = use(SceneShownContext) ? keyboardTop : undefined;
+  const isCut = maxHeight !== undefined;
+  const room = useMemo(() => (isCut ? { ...insets, bottom: 0 } : insets), [insets, isCut]);
   return (
-    <KeyboardAvoidingView behavior="padding" enabled={use(SceneShownContext)} style={styles.room}>
+    <View style={[styles.box, { maxHeight }]}>
       <SafeAreaInsetsContext value={room}>{children}</SafeAreaInsetsContext>
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ room: { flex: 1, pointerEvents: 'box-none' } });
+const styles = StyleSheet.create({ box: { flex: 1, pointerEvents: 'box-none' } });
