@@ -3,31 +3,12 @@ import { refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import type { Feature, Platform } from '../../platform';
 import { own } from '../../request';
+import { type Conversation, say } from './conversations';
 
-interface Message {
-  userId: number;
-  userName: string;
-  userImageName?: string | null;
-  chatChannelId: number;
-  message: string;
-  time: string;
-  pushType: 'MESSAGE';
-}
-
-export interface Conversation {
-  id: number;
-  /** The business's chat channel that it began on; none between users. */
-  channel?: number;
-  name: string;
-  /** How many messages each member hasn't read, by user id. */
-  unread: Map<number, number>;
-  /** Newest first. */
-  messages: Message[];
-}
+export { type Conversation, say };
 
 declare module '../../platform' {
   interface PlatformState {
-    conversations: Conversation[];
     /** How many notifications each user hasn't read. */
     unreadNotifications: Map<number, number>;
   }
@@ -43,6 +24,7 @@ export const chat: Feature = platform => {
   platform.seed('conversations', () => [
     {
       id: 801,
+      kind: 'person',
       name: 'Johannes',
       unread: new Map([
         [selma.id, 2],
@@ -52,6 +34,7 @@ export const chat: Feature = platform => {
     },
     {
       id: 802,
+      kind: 'person',
       name: 'Marie',
       unread: new Map([
         [anil.id, 1],
@@ -60,6 +43,7 @@ export const chat: Feature = platform => {
       messages: [],
     },
   ]);
+  platform.seed('untold', () => []);
   platform.seed('unreadNotifications', () => new Map([[selma.id, 1]]));
 
   platform.get('/chat/api/chatchannel/get/:business', request => ({
@@ -94,25 +78,14 @@ function conversationOn({ state }: Platform, channel: number, user: Account) {
   if (held) return held;
   const id = 801 + state.conversations.length;
   const name = channel === ASSISTANT ? 'Velmo' : `Business ${channel - BUSINESSES}`;
-  const conversation: Conversation = { id, channel, name, unread: new Map([[user.id, 0]]), messages: [] };
+  const conversation: Conversation = {
+    id,
+    channel,
+    kind: 'business',
+    name,
+    unread: new Map([[user.id, 0]]),
+    messages: [],
+  };
   state.conversations.push(conversation);
   return conversation;
-}
-
-/** Adds a message and tells every member, the author's other devices included. */
-export function say(platform: Platform, conversation: Conversation, author: Account, text: string) {
-  const message: Message = {
-    userId: author.id,
-    userName: author.name,
-    userImageName: author.image_name,
-    chatChannelId: conversation.id,
-    message: text,
-    time: new Date().toISOString(),
-    pushType: 'MESSAGE',
-  };
-  conversation.messages.unshift(message);
-  for (const [member, unread] of conversation.unread) {
-    if (member !== author.id) conversation.unread.set(member, unread + 1);
-    platform.publish(`user-chat-channel-${member}`, 'my-event', message);
-  }
 }
