@@ -5,6 +5,7 @@ import { markets } from './accounts/markets';
 import { places } from './accounts/places';
 import { registration } from './accounts/registration';
 import { chat } from './chat/chat';
+import { starts } from './chat/starts';
 import { cards } from './checkout/cards';
 import { checkout } from './checkout/checkout';
 import { samplePurchases } from './checkout/samplePurchases';
@@ -34,6 +35,7 @@ export const features: Feature[] = [
   checkout,
   samplePurchases,
   chat,
+  starts,
   home,
   parking,
   pay,

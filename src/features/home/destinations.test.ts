@@ -58,8 +58,7 @@ describe('a tile', () => {
     const tile = item({ value: 'askBusiness', value_id: '21', image_url: 'https://a.na/logo' });
     expect(itemDestination(tile, HOME)).toEqual({
       to: 'askBusiness',
-      businessId: 21,
-      business: { name: 'Tile', image_url: 'https://a.na/logo' },
+      business: { id: 21, name: 'Tile', image_url: 'https://a.na/logo' },
     });
   });
 });

@@ -27,7 +27,7 @@ export type Destination =
   | { to: 'carevia' }
   | { to: 'chooser'; chooser: Chooser; appId?: number }
   | { to: 'ask' | 'redeem' }
-  | { to: 'askBusiness'; businessId?: number; business: Subject }
+  | { to: 'askBusiness'; business: Subject & { id?: number } }
   /** A page of further items. */
   | { to: 'page'; item: NavigationItem }
   | { to: 'external'; url: string };
@@ -148,8 +148,7 @@ const destinations: Record<string, Row> = {
   redeem: () => ({ to: 'redeem' }),
   askBusiness: ({ appId, name, image_url }) => ({
     to: 'askBusiness',
-    businessId: appId,
-    business: { name, image_url },
+    business: { id: appId, name, image_url },
   }),
   shop: chooser('shop'),
   marketplace: unfiltered(chooser('marketplace')),

@@ -96,21 +96,6 @@ export interface DeviceRegistration {
   app_id: number;
 }
 
-export interface InitiateChatRequest {
-  channel_id: number;
-  message: string;
-  user_id: number;
-}
-
-/** Where a business reads what users write to it. */
-export interface BusinessChatChannel {
-  id: number;
-}
-
-export interface StartedConversation {
-  id: number;
-}
-
 /** The kinds of listings, by the numbers that the platform uses. */
 export const MarketplaceType = {
   shop: 1,

@@ -1,45 +1,31 @@
 import { useState } from 'react';
 import { Later } from '#/components/waiting/Later';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { openUrl } from '#/core/links';
 import { notify } from '#/core/notify';
 import { storage } from '#/core/storage';
-import { useDispatch } from '#/core/store';
-import { useSubmit } from '#/core/useSubmit';
-import { type Destination, optionDestination, type Subject, type TabDestination } from './destinations';
+import { ChatStart } from '#/features/inbox';
+import { type Destination, optionDestination, type TabDestination } from './destinations';
 import { openScene } from './openScene';
 import type { NavigationItem } from './records';
-import { getNavigationChannelId } from './slices/home';
 
 const loadChooser = () => import('./tiles/ChooserModal');
 const loadRedeem = () => import('./menu/RedeemModal');
-const loadChatStart = () => import('./ChatStart');
 
 interface Host {
   openTab: (destination: TabDestination) => void;
   openPage: (item: NavigationItem) => void;
 }
 
-type Shown =
-  | Extract<Destination, { to: 'chooser' | 'redeem' | 'ask' }>
-  | { to: 'business'; channelId: number; business: Subject };
+type Shown = Extract<Destination, { to: 'chooser' | 'redeem' | 'ask' | 'askBusiness' }>;
 
 /** Leads from a screen to its destinations. `modals` holds those that show on the screen itself. */
 export function useDestinations({ openTab, openPage }: Host) {
-  const dispatch = useDispatch();
-  const { token, business } = useApp();
+  const { business } = useApp();
   const [shown, setShown] = useState<Shown | null>(null);
   /** What the user has typed to the assistant is still there the next time. */
-  const [text, setText] = useState('');
+  const question = useState('');
   const close = () => setShown(null);
-
-  const [askBusiness, isAsking] = useSubmit(async (businessId: number, subject: Subject) => {
-    const outcome = await dispatch(getNavigationChannelId(businessId, token));
-    if (outcome.kind !== 'ok') return;
-    setText('');
-    setShown({ to: 'business', channelId: outcome.data.id, business: subject });
-  });
 
   async function go(destination?: Destination): Promise<void> {
     if (!destination) return;
@@ -55,8 +41,6 @@ export function useDestinations({ openTab, openPage }: Host) {
       case 'external':
         if (!(await openUrl(destination.url))) notify.alert("Can't open the URL: ", destination.url);
         return;
-      case 'askBusiness':
-        return askBusiness(destination.businessId ?? business.id, destination.business);
       default:
         setShown(destination);
     }
@@ -85,14 +69,10 @@ export function useDestinations({ openTab, openPage }: Host) {
           {({ RedeemModal }) => <RedeemModal visible onClose={close} />}
         </Later>
       )}
-      {(shown?.to === 'ask' || shown?.to === 'business') && (
-        <Later load={loadChatStart} onFailure={close}>
-          {({ ChatStart }) => (
-            <ChatStart {...(shown.to === 'business' && shown)} text={text} onText={setText} onClose={close} />
-          )}
-        </Later>
+      {shown?.to === 'ask' && <ChatStart draft={question} onClose={close} />}
+      {shown?.to === 'askBusiness' && (
+        <ChatStart business={{ ...shown.business, id: shown.business.id ?? business.id }} onClose={close} />
       )}
-      <SpinnerOverlay loadingStatus={isAsking} />
     </>
   );
   return { go, modals };

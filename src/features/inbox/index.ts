@@ -1,3 +1,2 @@
-export { AskModal } from './AskModal';
-export { BusinessChatDialog } from './BusinessChatDialog';
-export type { Attachment } from './MessageField';
+export { ChatStart } from './start/ChatStart';
+export { type ChatTarget, useChatStart } from './start/useChatStart';

@@ -1,20 +1,11 @@
 import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import type { UserAccountStatus } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
-import type {
-  BusinessChatChannel,
-  InitiateChatRequest,
-  NavigationBanner,
-  NavigationItem,
-  NavigationResponse,
-  StartedConversation,
-  TieredLoyaltySummary,
-} from '../records';
+import type { NavigationBanner, NavigationItem, NavigationResponse, TieredLoyaltySummary } from '../records';
 
 interface HomeState {
   isGetQuerlsBalanceLoading: boolean;
@@ -35,11 +26,6 @@ interface HomeState {
   isLoyaltiesLoading: boolean;
   /** Null where the business has no campaign. */
   loyaltiesData: TieredLoyaltySummary | null;
-  isGetChannelIdLoading: boolean;
-  channelId: BusinessChatChannel | null;
-  channelIdError: string | null;
-  isInitiateChatLoading: boolean;
-  initiatedChat: StartedConversation | null;
 }
 
 const initial: HomeState = {
@@ -58,11 +44,6 @@ const initial: HomeState = {
   userAccountStatus: null,
   isLoyaltiesLoading: false,
   loyaltiesData: null,
-  isGetChannelIdLoading: false,
-  channelId: null,
-  channelIdError: null,
-  isInitiateChatLoading: false,
-  initiatedChat: null,
 };
 
 /** Several slices keep the balance: one fetch updates them all. */
@@ -115,31 +96,6 @@ export const fetchLoyaltiesTieredPrimary = defineOperation({
   unauthorized: 'refuse',
 });
 
-/** The chat channel of a business. */
-export const getNavigationChannelId = defineOperation({
-  type: 'FETCH_NAVIGATION_BUSINESS_CHANNEL_ID',
-  request: (businessId: number, token: Token) =>
-    api.get(path`/chat/api/chatchannel/get/${businessId}`, token),
-  accept: ({ status, body }) => status === 200 && Boolean(body?.obj?.id),
-  pick: (body: { obj: BusinessChatChannel }) => body.obj,
-  notice: () => notify.alert(ERROR_MESSAGE),
-});
-
-/** Posts a first message and answers with the conversation that it began. Several slices do it, each for itself. */
-export const startChat = {
-  request: ({ channel_id, message, user_id }: InitiateChatRequest, token: Token) =>
-    api.post(path`/chat/api/initiatechat`, token, { chat_channel_id: channel_id, message, user_id }),
-  pick: (body: { obj: StartedConversation }) => body.obj,
-  notice: 'alert',
-  unauthorized: 'refuse',
-} as const;
-
-export const initiateChat = defineOperation({
-  type: 'SET_HOME_INITIATE_CHAT',
-  types: { start: 'SET_HOME_INITIATE_CHAT_LOADING', success: 'SET_HOME_INITIATE_CHAT' },
-  ...startChat,
-});
-
 const fields = asyncFields<HomeState>();
 
 export const HomeReducer = createReducer(initial, {
@@ -163,11 +119,4 @@ export const HomeReducer = createReducer(initial, {
   GET_DYNAMIC_BANNER_SUCCESS: (state, dynamicBanner) => ({ ...state, dynamicBanner }),
   GET_USER_ACCOUNT_PREMIUM_STATUS: (state, userAccountStatus) => ({ ...state, userAccountStatus }),
   ...fields(fetchLoyaltiesTieredPrimary, { loading: 'isLoyaltiesLoading', result: 'loyaltiesData' }),
-  ...fields(getNavigationChannelId, {
-    loading: 'isGetChannelIdLoading',
-    error: 'channelIdError',
-    result: 'channelId',
-    start: { channelId: null },
-  }),
-  ...fields(initiateChat, { loading: 'isInitiateChatLoading', result: 'initiatedChat' }),
 });

@@ -3,8 +3,7 @@ import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
-import type { StartedConversation } from '../records';
-import { getQuerlsBalance, startChat } from './home';
+import { getQuerlsBalance } from './home';
 
 interface MenuState {
   loadingStatus: boolean;
@@ -16,8 +15,6 @@ interface MenuState {
   /** The answer to the last redemption, wherever the code was entered. */
   userRedeemCodeSuccess: ApiResponse | null;
   userRedeemCodeError: string | null;
-  isInitiateChatLoading: boolean;
-  initiatedChat: StartedConversation | null;
 }
 
 const initial: MenuState = {
@@ -28,8 +25,6 @@ const initial: MenuState = {
   isUserRedeemCodeLoading: false,
   userRedeemCodeSuccess: null,
   userRedeemCodeError: null,
-  isInitiateChatLoading: false,
-  initiatedChat: null,
 };
 
 /** Referral and subscription codes report their success by the same type. */
@@ -42,12 +37,6 @@ export const userRedeemCode = defineOperation({
   pick: (body: ApiResponse) => body,
   notice: 'alert',
   emptyText: 'There was an error when submitting your request',
-});
-
-export const initiateChat = defineOperation({
-  type: 'SET_MENU_INITIATE_CHAT',
-  types: { start: 'SET_MENU_INITIATE_CHAT_LOADING', success: 'SET_MENU_INITIATE_CHAT' },
-  ...startChat,
 });
 
 /** Only tells the platform: on the device the user stays signed in, until `signOut`. */
@@ -81,7 +70,6 @@ export const MenuReducer = createReducer(initial, {
     result: 'userRedeemCodeSuccess',
     start: { userRedeemCodeSuccess: null },
   }),
-  ...fields(initiateChat, { loading: 'isInitiateChatLoading', result: 'initiatedChat' }),
   ...fields(logoutAccount, { loading: 'loadingStatus' }),
   SET_MENU_LOADING_STATUS: (state, loadingStatus) => ({ ...state, loadingStatus }),
 });

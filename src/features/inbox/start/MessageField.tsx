@@ -3,12 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { TextInput } from '#/components/fields/TextInput';
 import { IconButton } from '#/components/IconButton';
 import { Colors } from '#/components/theme';
-
-/** A picture, document or voice note that goes along with a message. */
-export interface Attachment {
-  uri: string;
-  name: string;
-}
+import type { Attachment } from '#/features/chat';
 
 export interface MessageFieldProps {
   text: string;

@@ -8,9 +8,14 @@ import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { MessageField, type MessageFieldProps } from './MessageField';
 
+export interface AskedBusiness {
+  name?: string;
+  /** Full address. */
+  image_url?: string | null;
+}
+
 interface Props extends MessageFieldProps {
-  /** The tile that names it: "Ask " stands before the business's name. */
-  business: { name?: string; image_url?: string | null };
+  business: AskedBusiness;
   onClose: () => void;
 }
 
@@ -23,7 +28,7 @@ export function BusinessChatDialog({ business, onClose, ...field }: Props) {
       <View style={styles.business}>
         <Picture source={business.image_url} subject="business" round={48} />
         <Text numberOfLines={1} style={styles.name}>
-          {business.name?.slice(4)}
+          {business.name?.replace(/^Ask /, '')}
         </Text>
       </View>
       <Text style={styles.prompt}>{`Hello ${account?.name ?? ''}, how can we help?`}</Text>

@@ -1,0 +1,72 @@
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { router } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import type { Attachment } from '#/features/chat';
+import { initiateChat as initiateNamedChat } from '../slices/createChat';
+import { getChannelId, initiateChat } from '../slices/inbox';
+
+/** Whom a conversation is with: a chat channel, a business, or what a post or a listing names by type and id. */
+export type ChatTarget = { channel: number } | { business: number } | { type: string; id: number };
+
+interface FirstMessage {
+  text?: string;
+  /** Follows once the conversation is open. */
+  file?: Attachment | null;
+}
+
+/** Tells the user why something failed. */
+export type Tell = (reason: string) => void;
+export const tellError: Tell = reason => notify.alert('Error', reason);
+
+interface ChatStartOptions {
+  /** Sent where the user has written nothing. */
+  defaultText?: string;
+  /** Runs once the conversation has begun, before it opens: here a dialog closes and forgets its text. */
+  onStarted?: () => void;
+  /** Milliseconds from then until the conversation opens. */
+  pause?: number;
+  /** An alert by default. */
+  tell?: Tell;
+}
+
+/**
+ * Begins a conversation and opens it, also when the user has had one with the same target. However often it
+ * is called, one message goes out at a time. `const [startChat, isStarting] = useChatStart({ defaultText: 'Hi' })`,
+ * then `startChat({ business: 42 })`. It resolves with true when the conversation has begun.
+ */
+export function useChatStart({
+  defaultText = '',
+  onStarted,
+  pause = 0,
+  tell = tellError,
+}: ChatStartOptions = {}) {
+  const dispatch = useDispatch();
+  const { account, token } = useApp();
+  const isStillHere = useStillHere();
+  const userId = account?.id ?? 0;
+
+  async function begin(target: ChatTarget, message: string) {
+    if ('type' in target) return dispatch(initiateNamedChat({ ...target, message }, token));
+    if ('channel' in target)
+      return dispatch(initiateChat({ channel_id: target.channel, message, user_id: userId }, token));
+    const found = await dispatch(getChannelId(target.business, token));
+    if (found.kind !== 'ok') return found;
+    return dispatch(initiateChat({ channel_id: found.data.id, message, user_id: userId }, token));
+  }
+
+  return useSubmit(async (target: ChatTarget, { text = '', file = null }: FirstMessage = {}) => {
+    const scene = router.currentId();
+    const outcome = await begin(target, text || defaultText);
+    if (outcome.kind === 'refused' || outcome.kind === 'failed') tell(outcome.message);
+    if (outcome.kind !== 'ok') return false;
+    if (!isStillHere()) return true;
+    onStarted?.();
+    if (pause) await new Promise(resolve => setTimeout(resolve, pause));
+    if (router.currentId() === scene)
+      router.open('chat', { channelInboxId: outcome.data.id, userId, message: text, file });
+    return true;
+  });
+}
