@@ -62,6 +62,8 @@ const config: ExpoConfig = {
   },
   ios: { bundleIdentifier: 'com.quenzo.app' },
   web: { output: 'single', bundler: 'metro', favicon: 'src/assets/images/icon.png' },
+  // Draws again only what changed: nobody writes `memo` or `useCallback` for speed.
+  experiments: { reactCompiler: true },
   plugins: [
     // The local platform speaks plain HTTP, a deployment never does.
     ['expo-build-properties', { android: { usesCleartextTraffic: isLocal } }],

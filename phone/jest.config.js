@@ -5,6 +5,15 @@ const {
   ...assets
 } = preset.transform;
 
+const compiled = caller => [
+  transformer,
+  {
+    caller: { ...options.caller, engine: 'hermes', ...caller },
+    presets: ['babel-preset-expo'],
+    plugins: ['@babel/plugin-transform-dynamic-import'],
+  },
+];
+
 /** The phone's own files and React Native itself, compiled as for an Android release. */
 module.exports = {
   ...preset,
@@ -14,14 +23,8 @@ module.exports = {
   moduleFileExtensions: [...preset.moduleFileExtensions, 'mjs'],
   transform: {
     ...assets,
-    '\\.m?[jt]sx?$': [
-      transformer,
-      {
-        caller: { ...options.caller, engine: 'hermes' },
-        presets: ['babel-preset-expo'],
-        plugins: ['@babel/plugin-transform-dynamic-import'],
-      },
-    ],
+    '/node_modules/.+\\.m?[jt]sx?$': compiled({ isNodeModule: true }),
+    '\\.m?[jt]sx?$': compiled({ supportsReactCompiler: true }),
   },
   transformIgnorePatterns: [],
   globalSetup: './phone/startPlatform.js',

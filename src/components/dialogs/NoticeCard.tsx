@@ -29,7 +29,7 @@ export function NoticeCard({
   heading,
   message,
   emphasis = 'message',
-  badge = <Logo name="velmo" width={44} height={48} />,
+  badge,
   badgeColor,
   buttons = [{ label: 'DONE', onPress: onClose, style: styles.done }],
 }: Props) {
@@ -45,7 +45,7 @@ export function NoticeCard({
       isAlert
       onClose={onClose}
       label={heading || message}
-      badge={badge}
+      badge={badge ?? <Logo name="velmo" width={44} height={48} />}
       badgeColor={badgeColor}
     >
       <View style={styles.texts}>

@@ -25,11 +25,13 @@ export interface PhoneFieldProps
   codeStyle?: StyleProp<ViewStyle>;
 }
 
+const drawField = (field: TextInputProps) => <TextInput {...field} style={CommonStyles.textInputStyle} />;
+
 /** Every phone number: a dial code to choose and the number to type. */
 export function PhoneField({
   phone,
   onChange,
-  renderField = field => <TextInput {...field} style={CommonStyles.textInputStyle} />,
+  renderField = drawField,
   codeStyle,
   ...input
 }: PhoneFieldProps) {

@@ -5,10 +5,10 @@ import { useLatest } from '#/core/useLatest';
  * even before that has come back from the caller.
  */
 export function useSelection<Item>(selected: Item[], onChange: (selected: Item[]) => void) {
-  const newest = useLatest(selected);
+  const newestRef = useLatest(selected);
   return (change: (selected: Item[]) => Item[]) => {
-    newest.current = change(newest.current);
-    onChange(newest.current);
+    newestRef.current = change(newestRef.current);
+    onChange(newestRef.current);
   };
 }
 

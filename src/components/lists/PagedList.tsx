@@ -1,4 +1,4 @@
-import { type ReactElement, useMemo } from 'react';
+import type { ReactElement } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagerView } from '#/core/pager';
 import { useFloatingHeader } from '../layout/CollapsingHeader';
@@ -45,8 +45,7 @@ export function PagedList<Row>({
 }: Props<Row>) {
   const { status, rows, refresh, more } = pager;
   const isOlderList = status === 'loading' || status === 'failed';
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a row's key doesn't change
-  const data = useMemo(() => (isOlderList ? [] : withoutRepeated(rows, keyOf)), [rows, isOlderList]);
+  const data = isOlderList ? [] : withoutRepeated(rows, keyOf);
   const width = `${100 / columns}%` as const;
 
   const floating = useFloatingHeader(!horizontal);

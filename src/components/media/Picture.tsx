@@ -34,7 +34,7 @@ export function Picture({
   fit = 'cover',
   label = '',
   subject,
-  fallback = subject && <BlankPicture subject={subject} />,
+  fallback,
   round,
   style,
 }: Props) {
@@ -55,7 +55,7 @@ export function Picture({
           onError={() => setSeen({ uri, isLoaded: false })}
         />
       ) : (
-        fallback
+        (fallback ?? (subject && <BlankPicture subject={subject} />))
       )}
     </View>
   );
