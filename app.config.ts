@@ -96,6 +96,14 @@ const config: ExpoConfig = {
         motionUsagePermission: false,
       },
     ],
+    // Without a key the map on a phone stays empty, and nothing else suffers.
+    [
+      'react-native-maps',
+      {
+        androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY,
+        iosGoogleMapsApiKey: process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY,
+      },
+    ],
     ['expo-audio', { microphonePermission, enableBackgroundPlayback: false }],
   ],
 };

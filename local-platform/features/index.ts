@@ -2,7 +2,6 @@ import type { Feature } from '../platform';
 import { accounts } from './accounts/accounts';
 import { legal } from './accounts/legal';
 import { markets } from './accounts/markets';
-import { places } from './accounts/places';
 import { registration } from './accounts/registration';
 import { chat } from './chat/chat';
 import { starts } from './chat/starts';
@@ -16,6 +15,8 @@ import { geo } from './home/geo';
 import { home } from './home/home';
 import { parking } from './pay/parking';
 import { pay } from './pay/pay';
+import { maps } from './places/maps';
+import { places } from './places/places';
 import { userSubscriptions } from './premium/userSubscriptions';
 import { profile } from './profile/profile';
 import { wallet } from './wallet/wallet';
@@ -27,6 +28,7 @@ export const features: Feature[] = [
   profile,
   markets,
   places,
+  maps,
   geo,
   wallet,
   securityPin,

@@ -11,6 +11,7 @@ const setting = {
   CDN_URL: process.env.EXPO_PUBLIC_CDN_URL,
   GEO_URL: process.env.EXPO_PUBLIC_GEO_URL,
   MAPS_URL: process.env.EXPO_PUBLIC_MAPS_URL,
+  TILES_URL: process.env.EXPO_PUBLIC_TILES_URL,
   BUGSNAG_ID: process.env.EXPO_PUBLIC_BUGSNAG_ID,
   GOOGLE_MAPS_API_KEY: process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY,
   MAPBOX_URL: process.env.EXPO_PUBLIC_MAPBOX_URL,
@@ -57,6 +58,8 @@ export const AppConfig = {
   GEO_URL: deployed('GEO_URL', `${local}/geo`),
   /** Geocoding, place search and directions. */
   MAPS_URL: deployed('MAPS_URL', local),
+  /** The ground of maps, square by square: an address with {z}, {x} and {y}. Phones have one of their own. */
+  TILES_URL: deployed('TILES_URL', `${local}/tiles/{z}/{x}/{y}`),
   /** Where the realtime service listens; empty for the service's own cluster. */
   REALTIME_URL: setting.PUSHER_ID ? '' : local,
 } as const;

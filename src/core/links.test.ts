@@ -1,4 +1,4 @@
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
 import { isWebAddress, links, openUrl } from './links';
 
@@ -10,7 +10,15 @@ test('no value adds to a link what it should not', () => {
   expect(links.mail('a@b.na?bcc=c@d.na', 'Hi & bye')).toBe(
     'mailto:a%40b.na%3Fbcc%3Dc%40d.na?subject=Hi%20%26%20bye',
   );
-  expect(links.map(-1.5, 2.25)).toBe('geo:0,0?q=-1.5,2.25');
+});
+
+test.each([
+  ['android', 'geo:0,0?q=-1.5,2.25'],
+  ['ios', 'maps:0,0?q=@-1.5,2.25'],
+  ['web', 'https://www.google.com/maps/search/?api=1&query=-1.5,2.25'],
+] as const)('a place opens in the map of %s', (system, link) => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue(system as 'web');
+  expect(links.map(-1.5, 2.25)).toBe(link);
 });
 
 test.each([

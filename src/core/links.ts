@@ -26,9 +26,10 @@ export const links = {
   mail: (address: string, subject = '') =>
     `mailto:${encode(address)}${subject && `?subject=${encode(subject)}`}`,
 
-  /** The phone's map application with a marker at that position. */
+  /** The phone's map application with a marker at that position; browsers have a page for it. */
   map: (latitude: number | string, longitude: number | string) => {
     const position = `${encode(latitude)},${encode(longitude)}`;
+    if (Platform.OS === 'web') return `https://www.google.com/maps/search/?api=1&query=${position}`;
     return Platform.OS === 'ios' ? `maps:0,0?q=@${position}` : `geo:0,0?q=${position}`;
   },
 };

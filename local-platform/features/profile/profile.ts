@@ -3,7 +3,7 @@ import { address, refuse } from '../../answers';
 import type { Feature } from '../../platform';
 import { own } from '../../request';
 import { newPassword, setPassword } from '../accounts/accounts';
-import { placeName } from '../accounts/places';
+import { placeName } from '../places/places';
 
 /** As kept; the number is also a part of the account. */
 interface MedicalAid {

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { decodeLine, readPosition } from './places';
+
+test('a route is read to the last bend', () => {
+  expect(decodeLine('_p~iF~ps|U_ulLnnqC_mqNvxq`@')).toEqual([
+    { latitude: 38.5, longitude: -120.2 },
+    { latitude: 40.7, longitude: -120.95 },
+    { latitude: 43.252, longitude: -126.453 },
+  ]);
+  expect(decodeLine('')).toEqual([]);
+});
+
+test.each([
+  ['-22.56', '17.08', { latitude: -22.56, longitude: 17.08 }],
+  [0, 0, { latitude: 0, longitude: 0 }],
+  [null, '17.08', null],
+  ['', '', null],
+  ['here', 'there', null],
+])('%o and %o', (latitude, longitude, position) => {
+  expect(readPosition(latitude, longitude)).toEqual(position);
+});
