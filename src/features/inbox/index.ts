@@ -1,2 +1,3 @@
 export { ChatStart } from './start/ChatStart';
+export { CreateChatComponent } from './start/CreateChatComponent';
 export { type ChatTarget, useChatStart } from './start/useChatStart';

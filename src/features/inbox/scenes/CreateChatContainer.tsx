@@ -1,1 +1,7 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { router } from '#/core/router';
+import { CreateChatComponent } from '../start/CreateChatComponent';
+
+/** The composer without anybody to write to. */
+export default function CreateChat() {
+  return <CreateChatComponent onClose={router.pop} />;
+}

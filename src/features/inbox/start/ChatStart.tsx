@@ -8,7 +8,7 @@ import { useLoad } from '#/core/useLoad';
 import type { Attachment } from '#/features/chat';
 import { getChannelId } from '../slices/inbox';
 import type { AskedBusiness } from './BusinessChatDialog';
-import { useChatStart } from './useChatStart';
+import { type Draft, useChatStart } from './useChatStart';
 
 /** The application's own assistant answers here. */
 const ASSISTANT_CHAT_CHANNEL_ID = 6;
@@ -19,8 +19,7 @@ const loadBusinessChatDialog = () => import('./BusinessChatDialog');
 interface ChatStartProps {
   /** Without one it is a conversation with the assistant. */
   business?: AskedBusiness & { id: number };
-  /** Holds the text when it shall still be there the next time. */
-  draft?: [text: string, setText: (text: string) => void];
+  draft?: Draft;
   onClose: () => void;
 }
 

@@ -21,7 +21,10 @@ interface FirstMessage {
 export type Tell = (reason: string) => void;
 export const tellError: Tell = reason => notify.alert('Error', reason);
 
-interface ChatStartOptions {
+/** Holds a text that shall still be there the next time: what `useState` gives. */
+export type Draft = [text: string, setText: (text: string) => void];
+
+export interface ChatStartOptions {
   /** Sent where the user has written nothing. */
   defaultText?: string;
   /** Runs once the conversation has begun, before it opens: here a dialog closes and forgets its text. */
