@@ -1,9 +1,11 @@
+import { execFileSync } from 'node:child_process';
 import type { Page } from '@playwright/test';
+import { startPlatform } from '../local-platform';
 import { demoPin } from '../local-platform/demoUsers';
 import { samplePurchase, sampleTypes } from '../local-platform/features/checkout/samplePurchases';
 import { hashSecret } from '../local-platform/passwords';
 import type { CheckoutProductType } from '../src/features/checkout';
-import { type App, demoUsers, expect, newCard, test } from './journey';
+import { App, demoUsers, expect, newCard, test } from './journey';
 
 const { selma, johannes, anil } = demoUsers;
 
@@ -189,6 +191,7 @@ test('a payment without an answer may have been made: paying again, even after a
   await app.button('OK').click();
   app.fault({ path: PAY, delay: 60_000, after: true, times: 1 });
   await pay(app);
+  await app.button('Pay again').click();
   await expect(keypad(app).getByRole('progressbar')).toBeVisible();
 
   await app.start();
@@ -201,6 +204,47 @@ test('a payment without an answer may have been made: paying again, even after a
   await app.button('DONE').click();
   await expect(app.text('1,212.90')).toBeVisible();
   expect(payments(app)).toBe(3);
+});
+
+test('of two tabs with the same purchase, the second asks before it pays', async ({ app }) => {
+  await startAs(app, 'selma');
+  const purchase = await openPurchase(app);
+  const tab = await app.openTab();
+  await tab.start();
+  await tab.button('SOS').waitFor();
+  await tab.open('checkout', purchase);
+  for (const each of [app, tab]) {
+    await each.page.bringToFront();
+    await choose(each, 'My Querl$');
+    await each.button(/^PAY /).click();
+  }
+  await app.page.bringToFront();
+  // Neither a yes nor a no: the platform may have charged it.
+  app.fault({ path: PAY, body: { message: 'Thank you' }, after: true, times: 1 });
+  await pay(app);
+  await expect(app.text(/may have gone through/)).toBeVisible();
+  await tab.page.bringToFront();
+  await pay(tab);
+  await tab.button('Cancel').click();
+  expect(payments(app)).toBe(1);
+});
+
+test('a browser sends a payment once, although the connection breaks', async ({ browser }) => {
+  const request = 'req -x509 -newkey rsa:2048 -nodes -subj /CN=localhost -days 1 -keyout - -out -';
+  const pem = execFileSync('openssl', request.split(' '), { stdio: 'pipe' }).toString();
+  const served = await startPlatform({ site: process.env.SITE, certificate: { key: pem, cert: pem } });
+  const page = await browser.newPage({ ignoreHTTPSErrors: true });
+  const app = new App(page, served);
+  await page.clock.install();
+  await startAs(app, 'selma');
+  await openPurchase(app);
+  await choose(app, 'My Querl$');
+  app.fault({ path: PAY, after: true });
+  await pay(app);
+  await expect(app.text(/may have gone through/)).toBeVisible();
+  expect(payments(app)).toBe(1);
+  await page.close();
+  await served.close();
 });
 
 /** As the bank does once the cardholder has agreed. */
@@ -361,6 +405,7 @@ test('no card number, CVV or PIN is kept or reported, whatever goes wrong', asyn
   await app.button('OK').click();
   await check();
   await pay(app, pin);
+  await app.button('Pay again').click();
   await app.button('DONE').click();
   await check();
   expect(reports.join()).toContain('ADD_PAYMENT');

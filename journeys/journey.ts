@@ -43,6 +43,13 @@ export class App {
     await this.splash();
   }
 
+  /** Another tab of the same browser. */
+  async openTab(): Promise<App> {
+    const page = await this.page.context().newPage();
+    await page.clock.install();
+    return new App(page, this.served);
+  }
+
   /** The samples of a group of shared widgets. */
   async openGallery(group: string): Promise<void> {
     await this.page.goto(`${this.served.url}/gallery/${group}`);

@@ -1,5 +1,6 @@
+import { Http2ServerResponse } from 'node:http2';
 import { setTimeout as sleep } from 'node:timers/promises';
-import type { HttpBindings } from '@hono/node-server';
+import type { Http2Bindings, HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import type { Context, HonoRequest, MiddlewareHandler } from 'hono';
 
@@ -54,7 +55,8 @@ function answerWith(body: string, status = 200) {
   return new Response(body || null, { status, headers: { 'Content-Type': 'application/json' } });
 }
 
-function cut(context: Context<{ Bindings: HttpBindings }>) {
-  context.env.outgoing.destroy();
+function cut(context: Context<{ Bindings: HttpBindings | Http2Bindings }>) {
+  const { outgoing } = context.env;
+  (outgoing instanceof Http2ServerResponse ? outgoing.stream.session : outgoing)?.destroy();
   context.res = RESPONSE_ALREADY_SENT;
 }

@@ -1,4 +1,5 @@
 import type { Server } from 'node:http';
+import { createSecureServer } from 'node:http2';
 import type { AddressInfo } from 'node:net';
 import { createAdaptorServer } from '@hono/node-server';
 import { features } from './features';
@@ -11,15 +12,22 @@ interface Settings {
   host?: string;
   /** The folder of the exported browser application, to serve it from the same address. */
   site?: string;
+  /** With a certificate it speaks HTTP/2, as the real platform may. */
+  certificate?: { key: string; cert: string };
 }
 
-export async function startPlatform({ port = 0, host = '127.0.0.1', site }: Settings = {}) {
+export async function startPlatform({ port = 0, host = '127.0.0.1', site, certificate }: Settings = {}) {
   if (process.env.NODE_ENV === 'production') {
     throw new Error('The local platform is for development only.');
   }
   const platform = new Platform(features);
   if (site) serveSite(platform.app, site);
-  const server = createAdaptorServer({ fetch: platform.app.fetch }) as Server;
+  const { fetch } = platform.app;
+  const server = createAdaptorServer(
+    certificate
+      ? { fetch, createServer: createSecureServer, serverOptions: { ...certificate, allowHTTP1: true } }
+      : { fetch },
+  ) as Server;
   // Browsers silently send a request again when a connection they had used before breaks, which
   // would hide a dropped answer: so none is used twice.
   server.maxRequestsPerSocket = 1;
@@ -30,14 +38,14 @@ export async function startPlatform({ port = 0, host = '127.0.0.1', site }: Sett
   });
   const address = server.address() as AddressInfo;
   return {
-    url: `http://${host}:${address.port}`,
+    url: `${certificate ? 'https' : 'http'}://${host}:${address.port}`,
     port: address.port,
     platform,
     close: () =>
       new Promise<void>(resolve => {
         server.close(() => resolve());
         platform.realtime.disconnect();
-        server.closeAllConnections();
+        server.closeAllConnections?.();
       }),
   };
 }

@@ -30,7 +30,7 @@ export function createApi(base: string) {
     path: Path,
     token: Token,
     body?: Fields | FormData,
-    type = 'application/json',
+    { type = 'application/json', isForOnce = false } = {},
   ): Promise<Reply> {
     const host = path.isFromRoot ? new URL(base).origin : base;
     const sent = HttpClient[method](host + path.text)
@@ -38,6 +38,7 @@ export function createApi(base: string) {
       .set('Content-Type', type);
     if (token) sent.set('Authorization', `Bearer ${token}`);
     if (body) sent.send(body);
+    if (isForOnce) sent.once();
     const response = await sent.catch((failure: HttpFailure) => failure.response);
     if (!response) throw new NoAnswer(path.template);
     return { status: response.status, body: response.body, path: path.template };
@@ -51,7 +52,10 @@ export function createApi(base: string) {
     patch: (path: Path, token: Token, body?: Fields) => request('patch', path, token, body),
     /** Fields by default; a `FormData` goes as a multipart form. */
     postForm: (path: Path, token: Token, body: Fields | FormData) =>
-      request('post', path, token, body, 'application/x-www-form-urlencoded'),
+      request('post', path, token, body, { type: 'application/x-www-form-urlencoded' }),
+    /** For payments: see `sendOnce`. */
+    postOnce: (path: Path, token: Token, body: Fields) =>
+      request('post', path, token, body, { isForOnce: true }),
   };
 }
 

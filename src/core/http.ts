@@ -1,5 +1,7 @@
 /** The only module that talks HTTP. Callers get a plain answer or a plain failure, never the request's headers or body. */
 
+import { sendOnce } from './sendOnce';
+
 const TIME_OUT = 200_000;
 const FORM = 'application/x-www-form-urlencoded';
 const JSON_TYPE = 'application/json';
@@ -45,6 +47,7 @@ class HttpRequest implements PromiseLike<HttpResponse> {
   private readonly headers = new Map([['content-type', FORM]]);
   private payload: string | FormData | undefined;
   private response: Promise<HttpResponse> | undefined;
+  private isForOnce = false;
 
   constructor(
     private readonly method: string,
@@ -67,6 +70,12 @@ class HttpRequest implements PromiseLike<HttpResponse> {
     } else {
       this.payload = this.headers.get('content-type') === JSON_TYPE ? JSON.stringify(body) : formEncode(body);
     }
+    return this;
+  }
+
+  /** For payments: no browser shall send it again by itself. */
+  once(): this {
+    this.isForOnce = true;
     return this;
   }
 
@@ -110,7 +119,7 @@ class HttpRequest implements PromiseLike<HttpResponse> {
       const answer = await fetch(this.url, {
         method: this.method,
         headers: Object.fromEntries(this.headers),
-        body: this.payload,
+        ...(this.isForOnce ? sendOnce.body(this.payload) : { body: this.payload }),
         signal: ending.signal,
         cache: 'no-store',
         credentials: 'omit',

@@ -92,6 +92,7 @@ test.each<[string, Reply | Error, outcome: object, toast: string, alert: string]
   ['a fault of the platform', { status: 500 }, { kind: 'failed' }, GENERAL, GENERAL],
   ['a broken body', { status: 200 }, { kind: 'failed' }, 'No shops now', 'No shops now'],
   ['a yes without data', { status: 200, body: bare }, { kind: 'failed' }, 'No shops now', 'No shops now'],
+  ['neither yes nor no', { status: 200, body: {} }, { kind: 'failed' }, 'No shops now', 'No shops now'],
   ['no answer', new NoAnswer(), { kind: 'failed' }, GENERAL, GENERAL],
 ])('%s is an outcome, an error in the store and a message', async (_, reply, outcome, toasted, alerted) => {
   const list = shop({ emptyText: 'No shops now' });

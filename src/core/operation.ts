@@ -3,6 +3,7 @@ import { app } from './app';
 import { announce, type Fact } from './changes';
 import type { Body } from './http';
 import { ERROR_MESSAGE, notify } from './notify';
+import { isOff, isOn } from './read';
 import { type ReportContext, report } from './report';
 import { handleUnauthorized, session } from './session';
 
@@ -85,9 +86,11 @@ const triple = (type: string): ActionTypes => ({
 
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 /** Why the platform refused. The message of a success isn't a reason. */
-const reason = (body: Body) =>
-  (body?.success !== true && [body?.error, body?.message].find(isText)) || ERROR_MESSAGE;
+const reason = (body: Body, otherwise = ERROR_MESSAGE) =>
+  (!isOn(body?.success) && [body?.error, body?.message].find(isText)) || otherwise;
 const isSuccess = (status = 0) => status >= 200 && status < 300;
+/** What is neither a yes nor a no leaves open whether the work was done: a payment may have been charged. */
+const hasDecided = ({ status, body }: Reply) => (isSuccess(status) ? isOff(body?.success) : status < 500);
 
 function tell(failure: Failure, notice: Notice = 'toast') {
   if (typeof notice === 'function') return notice(failure);
@@ -111,7 +114,7 @@ function takeTurn(key: string | undefined): () => boolean {
 export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Data>): Operation<Args, Data> {
   const types = { ...triple(row.type), ...row.types };
   const moreTypes = triple(row.type.replace('_', '_MORE_'));
-  const accept = row.accept ?? (({ status, body }: Reply) => isSuccess(status) && body?.success === true);
+  const accept = row.accept ?? (({ status, body }: Reply) => isSuccess(status) && isOn(body?.success));
   const withoutSecrets = row.withoutSecrets ?? (data => data);
   const emptyText = row.emptyText ?? ERROR_MESSAGE;
 
@@ -123,10 +126,9 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       Object.assign(asked, { path: reply.path, status });
       if (accept(reply)) return { kind: 'ok', data: row.pick(body, ...args) };
       if (status === 401 && row.unauthorized !== 'refuse' && app.get().token) return { kind: 'unauthorized' };
-      const hasDecided = isSuccess(status) ? Boolean(body) : status < 500;
-      if (hasDecided) return { kind: 'refused', message: reason(body), status };
+      if (hasDecided(reply)) return { kind: 'refused', message: reason(body), status };
       report(undefined, asked);
-      return { kind: 'failed', message: isSuccess(status) ? emptyText : reason(body), status };
+      return { kind: 'failed', message: reason(body, isSuccess(status) ? emptyText : undefined), status };
     } catch (failure) {
       const { name, path } = failure as NoAnswer;
       report(undefined, { path, ...asked, cause: name });

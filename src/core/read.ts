@@ -25,6 +25,10 @@ export const textOf = (value: unknown): string =>
 export const isOn = (flag: unknown): boolean =>
   flag === true || flag === 1 || flag === '1' || flag === 'true';
 
+/** Whether it says no in so many words; a flag that is missing says nothing. */
+export const isOff = (flag: unknown): boolean =>
+  flag === false || flag === 0 || flag === '0' || flag === 'false';
+
 type Id = string | number | null | undefined;
 
 /** 7 and "7" are the same; two missing ids aren't. */

@@ -76,7 +76,7 @@ const ofUser = [
 
 /** Ends the sign-in on the device. The platform is told, but not waited for. */
 async function logout() {
-  tellPlatform(await storage.read('token'));
+  tellPlatform(app.get().token);
   for (const key of ofUser) {
     await storage.remove(key).catch(failure => report(failure, { operation: `remove ${key}` }));
   }

@@ -15,19 +15,31 @@ export interface Stored {
   selectedLocation: FilterTag[];
   navigationInfo: NavigationInfo;
   userAccountStatus: UserAccountStatus;
-  /** The id of the user who made a payment whose outcome isn't known yet. */
-  unsettledPayment: number | null;
+  /** Payments whose outcome isn't known yet. */
+  unsettledPayments: UnsettledPayment[];
+  /** What a browser is known by. */
+  deviceId: string;
   firstLaunch: boolean;
   firstCustomHomeLaunch: boolean;
 }
 
+export interface UnsettledPayment {
+  /** Names the attempt. */
+  id: string;
+  userId: number;
+  purchase: string;
+}
+
 export type StorageKey = keyof Stored;
+
+/** What the device couldn't keep: it is there until the application ends. */
+const unkept = new Map<StorageKey, string>();
 
 export const storage = {
   /** The text as stored; null when the key is missing or can't be read. */
   async readText(key: StorageKey): Promise<string | null> {
     try {
-      return await device.read(key);
+      return unkept.get(key) ?? (await device.read(key));
     } catch (failure) {
       report(failure, { operation: `read ${key}` });
       return null;
@@ -47,12 +59,18 @@ export const storage = {
 
   /** Never rejects: what the device can't keep is only missing at the next start. */
   async write<Key extends StorageKey>(key: Key, value: Stored[Key]): Promise<void> {
+    const text = JSON.stringify(value);
     try {
-      await device.write(key, JSON.stringify(value));
+      await device.write(key, text);
+      unkept.delete(key);
     } catch (failure) {
+      unkept.set(key, text);
       report(failure, { operation: `write ${key}` });
     }
   },
 
-  remove: (key: StorageKey): Promise<void> => device.remove(key),
+  remove(key: StorageKey): Promise<void> {
+    unkept.delete(key);
+    return device.remove(key);
+  },
 };

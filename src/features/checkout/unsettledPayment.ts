@@ -1,23 +1,71 @@
 import { app } from '#/core/app';
+import { toCents } from '#/core/money';
 import { notify } from '#/core/notify';
-import { storage } from '#/core/storage';
+import { sameId } from '#/core/read';
+import { storage, type UnsettledPayment } from '#/core/storage';
+import type { CheckoutSceneParams } from './productTypes';
 
 export const LOOK_FIRST = 'Please look at your history before you pay again.';
 
-const payer = () => app.get().account?.id ?? null;
+const QUESTION = `Your last payment may have gone through. ${LOOK_FIRST}`;
+
+/** Priced anew, the same purchase has other ids. */
+function nameOf({ productType, title, cart }: CheckoutSceneParams): string {
+  const total = cart.find(({ type }) => type === 'TOTAL');
+  return `${productType} ${title} ${toCents(total?.amount)}`;
+}
+
+const isSame = (one: UnsettledPayment, other: UnsettledPayment) =>
+  one.purchase === other.purchase && sameId(one.userId, other.userId);
+
+const read = async () => (await storage.read('unsettledPayments')) ?? [];
+
+/** One change after the other: each reads what the last one wrote. */
+let work: Promise<void> = Promise.resolve();
+function change(change: (marks: UnsettledPayment[]) => UnsettledPayment[]): Promise<void> {
+  work = work.then(async () => storage.write('unsettledPayments', change(await read())));
+  return work;
+}
 
 /**
- * Notes on the device that a payment was begun, until its outcome is known: a reload, the end of the
+ * Notes on the device each attempt to pay a purchase until its outcome is known: a reload, the end of the
  * session or an empty battery may come first.
  */
-export const unsettledPayment = {
-  begin: () => storage.write('unsettledPayment', payer()),
-  end: () => storage.write('unsettledPayment', null),
+export class PaymentAttempts {
+  /** Those whose risk the user has taken. */
+  private agreed: string[] = [];
 
-  /** False when the user wants to look first what has become of the earlier one. */
-  async allowsAnother(): Promise<boolean> {
-    const isOpen = (await storage.read('unsettledPayment')) === payer();
-    const question = `Your last payment may have gone through. ${LOOK_FIRST}`;
-    return !isOpen || notify.confirm('Pay again?', question, 'Pay again');
-  },
-};
+  constructor(private readonly purchase: CheckoutSceneParams) {}
+
+  private mark = (): UnsettledPayment => ({
+    id: `${Date.now()} ${Math.random()}`,
+    userId: app.get().account?.id ?? 0,
+    purchase: nameOf(this.purchase),
+  });
+
+  /** False when the user wants to look first what has become of an earlier one. */
+  allowAnother(): Promise<boolean> {
+    this.agreed = [];
+    return this.allowNewer();
+  }
+
+  /** The same for what has been begun since the last question, in another tab. */
+  async allowNewer(): Promise<boolean> {
+    const now = this.mark();
+    const open = (await read()).filter(mark => isSame(mark, now) && !this.agreed.includes(mark.id));
+    if (open.length && !(await notify.confirm('Pay again?', QUESTION, 'Pay again'))) return false;
+    this.agreed.push(...open.map(({ id }) => id));
+    return true;
+  }
+
+  async begin(): Promise<UnsettledPayment> {
+    const attempt = this.mark();
+    await change(marks => [...marks, attempt]);
+    return attempt;
+  }
+
+  /** Once the purchase is paid nobody needs to be asked about the other attempts either. */
+  end(attempt: UnsettledPayment, isPaid: boolean): Promise<void> {
+    return change(marks => marks.filter(mark => (isPaid ? !isSame(mark, attempt) : mark.id !== attempt.id)));
+  }
+}

@@ -1,7 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
+import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
+import { sendOnce } from '#/core/sendOnce';
+import type { UnsettledPayment } from '#/core/storage';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import { getQuerlsBalance } from '#/features/home';
@@ -9,14 +12,20 @@ import { payRequest } from './payRequest';
 import type { CheckoutSceneParams } from './productTypes';
 import type { PaymentMethod, Receipt, ThreeDsChallenge } from './records';
 import { addPayment, getPaymentMethods } from './slices/checkout';
-import { unsettledPayment } from './unsettledPayment';
+import { PaymentAttempts } from './unsettledPayment';
+
+interface OpenChallenge extends ThreeDsChallenge {
+  attempt: UnsettledPayment;
+}
 
 interface Payment {
+  /** Whether the user wants to pay, although an earlier attempt may have gone through. */
+  mayPay: () => Promise<boolean>;
   pay: (pin: string) => Promise<void>;
   isPaying: boolean;
   /** What card issuers have yet to decide: several, if the user left a page and paid again. */
-  challenges: ThreeDsChallenge[];
-  decide: (challenge: ThreeDsChallenge, isPaid: boolean) => void;
+  challenges: OpenChallenge[];
+  decide: (challenge: OpenChallenge, isPaid: boolean) => void;
   /** Once it is there the purchase is paid, and nothing pays it again. */
   receipt: Receipt | null;
 }
@@ -29,11 +38,16 @@ export function usePayment(
 ): Payment {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const [challenges, setChallenges] = useState<ThreeDsChallenge[]>([]);
+  const [attempts] = useState(() => new PaymentAttempts(purchase));
+  const [challenges, setChallenges] = useState<OpenChallenge[]>([]);
   const [receipt, setReceipt] = useState<Receipt | null>(null);
 
-  const finish = (result: Receipt) => {
-    unsettledPayment.end();
+  useEffect(() => {
+    sendOnce.prepare(`${AppConfig.API_URL}/api/wallet/payment/methods`);
+  }, []);
+
+  const finish = (result: Receipt, attempt: UnsettledPayment) => {
+    attempts.end(attempt, true);
     setChallenges([]);
     setReceipt(result);
     // The home screen below shows it when the user goes back.
@@ -41,31 +55,30 @@ export function usePayment(
     onAnswer(true);
   };
 
-  const decide = (challenge: ThreeDsChallenge, isPaid: boolean) => {
-    if (isPaid) return finish({});
-    const others = challenges.filter(other => other !== challenge);
-    setChallenges(others);
-    if (!others.length) unsettledPayment.end();
+  const decide = (challenge: OpenChallenge, isPaid: boolean) => {
+    if (isPaid) return finish({}, challenge.attempt);
+    attempts.end(challenge.attempt, false);
+    setChallenges(held => held.filter(other => other !== challenge));
     notify.toast('There was an error when adding your card, please try again.');
   };
 
   const [pay, isPaying] = useSubmit(async (pin: string) => {
     if (!method || receipt) return;
     const request = await payRequest(purchase, method, pin);
-    await unsettledPayment.begin();
+    if (!(await attempts.allowNewer())) return;
+    const attempt = await attempts.begin();
     const outcome = await dispatch(addPayment(token, request));
-    const isRefused = outcome.kind === 'refused' || outcome.kind === 'unauthorized';
-    if (isRefused && !challenges.length) unsettledPayment.end();
+    if (outcome.kind === 'refused' || outcome.kind === 'unauthorized') attempts.end(attempt, false);
     // The card may be gone, or the coins spent, on another device.
     if (outcome.kind === 'refused') dispatch(getPaymentMethods(token));
     if (outcome.kind !== 'ok') return;
     const { message, data } = outcome.data;
-    if (!data?.require3DS) return finish({ message, ...data });
-    setChallenges(held => [...held, data]);
+    if (!data?.require3DS) return finish({ message, ...data }, attempt);
+    setChallenges(held => [...held, { ...data, attempt }]);
     onAnswer(false);
   });
   // Leaving now, the user wouldn't learn whether they have paid.
   useBack(() => {}, isPaying);
 
-  return { pay, isPaying, challenges, decide, receipt };
+  return { mayPay: () => attempts.allowAnother(), pay, isPaying, challenges, decide, receipt };
 }

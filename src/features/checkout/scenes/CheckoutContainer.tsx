@@ -25,7 +25,6 @@ import type { PaymentMethod } from '../records';
 import { isSavedCard } from '../savedCard';
 import { getPaymentMethods } from '../slices/checkout';
 import { ThreeDsModal } from '../ThreeDsModal';
-import { unsettledPayment } from '../unsettledPayment';
 import { usePayment } from '../usePayment';
 import { useShake } from '../useShake';
 
@@ -57,7 +56,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   }, [dispatch, token]);
 
   const close = () => setShown(null);
-  const { pay, isPaying, challenges, decide, receipt } = usePayment(purchase, method, isPaid =>
+  const { mayPay, pay, isPaying, challenges, decide, receipt } = usePayment(purchase, method, isPaid =>
     setShown(isPaid ? 'receipt' : null),
   );
 
@@ -73,7 +72,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
     if (!status) return;
     if (status.has_security_pin !== 1) return setShown('pinIntro');
     // The outcome of the earlier one may come while the question is open.
-    if (await unsettledPayment.allowsAnother()) setShown(held => held ?? 'pin');
+    if (await mayPay()) setShown(held => held ?? 'pin');
   });
 
   const handleAddPaymentMethodFirst = () => {

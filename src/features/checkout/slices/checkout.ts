@@ -34,7 +34,8 @@ export const getPaymentMethods = defineOperation({
 
 export const addPayment = defineOperation({
   type: 'ADD_PAYMENT',
-  request: (token: Token, request: PayRequest) => api.post(path`/api/wallet/3ds/pay`, token, { ...request }),
+  request: (token: Token, request: PayRequest) =>
+    api.postOnce(path`/api/wallet/3ds/pay`, token, { ...request }),
   pick: (body: PayResult) => body,
   // What was bought may be a code, and the message may spell it out.
   withoutSecrets: ({ success }) => ({ success }),
