@@ -145,7 +145,9 @@ test('banners and the options of choosers lead on', async ({ app }) => {
   }
 });
 
-test("another user's message counts and shows once, with two main screens open", async ({ app }) => {
+test('a message counts and shows once over two main screens, and after a cut none is missing', async ({
+  app,
+}) => {
   const { platform } = app;
   const write = (text: string) => {
     const [conversation] = platform.state.conversations;
@@ -162,13 +164,17 @@ test("another user's message counts and shows once, with two main screens open",
     .poll(() => [...platform.realtime.listeners].map(({ channels }) => [...channels]))
     .toEqual([[`user-chat-channel-${selma.id}`]]);
 
+  platform.realtime.disconnect();
+  write('Nobody hears this.');
+  await expect(app.tab('Inbox, 5 unread')).toBeVisible();
+
   write('Are you at the market?');
   await expect(app.page.getByRole('status').getByText('Are you at the market?')).toBeVisible();
-  await expect(app.tab('Inbox, 5 unread')).toBeVisible();
+  await expect(app.tab('Inbox, 6 unread')).toBeVisible();
   await app.back();
   write('I am at the gate.');
   await expect(app.page.getByRole('status').getByText('I am at the gate.')).toBeVisible();
-  await expect(app.tab('Inbox, 6 unread')).toBeVisible();
+  await expect(app.tab('Inbox, 7 unread')).toBeVisible();
 });
 
 test('who becomes a premium member sees it at once and after a restart', async ({ app }) => {

@@ -3,7 +3,7 @@ import Inbox from 'lucide-react-native/icons/inbox';
 import Newspaper from 'lucide-react-native/icons/newspaper';
 import ScanLine from 'lucide-react-native/icons/scan-line';
 import Wallet from 'lucide-react-native/icons/wallet';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Icon } from '#/components/IconButton';
@@ -12,12 +12,12 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { useChanges } from '#/core/changes';
 import { useDispatch, useSlice } from '#/core/store';
 import { setBadge } from '#/device/badge';
 import { HAPTIC_FEEDBACK_SUCCESS, triggerHaptic } from '#/device/haptics';
 import { MainTab } from '../records';
-import { getNotificationsCount, getTotalInboxNotification } from '../slices/footerMenu';
-import { useUserChannel } from './useUserChannel';
+import { getTotalInboxNotification, readUnread } from '../slices/footerMenu';
 
 const buttons: { tab: MainTab; label: string; icon: Icon }[] = [
   { tab: MainTab.home, label: 'Home', icon: House },
@@ -32,7 +32,7 @@ interface Props {
   onSelect: (tab: MainTab) => void;
 }
 
-/** The bar below the tabs. It also keeps the count of what the user hasn't read. */
+/** The bar below the tabs, with the number of what the user hasn't read. */
 export function FooterMenu({ selectedTab, onSelect }: Props) {
   const dispatch = useDispatch();
   const { account, token } = useApp();
@@ -42,20 +42,14 @@ export function FooterMenu({ selectedTab, onSelect }: Props) {
   const unread = totalInboxNotification + notificationCount;
   const userId = account?.id;
 
-  // The inbox keeps the count of its conversations itself.
-  const [isListening, setListening] = useState(true);
-  useUserChannel(userId, isListening);
-
   useEffect(() => {
-    if (!userId) return;
-    dispatch(getTotalInboxNotification(userId, token));
-    dispatch(getNotificationsCount(token));
-  }, [dispatch, userId, token]);
+    dispatch(readUnread);
+  }, [dispatch]);
+  useChanges(['inbox'], readUnread);
 
   useEffect(() => setBadge(unread), [unread]);
 
   const select = (tab: MainTab) => {
-    setListening(tab !== MainTab.inbox);
     if (tab !== MainTab.inbox && userId) dispatch(getTotalInboxNotification(userId, token));
     triggerHaptic(HAPTIC_FEEDBACK_SUCCESS);
     onSelect(tab);

@@ -1,5 +1,6 @@
 import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
+import { app } from '#/core/app';
+import { type Dispatch, defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { asyncFields, createReducer } from '#/core/reducer';
 
@@ -45,8 +46,15 @@ export const setTotaInboxNotification = (count: number) => ({
   payload: count,
 });
 
-/** One message more, whatever the count is by then. */
-export const countInboxMessage = { type: 'COUNT_INBOX_MESSAGE' };
+/** Both counts of the signed-in user. */
+export function readUnread(dispatch: Dispatch) {
+  const { account, token } = app.get();
+  if (account)
+    return Promise.all([
+      dispatch(getTotalInboxNotification(account.id, token)),
+      dispatch(getNotificationsCount(token)),
+    ]);
+}
 
 const fields = asyncFields<FooterMenuState>();
 
@@ -56,7 +64,7 @@ export const FooterMenuReducer = createReducer(initial, {
     loading: 'isGetNotificationCountLoading',
     error: 'notificationCountError',
     result: 'notificationCount',
-    start: { notificationCount: 0 },
   }),
-  COUNT_INBOX_MESSAGE: state => ({ ...state, totalInboxNotification: state.totalInboxNotification + 1 }),
+  HEAR_MESSAGE: (state, { isUnread }: { isUnread: boolean }) =>
+    isUnread ? { ...state, totalInboxNotification: state.totalInboxNotification + 1 } : state,
 });

@@ -1,0 +1,56 @@
+import { useEffect } from 'react';
+import { app } from '#/core/app';
+import { announce } from '#/core/changes';
+import { notify } from '#/core/notify';
+import type { Dispatch } from '#/core/operation';
+import { router } from '#/core/router';
+import { keepAccount, session } from '#/core/session';
+import { useDispatch } from '#/core/store';
+import { subscribe } from '#/device/realtime';
+import { playSound } from '#/device/sounds';
+import { type ChatMessage, readMessage } from './readMessage';
+
+const REOPEN_AFTER = 1000;
+
+const hearMessage = (message: ChatMessage) => (dispatch: Dispatch) => {
+  const heard = readMessage(message, app.get().account?.id, router.current());
+  dispatch({ type: 'HEAR_MESSAGE', payload: heard });
+  if (!heard.isNews) return;
+  playSound('chatnotif');
+  notify.message(message);
+};
+
+/** The platform has made the user a premium member: the main screen starts anew to show it. */
+const becomePremium = (dispatch: Dispatch) => {
+  const { account } = app.get();
+  if (!account) return;
+  const { number } = session;
+  playSound('chatnotif');
+  keepAccount({ ...account, premium_member: 1 });
+  dispatch(announce(['membership']));
+  setTimeout(() => session.number === number && router.open('main'), REOPEN_AFTER);
+};
+
+/**
+ * The one listener to the user's realtime channel, whatever scenes are open. It decides what a message means;
+ * scenes draw what the store makes of it. After a cut, what shows the inbox is read anew.
+ */
+export function UserChannel({ userId }: { userId: number }) {
+  const dispatch = useDispatch();
+  useEffect(() => {
+    const channel = `user-chat-channel-${userId}`;
+    const stops = [
+      subscribe<ChatMessage>(
+        channel,
+        'my-event',
+        message => dispatch(hearMessage(message)),
+        () => dispatch(announce(['inbox'])),
+      ),
+      subscribe(channel, 'account-update', () => dispatch(becomePremium)),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [userId, dispatch]);
+  return null;
+}
