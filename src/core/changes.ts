@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
+import type { Dispatch } from './operation';
 import { report } from './report';
 
 /** What several screens show and an action somewhere else can make old. */
@@ -13,7 +14,7 @@ export type Fact =
   | 'history'
   | 'inbox';
 
-type Read = () => Promise<unknown>;
+type Read = (dispatch: Dispatch) => unknown;
 
 interface Reader {
   facts: readonly Fact[];
@@ -25,34 +26,53 @@ const readers = new Set<Reader>();
 /** A success is told once what it made old has been read anew, but waits no longer than this. */
 const LONGEST = 1000;
 
-/** Has everything read anew that shows one of the facts. It never fails and never takes long. */
-export async function announce(facts: readonly Fact[]): Promise<void> {
-  const concerned = [...readers].filter(reader => reader.facts.some(fact => facts.includes(fact)));
-  if (!concerned.length) return;
-  const reads = concerned.map(async ({ read }) => {
+let isStarting = false;
+
+/** While true, reads start that the user hasn't asked for. Told, their failures would look like that of the action. */
+export const isFollowUp = (): boolean => isStarting;
+
+function start(reads: Read[], dispatch: Dispatch): Promise<unknown>[] {
+  isStarting = true;
+  const started = reads.map(async read => {
     try {
-      await read();
+      await read(dispatch);
     } catch (failure) {
       report(failure, { operation: 'read what has changed' });
     }
   });
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const patience = new Promise(resolve => {
-    timer = setTimeout(resolve, LONGEST);
-  });
-  await Promise.race([Promise.all(reads), patience]);
-  clearTimeout(timer);
+  isStarting = false;
+  return started;
 }
 
-/** For whoever shows one of the facts: `read` runs when an operation has changed it. */
+/**
+ * Has everything read anew that shows one of the facts, each once. Operations do so by their `changes`; where a
+ * success is told in another way, as by a realtime event, dispatch it. It never fails and never takes long.
+ */
+export const announce =
+  (facts: readonly Fact[]) =>
+  async (dispatch: Dispatch): Promise<void> => {
+    const concerned = [...readers].filter(reader => reader.facts.some(fact => facts.includes(fact)));
+    if (!concerned.length) return;
+    const reads = start([...new Set(concerned.map(({ read }) => read))], dispatch);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const patience = new Promise(resolve => {
+      timer = setTimeout(resolve, LONGEST);
+    });
+    await Promise.race([Promise.all(reads), patience]);
+    clearTimeout(timer);
+  };
+
+/**
+ * For whoever shows one of the facts: `read` runs when an action has changed it. Those who show what the store
+ * keeps give the same function, and it runs once for all of them.
+ */
 export function useChanges(facts: readonly Fact[], read: Read): void {
-  const handle = useEffectEvent(read);
   const concerns = facts.join();
   useEffect(() => {
-    const reader = { facts: concerns.split(',') as Fact[], read: () => handle() };
+    const reader = { facts: concerns.split(',') as Fact[], read };
     readers.add(reader);
     return () => {
       readers.delete(reader);
     };
-  }, [concerns]);
+  }, [concerns, read]);
 }

@@ -1,6 +1,6 @@
 import type { NoAnswer, Reply } from './api';
 import { app } from './app';
-import { announce, type Fact } from './changes';
+import { announce, type Fact, isFollowUp } from './changes';
 import type { Body } from './http';
 import { ERROR_MESSAGE, notify } from './notify';
 import { isOff, isOn } from './read';
@@ -142,10 +142,11 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       const { start, success, error } = row.more?.(...args) ? moreTypes : types;
       const { token } = app.get();
       const stillCounts = takeTurn(row.newest && `${row.type} ${row.newest(...args)}`);
+      const notice = isFollowUp() ? 'none' : row.notice;
 
       dispatch({ type: start });
       const outcome = await ask(args);
-      if (outcome.kind === 'ok' && row.changes && stillCounts()) await announce(row.changes);
+      if (outcome.kind === 'ok' && row.changes && stillCounts()) await dispatch(announce(row.changes));
       if (!stillCounts()) return { kind: 'stale' };
 
       switch (outcome.kind) {
@@ -163,7 +164,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
         case 'refused':
         case 'failed':
           dispatch({ type: error, payload: outcome.message });
-          tell(outcome, row.notice);
+          tell(outcome, notice);
       }
       return outcome;
     };

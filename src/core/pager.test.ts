@@ -1,11 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Outcome } from './operation';
 import { countedPage, linkedPage, openPage, type Page, skippedPage } from './page';
 import { Pager } from './pager';
 
-type Answer = Outcome<Page<unknown>>;
+type Answer = Outcome<Page<string>>;
 
-const page = (next: number | null): Answer => ({ kind: 'ok', data: { rows: [], next } });
+const page = (next: number | null, ...rows: string[]): Answer => ({ kind: 'ok', data: { rows, next } });
 const noAnswer: Answer = { kind: 'failed', message: '' };
 
 /** A platform whose answers the test gives, in any order. */
@@ -74,6 +74,47 @@ test('an overtaken answer counts for nothing, and later pages belong to the newe
   pager.more();
   expect(older.pages()).toEqual([1]);
   expect(newer.pages()).toEqual([1, 2]);
+});
+
+test('what changes while a first page is on its way is changed in its answer, and once only', async () => {
+  const { load, last } = platform();
+  const pager = new Pager(1, load);
+  pager.restart(load);
+  pager.change(rows => ['new', ...rows]);
+  expect(pager.get().rows).toEqual(['new']);
+  await last()?.(page(2, 'a', 'b'));
+  expect(pager.get().rows).toEqual(['new', 'a', 'b']);
+
+  pager.change(rows => rows.filter(row => row !== 'new'));
+  pager.refresh();
+  pager.change(rows => rows.filter(row => row !== 'a'));
+  await last()?.(page(2, 'new', 'a', 'b'));
+  pager.more();
+  pager.change(rows => [...rows, 'c']);
+  await last()?.(page(null, 'd'));
+  expect(pager.get().rows).toEqual(['new', 'b', 'c', 'd']);
+});
+
+test('an answer of the last session is no failure: who still waits asks again', async () => {
+  const { load, pages, last } = platform();
+  const pager = new Pager(1, load);
+  pager.restart(load);
+  await last()?.({ kind: 'stale' });
+  expect(pager.get().status).toBe('loading');
+  await last()?.(page(null, 'a'));
+  expect(pager.get()).toMatchObject({ status: 'ready', rows: ['a'] });
+
+  pager.refresh();
+  pager.stop();
+  await last()?.({ kind: 'stale' });
+  expect(pages()).toEqual([1, 1, 1]);
+});
+
+test('a fault of the application itself can be tried again like any other', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const pager = new Pager(1, () => Promise.reject(new Error('A fault')));
+  await pager.refresh();
+  expect(pager.get().status).toBe('failed');
 });
 
 const paginator = (next_page_url: string | null) => ({ data: ['row'], next_page_url, prev_page_url: null });

@@ -1,12 +1,11 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
-import { type Observable, observable } from './observable';
+import { ERROR_MESSAGE } from './notify';
+import { observable } from './observable';
 import type { Outcome } from './operation';
 import type { Page } from './page';
+import { report } from './report';
 
-/**
- * "loading" is a first page whose rows nobody has seen yet, "refreshing" one that replaces rows on the screen.
- * While "loading" or "failed", rows at hand are those of an older list.
- */
+/** "loading" is a first page that is waited for, "refreshing" one that replaces rows on the screen. */
 type Status = 'loading' | 'refreshing' | 'more' | 'ready' | 'failed' | 'moreFailed';
 
 /** What narrows a list, as one value: a text, or several joined. */
@@ -15,33 +14,30 @@ export type Filter = string | number | boolean | null | undefined;
 interface PagerState<Row> {
   status: Status;
   hasMore: boolean;
-  /** What has come so far. */
+  /** What has come so far, and never with another filter. */
   rows: Row[];
-}
-
-interface Started<Row> extends PagerState<Row> {
-  filter: Filter;
+  filter?: Filter;
 }
 
 type Load<Row, Cursor> = (cursor: Cursor) => Promise<Outcome<Page<Row, Cursor>>>;
+type Change<Row> = (rows: Row[]) => Row[];
 
 /** A failed refresh leaves the list as it was, with the pages that follow. */
 const failed = { loading: 'failed', refreshing: 'ready', more: 'moreFailed' } as const;
+
+const beginning: PagerState<never> = { status: 'loading', hasMore: false, rows: [] };
 
 /**
  * Leads a list from page to page and keeps its rows: each list on the stack has its own. One page at a time,
  * the cursor moves on success only, and an answer that a newer first page has overtaken counts for nothing.
  */
 export class Pager<Row, Cursor> {
-  private readonly state: Observable<Started<Row>> = observable<Started<Row>>({
-    rows: [],
-    status: 'loading',
-    hasMore: false,
-    filter: undefined,
-  });
+  private readonly state = observable<PagerState<Row>>(beginning);
   private next: Cursor | null = null;
   private turn = 0;
   private work: Promise<void> = Promise.resolve();
+  /** Made while a first page was on its way, whose answer doesn't know of them. */
+  private changes: Change<Row>[] = [];
 
   readonly get = this.state.get;
   readonly subscribe = this.state.subscribe;
@@ -54,7 +50,7 @@ export class Pager<Row, Cursor> {
   /** Starts a new list. Its later pages are loaded the same way, with the same filter. */
   restart(load: Load<Row, Cursor>, filter?: Filter): Promise<void> {
     this.load = load;
-    this.state.set({ filter, status: 'loading' });
+    this.state.set({ ...beginning, filter });
     return this.run(this.first, 'loading');
   }
 
@@ -79,7 +75,16 @@ export class Pager<Row, Cursor> {
     return this.get().status === 'ready';
   };
 
-  change = (change: (rows: Row[]) => Row[]): void => this.state.set({ rows: change(this.get().rows) });
+  change = (change: Change<Row>): void => {
+    const { status, rows } = this.get();
+    if (status === 'loading' || status === 'refreshing') this.changes.push(change);
+    this.state.set({ rows: change(rows) });
+  };
+
+  /** Nobody waits for an answer any more. */
+  stop = (): void => {
+    this.turn += 1;
+  };
 
   private run(cursor: Cursor, status: keyof typeof failed): Promise<void> {
     this.work = this.loadPage(cursor, status);
@@ -89,20 +94,41 @@ export class Pager<Row, Cursor> {
   private async loadPage(cursor: Cursor, status: keyof typeof failed): Promise<void> {
     this.turn += 1;
     const { turn } = this;
+    if (status !== 'more') this.changes = [];
     this.state.set({ status });
-    const outcome = await this.load(cursor);
+    let outcome = await this.ask(cursor);
+    // Asked as one session gave way to the next. Whoever still waits belongs to the new one.
+    if (outcome.kind === 'stale' && turn === this.turn) outcome = await this.ask(cursor);
     if (turn !== this.turn) return;
     if (outcome.kind !== 'ok') return this.state.set({ status: failed[status] });
     const { rows, next } = outcome.data;
     this.next = next;
-    const held = status === 'more' ? this.get().rows : [];
-    this.state.set({ status: 'ready', hasMore: next !== null, rows: [...held, ...rows] });
+    this.state.set({
+      status: 'ready',
+      hasMore: next !== null,
+      rows:
+        status === 'more'
+          ? [...this.get().rows, ...rows]
+          : this.changes.reduce((changed, change) => change(changed), rows),
+    });
+  }
+
+  private async ask(cursor: Cursor): Promise<Outcome<Page<Row, Cursor>>> {
+    try {
+      return await this.load(cursor);
+    } catch (failure) {
+      report(failure, { operation: 'load a page' });
+      return { kind: 'failed', message: ERROR_MESSAGE };
+    }
   }
 }
 
 export interface PagerView<Row> extends PagerState<Row> {
-  /** For what the user or an event changes in the list: `change(rows => [message, ...rows])`. */
-  change: (change: (rows: Row[]) => Row[]) => void;
+  /**
+   * For what the user or an event changes in the list: `change(rows => [message, ...rows])`. On an answer that
+   * was on its way it runs again, so it says what shall be there: `{ ...row, unread: 0 }`.
+   */
+  change: (change: Change<Row>) => void;
   refresh: () => Promise<void>;
   more: () => Promise<void>;
   all: () => Promise<boolean>;
@@ -118,20 +144,12 @@ export function usePager<Row, Cursor>(
   const start = useEffectEvent((filter: Filter) => {
     pager.restart(load, filter);
   });
-  useEffect(() => start(filter), [filter]);
-  const {
-    status,
-    hasMore,
-    rows,
-    filter: started,
-  } = useSyncExternalStore(pager.subscribe, pager.get, pager.get);
-  return {
-    status: started === filter ? status : 'loading',
-    hasMore,
-    rows,
-    change: pager.change,
-    refresh: pager.refresh,
-    more: pager.more,
-    all: pager.all,
-  };
+  useEffect(() => {
+    start(filter);
+    return pager.stop;
+  }, [pager, filter]);
+  const state = useSyncExternalStore(pager.subscribe, pager.get, pager.get);
+  const { change, refresh, more, all } = pager;
+  const shown = Object.is(state.filter, filter) ? state : { ...beginning, filter };
+  return { ...shown, change, refresh, more, all };
 }

@@ -20,10 +20,9 @@ export function useLoad<Data>(load: () => Promise<Outcome<Data>>, key?: Filter):
       : outcome;
   };
   const { status, rows, refresh, change } = usePager(null, loadOnly, key);
-  const isThere = status !== 'loading' && status !== 'failed';
   return {
     status: status as LoadView<Data>['status'],
-    data: isThere ? (rows[0] ?? null) : null,
+    data: rows[0] ?? null,
     reload: refresh,
     change: changeRecord => change(held => held.map(changeRecord)),
   };

@@ -115,8 +115,8 @@ export default {
       <Shops inverted />
     </Phone>
   ),
-  'First page loading': <StillList status="loading" />,
-  'First page failed': <StillList status="failed" />,
+  'First page loading': <StillList status="loading" rows={[]} />,
+  'First page failed': <StillList status="failed" rows={[]} />,
   Refreshing: <StillList status="refreshing" />,
   'Next page loading': <StillList status="more" />,
   'Next page failed': <StillList status="moreFailed" />,

@@ -15,7 +15,7 @@ interface Props<Row> {
   keyOf?: (row: Row) => RowKey;
   /** Shown when there are no rows. */
   empty: string;
-  /** Scrolls with the rows. */
+  /** Scrolls with the rows, and begins anew with them. What the user filters by stands above the list. */
   header?: ReactElement;
   /** A grid: each row gets the same part of the width. */
   columns?: number;
@@ -43,14 +43,16 @@ export function PagedList<Row>({
   inverted = false,
   contentStyle,
 }: Props<Row>) {
-  const { status, rows, refresh, more } = pager;
-  const isOlderList = status === 'loading' || status === 'failed';
-  const data = isOlderList ? [] : withoutRepeated(rows, keyOf);
+  const { status, rows, filter, refresh, more } = pager;
+  const isWaiting = status === 'loading' || status === 'failed';
+  const data = withoutRepeated(rows, keyOf);
   const width = `${100 / columns}%` as const;
 
   const floating = useFloatingHeader(!horizontal);
   return (
     <List
+      // A list tells its end once for each height: one with another filter may be just as high.
+      key={String(filter)}
       style={horizontal ? styles.row : styles.list}
       contentContainerStyle={[{ paddingTop: floating.height }, contentStyle]}
       onScroll={floating.onScroll}
@@ -75,7 +77,7 @@ export function PagedList<Row>({
         )
       }
       ListHeaderComponent={header}
-      ListEmptyComponent={isOlderList ? undefined : <EmptyList text={empty} />}
+      ListEmptyComponent={isWaiting ? undefined : <EmptyList text={empty} />}
       ListFooterComponent={
         <View style={styles.footer}>
           {(status === 'loading' || status === 'more') && <Loader />}

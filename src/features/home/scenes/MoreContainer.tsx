@@ -1,14 +1,14 @@
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Header } from '#/components/layout/Header';
-import { EmptyList } from '#/components/lists/EmptyList';
 import { WebPage } from '#/components/media/WebPage';
 import { Colors } from '#/components/theme';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { router, type SceneParams } from '#/core/router';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
 import type { LinkPage } from '../records';
 import { getMore, START_PAGE } from '../slices/morePage';
 import { Entries } from '../tiles/Entries';
@@ -17,15 +17,10 @@ import { Entries } from '../tiles/Entries';
 export default function MoreContainer({ app_id_value }: SceneParams['morePage']) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { more, moreList, isMoreLoading } = useSlice('morePage');
   const [pageId, setPageId] = useState(START_PAGE);
   const [loadedWebPage, setLoadedWebPage] = useState<number | null>(null);
-  const isWebPageLoading = more?.type === 'WEBVIEW-PAGE' && more.id !== loadedWebPage;
-
-  // Before anything is drawn: the slice still holds the page of the last visit.
-  useLayoutEffect(() => {
-    dispatch(getMore(pageId, app_id_value, token));
-  }, [dispatch, pageId, app_id_value, token]);
+  const page = useLoad(() => dispatch(getMore(pageId, app_id_value, token)), pageId);
+  const isWebPageLoading = page.data?.type === 'WEBVIEW-PAGE' && page.data.id !== loadedWebPage;
 
   /** Of the application's own scenes these pages lead to the telehealth service alone. */
   const open = ({ id, type, link }: LinkPage) => {
@@ -34,20 +29,18 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
   };
 
   const close = () => {
-    const above = more?.parent_id ?? -1;
+    const above = page.data?.parent_id ?? -1;
     if (pageId === START_PAGE || above < 0) router.pop();
     else setPageId(above);
   };
 
   return (
     <View style={styles.scene}>
-      <Header title={more?.name ?? 'Quenzo More'} plain onBack={null} />
+      <Header title={page.data?.name ?? 'Quenzo More'} plain onBack={null} />
       <View style={styles.content}>
-        {more && (
-          <Page page={more} entries={moreList} onOpen={open} onLoaded={() => setLoadedWebPage(more.id)} />
-        )}
-        {!more && !isMoreLoading && <EmptyList text="No page found" />}
-        <SpinnerOverlay loadingStatus={isMoreLoading} />
+        <Loaded record={page}>
+          {shown => <Page page={shown} onOpen={open} onLoaded={() => setLoadedWebPage(shown.id)} />}
+        </Loaded>
       </View>
       <FooterClose handleModal={close} disabled={isWebPageLoading} />
     </View>
@@ -56,12 +49,12 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
 
 interface PageProps {
   page: LinkPage;
-  entries: LinkPage[];
   onOpen: (entry: LinkPage) => void;
   onLoaded: () => void;
 }
 
-function Page({ page: { type, link }, entries, onOpen, onLoaded }: PageProps) {
+function Page({ page: { type, link, children }, onOpen, onLoaded }: PageProps) {
+  const entries = children ?? [];
   switch (type) {
     case 'GRID-PAGE':
       return <Entries layout="grid" entries={entries} columns={4} onPress={onOpen} />;

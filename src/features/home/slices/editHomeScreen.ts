@@ -80,7 +80,6 @@ export const getNavigationGroup = defineOperation({
     { type: 'SET_NAV_GROUP_NEXT_PAGE_URL', payload: nextPageUrl },
     setNavGroupCurrentPage(currentPage),
   ],
-  newest: () => 'list',
   more: (_search, page) => page > 1,
 });
 
@@ -104,7 +103,6 @@ export const getAllNavigationList = defineOperation({
     { type: 'SET_NAVIGATION_LIST_NEXT_PAGE_URL', payload: nextPageUrl },
     setCurrentPage(currentPage),
   ],
-  newest: () => 'list',
   more: page => page > 1,
 });
 

@@ -46,7 +46,6 @@ export const getGridListData = defineOperation({
     { type: 'SET_GRID_LIST_NEXT_PAGE_URL', payload: nextPageUrl },
     setGridListCurrentPage(currentPage),
   ],
-  newest: pageId => String(pageId),
   more: (_pageId, page) => page > 1,
 });
 

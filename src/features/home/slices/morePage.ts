@@ -2,6 +2,7 @@ import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
+import { listOf } from '#/core/read';
 import { asyncFields, createReducer } from '#/core/reducer';
 import type { LinkPage } from '../records';
 
@@ -26,8 +27,7 @@ export const getMore = defineOperation({
       ? api.get(path`/api/app/link-pages/${app}/start`, token)
       : api.get(path`/api/app/link-pages/${app}/page/${pageId}`, token);
   },
-  pick: (body: { data: LinkPage }) => body.data,
-  newest: () => 'page',
+  pick: ({ data }: { data: LinkPage }) => ({ ...data, children: listOf(data.children) }),
 });
 
 const fields = asyncFields<MoreState>();
@@ -38,6 +38,6 @@ export const MoreReducer = createReducer(initial, {
     error: 'moreError',
     result: 'more',
     start: { more: null, moreList: [] },
-    success: ({ children = [] }) => ({ moreList: children }),
+    success: ({ children }) => ({ moreList: children }),
   }),
 });

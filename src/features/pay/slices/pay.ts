@@ -91,7 +91,6 @@ export const searchMerchantList = defineOperation({
     { type: 'SEARCH_NEXT_MERCHANT_PAGE_URL', payload: nextPageUrl },
     setSearchMerchantCurrentPage(currentPage),
   ],
-  newest: () => 'search',
   more: (_search, page) => page > 1,
 });
 
@@ -106,7 +105,6 @@ export const getParkingLocations = defineOperation({
   request: (businessId: BusinessId, token: Token) =>
     api.get(path`/api/parking/list`, token, { app_id: businessId }),
   pick: (body: { data: ParkingLocation[] }) => wholeList(body.data),
-  newest: () => 'locations',
   emptyText: 'There was an error when parking locations',
 });
 

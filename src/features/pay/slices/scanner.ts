@@ -89,7 +89,6 @@ export const getBusinessUserVoucher = defineOperation({
   request: (body: { business_id: number }, token: Token) =>
     api.post(path`/api/user-voucher/get/business/unclaimed`, token, body),
   pick: (body: { data: UserVoucher[] }) => wholeList(body.data),
-  newest: () => 'vouchers',
   ...submission,
 });
 

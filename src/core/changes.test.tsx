@@ -1,0 +1,87 @@
+import type { ReactElement } from 'react';
+import { act, create } from 'react-test-renderer';
+import { applyMiddleware, createStore } from 'redux';
+import { thunk } from 'redux-thunk';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Fact, useChanges } from './changes';
+import { notices } from './notify';
+import { type Dispatch, defineOperation } from './operation';
+
+const log: string[] = [];
+const store = createStore((state = null, { type }: { type: string }) => {
+  log.push(type);
+  return state;
+}, applyMiddleware(thunk));
+const dispatch = store.dispatch as Dispatch;
+
+beforeAll(() => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(console, 'warn').mockReturnValue();
+});
+beforeEach(() => {
+  log.length = 0;
+});
+
+const answer = { status: 200, body: { success: true, data: {} } };
+const redeem = defineOperation({
+  type: 'REDEEM',
+  request: async () => answer,
+  pick: () => null,
+  changes: ['balance', 'history'],
+});
+const readBalance = defineOperation({
+  type: 'READ_BALANCE',
+  request: async () => ({ status: 500 }),
+  pick: () => null,
+});
+
+function Shows({ fact, read }: { fact: Fact; read: (dispatch: Dispatch) => unknown }) {
+  useChanges([fact], read);
+  return null;
+}
+
+async function draw(widgets: ReactElement) {
+  let unmount = () => {};
+  await act(async () => {
+    unmount = create(widgets).unmount;
+  });
+  return () => act(async () => unmount());
+}
+
+test('what an action has changed is read once, quietly, before its success is told', async () => {
+  const readAgain = (dispatch: Dispatch) => dispatch(readBalance());
+  const readCards = vi.fn();
+  const hide = await draw(
+    <>
+      <Shows fact="balance" read={readAgain} />
+      <Shows fact="cards" read={readCards} />
+      <Shows fact="balance" read={readAgain} />
+    </>,
+  );
+  await dispatch(redeem());
+  expect(log.slice(-4)).toEqual(['REDEEM', 'READ_BALANCE', 'READ_BALANCE_ERROR', 'REDEEM_SUCCESS']);
+  expect(readCards).not.toHaveBeenCalled();
+  // It would look as if the action had failed.
+  expect(notices.get().toast).toBeNull();
+  await dispatch(readBalance());
+  expect(notices.get().toast).not.toBeNull();
+
+  await hide();
+  await dispatch(redeem());
+  expect(log.slice(-2)).toEqual(['REDEEM', 'REDEEM_SUCCESS']);
+});
+
+test.each<[string, () => unknown]>([
+  ['never ends', () => new Promise(() => {})],
+  ['has a fault', () => Promise.reject(new Error('A fault'))],
+])('a read that %s holds no success back', async (_, read) => {
+  const hide = await draw(<Shows fact="history" read={read} />);
+  vi.useFakeTimers();
+  const redeemed = dispatch(redeem());
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(log.at(-1)).toBe('REDEEM_SUCCESS');
+  await redeemed;
+  vi.useRealTimers();
+  await hide();
+});

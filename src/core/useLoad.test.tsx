@@ -1,0 +1,60 @@
+import { StrictMode } from 'react';
+import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { beforeAll, expect, test, vi } from 'vitest';
+import type { Outcome } from './operation';
+import { type LoadView, useLoad } from './useLoad';
+
+beforeAll(() => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  vi.spyOn(console, 'error').mockReturnValue();
+});
+
+const answers: { key: string; answer: (outcome: Outcome<string>) => void }[] = [];
+const shown: (LoadView<string> & { key: string })[] = [];
+
+function Campaign({ name }: { name: string }) {
+  const view = useLoad(
+    () => new Promise<Outcome<string>>(answer => answers.push({ key: name, answer })),
+    name,
+  );
+  shown.push({ ...view, key: name });
+  return null;
+}
+
+test('however quickly the key changes and late the answers come, no record shows under another key', async () => {
+  let drawn: ReactTestRenderer | undefined;
+  const show = (name: string) =>
+    act(async () => {
+      const scene = (
+        <StrictMode>
+          <Campaign name={name} />
+        </StrictMode>
+      );
+      if (drawn) drawn.update(scene);
+      else drawn = create(scene);
+    });
+  const answer = (index: number) =>
+    act(async () => {
+      const asked = answers[index];
+      asked?.answer({ kind: 'ok', data: `${asked.key} ${index}` });
+    });
+
+  for (const name of ['a', 'b', 'a']) await show(name);
+  // React's strict mode mounts everything twice.
+  expect(answers.map(({ key }) => key)).toEqual(['a', 'a', 'b', 'a']);
+  for (const late of [0, 1, 2]) await answer(late);
+  expect(shown.at(-1)).toMatchObject({ status: 'loading', data: null });
+  await answer(3);
+  expect(shown.at(-1)).toMatchObject({ status: 'ready', data: 'a 3' });
+
+  act(() => shown.at(-1)?.change(text => `${text}, changed`));
+  await show('b');
+  expect(shown.at(-1)).toMatchObject({ status: 'loading', data: null });
+  await act(async () => answers.at(-1)?.answer({ kind: 'failed', message: '' }));
+  expect(shown.at(-1)).toMatchObject({ status: 'failed', data: null });
+  act(() => void shown.at(-1)?.reload());
+  expect(shown.at(-1)?.status).toBe('loading');
+
+  const strange = shown.filter(({ data, key }) => data !== null && !data.startsWith(key));
+  expect(strange).toEqual([]);
+});
