@@ -19,6 +19,7 @@ import { maps } from './places/maps';
 import { places } from './places/places';
 import { userSubscriptions } from './premium/userSubscriptions';
 import { profile } from './profile/profile';
+import { vouchers } from './wallet/vouchers';
 import { wallet } from './wallet/wallet';
 
 /** In the order in which they are seeded: a feature may build on those above it. */
@@ -41,6 +42,7 @@ export const features: Feature[] = [
   home,
   parking,
   pay,
+  vouchers,
   userSubscriptions,
   legal,
   gallery,

@@ -1,5 +1,6 @@
 import type { ParkingLocation, ParkingTicket } from '#/features/pay/records';
 import type { Feature } from '../../platform';
+import { wallClock } from '../../wallClock';
 import { saveQuote } from '../checkout/checkout';
 
 type Ticket = ParkingTicket['data'] & { ticket_number: string };
@@ -31,10 +32,7 @@ const PRICE_PER_HOUR = 6.5;
 const ticketsAt = ({ id, locationGuid }: ParkingLocation): Ticket[] =>
   [1, 2, 3, 4].map(hours => ({
     ticket_number: `${id}0047${hours}`,
-    // The platform writes wall-clock times.
-    entry_date_time: new Date(Date.now() - hours * HOUR).toLocaleString('sv', {
-      timeZone: 'Africa/Windhoek',
-    }),
+    entry_date_time: wallClock(Date.now() - hours * HOUR),
     amount: (hours * PRICE_PER_HOUR).toFixed(2),
     paid: hours === 4,
     location_guid: locationGuid,

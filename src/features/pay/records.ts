@@ -52,20 +52,11 @@ export type QrScanResult =
   | { type: 'PAYMENT'; data: MerchantPaymentInfo }
   | { type: 'BUSINESS'; data: MerchantDetail };
 
-/** For which application something is asked. */
-interface ForApplication {
+/** How many coins a business gets is up to the platform. */
+export interface BusinessGiftRequest {
+  business_id: number;
   app_name: string;
   app_id: number;
-}
-
-export interface VoucherClaimRequest extends ForApplication {
-  /** The voucher that the user holds, not the offer that it came from. */
-  user_voucher_id: number;
-}
-
-/** How many coins a business gets is up to the platform. */
-export interface BusinessGiftRequest extends ForApplication {
-  business_id: number;
 }
 
 export interface ParkingLocation {

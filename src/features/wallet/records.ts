@@ -1,13 +1,55 @@
+import type { CheckoutCartRow } from '#/features/checkout';
+
+/** Lists show what is marked with 1; no other value counts, not even true. */
+type Mark = 0 | 1;
+
+/** A coloured strip above a voucher or a stamp card. */
+export interface ExclusiveReward {
+  /** Colours come as six digits without their "#". */
+  hex_color_background: string;
+  /** Of the text. */
+  hex_color_name: string;
+  description: string;
+  /** The only picture that is stored with its extension. */
+  image_name?: string | null;
+}
+
+/** What a business offers: the user grabs it, or buys it for somebody else. */
+export interface OfferVoucher {
+  id: number;
+  name: string;
+  short_detail?: string | null;
+  detail?: string | null;
+  /** The business. */
+  image_name?: string | null;
+  image_cover_name?: string | null;
+  /** It can be redeemed from one day to the other. */
+  created_at: string;
+  end_date: string;
+  value_was: number;
+  value_now: number;
+  /** In percent. */
+  discount: number;
+  /** The coins that a premium member earns with it. */
+  value_premium_save: number;
+  is_feature: Mark;
+  /** For premium members only. */
+  is_premium: Mark;
+  /** Whether the platform takes who asks for a premium member. */
+  is_user_premium: boolean;
+  exclusive_reward?: ExclusiveReward | null;
+}
+
 /** A voucher that the user holds and hasn't redeemed. */
 export interface UserVoucher {
   id: number;
   name: string;
-  business_name?: string;
-  business_image_name?: string;
+  business_name?: string | null;
+  business_image_name?: string | null;
   /** The cover picture. */
-  image_name: string;
-  short_detail?: string;
-  detail?: string;
+  image_name?: string | null;
+  short_detail?: string | null;
+  detail?: string | null;
   /** It can be redeemed from one day to the other. */
   created_at: string;
   expire_date: string;
@@ -15,8 +57,34 @@ export interface UserVoucher {
   value_nad: number;
   /** In percent of the value. */
   discount: number;
-  /** 1 for those that are listed first. */
-  is_feature?: number;
+  is_feature: Mark;
+}
+
+export interface VoucherClaimRequest {
+  /** The voucher that the user holds, not the offer that it came from. */
+  user_voucher_id: number;
+  app_name: string;
+  app_id: number;
+}
+
+/** Offers to grab, offers to give away, and what the user holds: the numbers that callers use. */
+export const VoucherKind = { grab: 1, gift: 2, mine: 3 } as const;
+export type VoucherKind = (typeof VoucherKind)[keyof typeof VoucherKind];
+export type OfferKind = Exclude<VoucherKind, typeof VoucherKind.mine>;
+
+/** Narrows a list of offers or of stamp cards. */
+export interface Category {
+  id: number;
+  name: string;
+}
+
+/** What became of the wish to have a voucher. */
+export interface GrabVoucherResult {
+  /** "FREE": the user holds it. "PAID": the cart is to be paid. Later versions may know more. */
+  type: string;
+  message: string;
+  /** The first row names what is bought: "GIFTVOUCHER" goes to somebody else. */
+  data: (CheckoutCartRow & { product_type?: string })[];
 }
 
 /** One of the user's own subscriptions, to the platform or to a business. */
@@ -38,6 +106,12 @@ declare module '#/core/router' {
     walletPage: {
       /** The tab to start on, counted from 0. */
       showQuerlsTransaction?: number;
+    };
+    vouchers: {
+      /** The business whose offers show. */
+      app_id_value?: number;
+      /** Shows one kind alone. */
+      selectedVoucherCategory?: number | null;
     };
   }
 }

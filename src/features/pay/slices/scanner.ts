@@ -5,14 +5,13 @@ import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
-import type { UserVoucher } from '#/features/wallet';
+import type { UserVoucher, VoucherClaimRequest } from '#/features/wallet';
 import type {
   BusinessGiftRequest,
   MerchantPaymentInfo,
   MerchantPaymentInfoRequest,
   QrScanRequest,
   QrScanResult,
-  VoucherClaimRequest,
 } from '../records';
 
 interface ScannerState {

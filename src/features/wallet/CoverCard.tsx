@@ -1,0 +1,173 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { icons } from '#/components/artwork/icons';
+import { PremiumShield } from '#/components/artwork/PremiumShield';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { RewardStrip } from './RewardStrip';
+import type { ExclusiveReward } from './records';
+
+interface Props {
+  name: string;
+  /** The lines below the name; missing ones stay empty. */
+  details: (string | null | undefined)[];
+  cover?: string | null;
+  /** The business. */
+  logo?: string | null;
+  reward?: ExclusiveReward | null;
+  isFeatured: boolean;
+  /** Beside the texts. */
+  badge?: ReactNode;
+  /** Written upwards on the card's edge. */
+  tab?: string;
+  onPress: () => void;
+  /** Across the card's foot. */
+  footer?: ReactNode;
+  children?: ReactNode;
+}
+
+/** One voucher or stamp card in a list, under its cover picture. */
+export function CoverCard({
+  name,
+  details,
+  cover,
+  logo,
+  reward,
+  isFeatured,
+  badge,
+  tab,
+  onPress,
+  footer,
+  children,
+}: Props) {
+  const { color_main_hex } = useApp().business;
+  return (
+    <Touchable aria-label={name} onPress={onPress} style={styles.place}>
+      <RewardStrip reward={reward} style={styles.strip} />
+      <View style={styles.card}>
+        <Cover source={cover} isFeatured={isFeatured} />
+        <View style={styles.body}>
+          <View style={styles.heading}>
+            <Picture source={logo} transformation="w_auto" extension=".png" style={styles.logo} />
+            <View style={styles.texts}>
+              <Text numberOfLines={1} style={[styles.name, { color: color_main_hex }]}>
+                {name}
+              </Text>
+              {details.map((detail, index) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: each line has its own place
+                <Text key={index} numberOfLines={2} style={styles.detail}>
+                  {detail}
+                </Text>
+              ))}
+            </View>
+            {badge}
+          </View>
+          {children && <View style={tab !== undefined && styles.besideTab}>{children}</View>}
+        </View>
+        {footer}
+        {tab !== undefined && (
+          <View style={[styles.tab, { backgroundColor: color_main_hex }]}>
+            <Text style={styles.tabText}>{tab}</Text>
+          </View>
+        )}
+      </View>
+    </Touchable>
+  );
+}
+
+/** The picture across the top, with its badge. */
+export function Cover({ source, isFeatured }: { source?: string | null; isFeatured: boolean }) {
+  const Badge = icons.featured;
+  return (
+    <View style={styles.cover}>
+      <Picture source={source} transformation="w_auto" extension=".png" style={StyleSheet.absoluteFill} />
+      {isFeatured && (
+        <View style={styles.featured}>
+          <Badge size={16} color={Colors.BLACK} />
+          <Text style={styles.featuredText}>Featured</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+export const PremiumBadge = () => (
+  <View style={styles.premium}>
+    <PremiumShield size={20} />
+    <Text style={styles.premiumText}>PREMIUM</Text>
+  </View>
+);
+
+/** Behind the cards. */
+export const LIST_GROUND = '#F6F6F6';
+
+const LOGO = 60;
+const TAB = 64;
+const NOTCH = 5;
+
+const styles = StyleSheet.create({
+  place: { marginHorizontal: 16, marginTop: 16 },
+  // The card lies on its lower edge.
+  strip: { paddingBottom: 18, marginBottom: -10, borderTopLeftRadius: 12, borderTopRightRadius: 12 },
+  card: {
+    ...CommonStyles.iosShadow,
+    borderRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: Colors.WHITE,
+  },
+  cover: { height: 124 },
+  featured: {
+    position: 'absolute',
+    top: 10,
+    left: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 3,
+    paddingHorizontal: 8,
+    borderTopRightRadius: 12,
+    borderBottomRightRadius: 12,
+    backgroundColor: '#ffffffb3',
+  },
+  featuredText: { ...CommonStyles.heeboMedium, fontSize: 12 },
+  body: { padding: 12, gap: 10 },
+  besideTab: { paddingRight: TAB / 2 },
+  heading: { flexDirection: 'row', gap: 10 },
+  logo: {
+    width: LOGO,
+    height: LOGO,
+    marginTop: -LOGO / 2,
+    borderRadius: 10,
+    borderWidth: 2,
+    borderColor: Colors.WHITE,
+    backgroundColor: Colors.GREY_1,
+  },
+  texts: { flex: 1 },
+  name: { ...CommonStyles.heeboBold, fontSize: 16, lineHeight: 22 },
+  detail: { minHeight: 17, fontSize: 12, lineHeight: 17, color: Colors.GREY_3 },
+  premium: { alignItems: 'center', gap: 2 },
+  premiumText: { ...CommonStyles.heeboBold, fontSize: 9 },
+  tab: {
+    position: 'absolute',
+    right: -TAB / 2,
+    bottom: 6,
+    width: TAB + NOTCH * 2,
+    height: TAB + NOTCH * 2,
+    borderRadius: TAB,
+    borderWidth: NOTCH,
+    borderColor: LIST_GROUND,
+    justifyContent: 'center',
+    paddingLeft: 2,
+  },
+  tabText: {
+    ...CommonStyles.heeboBold,
+    width: TAB / 2 - 4,
+    fontSize: 12,
+    textAlign: 'center',
+    color: Colors.WHITE,
+    transform: [{ rotate: '-90deg' }],
+  },
+});

@@ -1,0 +1,36 @@
+import { isOn, numberOf, textOf } from '#/core/read';
+import type { OfferVoucher, UserVoucher } from './records';
+
+/** A missing amount is none; one that can't be read makes the whole answer unreadable. */
+const amountOf = (value: unknown): number => numberOf(value || 0);
+
+/** Only 1 marks a row. */
+const markOf = (flag: unknown): 0 | 1 => (String(flag) === '1' ? 1 : 0);
+
+/** Otherwise in the platform's order. */
+export const featuredFirst = <Row extends { is_feature: number }>(rows: Row[]): Row[] =>
+  [...rows].sort((one, other) => other.is_feature - one.is_feature);
+
+export const readOffer = (offer: OfferVoucher): OfferVoucher => ({
+  ...offer,
+  name: textOf(offer.name),
+  created_at: textOf(offer.created_at),
+  end_date: textOf(offer.end_date),
+  value_was: amountOf(offer.value_was),
+  value_now: amountOf(offer.value_now),
+  discount: amountOf(offer.discount),
+  value_premium_save: amountOf(offer.value_premium_save),
+  is_feature: markOf(offer.is_feature),
+  is_premium: markOf(offer.is_premium),
+  is_user_premium: isOn(offer.is_user_premium),
+});
+
+export const readUserVoucher = (voucher: UserVoucher): UserVoucher => ({
+  ...voucher,
+  name: textOf(voucher.name),
+  created_at: textOf(voucher.created_at),
+  expire_date: textOf(voucher.expire_date),
+  value_nad: amountOf(voucher.value_nad),
+  discount: amountOf(voucher.discount),
+  is_feature: markOf(voucher.is_feature),
+});

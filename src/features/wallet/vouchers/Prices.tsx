@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { discountText } from './rules';
+
+interface Props {
+  /** Absent where a voucher has no value of its own. */
+  was?: string;
+  now?: string;
+  discount: number;
+  /** Sets the discount apart from the prices, at the end of their line. */
+  isApart?: boolean;
+  /** After all the figures. */
+  badge?: ReactNode;
+}
+
+/** What a voucher was worth, what it costs and what that saves. */
+export function Prices({ was, now, discount, isApart = false, badge }: Props) {
+  const { color_main_hex } = useApp().business;
+  const saved = (
+    <View style={styles.saved}>
+      <Text style={styles.savedText}>{discountText(discount)}</Text>
+    </View>
+  );
+  return (
+    <View style={styles.row}>
+      {was !== undefined && (
+        <View style={[styles.was, { backgroundColor: color_main_hex }]}>
+          <Text style={styles.wasText}>{was}</Text>
+        </View>
+      )}
+      <View style={styles.now}>
+        {now !== undefined && (
+          <Text style={[styles.nowText, !isApart && { color: color_main_hex }]}>{now}</Text>
+        )}
+        {!isApart && saved}
+      </View>
+      {isApart && saved}
+      {badge && <View style={styles.badge}>{badge}</View>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10, rowGap: 6 },
+  was: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12 },
+  wasText: { fontSize: 13, color: Colors.WHITE, textDecorationLine: 'line-through' },
+  now: { alignItems: 'flex-start', gap: 2 },
+  nowText: { ...CommonStyles.heeboBold, fontSize: 20, lineHeight: 26 },
+  saved: {
+    paddingHorizontal: 8,
+    paddingVertical: 1,
+    borderRadius: 10,
+    borderWidth: 1,
+    borderColor: Colors.GREY_2,
+  },
+  badge: { flexGrow: 1, alignItems: 'flex-end' },
+  savedText: { fontSize: 11, lineHeight: 16 },
+});

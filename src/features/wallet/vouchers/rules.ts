@@ -1,0 +1,34 @@
+import dayjs from 'dayjs';
+import { isOn } from '#/core/read';
+import type { UserAccountStatus } from '#/core/records';
+import type { OfferVoucher, UserVoucher } from '../records';
+
+const DAY = /^\d{4}-\d{2}-\d{2}/;
+
+/** The day as the platform wrote it, wherever the phone is. */
+const dayOf = (time: string) => {
+  const day = dayjs(DAY.exec(time)?.[0] ?? time);
+  return day.isValid() ? day.format('DD MMMM YYYY') : time;
+};
+
+export const validity = (from: string, to: string): string => `VALID FROM ${dayOf(from)} - ${dayOf(to)}`;
+
+export const discountText = (discount: number): string => `${discount}% OFF`;
+
+export const discountedPrice = ({
+  value_nad,
+  discount,
+}: Pick<UserVoucher, 'value_nad' | 'discount'>): number => value_nad - (value_nad * discount) / 100;
+
+export function findByName<Row extends { name: string }>(rows: Row[], text: string): Row[] {
+  const wanted = text.toLowerCase();
+  return rows.filter(({ name }) => name.toLowerCase().includes(wanted));
+}
+
+/** Whether the user may have an offer that only premium members get. Without a status the offer itself tells. */
+export function isAllowed(
+  { is_premium, is_user_premium }: Pick<OfferVoucher, 'is_premium' | 'is_user_premium'>,
+  status: Pick<UserAccountStatus, 'premium_member'> | null,
+): boolean {
+  return !is_premium || (status ? isOn(status.premium_member) : is_user_premium);
+}
