@@ -70,7 +70,9 @@ export function CoverCard({
         {footer}
         {tab !== undefined && (
           <View style={[styles.tab, { backgroundColor: color_main_hex }]}>
-            <Text style={styles.tabText}>{tab}</Text>
+            <Text numberOfLines={1} style={styles.tabText}>
+              {tab}
+            </Text>
           </View>
         )}
       </View>
@@ -160,11 +162,12 @@ const styles = StyleSheet.create({
     borderWidth: NOTCH,
     borderColor: LIST_GROUND,
     justifyContent: 'center',
-    paddingLeft: 2,
   },
   tabText: {
     ...CommonStyles.heeboBold,
-    width: TAB / 2 - 4,
+    // It is turned around its middle, which is that of the visible half.
+    width: TAB,
+    marginLeft: -TAB / 4 + 2,
     fontSize: 12,
     textAlign: 'center',
     color: Colors.WHITE,
