@@ -3,10 +3,14 @@ import { File } from 'expo-file-system';
 /** A file on the device, as it was picked or recorded. */
 export interface DeviceFile {
   uri: string;
+  /** With its extension. */
   name: string;
   /** The MIME type. */
   type: string;
 }
+
+/** A file that was picked or recorded and isn't sent yet. */
+export type Attachment = Pick<DeviceFile, 'uri' | 'name'>;
 
 export const sizeOf = async (uri: string): Promise<number> => new File(uri).size;
 

@@ -1,1 +1,2 @@
-export type { Attachment, ChatMessage, ChatSceneParams } from './records';
+export type { Attachment } from '#/device/files';
+export type { ChatMessage, ChatSceneParams } from './records';

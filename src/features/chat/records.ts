@@ -1,10 +1,4 @@
-/** A file that was picked or recorded and isn't sent yet. */
-export interface Attachment {
-  /** Where it lies on the device. */
-  uri: string;
-  /** Its name for the platform, with its extension. */
-  name: string;
-}
+import type { Attachment } from '#/device/files';
 
 export interface ChatSceneParams {
   /** The conversation's entry in the inbox, not its channel. */

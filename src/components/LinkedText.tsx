@@ -1,0 +1,41 @@
+import { Platform, type TextProps } from 'react-native';
+import { openUrl } from '#/core/links';
+import { Text } from './Text';
+import { Colors } from './theme';
+
+const ADDRESS = /(https?:\/\/\S+)/i;
+
+interface Props extends Omit<TextProps, 'children'> {
+  text: string;
+}
+
+/** A text whose web addresses can be opened. */
+export function LinkedText({ text, ...props }: Props) {
+  const pieces = text.split(ADDRESS);
+  return (
+    <Text {...props}>
+      {pieces.map((piece, index) =>
+        // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text stay where they are
+        index % 2 ? <Link key={index} url={piece} /> : piece,
+      )}
+    </Text>
+  );
+}
+
+/** In browsers a real link: it can be reached by keyboard, copied and opened in another tab. */
+const target = (url: string) =>
+  Platform.OS === 'web'
+    ? { href: url, hrefAttrs: { target: '_blank', rel: 'noopener noreferrer' } }
+    : { onPress: () => openUrl(url) };
+
+function Link({ url }: { url: string }) {
+  return (
+    <Text
+      role="link"
+      {...target(url)}
+      style={{ color: Colors.PRIMARY_COLOR, textDecorationLine: 'underline' }}
+    >
+      {url}
+    </Text>
+  );
+}

@@ -1,0 +1,84 @@
+import Pause from 'lucide-react-native/icons/pause';
+import Play from 'lucide-react-native/icons/play';
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { openPlayer, type Player } from '#/device/player';
+import { Touchable } from '../Touchable';
+import { Colors } from '../theme';
+
+type State = 'idle' | 'starting' | 'loading' | 'playing' | 'paused';
+
+/** A second tap this soon was meant as one with the first. */
+const DOUBLE_TAP = 100;
+/** Shorter waits aren't shown. */
+const FELT = 100;
+
+/** Plays a voice note. It holds a player from the first tap until the end only: a list may have many of them. */
+export function AudioPlayer({ audioSource }: { audioSource: string }) {
+  const [state, setState] = useState<State>('idle');
+  const [part, setPart] = useState(0);
+  const player = useRef<Player>(undefined);
+  const pressedAt = useRef(0);
+
+  useEffect(() => {
+    if (state === 'starting') {
+      const timer = setTimeout(() => setState('loading'), FELT);
+      return () => clearTimeout(timer);
+    }
+    if (state === 'playing') {
+      const timer = setInterval(() => setPart(player.current?.part() ?? 0), 100);
+      return () => clearInterval(timer);
+    }
+  }, [state]);
+
+  useEffect(() => () => player.current?.remove(), []);
+  const stop = () => {
+    player.current?.remove();
+    player.current = undefined;
+    setPart(0);
+    setState('idle');
+  };
+
+  function toggle() {
+    const now = Date.now();
+    if (now - pressedAt.current < DOUBLE_TAP) return;
+    pressedAt.current = now;
+    if (state === 'starting' || state === 'loading') return stop();
+    if (state === 'playing') {
+      player.current?.pause();
+      return setState('paused');
+    }
+    if (state === 'idle') {
+      setState('starting');
+      player.current = openPlayer(audioSource, news => {
+        if (news !== 'ready') stop();
+        else setState(held => (held === 'paused' ? held : 'playing'));
+      });
+    } else setState('playing');
+    player.current?.play();
+  }
+
+  const isStopped = state === 'idle' || state === 'paused';
+  const Picture = isStopped ? Play : Pause;
+  return (
+    <View style={styles.bar}>
+      <Touchable aria-label={isStopped ? 'Play' : 'Pause'} onPress={toggle} style={styles.button}>
+        {state === 'loading' ? (
+          <ActivityIndicator color={Colors.BLACK} />
+        ) : (
+          <Picture size={25} color={Colors.BLACK} fill={Colors.BLACK} />
+        )}
+      </Touchable>
+      <View style={styles.track}>
+        <View style={[styles.played, { width: `${100 * part}%` }]} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', paddingRight: 10 },
+  button: { width: 45, height: 45, alignItems: 'center', justifyContent: 'center' },
+  track: { width: 130, height: 5, borderRadius: 2, overflow: 'hidden', backgroundColor: '#2C2C2C' },
+  played: { height: '100%', backgroundColor: Colors.WHITE },
+});

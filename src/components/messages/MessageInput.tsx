@@ -1,0 +1,142 @@
+import Paperclip from 'lucide-react-native/icons/paperclip';
+import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
+import type { Ref } from 'react';
+import { ActivityIndicator, Platform, StyleSheet, type TextInputKeyPressEvent, View } from 'react-native';
+import { useApp } from '#/core/appContext';
+import { handleTimer } from '#/core/checks';
+import type { Attachment } from '#/device/files';
+import { useVoiceNote } from '#/device/useVoiceNote';
+import { TextInput, type TextInputRef } from '../fields/TextInput';
+import { IconButton } from '../IconButton';
+import { Touchable } from '../Touchable';
+import { Colors } from '../theme';
+import { useAttachment } from './useAttachment';
+import { VoiceButton } from './VoiceButton';
+import { VoiceRecording } from './VoiceRecording';
+
+export interface MessageInputProps {
+  text: string;
+  onText: (text: string) => void;
+  /** A file was picked or recorded, and goes along; without one it is the text alone. */
+  onSend: (file?: Attachment) => void;
+  placeholder?: string;
+  /** Grows with the text up to a few lines. */
+  multiline?: boolean;
+  /** What the platform is told that a voice note is called. */
+  noteName?: string;
+  /** Where there are none yet, the button says so. */
+  hasVoiceNotes?: boolean;
+  /** The message is on its way: nothing more can be sent. */
+  isBusy?: boolean;
+  ref?: Ref<TextInputRef>;
+}
+
+/** With a keyboard, Return sends and goes to a new line only with Shift. On a phone's there is the button. */
+const hasKeyboard = Platform.OS === 'web' && globalThis.matchMedia?.('(hover: hover)').matches;
+
+/** The row to write in: it sends a text, a file, or a voice note for as long as its button is held. */
+export function MessageInput({
+  text,
+  onText,
+  onSend,
+  placeholder = 'Aa',
+  multiline = false,
+  noteName = 'voicenote.mp3',
+  hasVoiceNotes = true,
+  isBusy = false,
+  ref,
+}: MessageInputProps) {
+  const { business } = useApp();
+  const { open, sheet } = useAttachment(onSend);
+  const note = useVoiceNote(uri => onSend({ uri, name: noteName }));
+  const color = { backgroundColor: business.color_main_hex };
+
+  const sendByReturn = (event: TextInputKeyPressEvent) => {
+    const { key, shiftKey, isComposing } = event.nativeEvent as unknown as KeyboardEvent;
+    if (key !== 'Enter' || shiftKey || isComposing) return;
+    event.preventDefault();
+    if (text && !isBusy) onSend();
+  };
+
+  return (
+    <View style={styles.row}>
+      <View style={styles.box}>
+        {note.isRecording ? (
+          <VoiceRecording time={handleTimer(note.seconds)} />
+        ) : (
+          <>
+            <TextInput
+              ref={ref}
+              aria-label="Message"
+              placeholder={placeholder}
+              value={text}
+              onChangeText={onText}
+              multiline={multiline}
+              {...(multiline
+                ? { rows: 1, onKeyPress: hasKeyboard ? sendByReturn : undefined }
+                : {
+                    returnKeyType: 'send',
+                    submitBehavior: 'submit',
+                    onSubmitEditing: () => text && !isBusy && onSend(),
+                  })}
+              style={[styles.input, multiline && styles.lines]}
+            />
+            <IconButton
+              icon={Paperclip}
+              label="Attach"
+              size={20}
+              color={Colors.GREY_3}
+              disabled={isBusy}
+              onPress={open}
+            />
+          </>
+        )}
+      </View>
+      {isBusy ? (
+        <View role="progressbar" aria-label="Sending" style={[styles.button, color]}>
+          <ActivityIndicator color={Colors.WHITE} />
+        </View>
+      ) : text === '' ? (
+        <VoiceButton note={hasVoiceNotes ? note : undefined} style={[styles.button, color]} />
+      ) : (
+        <Touchable aria-label="Send" onPress={() => onSend()} style={[styles.button, color]}>
+          <SendHorizontal size={20} color={Colors.WHITE} />
+        </Touchable>
+      )}
+      {sheet}
+    </View>
+  );
+}
+
+const BUTTON = 44;
+
+const styles = StyleSheet.create({
+  row: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  box: {
+    flex: 1,
+    minHeight: BUTTON,
+    paddingLeft: 14,
+    borderRadius: 15,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    backgroundColor: Colors.WHITE,
+    boxShadow: `inset 0px 0px 0px 1px ${Colors.GREY_1}`,
+  },
+  // Smaller, browsers on phones would zoom in on it.
+  input: { flex: 1, minWidth: 0, height: BUTTON, fontSize: 16 },
+  lines: {
+    height: 'auto',
+    minHeight: BUTTON,
+    maxHeight: 130,
+    paddingVertical: 11,
+    lineHeight: 22,
+    ...({ fieldSizing: 'content' } as object),
+  },
+  button: {
+    width: BUTTON,
+    height: BUTTON,
+    borderRadius: BUTTON / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

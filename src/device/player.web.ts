@@ -1,0 +1,19 @@
+import type { Player, PlayerNews } from './player';
+
+export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Player {
+  const audio = new Audio(uri);
+  audio.onplaying = () => tell('ready');
+  audio.onended = () => tell('ended');
+  audio.onerror = () => tell('failed');
+  return {
+    // Interrupted by a pause it rejects as well: only an error counts.
+    play: () => audio.play().catch(() => {}),
+    pause: () => audio.pause(),
+    part: () => (Number.isFinite(audio.duration) ? audio.currentTime / audio.duration : 0),
+    remove() {
+      audio.onplaying = audio.onended = audio.onerror = null;
+      audio.pause();
+      audio.removeAttribute('src');
+    },
+  };
+}
