@@ -8,7 +8,7 @@ const heebo = 'node_modules/@expo-google-fonts/heebo';
 const roboto = 'node_modules/@expo-google-fonts/roboto';
 
 /** On Android each weight is a family of its own; iOS takes the family's name from the file. */
-const fonts: Record<string, string> = {
+export const fonts: Record<string, string> = {
   'Heebo-Light': `${heebo}/300Light/Heebo_300Light.ttf`,
   'Heebo-Regular': `${heebo}/400Regular/Heebo_400Regular.ttf`,
   'Heebo-Medium': `${heebo}/600SemiBold/Heebo_600SemiBold.ttf`,

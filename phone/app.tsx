@@ -3,6 +3,9 @@ import { configure, fireEvent, render, screen, waitFor } from '@testing-library/
 import { App } from '../src/app/App';
 import { router } from '../src/core/router';
 import type { SceneKey } from '../src/core/scenes';
+import { isAnswered } from './device';
+import { layoutFaults } from './faults';
+import type { Drawn } from './layout';
 
 configure({ asyncUtilTimeout: 7000 });
 
@@ -22,11 +25,6 @@ beforeEach(() => {
 });
 afterEach(() => expect(complaints.splice(0)).toEqual([]));
 
-interface Drawn {
-  type: string;
-  children: (Drawn | string)[] | null;
-}
-
 /** Text that stands in no text element: browsers draw it, a phone ends the application. */
 const looseTexts = ({ type, children }: Drawn): string[] =>
   (children ?? []).flatMap(child => {
@@ -34,12 +32,12 @@ const looseTexts = ({ type, children }: Drawn): string[] =>
     return /^(Text|RNSVGTSpan)$/.test(type) ? [] : [`"${child}" in ${type}`];
   });
 
-/** Nothing is wrong with what is on the screen. */
-export function expectPeace(place: string): void {
-  expect({ place, problems: [...complaints.splice(0), ...looseTexts(screen.toJSON() as Drawn)] }).toEqual({
-    place,
-    problems: [],
-  });
+/** Nothing is wrong with what is on the screen, once all of it has come. */
+export async function expectPeace(place: string): Promise<void> {
+  await waitFor(() => expect(isAnswered()).toBe(true));
+  const faults = await layoutFaults();
+  const problems = [...complaints.splice(0), ...looseTexts(screen.toJSON() as Drawn), ...faults];
+  expect({ place, problems }).toEqual({ place, problems: [] });
 }
 
 /** Starts the application and jumps over its splash. */

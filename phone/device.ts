@@ -1,6 +1,6 @@
 import { request } from 'node:http';
 import { jest } from '@jest/globals';
-import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { DeviceEventEmitter, Dimensions, NativeModules } from 'react-native';
 import { WebSocket } from 'ws';
 
 /** The native side of a phone, as far as the application asks anything of it. */
@@ -24,12 +24,18 @@ interface RequestInit {
   headers: [string, string][];
 }
 
+let requestsUnderWay = 0;
+
+/** Everything that the application asked for has come. */
+export const isAnswered = () => requestsUnderWay === 0;
+
 class NativeRequest extends expo.SharedObject {
   constructor(private readonly response: NativeResponse) {
     super();
   }
   start(url: string, { method, headers }: RequestInit, body: Uint8Array | null) {
-    return new Promise<void>((resolve, reject) => {
+    requestsUnderWay++;
+    const answered = new Promise<void>((resolve, reject) => {
       const sent = request(url, { method, headers: Object.fromEntries(headers) }, async answer => {
         const parts: Buffer[] = [];
         for await (const part of answer) parts.push(part);
@@ -43,6 +49,7 @@ class NativeRequest extends expo.SharedObject {
       });
       sent.on('error', reject).end(body);
     });
+    return answered.finally(() => requestsUnderWay--);
   }
   cancel() {}
 }
@@ -84,8 +91,24 @@ Object.assign(expo.modules, {
   ExpoVideo: { VideoPlayer: Player },
 });
 
-const insets = { top: 24, left: 0, right: 0, bottom: 48 };
-export const frame = { x: 0, y: 0, width: 390, height: 780 };
+/** The bars of the phone, over which the application draws. */
+export const insets = { top: 24, left: 0, right: 0, bottom: 48 };
+
+export interface Window {
+  width: number;
+  height: number;
+  scale: number;
+}
+
+/** Of a small phone and of a usual one. */
+const small: Window = { width: 360, height: 640, scale: 2 };
+const usual: Window = { width: 1080 / 2.625, height: 2340 / 2.625, scale: 2.625 };
+export const windows = [small, usual];
+
+export const resize = (window: Window) => Dimensions.set({ window: { ...window, fontScale: 1 } });
+resize(small);
+
+const frame = { x: 0, y: 0, width: small.width, height: small.height };
 const modules = {
   DeviceEventManager: { invokeDefaultBackPressHandler: leaveApplication },
   OneSignal: silent({ ...push, requestNotificationPermission: async () => user.allows }),
@@ -113,8 +136,9 @@ jest.mock('expo-location/build/ExpoLocation', () => ({
 
 export const pressBack = () => DeviceEventEmitter.emit('hardwareBackPress');
 
-export const KEYBOARD = 300;
-export const raiseKeyboard = () =>
+export const KEYBOARD = 280;
+export const raiseKeyboard = ({ width, height } = small) =>
   DeviceEventEmitter.emit('keyboardDidShow', {
-    endCoordinates: { screenX: 0, screenY: frame.height - KEYBOARD, width: frame.width, height: KEYBOARD },
+    endCoordinates: { screenX: 0, screenY: height - KEYBOARD, width, height: KEYBOARD },
   });
+export const lowerKeyboard = () => DeviceEventEmitter.emit('keyboardDidHide', {});

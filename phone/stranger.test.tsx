@@ -4,7 +4,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { demoPassword, demoUsers } from '../local-platform/demoUsers';
 import { notify } from '../src/core/notify';
 import { router } from '../src/core/router';
-import { gone, pause, press, QUIET, start } from './app';
+import { expectPeace, gone, pause, press, QUIET, start } from './app';
 import { leaveApplication, pressBack, push, secrets, user } from './device';
 
 test("the phone's button closes an alert, then a modal, then the scene, and only then leaves", async () => {
@@ -12,6 +12,7 @@ test("the phone's button closes an alert, then a modal, then the scene, and only
   await press('SIGN IN');
   await press(/^Dial code/);
   await screen.findByPlaceholderText('Search');
+  await expectPeace('the countries');
   notify.alert('Good news');
   await screen.findByText('Good news');
 

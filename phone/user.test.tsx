@@ -1,12 +1,13 @@
 import { beforeAll, expect, jest, test } from '@jest/globals';
 import { screen, waitFor } from '@testing-library/react-native';
-import { Linking, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Linking } from 'react-native';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
+import { notify } from '../src/core/notify';
 import { router } from '../src/core/router';
 import { type SceneKey, scenes } from '../src/core/scenes';
 import { expectPeace, gone, open, pause, press, start } from './app';
-import { frame, KEYBOARD, push, raiseKeyboard, user } from './device';
+import { push, raiseKeyboard, user } from './device';
 import { ask, rememberSelma } from './platform';
 
 let token: string;
@@ -20,13 +21,13 @@ test('every tab and every scene opens', async () => {
   for (const tab of ['Feed', 'Pay', /^Inbox/, 'Wallet', 'Home']) {
     await press(tab, 'tab');
     await pause(100);
-    expectPeace(String(tab));
+    await expectPeace(String(tab));
   }
   for (const key of Object.keys(scenes) as SceneKey[]) {
     // It leads on by itself.
     if (key === 'splash') continue;
     await open(key, sceneSamples[key]);
-    expectPeace(key);
+    await expectPeace(key);
   }
 });
 
@@ -44,6 +45,8 @@ test('a card is paid with once its bank, asked in a web view, has agreed', async
   await press(/^NO CARD SELECTED/);
   await press(/^Card .*1234$/);
   await press(/^PAY /);
+  await screen.findByText('CLEAR');
+  await expectPeace('the PIN');
   for (const digit of demoPin) await press(digit);
   await press('PAY');
 
@@ -65,13 +68,13 @@ test('who forbids the camera is told where to allow it', async () => {
   await screen.findByText(/camera can't be used/);
 });
 
-test('the keyboard takes its room from the scene and from what lies above it, and a footer makes way', async () => {
+test('a notice stands above the keyboard, and the footer makes way for it', async () => {
   await start('main');
   await open('addCreditCard');
   await screen.findByText('SAVE CARD');
+  notify.alert('Good news');
+  await screen.findByText('Good news');
+  await expectPeace('a notice');
   raiseKeyboard();
   await gone('SAVE CARD', screen.queryByText);
-  const isCut = ({ props }: { props: { style?: StyleProp<ViewStyle> } }) =>
-    StyleSheet.flatten(props.style)?.maxHeight === frame.height - KEYBOARD;
-  expect(screen.UNSAFE_getAllByType('View' as never).filter(isCut)).toHaveLength(2);
 });

@@ -37,7 +37,7 @@ export function OptionsCard({ title, options, columns = 2, busy = false, onClose
               key={label}
               item={{ name: label, background: business.color_main_hex }}
               icon={icon}
-              width={`${100 / columns}%`}
+              width={`${Math.floor(100 / columns)}%`}
               diameter={60}
               onPress={onPress}
             />

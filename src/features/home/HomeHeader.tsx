@@ -56,7 +56,7 @@ function CoinPill({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   row: { height: 66, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  touch: { borderRadius: 25 },
+  touch: { minHeight: 44, justifyContent: 'center', borderRadius: 25 },
   avatar: {
     borderWidth: 3,
     borderColor: Colors.WHITE,

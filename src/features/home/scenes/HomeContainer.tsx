@@ -1,8 +1,13 @@
+import { Screen } from '#/components/layout/Screen';
 import { router } from '#/core/router';
 import { Home } from '../Home';
 import { paramsOf } from '../shell/shell';
 
 /** The home screen by itself: its tabs open in the main screen. */
 export default function HomeContainer() {
-  return <Home openTab={tab => router.open('main', paramsOf(tab))} />;
+  return (
+    <Screen header={null}>
+      <Home openTab={tab => router.open('main', paramsOf(tab))} />
+    </Screen>
+  );
 }

@@ -22,19 +22,15 @@ interface Props<Row> {
 /** What a page of the platform leads to, as the page wants it shown. */
 export function Entries<Row extends Entry>({ layout, entries, columns, onPress }: Props<Row>) {
   const { width } = useFrame();
+  // Tiles that fill a row exactly may be a hair too wide for it.
+  const tileWidth = Math.floor((width - 2 * PADDING) / columns);
   const isGrid = layout === 'grid';
   if (!entries.length) return <EmptyList text="No page found" />;
   return (
     <ScrollView contentContainerStyle={[styles.content, isGrid && styles.grid]}>
       {entries.map(entry =>
         isGrid ? (
-          <Tile
-            key={entry.id}
-            item={entry}
-            width={(width - 2 * PADDING) / columns}
-            diameter={48}
-            onPress={() => onPress(entry)}
-          />
+          <Tile key={entry.id} item={entry} width={tileWidth} diameter={48} onPress={() => onPress(entry)} />
         ) : (
           <EntryRow key={entry.id} entry={entry} onPress={() => onPress(entry)} />
         ),

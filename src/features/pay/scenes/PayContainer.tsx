@@ -1,9 +1,9 @@
 import Search from 'lucide-react-native/icons/search';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
 import { IconButton } from '#/components/IconButton';
-import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { goBack, useBack } from '#/core/back';
@@ -33,23 +33,17 @@ export default function PayContainer({
   useBack(leave, tab !== PayTab.scanner);
 
   return (
-    <View style={styles.screen}>
-      <Header
-        title="Scan"
-        plain
-        // Whatever was opened last goes first: a chosen car park, then this part of the screen.
-        onBack={tab === PayTab.scanner ? null : goBack}
-        action={
-          tab === PayTab.merchants && (
-            <IconButton
-              icon={Search}
-              label="Search"
-              color={Colors.WHITE}
-              onPress={() => setSearching(true)}
-            />
-          )
-        }
-      />
+    <Screen
+      title="Scan"
+      plain
+      // Whatever was opened last goes first: a chosen car park, then this part of the screen.
+      onBack={tab === PayTab.scanner ? null : goBack}
+      action={
+        tab === PayTab.merchants && (
+          <IconButton icon={Search} label="Search" color={Colors.WHITE} onPress={() => setSearching(true)} />
+        )
+      }
+    >
       {tab === PayTab.scanner && (
         <>
           <Scanner />
@@ -72,11 +66,10 @@ export default function PayContainer({
         />
       )}
       {tab === PayTab.parking && <PayParking businessId={businessId} />}
-    </View>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.WHITE },
   merchants: { position: 'absolute', bottom: 24, alignSelf: 'center' },
 });

@@ -5,6 +5,7 @@ import CreditCard from 'lucide-react-native/icons/credit-card';
 import Gift from 'lucide-react-native/icons/gift';
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
@@ -36,7 +37,7 @@ export default function PaymentMethodsContainer() {
 
   const methods = paymentCardsList !== listOfLastVisit && paymentCardsList;
   return (
-    <View style={styles.screen}>
+    <Screen header={null}>
       <ScrollView contentContainerStyle={styles.body}>
         <View style={styles.hints}>
           <Text>Tap on a card to manage it and see usage data.</Text>
@@ -65,12 +66,11 @@ export default function PaymentMethodsContainer() {
         ]}
       />
       <RedeemCode visible={isRedeeming} onClose={() => setRedeeming(false)} onRedeemed={load} />
-    </View>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.WHITE },
   // The last card can be scrolled clear of the menu's button.
   body: { paddingTop: 8, paddingBottom: 100, gap: 16 },
   hints: { paddingHorizontal: 20 },

@@ -7,9 +7,8 @@ import { type ComponentType, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Icon } from '#/components/IconButton';
 import { Arriving } from '#/components/layout/Arriving';
-import { Header } from '#/components/layout/Header';
 import { PillTabs } from '#/components/layout/PillTabs';
-import { Colors } from '#/components/theme';
+import { Screen } from '#/components/layout/Screen';
 import { Later } from '#/components/waiting/Later';
 import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
@@ -44,8 +43,7 @@ export default function WalletPageContainer({ showQuerlsTransaction = 0 }: Scene
   const [tabs] = useState(isInMauritius(app) ? mauritianTabs : allTabs);
   const [selected, select] = useState(tabs[showQuerlsTransaction] ?? tabs[0]);
   return (
-    <View style={styles.screen}>
-      <Header title="Wallet" plain onBack={null} />
+    <Screen title="Wallet" plain onBack={null}>
       <PillTabs tabs={tabs} selected={selected} onSelect={select} />
       <View style={styles.content}>
         {selected && (
@@ -59,11 +57,8 @@ export default function WalletPageContainer({ showQuerlsTransaction = 0 }: Scene
           </Later>
         )}
       </View>
-    </View>
+    </Screen>
   );
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.WHITE },
-  content: { flex: 1 },
-});
+const styles = StyleSheet.create({ content: { flex: 1 } });

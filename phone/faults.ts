@@ -1,0 +1,117 @@
+import { insets, KEYBOARD, lowerKeyboard, raiseKeyboard, resize, windows } from './device';
+import { type Box, layOut, runsOf } from './layout';
+import { measureText } from './texts';
+
+interface Area {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+/** Whole pixels move things by less. */
+const HAIR = 1;
+
+/** A finger needs 44 points; the border around a field may be two of them. */
+const LOWEST = 42;
+
+const nameOf = ({ drawn }: Box) => {
+  const {
+    accessibilityLabel,
+    placeholder,
+    'aria-label': label = accessibilityLabel ?? placeholder,
+  } = drawn.props;
+  const text = runsOf(drawn).map(run => run.text);
+  return `"${label ?? text.join('')}"`;
+};
+
+const isTouched = ({ drawn: { type, props } }: Box) =>
+  Boolean(props.onClick) || type === 'TextInput' || type === 'AndroidSwitch';
+
+const isHidden = ({ drawn, style }: Box) =>
+  Boolean(drawn.props['aria-hidden']) || style.display === 'none' || style.pointerEvents === 'none';
+
+/** What can be touched but lies outside of the area, however far the user scrolls. */
+function outside(box: Box, area: Area): string[] {
+  if (isHidden(box)) return [];
+  const { left, top, width, height, style, children } = box;
+  const [right, bottom] = [left + width, top + height];
+  const sides = {
+    left: area.left - left,
+    top: area.top - top,
+    right: right - area.right,
+    bottom: bottom - area.bottom,
+  };
+  const faults = Object.entries(sides)
+    .filter(([, excess]) => isTouched(box) && excess > HAIR)
+    .map(([side, excess]) => `${nameOf(box)} lies ${Math.round(excess)} beyond the ${side}`);
+
+  const isScroller = style.overflow === 'scroll';
+  const isCut = isScroller || style.overflow === 'hidden';
+  const content = isScroller ? children[0] : undefined;
+  const inner = isCut
+    ? {
+        left: Math.max(area.left, left),
+        top: Math.max(area.top, top),
+        right: Math.min(area.right, right) + Math.max(0, (content?.width ?? 0) - width),
+        bottom: Math.min(area.bottom, bottom) + Math.max(0, (content?.height ?? 0) - height),
+      }
+    : area;
+  return [...faults, ...children.flatMap(child => outside(child, inner))];
+}
+
+/** What would have fitted into the row before but for a hair: on some phones it does. */
+function wrapped({ style, room, children }: Box): string[] {
+  if (style.flexWrap !== 'wrap') return [];
+  const gap = Number(style.columnGap ?? style.gap ?? 0);
+  return children
+    .filter((next, index) => {
+      const before = children[index - 1];
+      if (!before || next.top <= before.top) return false;
+      const row = children.filter(({ top }) => top === before.top);
+      return row.reduce((sum, { span }) => sum + span + gap, next.span) <= room + HAIR;
+    })
+    .map(box => `${nameOf(box)} wraps for want of a hair`);
+}
+
+/** Too low for a finger. A native switch has its own idea of that. */
+function small(box: Box): string[] {
+  const { hitSlop = 0 } = box.drawn.props;
+  const { top = hitSlop, bottom = hitSlop } = hitSlop;
+  const isSmall = isTouched(box) && box.drawn.type !== 'AndroidSwitch' && box.height + top + bottom < LOWEST;
+  return isSmall ? [`${nameOf(box)} is only ${box.height} high`] : [];
+}
+
+function broken(box: Box): string[] {
+  const { type, props } = box.drawn;
+  if (type !== 'Text' || props.numberOfLines === 1) return [];
+  const isBroken = measureText(runsOf(box.drawn), box.width).widestWord > box.width + HAIR;
+  return isBroken ? [`${nameOf(box)} has a word that is broken over lines`] : [];
+}
+
+const crooked = (box: Box): string[] =>
+  isHidden(box) ? [] : [...wrapped(box), ...small(box), ...broken(box), ...box.children.flatMap(crooked)];
+
+const hasFields = ({ drawn, children }: Box): boolean =>
+  drawn.type === 'TextInput' || children.some(hasFields);
+
+/**
+ * What is wrong with the layout of what is on the screen, on a small and on a usual phone: what can't be touched,
+ * also while the keyboard is up, what is too small for a finger, and what is torn apart.
+ */
+export async function layoutFaults(): Promise<string[]> {
+  const faults: string[] = [];
+  for (const window of windows) {
+    const { width, height } = window;
+    const area = { left: 0, top: insets.top, right: width, bottom: height - insets.bottom };
+    const tell = (found: string[], state = '') =>
+      faults.push(...found.map(fault => `${Math.floor(width)} wide${state}: ${fault}`));
+    const root = await layOut(window, () => resize(window));
+    tell([...outside(root, area), ...crooked(root)]);
+    if (!hasFields(root)) continue;
+    const rest = await layOut(window, () => raiseKeyboard(window));
+    tell(outside(rest, { ...area, bottom: height - KEYBOARD }), ', keyboard up');
+    lowerKeyboard();
+  }
+  return faults;
+}
