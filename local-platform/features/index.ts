@@ -4,6 +4,7 @@ import { legal } from './accounts/legal';
 import { markets } from './accounts/markets';
 import { registration } from './accounts/registration';
 import { chat } from './chat/chat';
+import { contacts } from './chat/contacts';
 import { starts } from './chat/starts';
 import { cards } from './checkout/cards';
 import { checkout } from './checkout/checkout';
@@ -39,6 +40,7 @@ export const features: Feature[] = [
   samplePurchases,
   chat,
   starts,
+  contacts,
   home,
   parking,
   pay,

@@ -6,6 +6,15 @@ export const toCents = (amount: Amount): number => Math.round(Number(amount ?? 0
 export const sum = (amounts: Amount[]): number =>
   amounts.reduce<number>((total, amount) => total + toCents(amount), 0) / 100;
 
+/**
+ * What the user has typed as a sum; nothing where the whole text isn't one. The keypads of some phones have a
+ * comma and no point, but "1,250" may mean two sums.
+ */
+export function readAmount(text: string): number | undefined {
+  const amount = text.trim().replace(/,(\d\d?)$/, '.$1');
+  return amount && Number.isFinite(Number(amount)) ? Number(amount) : undefined;
+}
+
 const groupThousands = (digits: string) => digits.replace(/\B(?=(\d{3})+(?!\d))/g, ',');
 
 /** Grouped, with the decimals as they are. */

@@ -3,6 +3,7 @@ import type { ChatMessage } from '#/features/chat/records';
 import { refuse } from '../../answers';
 import type { Platform, PlatformState } from '../../platform';
 import type { PlatformRequest } from '../../request';
+import { townspeople } from './people';
 
 /** Who can be a member: a user, or somebody who has no account to sign in with. */
 export type Person = Pick<Account, 'id' | 'name' | 'last_name' | 'image_name'>;
@@ -47,7 +48,7 @@ const others: Person[] = [
 ];
 
 export const personOf = ({ accounts }: PlatformState, id: number): Person | undefined =>
-  [...accounts.users, ...others].find(person => person.id === id);
+  [...accounts.users, ...others, ...townspeople].find(person => person.id === id);
 
 /** The name and the picture under which a member finds the conversation. */
 export function titleOf(state: PlatformState, conversation: Conversation, reader: Person) {

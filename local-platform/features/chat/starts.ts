@@ -1,12 +1,24 @@
 import type { Account } from '#/core/records';
 import { refuse } from '../../answers';
-import type { Feature, Platform } from '../../platform';
+import type { Feature, Platform, PlatformState } from '../../platform';
 import { own, type PlatformRequest } from '../../request';
-import { type Conversation, say } from './conversations';
+import { type Conversation, personOf, say } from './conversations';
 
-/** The application's own assistant answers on this channel, any business on 5000 and its id. */
+/** The application's own assistant answers on this channel, others on these numbers and their id. */
 const ASSISTANT = 6;
 const BUSINESSES = 5000;
+const PEOPLE = 100_000;
+
+export const channelOfPerson = (id: number) => PEOPLE + id;
+
+const OWNER = 1716;
+
+/** What a conversation shows of a business. */
+export function businessOf({ merchants }: PlatformState, id: number) {
+  if (id === OWNER) return { name: 'Orvan', image_name: 'shops-orvan' };
+  const merchant = merchants.find(({ business_id }) => business_id === id);
+  return { name: merchant?.name ?? `Business ${id}`, image_name: merchant?.image_logo_name };
+}
 
 /** How a conversation begins: with a first message to a channel. */
 export const starts: Feature = platform => {
@@ -25,30 +37,35 @@ export const starts: Feature = platform => {
   });
 };
 
-/** A user has one conversation on each channel, however often it is begun. */
 function begin(platform: Platform, request: PlatformRequest<Account>, channel: number) {
-  if (channel !== ASSISTANT && channel <= BUSINESSES) throw refuse(404, 'There is no such channel.');
-  const conversation = conversationOn(platform, channel, request.user);
+  const conversation = conversationOn(platform.state, channel, request.user);
   const text = request.text('message', '');
   if (text) say(platform, conversation, request.user, text);
   return { obj: { id: conversation.id } };
 }
 
-function conversationOn({ state }: Platform, channel: number, user: Account) {
-  const held = state.conversations.find(
-    conversation => conversation.channel === channel && conversation.unread.has(user.id),
+/** A user has one conversation with each, however often it is begun. */
+function conversationOn(state: PlatformState, channel: number, user: Account): Conversation {
+  const { conversations } = state;
+  const isPerson = channel > PEOPLE;
+  const other = isPerson ? personOf(state, channel - PEOPLE) : undefined;
+  const isKnown = channel === ASSISTANT || other || (channel > BUSINESSES && !isPerson);
+  if (!isKnown || other?.id === user.id) throw refuse(404, 'There is no such channel.');
+
+  const held = conversations.find(
+    ({ kind, channel: own, unread }) =>
+      unread.has(user.id) && (other ? kind === 'person' && unread.has(other.id) : own === channel),
   );
   if (held) return held;
-  const id = 801 + state.conversations.length;
-  const name = channel === ASSISTANT ? 'Velmo' : `Business ${channel - BUSINESSES}`;
-  const conversation: Conversation = {
-    id,
+
+  const begun: Conversation = {
+    id: Math.max(800, ...conversations.map(({ id }) => id)) + 1,
     channel,
-    kind: 'business',
-    name,
-    unread: new Map([[user.id, 0]]),
+    ...(channel === ASSISTANT ? { name: 'Velmo' } : (other ?? businessOf(state, channel - BUSINESSES))),
+    kind: other ? 'person' : 'business',
+    unread: new Map([user.id, ...(other ? [other.id] : [])].map(member => [member, 0])),
     messages: [],
   };
-  state.conversations.push(conversation);
-  return conversation;
+  conversations.push(begun);
+  return begun;
 }

@@ -1,5 +1,6 @@
 import type { SceneParams } from '#/core/router';
 import type { SceneKey } from '#/core/scenes';
+import type { ContactsType } from '#/features/inbox';
 import type { DeepLinkFlag } from '#/features/splash';
 import {
   MainTab,
@@ -72,7 +73,7 @@ const unfiltered =
     row(entry.appId === PLATFORM ? { ...entry, appId: undefined } : entry);
 
 const ofApp = ({ appId }: Entry) => ({ app_id_value: appId });
-const people = (contactsType: string) => (entry: Entry) => ({ ...ofApp(entry), contactsType });
+const people = (contactsType: ContactsType) => (entry: Entry) => ({ ...ofApp(entry), contactsType });
 const offers = (selectedVoucherCategory: number) => (entry: Entry) => ({
   ...ofApp(entry),
   selectedVoucherCategory,

@@ -1,3 +1,4 @@
+export type { ContactsType, DirectoryContact } from './records';
 export { ChatStart } from './start/ChatStart';
 export { CreateChatComponent } from './start/CreateChatComponent';
 export { type ChatTarget, useChatStart } from './start/useChatStart';

@@ -20,3 +20,40 @@ export interface InitiateChatV2Request {
   id: number;
   message: string;
 }
+
+/** One of the people of a business: of its concierge or of its directory. */
+export interface DirectoryContact {
+  /** The user's id. */
+  id: number;
+  name: string;
+  image_name?: string | null;
+  description?: string | null;
+  telephone?: string | null;
+  /** Where to write to them. */
+  primary_chat_channel_id?: number | null;
+}
+
+export type ContactsType = 'contacts' | 'directory';
+
+export interface ContactsSceneParams {
+  /** Whose people are shown; by default the application's own business. */
+  app_id_value?: number;
+  contactsType?: ContactsType;
+  /** With 1 the scene hands back the contact that the user picks. */
+  selectContactsForGiftVoucher?: number;
+  handleSetSendUser?: (contact: DirectoryContact) => void;
+  /** Called with true when the user leaves without a pick. */
+  handleShowGiftVoucherModal?: (show: boolean) => void;
+}
+
+export interface GiveQuerlsRequest {
+  recipient_user_id: number;
+  amount: number;
+  business_id: number;
+}
+
+declare module '#/core/router' {
+  interface SceneParams {
+    contacts: ContactsSceneParams;
+  }
+}

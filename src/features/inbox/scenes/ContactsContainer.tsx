@@ -1,1 +1,90 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import Search from 'lucide-react-native/icons/search';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SearchField } from '#/components/fields/SearchField';
+import { IconButton } from '#/components/IconButton';
+import { FooterClose } from '#/components/layout/FooterClose';
+import { Screen } from '#/components/layout/Screen';
+import { ListRow } from '#/components/lists/ListRow';
+import { PagedList } from '#/components/lists/PagedList';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { useBack } from '#/core/back';
+import { usePager } from '#/core/pager';
+import { sameId } from '#/core/read';
+import { router } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { ContactDetails } from '../contacts/ContactDetails';
+import { ContactPicture } from '../contacts/ContactPicture';
+import type { ContactsSceneParams, DirectoryContact } from '../records';
+import { getContactList } from '../slices/contacts';
+
+/** The people of a business, to call, to write to or to pick one. */
+export default function Contacts({
+  app_id_value,
+  contactsType = 'contacts',
+  selectContactsForGiftVoucher,
+  handleSetSendUser,
+  handleShowGiftVoucherModal,
+}: ContactsSceneParams) {
+  const dispatch = useDispatch();
+  const { account, business, token } = useApp();
+  const [search, setSearch] = useState<string | null>(null);
+  const [shown, setShown] = useState<DirectoryContact | null>(null);
+  const isPicking = selectContactsForGiftVoucher === 1;
+
+  const text = search ?? '';
+  const pager = usePager(
+    1,
+    page => dispatch(getContactList(app_id_value || business.id, contactsType, text, page, token)),
+    text,
+  );
+  const others = pager.rows.filter(({ id }) => !sameId(id, account?.id));
+
+  const pick = (contact: DirectoryContact) => {
+    if (!isPicking) return setShown(contact);
+    handleSetSendUser?.(contact);
+    router.pop();
+  };
+  const leave = () => {
+    if (isPicking) handleShowGiftVoucherModal?.(true);
+    router.pop();
+  };
+  useBack(leave, isPicking);
+
+  return (
+    <Screen
+      title="My Contacts"
+      onBack={null}
+      action={
+        <IconButton
+          icon={Search}
+          label={search === null ? 'Search' : 'End the search'}
+          color={Colors.WHITE}
+          onPress={() => setSearch(search === null ? '' : null)}
+        />
+      }
+      footer={<FooterClose handleModal={leave} />}
+    >
+      {search !== null && (
+        <View style={[styles.search, { backgroundColor: business.color_main_hex }]}>
+          <SearchField value={search} onChangeText={setSearch} autoFocus />
+        </View>
+      )}
+      <PagedList
+        pager={{ ...pager, rows: others }}
+        empty="No contacts found"
+        renderRow={contact => (
+          <ListRow
+            title={contact.name}
+            start={<ContactPicture contact={contact} size={44} />}
+            onPress={() => pick(contact)}
+          />
+        )}
+      />
+      {shown && <ContactDetails contact={shown} onClose={() => setShown(null)} />}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ search: { paddingHorizontal: 12, paddingBottom: 8 } });

@@ -1,3 +1,95 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { notify } from '#/core/notify';
+import { defineOperation } from '#/core/operation';
+import { trackedPage } from '#/core/page';
+import { path, withQuery } from '#/core/path';
+import { textOf } from '#/core/read';
+import type { ApiResponse, Paginator } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { ContactsType, DirectoryContact, GiveQuerlsRequest, StartedConversation } from '../records';
+import { initiateChat } from './inbox';
 
-export const ContactsReducer = createReducer({}, {});
+interface ContactsState {
+  isFetchContactListLoading: boolean;
+  isFetchMoreBusinessContactListLoading: boolean;
+  businessContactList: DirectoryContact[];
+  fetchMoreContactListError: string | null;
+  /** The page to ask for next, if there is an address for it. */
+  currentPage: number;
+  nextPageUrl: string | null;
+  isInitiateContactChatLoading: boolean;
+  initiateContactChatSuccess: StartedConversation | null;
+  initiateContactChatError: string | null;
+  isGiveContactQuerlsLoading: boolean;
+  giveContactQuerlsSuccess: ApiResponse | null;
+  giveContactQuerlsError: string | null;
+}
+
+const initial: ContactsState = {
+  isFetchContactListLoading: false,
+  isFetchMoreBusinessContactListLoading: false,
+  businessContactList: [],
+  fetchMoreContactListError: null,
+  currentPage: 1,
+  nextPageUrl: null,
+  isInitiateContactChatLoading: false,
+  initiateContactChatSuccess: null,
+  initiateContactChatError: null,
+  isGiveContactQuerlsLoading: false,
+  giveContactQuerlsSuccess: null,
+  giveContactQuerlsError: null,
+};
+
+/** The people of a business. What a search finds comes as one page. */
+export const getContactList = defineOperation({
+  type: 'FETCH_BUSINESS_CONTACT_LIST',
+  request(appId: number, type: ContactsType, search: string, page: number, token: Token) {
+    const query = { page, search: search || null };
+    return type === 'directory'
+      ? api.postForm(withQuery(path`/api/voduzuduziz/directory`, { app_id: appId, ...query }), token, {})
+      : api.get(path`/api/v2/concierge/contacts/${appId}`, token, query);
+  },
+  accept: ({ status }) => status === 200,
+  pick({ data }: { data: Paginator<DirectoryContact> }, _appId, _type, search, page) {
+    const { rows, next, ...place } = trackedPage(data, page);
+    const contacts = rows.map(row => ({ ...row, name: textOf(row.name) }));
+    return { ...place, rows: contacts, next: search ? null : next };
+  },
+  more: (_appId, _type, _search, page) => page > 1,
+});
+
+/** Gives some of the user's own coins to somebody. */
+export const giveQuerls = defineOperation({
+  type: 'GIVE_CONTACT_QUERLS',
+  request: (request: GiveQuerlsRequest, token: Token) =>
+    api.post(withQuery(path`/api/wallet/querls/give`, { ...request }), token),
+  pick: (body: ApiResponse) => body,
+  changes: ['balance', 'history'],
+  notice: ({ kind, message }) => {
+    const mayBeGone = `${message}.\nThe coins may have been given all the same. Please look at your balance before you give again.`;
+    notify.alert('Error', kind === 'failed' ? mayBeGone : message);
+  },
+});
+
+const fields = asyncFields<ContactsState>();
+
+export const ContactsReducer = createReducer(initial, {
+  ...fields(getContactList, {
+    loading: 'isFetchContactListLoading',
+    moreLoading: 'isFetchMoreBusinessContactListLoading',
+    error: 'fetchMoreContactListError',
+    rows: 'businessContactList',
+    success: ({ currentPage, nextPageUrl }) => ({ currentPage, nextPageUrl }),
+  }),
+  ...fields(initiateChat, {
+    loading: 'isInitiateContactChatLoading',
+    error: 'initiateContactChatError',
+    result: 'initiateContactChatSuccess',
+    start: { initiateContactChatSuccess: null },
+  }),
+  ...fields(giveQuerls, {
+    loading: 'isGiveContactQuerlsLoading',
+    error: 'giveContactQuerlsError',
+    result: 'giveContactQuerlsSuccess',
+  }),
+});

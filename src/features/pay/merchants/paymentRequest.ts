@@ -1,3 +1,4 @@
+import { readAmount } from '#/core/money';
 import type { MerchantDetail, MerchantPaymentInfoRequest } from '../records';
 
 /** What the user types to pay a merchant. */
@@ -10,14 +11,8 @@ export interface PaymentForm {
 
 export const emptyForm: PaymentForm = { amount: '', reference: '', wantsCashback: false, cashback: '' };
 
-/**
- * A number where the text reads as one; anything else is left to the platform to refuse. The keypads of some
- * phones have a comma and no point.
- */
-function read(text: string): number | string {
-  const sum = text.trim().replace(/,(\d\d?)$/, '.$1');
-  return sum && Number.isFinite(Number(sum)) ? Number(sum) : text;
-}
+/** What reads as no sum is left to the platform to refuse. */
+const read = (text: string) => readAmount(text) ?? text;
 
 export const paymentRequest = (
   { business_id }: MerchantDetail,

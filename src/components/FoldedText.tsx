@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useApp } from '#/core/appContext';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+import { CommonStyles } from './theme';
+
+interface Props {
+  text: string;
+  /** How many show at first. */
+  lines: number;
+  size?: number;
+}
+
+/** A text that shows its first lines, and all of it when the user wants to read more. */
+export function FoldedText({ text, ...fold }: Props) {
+  return <Fold key={text} text={text} {...fold} />;
+}
+
+function Fold({ text, lines, size = 14 }: Props) {
+  const { business } = useApp();
+  const lineHeight = Math.round(size * 1.45);
+  /** Unknown until the whole text has been measured, behind the first lines. */
+  const [isLong, setLong] = useState<boolean>();
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View style={styles.fold}>
+      <View style={isLong === undefined && { maxHeight: lines * lineHeight, overflow: 'hidden' }}>
+        <Text
+          numberOfLines={isLong && !isOpen ? lines : undefined}
+          onLayout={({ nativeEvent }) =>
+            setLong(known => known ?? nativeEvent.layout.height > (lines + 0.5) * lineHeight)
+          }
+          style={{ fontSize: size, lineHeight }}
+        >
+          {text}
+        </Text>
+      </View>
+      {isLong && (
+        <Touchable aria-expanded={isOpen} hitSlop={8} onPress={() => setOpen(!isOpen)} style={styles.more}>
+          <Text style={[styles.label, { color: business.color_main_hex }]}>
+            {isOpen ? 'SHOW LESS' : 'READ MORE'}
+          </Text>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fold: { alignSelf: 'stretch' },
+  more: { alignSelf: 'flex-start', minHeight: 28, justifyContent: 'center' },
+  label: { ...CommonStyles.heeboMedium, fontSize: 13 },
+});
