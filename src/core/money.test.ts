@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatPrice, numberWithCommas, price, sum } from './money';
+import { formatPrice, numberWithCommas, price, readAmount, sum } from './money';
 
 test.each([
   [1234567.891, '1,234,567.89'],
@@ -21,4 +21,15 @@ test('groups the whole part and leaves the decimals', () => {
 test('sums stay exact', () => {
   expect(sum([0.1, 0.2, '19.99', null])).toBe(20.29);
   expect(price('N$', sum([1.1, 2.2]))).toBe('N$ 3.30');
+});
+
+test.each([
+  ['12.50', 12.5],
+  [' 12,5 ', 12.5],
+  ['-5', -5],
+  ['1,250', undefined],
+  ['5 coins', undefined],
+  [' ', undefined],
+])('%j reads as %s', (text, amount) => {
+  expect(readAmount(text)).toBe(amount);
 });

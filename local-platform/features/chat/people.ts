@@ -39,6 +39,6 @@ export const townspeople: (Person & DirectoryContact)[] = Array.from({ length: C
     description: every(4, index)
       ? null
       : `${trade[0]?.toUpperCase()}${trade.slice(1)}.${every(3, index) ? ` ${HOURS}` : ''}`,
-    telephone: every(9, index) ? null : `+264 81 ${String(5_550_000 + id * 7).slice(1)}`,
+    telephone: every(9, index) ? null : `+264 81 ${5_550_000 + id * 7}`,
   };
 });

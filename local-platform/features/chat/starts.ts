@@ -58,10 +58,13 @@ function conversationOn(state: PlatformState, channel: number, user: Account): C
   );
   if (held) return held;
 
+  const { name, image_name }: Pick<Conversation, 'name' | 'image_name'> =
+    channel === ASSISTANT ? { name: 'Velmo' } : (other ?? businessOf(state, channel - BUSINESSES));
   const begun: Conversation = {
     id: Math.max(800, ...conversations.map(({ id }) => id)) + 1,
     channel,
-    ...(channel === ASSISTANT ? { name: 'Velmo' } : (other ?? businessOf(state, channel - BUSINESSES))),
+    name,
+    image_name,
     kind: other ? 'person' : 'business',
     unread: new Map([user.id, ...(other ? [other.id] : [])].map(member => [member, 0])),
     messages: [],

@@ -48,12 +48,14 @@ export function ContactDetails({ contact, onClose }: Props) {
       {Boolean(description) && <FoldedText text={description as string} lines={4} />}
       <View style={styles.line} />
       {Boolean(telephone) && (
-        <ListRow
-          title="Call"
-          detail={telephone}
-          start={<Phone size={22} color={business.color_main_hex} />}
-          onPress={() => call(telephone as string)}
-        />
+        <View style={styles.call}>
+          <ListRow
+            title="Call"
+            detail={telephone}
+            start={<Phone size={22} color={business.color_main_hex} />}
+            onPress={() => call(telephone as string)}
+          />
+        </View>
       )}
       {Boolean(channel) && (
         <Button
@@ -85,5 +87,6 @@ const styles = StyleSheet.create({
   close: { position: 'absolute', top: 0, right: 0 },
   name: { ...CommonStyles.heeboBold, marginVertical: 8, fontSize: 18, textAlign: 'center' },
   line: { alignSelf: 'stretch', height: 1, marginTop: 12, backgroundColor: Colors.GREY_1 },
+  call: { alignSelf: 'stretch' },
   chat: { marginTop: 16, minWidth: 140 },
 });
