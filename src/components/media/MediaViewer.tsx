@@ -5,12 +5,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ModalScreen } from '../dialogs/ModalScreen';
 import { IconButton } from '../IconButton';
 import { Colors } from '../theme';
+import { AudioPlayer } from './AudioPlayer';
 import { Picture } from './Picture';
 import { VideoPlayer } from './VideoPlayer';
+import { Zoomable } from './Zoomable';
 
-interface ViewerMedia {
-  type: 'IMAGE' | 'VIDEO';
-  /** The address of a video; of a picture also its name on the delivery network. */
+export interface ViewerMedia {
+  type: 'IMAGE' | 'VIDEO' | 'AUDIO';
+  /** The address of a video or a voice note; of a picture also its name on the delivery network. */
   source: string;
 }
 
@@ -22,7 +24,7 @@ interface Props {
   start?: number;
 }
 
-/** Pictures and videos over the full screen, one to a page. */
+/** Pictures, videos and voice notes over the full screen, one to a page. Pictures can be enlarged. */
 export function MediaViewer({ visible, onClose, ...pages }: Props) {
   const { top } = useSafeAreaInsets();
   const [layout, setLayout] = useState<LayoutRectangle>();
@@ -47,6 +49,7 @@ type PagesProps = Pick<Props, 'media' | 'start'> & Pick<LayoutRectangle, 'width'
 
 function Pages({ media, start = 0, width, height }: PagesProps) {
   const [current, setCurrent] = useState(start);
+  const [isZoomed, setZoomed] = useState(false);
   const [follow] = useState(() => ({ viewableItems: [page] }: { viewableItems: ViewToken[] }) => {
     if (page?.index != null) setCurrent(page.index);
   });
@@ -54,6 +57,7 @@ function Pages({ media, start = 0, width, height }: PagesProps) {
     <FlatList
       horizontal
       pagingEnabled
+      scrollEnabled={!isZoomed}
       showsHorizontalScrollIndicator={false}
       data={media}
       extraData={current}
@@ -65,16 +69,22 @@ function Pages({ media, start = 0, width, height }: PagesProps) {
       onViewableItemsChanged={follow}
       renderItem={({ item: { type, source }, index }) => (
         <View style={[styles.page, { width, height }]}>
-          {type === 'VIDEO' ? (
-            <VideoPlayer uri={source} isInView={index === current} />
-          ) : (
-            <Picture
-              source={source}
-              transformation="w_auto,q_auto"
-              fit="contain"
-              subject="listing"
-              style={[styles.picture, { width: width - 60, height }]}
-            />
+          {type === 'VIDEO' && <VideoPlayer uri={source} isInView={index === current} />}
+          {type === 'AUDIO' && (
+            <View style={styles.voice}>
+              <AudioPlayer audioSource={source} />
+            </View>
+          )}
+          {type === 'IMAGE' && (
+            <Zoomable width={width} height={height} onZoom={setZoomed}>
+              <Picture
+                source={source}
+                transformation="w_auto,q_auto"
+                fit="contain"
+                subject="listing"
+                style={[styles.picture, { width: width - 60, height }]}
+              />
+            </Zoomable>
           )}
         </View>
       )}
@@ -86,7 +96,8 @@ const seenByHalf = { itemVisiblePercentThreshold: 51 };
 
 const styles = StyleSheet.create({
   pages: { flex: 1 },
-  page: { alignItems: 'center' },
-  picture: { backgroundColor: Colors.BLACK },
+  page: { alignItems: 'center', justifyContent: 'center' },
+  picture: { alignSelf: 'center', backgroundColor: Colors.BLACK },
+  voice: { minWidth: 190, minHeight: 45, borderRadius: 10, backgroundColor: Colors.WHITE },
   close: { position: 'absolute', left: 4 },
 });

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { pinch, toggle, WHOLE } from './zoom';
+
+const frame = { width: 400, height: 800 };
+const middle = { x: 0, y: 0 };
+
+test('what lies under the fingers stays under them', () => {
+  const at = { x: 100, y: -200 };
+  const zoomed = pinch(WHOLE, 2, at, at, frame);
+  expect(zoomed).toEqual({ scale: 2, x: -100, y: 200 });
+  // The point of the picture that is drawn at `at`, before and after.
+  expect((at.x - zoomed.x) / zoomed.scale).toBe(100);
+  expect(pinch(zoomed, 1, at, { x: 150, y: -200 }, frame)).toEqual({ scale: 2, x: -50, y: 200 });
+});
+
+test('a picture can neither leave its frame nor get smaller or larger without end', () => {
+  expect(pinch(WHOLE, 2, middle, { x: 900, y: -900 }, frame)).toEqual({ scale: 2, x: 200, y: -400 });
+  expect(pinch(WHOLE, 0.2, middle, middle, frame)).toEqual(WHOLE);
+  expect(pinch(WHOLE, 50, middle, middle, frame).scale).toBe(5);
+});
+
+test('a second double tap shows the whole picture again', () => {
+  const near = toggle(WHOLE, { x: 40, y: 0 }, frame);
+  expect(near.scale).toBe(2.5);
+  expect(toggle(near, { x: -100, y: 30 }, frame)).toEqual(WHOLE);
+});
