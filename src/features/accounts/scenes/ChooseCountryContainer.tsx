@@ -14,6 +14,7 @@ import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
+import { isOn, sameId } from '#/core/read';
 import type { AppCountry } from '#/core/records';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
@@ -52,7 +53,7 @@ export default function ChooseCountryContainer({
   });
 
   const choose = ({ id, selectable }: AppCountry) => {
-    if (selectable === 1) setSelectedCountryId(id);
+    if (isOn(selectable)) setSelectedCountryId(id);
     else setShowComingSoonModal(true);
   };
 
@@ -65,7 +66,7 @@ export default function ChooseCountryContainer({
           <CountryRow
             key={country.id}
             country={country}
-            isSelected={country.id === selectedCountryId}
+            isSelected={sameId(country.id, selectedCountryId)}
             onPress={() => choose(country)}
           />
         ))}
@@ -74,7 +75,7 @@ export default function ChooseCountryContainer({
       <Button
         label={fromSignUp ? 'DONE' : 'SWITCH'}
         kind="primary"
-        disabled={!appAvailableCountry?.some(({ id }) => id === selectedCountryId)}
+        disabled={!appAvailableCountry?.some(({ id }) => sameId(id, selectedCountryId))}
         busy={isSwitching}
         onPress={switchCountry}
         style={{ margin: 20, marginBottom: 20 + bottom }}

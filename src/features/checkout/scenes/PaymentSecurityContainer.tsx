@@ -9,6 +9,7 @@ import { Header } from '#/components/layout/Header';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { isOn } from '#/core/read';
 import { router } from '#/core/router';
 import { CreatePinModal } from '../CreatePinModal';
 
@@ -17,7 +18,7 @@ export default function PaymentSecurityContainer() {
   const { account, userAccountStatus, updateUserAccountStatus } = useApp();
   const [isEditing, setEditing] = useState(false);
   const [answer, setAnswer] = useState<string | null>(null);
-  const hasPin = userAccountStatus?.has_security_pin === 1;
+  const hasPin = isOn(userAccountStatus?.has_security_pin);
 
   const finish = (message: string) => {
     // Before the home screen has told the status, the account says as much.

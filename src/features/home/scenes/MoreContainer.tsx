@@ -29,7 +29,7 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
   };
 
   const close = () => {
-    const above = page.data?.parent_id ?? -1;
+    const above = Number(page.data?.parent_id ?? -1);
     if (pageId === START_PAGE || above < 0) router.pop();
     else setPageId(above);
   };

@@ -1,4 +1,5 @@
 import { Later } from '#/components/waiting/Later';
+import { isOn } from '#/core/read';
 import { useSlice } from '#/core/store';
 import { useNews } from './useNews';
 
@@ -13,7 +14,7 @@ export function HomeNotices({ isCovered = false }: { isCovered?: boolean }) {
   const [redeemed, setRedeemedSeen] = useNews(userRedeemCodeSuccess);
   return (
     <>
-      {Boolean(navigation?.version?.outdated) && (
+      {isOn(navigation?.version?.outdated) && (
         <Later load={loadOutdated} onFailure={setNavigationSeen}>
           {({ OutdatedModal }) => <OutdatedModal onClose={setNavigationSeen} />}
         </Later>

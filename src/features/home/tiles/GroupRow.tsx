@@ -5,6 +5,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
+import { isOn } from '#/core/read';
 import type { NavigationGroup } from '../records';
 
 interface Props {
@@ -22,7 +23,7 @@ export function GroupRow({ group, isHome, onSet, onEdit }: Props) {
       <Touchable
         aria-label={name}
         // The user's own group can't be home while it is empty.
-        disabled={editable === 1 && selectable === 0}
+        disabled={isOn(editable) && !isOn(selectable)}
         onPress={onSet}
         style={styles.about}
       >
@@ -31,8 +32,8 @@ export function GroupRow({ group, isHome, onSet, onEdit }: Props) {
           {name}
         </Text>
       </Touchable>
-      {editable === 1 && <Button label="EDIT" kind="accent" small onPress={onEdit} />}
-      {selectable === 1 && (
+      {isOn(editable) && <Button label="EDIT" kind="accent" small onPress={onEdit} />}
+      {isOn(selectable) && (
         <Touchable
           role="radio"
           aria-label={`${name} as home`}

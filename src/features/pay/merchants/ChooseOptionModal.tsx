@@ -5,6 +5,7 @@ import TicketCheck from 'lucide-react-native/icons/ticket-check';
 import { OptionsCard } from '#/components/dialogs/OptionsCard';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
+import { isOn } from '#/core/read';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
@@ -44,9 +45,9 @@ export function ChooseOptionModal({ merchant, onPay, onRedeem, onClose }: Props)
     { label: 'Pay', icon: HandCoins, onPress: onPay },
     { label: 'Redeem', icon: TicketCheck, onPress: onRedeem },
   ];
-  const isShopOpen = Boolean(has_shop && is_shop_open_now);
+  const isShopOpen = isOn(has_shop) && isOn(is_shop_open_now);
   if (isShopOpen) options.push({ label: 'Shop', icon: ShoppingBag, onPress: openShop });
-  if (has_navigation_group && navigation_group_id)
+  if (isOn(has_navigation_group) && navigation_group_id)
     options.push({ label: 'Switch', icon: House, onPress: () => switchHome(navigation_group_id) });
 
   return (

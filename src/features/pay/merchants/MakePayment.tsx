@@ -8,6 +8,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
+import { isOn } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useStillHere } from '#/core/useStillHere';
@@ -56,7 +57,7 @@ export function MakePayment({ title, merchant, onClose }: Props) {
           onChangeText={set('amount')}
           color={business.color_main_hex}
         />
-        {Boolean(merchant.has_payment_reference) && (
+        {isOn(merchant.has_payment_reference) && (
           <TextField
             label="OPTIONAL REFERENCE"
             placeholder="None"
@@ -64,7 +65,7 @@ export function MakePayment({ title, merchant, onClose }: Props) {
             onChangeText={set('reference')}
           />
         )}
-        {Boolean(merchant.has_cashback) && (
+        {isOn(merchant.has_cashback) && (
           <View style={styles.question}>
             <Text>Do you want cashback?</Text>
             <Switch

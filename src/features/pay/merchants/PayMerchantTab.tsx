@@ -5,6 +5,7 @@ import { PagedList } from '#/components/lists/PagedList';
 import { Picture } from '#/components/media/Picture';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
+import { isOn } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import type { MerchantDetail } from '../records';
 import { getMerchantList, searchMerchantList } from '../slices/pay';
@@ -56,7 +57,7 @@ function MerchantRow({ merchant, onPay }: { merchant: MerchantDetail; onPay: () 
       start={
         <Picture source={image_logo_name} transformation="c_fill,h_180,w_180" subject="business" round={52} />
       }
-      end={Boolean(has_payment) && <Button label="PAY" kind="primary" onPress={onPay} />}
+      end={isOn(has_payment) && <Button label="PAY" kind="primary" onPress={onPay} />}
     />
   );
 }

@@ -11,6 +11,7 @@ import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
 import { notify } from '#/core/notify';
+import { isOn } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
@@ -46,7 +47,7 @@ export function TicketEntry({ location, onLeave }: Props) {
     if (!number) return void notify.alert('Error', 'Please enter a ticket number');
     const outcome = await dispatch(getParkingTicket(token, location.locationGuid, number));
     if (outcome.kind !== 'ok' || !isStillHere()) return;
-    if (outcome.data.data.paid) notify.alert('Info', 'This ticket was already paid');
+    if (isOn(outcome.data.data.paid)) notify.alert('Info', 'This ticket was already paid');
     else setTicket(outcome.data);
   });
 
