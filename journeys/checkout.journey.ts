@@ -116,7 +116,7 @@ test('who has no PIN sets one on the way, and a wrong one can be typed again', a
   await expect(app.text('Action completed successfully')).toBeVisible();
 });
 
-test('without an answer for home, PAY asks whether there is a PIN, and going back shows what is left', async ({
+test('without an answer for home, PAY asks whether there is a PIN, and home knows what is left before the receipt shows', async ({
   app,
 }) => {
   // Home's own request, and that of the first PAY.
@@ -131,6 +131,7 @@ test('without an answer for home, PAY asks whether there is a PIN, and going bac
 
   await pay(app);
   await app.text('PURCHASE SUCCESSFUL').waitFor();
+  expect(await app.scene('main').textContent()).toContain('1,212.90');
   // An alert lets the first "back" pass, which might have been meant for what it covers.
   await expect(async () => {
     await app.back();

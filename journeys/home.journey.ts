@@ -339,6 +339,12 @@ test('link pages go down and back up', async ({ app }) => {
     await scene.getByRole('button', { name }).click();
     await expect(title).toHaveText(name);
   }
+  // Another business's pages above these have a place of their own.
+  await app.open('morePage', { app_id_value: 2100 });
+  await scene.getByRole('button', { name: 'Visitors' }).click();
+  await expect(title).toHaveText('Visitors');
+  await app.back();
+  await expect(title).toHaveText('House rules');
   for (const name of ['Where to sleep', 'Visitors', 'Quenzo Town']) {
     await close.click();
     await expect(title).toHaveText(name);

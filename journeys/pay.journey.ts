@@ -179,6 +179,37 @@ test('a thousand merchants scroll by, each once and in order', async ({ app }) =
   expect(pages).toHaveLength(expected.length / 50);
 });
 
+test('two lists of merchants, one above the other, page and search by themselves', async ({ app, page }) => {
+  await page.route('**/cdn/**', picture => picture.abort());
+  await openMerchants(app);
+  const { merchants } = app.platform.state;
+  const rows = app.scene('main').getByRole('listitem');
+  const scrollTo = (index: number) =>
+    expect(async () => {
+      await rows.last().evaluate(last => last.scrollIntoView());
+      await expect(merchant(app, merchants[index]?.name ?? '')).toBeVisible({ timeout: 50 });
+    }).toPass();
+  await scrollTo(61);
+
+  await app.open('pay', { selectedPayTab: 1, app_id_value: 2100 });
+  await app.scene('pay').getByRole('button', { name: 'Search' }).click();
+  // In a window as high as a page of rows, the next page is due at once, whatever was found before.
+  await page.setViewportSize({ width: 390, height: 2700 });
+  for (const letter of 'rundu') {
+    const answer = page.waitForResponse('**/merchant/v3/list?**');
+    await page.getByPlaceholder('Search').press(letter);
+    await (await answer).finished();
+  }
+  const inRundu = merchants.filter(({ name }) => /rundu/i.test(name));
+  await expect(app.dialog('Search').getByRole('button', { name: /Rundu/ })).toHaveCount(inRundu.length);
+  await page.setViewportSize({ width: 390, height: 780 });
+  await app.back();
+  await app.back();
+
+  await expect(merchant(app, merchants[61]?.name ?? '')).toBeVisible();
+  await scrollTo(121);
+});
+
 test('in Mauritius there are no merchants to choose from', async ({ app }) => {
   await withoutCamera(app);
   await app.startAs('anil');

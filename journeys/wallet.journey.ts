@@ -39,7 +39,8 @@ test('a card is added and removed, and checkout follows', async ({ app }) => {
   await app.button('SAVE CARD').click();
   await app.button('DONE').click();
   await app.page.frameLocator('iframe').getByRole('button', { name: 'Succeed' }).click();
-  await expect(card(app, '1717')).toContainText('Selma N. Nangolo');
+  await expect(app.scene('addCreditCard')).toHaveCount(0);
+  expect(await card(app, '1717').textContent()).toContain('Selma N. Nangolo');
   expect(await cardsAtCheckout(app)).toEqual(['1234', '5678', '1717']);
 
   await card(app, '5678').click();
@@ -69,7 +70,7 @@ test('cards that could not be had are asked for again, and one that could not be
   await expect(card(app, '1234')).toBeVisible();
 });
 
-test('a redeemed code shows in the balance', async ({ app }) => {
+test('what a redeemed code brought is in the balance when its success shows', async ({ app }) => {
   await openWallet(app);
   await choose(app, 'REDEEM');
   const code = app.field('Code');
@@ -78,8 +79,9 @@ test('a redeemed code shows in the balance', async ({ app }) => {
   await choose(app, 'REDEEM');
   await expect(code).toHaveValue('WELCOME');
   await app.button('REDEEM').click();
+  await expect(app.text('25 Querl$ are yours!')).toBeVisible();
+  expect(await app.scene('main').textContent()).toContain('1259.50');
   await app.button('DONE').click();
-  await expect(app.text('1259.50')).toBeVisible();
 });
 
 test('the wallet opens on the tab it is asked for', async ({ app }) => {

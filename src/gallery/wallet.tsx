@@ -3,8 +3,7 @@ import { Button } from '#/components/Button';
 import { InputCvcNumber } from '#/features/checkout/InputCvcNumber';
 import { PurchasingNoticeModal } from '#/features/checkout/PurchasingNoticeModal';
 import type { SavedCard, WalletAccount } from '#/features/checkout/records';
-import { CardCarousel } from '#/features/pay/cards/CardCarousel';
-import { SelectCardModal } from '#/features/pay/cards/SelectCardModal';
+import { CardCarousel, SelectCardModal } from '#/features/checkout/widgets';
 import { MySubscription } from '#/features/wallet/MySubscription';
 import { ignore, LONG_NAME, Phone, Row, type Samples } from './Phone';
 

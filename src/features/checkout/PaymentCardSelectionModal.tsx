@@ -31,7 +31,7 @@ export function PaymentCardSelectionModal({ onSelect, onClose }: Props) {
 
   const addCard = () => {
     onClose();
-    router.open('addCreditCard', { from: 'checkout' });
+    router.open('addCreditCard');
   };
   return (
     <ModalScreen visible onClose={onClose} title="Your Payment Methods" plain>

@@ -3,7 +3,7 @@ import type { CheckoutSceneParams } from './productTypes';
 
 export type { CheckoutProductType, CheckoutSceneParams } from './productTypes';
 export type { CheckoutCartRow, SavedCard, WalletAccount } from './records';
-export { getPaymentCards, PaymentMethodsReducer, removePaymentCard } from './slices/paymentMethods';
+export { usePaymentMethods } from './usePaymentMethods';
 
 /** Where every purchase is paid, once the platform has priced it. */
 export const openCheckout = (purchase: CheckoutSceneParams): void => router.open('checkout', purchase);

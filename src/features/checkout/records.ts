@@ -138,9 +138,5 @@ export interface NewPin {
 declare module '#/core/router' {
   interface SceneParams {
     checkout: CheckoutSceneParams;
-    addCreditCard: {
-      /** Whose list of cards gets the new one. */
-      from?: 'checkout' | 'paymentMethods';
-    };
   }
 }

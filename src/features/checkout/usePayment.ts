@@ -1,18 +1,30 @@
 import { useEffect, useState } from 'react';
 import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
+import { announce, type Fact } from '#/core/changes';
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
 import { sendOnce } from '#/core/sendOnce';
 import type { UnsettledPayment } from '#/core/storage';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
-import { getQuerlsBalance } from '#/features/home';
+import { needsConsent } from './needsConsent';
 import { payRequest } from './payRequest';
 import type { CheckoutSceneParams } from './productTypes';
 import type { PaymentMethod, Receipt, ThreeDsChallenge } from './records';
 import { addPayment, getPaymentMethods } from './slices/checkout';
 import { PaymentAttempts } from './unsettledPayment';
+
+/** A payment moves coins, fills histories and stamp cards, and may have bought any of the rest. */
+const paid: readonly Fact[] = [
+  'balance',
+  'cards',
+  'history',
+  'loyalty',
+  'vouchers',
+  'subscriptions',
+  'membership',
+];
 
 interface OpenChallenge extends ThreeDsChallenge {
   attempt: UnsettledPayment;
@@ -46,17 +58,16 @@ export function usePayment(
     sendOnce.prepare(`${AppConfig.API_URL}/api/wallet/payment/methods`);
   }, []);
 
-  const finish = (result: Receipt, attempt: UnsettledPayment) => {
+  const [finish, isFinishing] = useSubmit(async (result: Receipt, attempt: UnsettledPayment) => {
     attempts.end(attempt, true);
-    setChallenges([]);
     setReceipt(result);
-    // The home screen below shows it when the user goes back.
-    dispatch(getQuerlsBalance(token));
+    await dispatch(announce(paid));
+    setChallenges([]);
     onAnswer(true);
-  };
+  });
 
   const decide = (challenge: OpenChallenge, isPaid: boolean) => {
-    if (isPaid) return finish({}, challenge.attempt);
+    if (isPaid) return void finish({}, challenge.attempt);
     attempts.end(challenge.attempt, false);
     setChallenges(held => held.filter(other => other !== challenge));
     notify.toast('There was an error when adding your card, please try again.');
@@ -73,12 +84,12 @@ export function usePayment(
     if (outcome.kind === 'refused') dispatch(getPaymentMethods(token));
     if (outcome.kind !== 'ok') return;
     const { message, data } = outcome.data;
-    if (!data?.require3DS) return finish({ message, ...data }, attempt);
+    if (!needsConsent(data)) return finish({ message, ...data }, attempt);
     setChallenges(held => [...held, { ...data, attempt }]);
     onAnswer(false);
   });
   // Leaving now, the user wouldn't learn whether they have paid.
-  useBack(() => {}, isPaying);
+  useBack(() => {}, isPaying || isFinishing);
 
   return { mayPay: () => attempts.allowAnother(), pay, isPaying, challenges, decide, receipt };
 }

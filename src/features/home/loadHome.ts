@@ -2,6 +2,7 @@ import type { Token } from '#/core/api';
 import { app, appFunctions } from '#/core/app';
 import { AppConfig } from '#/core/config';
 import type { Dispatch } from '#/core/operation';
+import { sameId } from '#/core/read';
 import { storage } from '#/core/storage';
 import { reloadAccount } from '#/features/accounts';
 import type { NavigationResponse } from './records';
@@ -29,10 +30,16 @@ export const loadNavigation = (token: Token) => async (dispatch: Dispatch) => {
   await keep(outcome.data);
   const { userAccountStatus, account } = app.get();
   // Switched on another device, or without an answer: the account holds the market's currency.
-  if (userAccountStatus && userAccountStatus.app_country_id !== account?.app_country?.id)
+  if (userAccountStatus && !sameId(userAccountStatus.app_country_id, account?.app_country?.id))
     dispatch(reloadAccount(token));
-  dispatch(fetchLoyaltiesTieredPrimary(homeBusiness(), token));
+  dispatch(readProgress);
 };
+
+/** For whoever shows these, each read once for all of them. */
+export const readBalance = (dispatch: Dispatch) => dispatch(getQuerlsBalance(app.get().token));
+export const readNavigation = (dispatch: Dispatch) => dispatch(loadNavigation(app.get().token));
+export const readProgress = (dispatch: Dispatch) =>
+  dispatch(fetchLoyaltiesTieredPrimary(homeBusiness(), app.get().token));
 
 export const loadHome = (token: Token) => (dispatch: Dispatch) => {
   dispatch(getQuerlsBalance(token));

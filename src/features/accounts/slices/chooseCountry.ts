@@ -40,6 +40,7 @@ export const switchAppCountry = defineOperation({
   pick: (body: ApiResponse) => body,
   notice: 'alert',
   emptyText: 'There was an error when sending your request',
+  changes: ['home'],
   unauthorized: 'refuse',
 });
 

@@ -8,18 +8,18 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
+import { announce } from '#/core/changes';
 import { price } from '#/core/money';
 import { notify } from '#/core/notify';
-import { router, type SceneParams } from '#/core/router';
+import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { CardFields } from '../CardFields';
+import { needsConsent } from '../needsConsent';
 import type { NewCard, ThreeDsChallenge } from '../records';
 import { addPaymentCardWith3ds } from '../slices/addCreditCard';
-import { getPaymentMethods } from '../slices/checkout';
-import { getPaymentCards } from '../slices/paymentMethods';
 import { ThreeDsModal } from '../ThreeDsModal';
 
 const noBusiness = { businessName: '', businessAddress: '' };
@@ -32,11 +32,8 @@ const emptyCard: NewCard = {
   ...noBusiness,
 };
 
-/** How the scene that opened this one gets the new card. */
-const readers = { checkout: getPaymentMethods, paymentMethods: getPaymentCards };
-
 /** Saves a payment card, once its issuer agrees. What is typed lives no longer than this scene. */
-export default function AddCreditCardContainer({ from }: SceneParams['addCreditCard']) {
+export default function AddCreditCardContainer() {
   const dispatch = useDispatch();
   const { token, selectedCountry } = useApp();
   const { bottom } = useSafeAreaInsets();
@@ -46,9 +43,9 @@ export default function AddCreditCardContainer({ from }: SceneParams['addCreditC
   const [isNoticeShown, setNoticeShown] = useState(false);
   const isStillHere = useStillHere();
 
-  const leaveWithCard = () => {
-    if (from) dispatch(readers[from](token));
-    router.pop();
+  const leaveWithCard = async () => {
+    await dispatch(announce(['cards']));
+    if (isStillHere()) router.pop();
   };
   const handleOutcome = (hasSucceeded: boolean) => {
     if (hasSucceeded) return leaveWithCard();
@@ -64,7 +61,7 @@ export default function AddCreditCardContainer({ from }: SceneParams['addCreditC
     const outcome = await dispatch(addPaymentCardWith3ds(token, form.values));
     if (outcome.kind !== 'ok' || !isStillHere()) return;
     const { data } = outcome.data;
-    if (!data?.require3DS) return leaveWithCard();
+    if (!needsConsent(data)) return leaveWithCard();
     setChallenge(data);
     setNoticeShown(true);
   });

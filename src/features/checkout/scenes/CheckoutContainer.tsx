@@ -10,7 +10,9 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { app } from '#/core/app';
 import { useApp } from '#/core/appContext';
+import { useChanges } from '#/core/changes';
 import { price } from '#/core/money';
+import { isOff, isOn } from '#/core/read';
 import { useDispatch, useSlice } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import { loadNavigation } from '#/features/home';
@@ -24,6 +26,7 @@ import { ReceiptModal } from '../ReceiptModal';
 import type { PaymentMethod } from '../records';
 import { isSavedCard } from '../savedCard';
 import { getPaymentMethods } from '../slices/checkout';
+import { readCards } from '../slices/paymentMethods';
 import { ThreeDsModal } from '../ThreeDsModal';
 import { usePayment } from '../usePayment';
 import { useShake } from '../useShake';
@@ -55,6 +58,8 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
     dispatch(getPaymentMethods(token));
   }, [dispatch, token]);
 
+  useChanges(['cards', 'balance'], readCards);
+
   const close = () => setShown(null);
   const { mayPay, pay, isPaying, challenges, decide, receipt } = usePayment(purchase, method, isPaid =>
     setShown(isPaid ? 'receipt' : null),
@@ -70,7 +75,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
     if (!userAccountStatus) await dispatch(loadNavigation(token));
     const status = app.get().userAccountStatus;
     if (!status) return;
-    if (status.has_security_pin !== 1) return setShown('pinIntro');
+    if (!isOn(status.has_security_pin)) return setShown('pinIntro');
     // The outcome of the earlier one may come while the question is open.
     if (await mayPay()) setShown(held => held ?? 'pin');
   });
@@ -95,7 +100,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
         />
         <CartRows cart={cart} />
       </ScrollView>
-      {userAccountStatus?.premium_member === 0 && (
+      {isOff(userAccountStatus?.premium_member) && (
         <View style={styles.upsell}>
           <UpgradePremiumComponent
             titleText={upsell.title}

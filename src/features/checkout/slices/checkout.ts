@@ -60,4 +60,5 @@ export const CheckoutReducer = createReducer(initial, {
     result: 'newPayment',
     start: { newPayment: null },
   }),
+  GET_PAYMENT_CARDS_SUCCESS: (state, paymentMethods) => ({ ...state, paymentMethods }),
 });

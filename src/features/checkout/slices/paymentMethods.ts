@@ -1,5 +1,6 @@
 import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
+import { app } from '#/core/app';
+import { type Dispatch, defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { asyncFields, createReducer } from '#/core/reducer';
 import { readPaymentMethods } from '../readPaymentMethods';
@@ -27,6 +28,9 @@ export const getPaymentCards = defineOperation({
   unauthorized: 'oops',
 });
 
+/** Reads them for everybody: the slices that hold payment methods follow each other's answers. */
+export const readCards = (dispatch: Dispatch) => dispatch(getPaymentCards(app.get().token));
+
 /** Resolves with the identifier of the card that is gone. */
 export const removePaymentCard = defineOperation({
   type: 'REMOVE_PAYMENT_CARD',
@@ -35,12 +39,12 @@ export const removePaymentCard = defineOperation({
   pick: (_body, _token, GlobalIdentifier) => GlobalIdentifier,
   notice: 'alert',
   emptyText: 'There was an error when removing payment card',
+  changes: ['cards'],
   unauthorized: 'oops',
 });
 
 const fields = asyncFields<PaymentMethodsState>();
 
-/** Two slices hold the cards, and follow each other's requests. */
 export const PaymentMethodsReducer = createReducer(initial, {
   ...fields(getPaymentCards, {
     loading: 'isGetPaymentCardsLoading',
@@ -58,4 +62,5 @@ export const PaymentMethodsReducer = createReducer(initial, {
       },
     }),
   }),
+  GET_CHECKOUT_PAYMENT_METHODS_SUCCESS: (state, paymentCardsList) => ({ ...state, paymentCardsList }),
 });

@@ -21,7 +21,7 @@ import { isInMauritius } from '#/core/market';
 import { router } from '#/core/router';
 import { signOut } from '#/core/session';
 import { useDispatch } from '#/core/store';
-import { getQuerlsBalance } from '../slices/home';
+import { readBalance } from '../loadHome';
 import { Balance } from './Balance';
 import { RedeemCode } from './RedeemCode';
 
@@ -37,7 +37,7 @@ export function Menu({ onClose }: { onClose: () => void }) {
 function Badge({ onClose }: { onClose: () => void }) {
   const dispatch = useDispatch();
   const app = useApp();
-  const { account, business, token } = app;
+  const { account, business } = app;
   const { top } = useSafeAreaInsets();
   const { width, height } = useFrame();
   const opacity = useEntrance();
@@ -46,8 +46,8 @@ function Badge({ onClose }: { onClose: () => void }) {
   const isMauritian = isInMauritius(app);
 
   useEffect(() => {
-    dispatch(getQuerlsBalance(token));
-  }, [dispatch, token]);
+    dispatch(readBalance);
+  }, [dispatch]);
 
   const leaveFor = (open: () => void) => {
     onClose();

@@ -14,11 +14,11 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
+import { sameId } from '#/core/read';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import { loadNavigation } from '../loadHome';
 import type { NavigationGroup } from '../records';
 import { getNavigationFromSelectedGroup, getNavigationGroup } from '../slices/editHomeScreen';
 import { GroupRow } from '../tiles/GroupRow';
@@ -41,7 +41,6 @@ export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['e
     setTapped(id);
     const outcome = await dispatch(getNavigationFromSelectedGroup(id, token));
     if (outcome.kind !== 'ok') return setTapped(null);
-    dispatch(loadNavigation(token));
     if (!outcome.data.data || !isStillHere()) return;
     reloadScreen?.();
     router.pop();
@@ -80,7 +79,7 @@ export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['e
           renderRow={group => (
             <GroupRow
               group={group}
-              isHome={group.id === (tapped ?? currentNavGroup?.id)}
+              isHome={sameId(group.id, tapped ?? currentNavGroup?.id)}
               onSet={() => setHome(group)}
               onEdit={() => setEditing(true)}
             />

@@ -37,6 +37,7 @@ export const userRedeemCode = defineOperation({
   pick: (body: ApiResponse) => body,
   notice: 'alert',
   emptyText: 'There was an error when submitting your request',
+  changes: ['balance', 'history', 'vouchers'],
 });
 
 /** Only tells the platform: on the device the user stays signed in, until `signOut`. */

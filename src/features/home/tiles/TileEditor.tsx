@@ -14,7 +14,6 @@ import { observable } from '#/core/observable';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
-import { loadNavigation } from '../loadHome';
 import { getAllNavigationList, updateNavigationGroup } from '../slices/editHomeScreen';
 import { MOST_OWN_TILES, toggleTile, withOwnTiles } from './ownTiles';
 
@@ -60,7 +59,6 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
     const outcome = await dispatch(updateNavigationGroup({ navigation: choice.get().chosen }, token));
     if (outcome.kind !== 'ok') return;
     notify.toast(outcome.data.message);
-    dispatch(loadNavigation(token));
     if (outcome.data.data) onSaved();
   });
 

@@ -3,39 +3,26 @@ import CircleEllipsis from 'lucide-react-native/icons/circle-ellipsis';
 import Coins from 'lucide-react-native/icons/coins';
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import Gift from 'lucide-react-native/icons/gift';
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { ActionMenu } from '#/components/layout/ActionMenu';
 import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { Loader } from '#/components/waiting/Loader';
 import { TryAgain } from '#/components/waiting/TryAgain';
-import { useApp } from '#/core/appContext';
 import { router } from '#/core/router';
-import { useDispatch, useSlice } from '#/core/store';
-import { getPaymentCards } from '#/features/checkout';
-import { RedeemCode } from '#/features/home';
-import { AccountCards } from '../cards/AccountCards';
-import { ActionMenu } from '../cards/ActionMenu';
-import { SavedCards } from '../cards/SavedCards';
+import { usePaymentMethods } from '#/features/checkout';
+import { AccountCards, SavedCards } from '#/features/checkout/widgets';
+import { RedeemCode } from '#/features/home/widgets';
 
-const addCard = () => router.open('addCreditCard', { from: 'paymentMethods' });
+const addCard = () => router.open('addCreditCard');
 
 /** What the user can pay with, and the ways to get more of it. */
 export default function PaymentMethodsContainer() {
-  const dispatch = useDispatch();
-  const { token } = useApp();
-  const { isGetPaymentCardsLoading, paymentCardsList, getPaymentCardsError } = useSlice('paymentMethods');
-  const [listOfLastVisit] = useState(paymentCardsList);
+  const { methods, hasFailed, reload } = usePaymentMethods();
   const [isRedeeming, setRedeeming] = useState(false);
-
-  const load = useCallback(() => {
-    dispatch(getPaymentCards(token));
-  }, [dispatch, token]);
-  useEffect(load, [load]);
-
-  const methods = paymentCardsList !== listOfLastVisit && paymentCardsList;
   return (
     <Screen header={null}>
       <ScrollView contentContainerStyle={styles.body}>
@@ -47,14 +34,13 @@ export default function PaymentMethodsContainer() {
             <Text> to add another card.</Text>
           </Touchable>
         </View>
-        {isGetPaymentCardsLoading && <Loader />}
-        {methods && !isGetPaymentCardsLoading && (
+        {methods && (
           <>
             <AccountCards accounts={methods.accounts} />
             <SavedCards cards={methods.cards} />
           </>
         )}
-        {!methods && getPaymentCardsError && <TryAgain onPress={load} />}
+        {!methods && (hasFailed ? <TryAgain onPress={reload} /> : <Loader />)}
       </ScrollView>
       <ActionMenu
         icon={CircleDollarSign}
@@ -65,7 +51,7 @@ export default function PaymentMethodsContainer() {
           { label: 'BUY QUERLS', icon: Coins, onPress: () => router.open('BuyQuerl') },
         ]}
       />
-      <RedeemCode visible={isRedeeming} onClose={() => setRedeeming(false)} onRedeemed={load} />
+      <RedeemCode visible={isRedeeming} onClose={() => setRedeeming(false)} />
     </Screen>
   );
 }

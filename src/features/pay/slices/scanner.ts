@@ -96,6 +96,7 @@ export const claimUserVoucher = defineOperation({
   request: (body: VoucherClaimRequest, token: Token) =>
     api.post(path`/api/user-voucher/claim`, token, { ...body }),
   pick: (body: ApiResponse) => body,
+  changes: ['vouchers'],
   ...submission,
 });
 
@@ -104,6 +105,7 @@ export const giveQuerlBusiness = defineOperation({
   request: (body: BusinessGiftRequest, token: Token) =>
     api.post(path`/api/app/querlabusiness`, token, { ...body }),
   pick: (body: ApiResponse) => body,
+  changes: ['balance', 'history'],
   ...submission,
 });
 
@@ -113,6 +115,7 @@ export const setNavigationGroup = defineOperation({
   request: (groupId: number, token: Token) =>
     api.post(path`/api/app/${AppConfig.APP_ID}/navigation/group/${groupId}/set`, token),
   pick: (body: { message: string; data?: object | null }) => body,
+  changes: ['home'],
   unauthorized: 'refuse',
 });
 

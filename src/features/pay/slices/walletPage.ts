@@ -3,4 +3,4 @@ export {
   getPaymentCards,
   PaymentMethodsReducer as WalletPageReducer,
   removePaymentCard,
-} from '#/features/checkout';
+} from '#/features/checkout/slices/paymentMethods';

@@ -9,7 +9,8 @@ import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
-import { removePaymentCard, type SavedCard } from '#/features/checkout';
+import type { SavedCard } from '../records';
+import { removePaymentCard } from '../slices/paymentMethods';
 import { CardFace, CardRow } from './CardRow';
 
 /** The cards that the user can pay with. A tap on one shows what can be done with it. */

@@ -1,6 +1,6 @@
 import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
-import type { WalletAccount } from '#/features/checkout';
+import type { WalletAccount } from '../records';
 import { CardFace, CardRow } from './CardRow';
 
 /** The user's coins, which Mauritius doesn't have. */

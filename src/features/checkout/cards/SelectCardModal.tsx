@@ -1,6 +1,6 @@
 import { CreditCard } from '#/components/CreditCard';
 import { PickerList } from '#/components/fields/PickerList';
-import type { SavedCard } from '#/features/checkout';
+import type { SavedCard } from '../records';
 
 interface Props {
   cards: SavedCard[];

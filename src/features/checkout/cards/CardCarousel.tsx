@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { useFrame } from '#/components/layout/useFrame';
-import type { SavedCard, WalletAccount } from '#/features/checkout';
+import type { SavedCard, WalletAccount } from '../records';
 import { AccountFace } from './AccountCards';
 import { SavedCardFace } from './SavedCards';
 

@@ -1,0 +1,26 @@
+import { useEffect } from 'react';
+import { useChanges } from '#/core/changes';
+import { useDispatch, useSlice } from '#/core/store';
+import type { WalletPaymentMethods } from './records';
+import { readCards } from './slices/paymentMethods';
+
+interface PaymentMethods {
+  /** The last ones known stay while newer ones are awaited. */
+  methods: WalletPaymentMethods | null;
+  hasFailed: boolean;
+  reload: () => void;
+}
+
+/** The user's coins and saved cards, for whoever shows them. */
+export function usePaymentMethods(): PaymentMethods {
+  const dispatch = useDispatch();
+  const { paymentCardsList, getPaymentCardsError } = useSlice('paymentMethods');
+  const reload = () => {
+    dispatch(readCards);
+  };
+  useEffect(() => {
+    dispatch(readCards);
+  }, [dispatch]);
+  useChanges(['cards', 'balance'], readCards);
+  return { methods: paymentCardsList, hasFailed: getPaymentCardsError !== null, reload };
+}
