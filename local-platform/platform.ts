@@ -44,6 +44,9 @@ type Answer = object | void;
 
 type Handler<User, Path extends string> = (request: PlatformRequest<User, Path>) => Answer | Promise<Answer>;
 
+/** Who a token belongs to. A service with a sign-in of its own has its own. */
+type Auth<User> = (state: PlatformState, token: string) => User | undefined;
+
 interface Route {
   <Path extends string>(path: Path, handler: Handler<Account, Path>): void;
   <Path extends string>(
@@ -51,6 +54,7 @@ interface Route {
     options: { auth: false },
     handler: Handler<Account | undefined, Path>,
   ): void;
+  <Path extends string, User>(path: Path, options: { auth: Auth<User> }, handler: Handler<User, Path>): void;
 }
 
 export class Platform {
@@ -122,14 +126,14 @@ export class Platform {
   private route(method: Method): Route {
     return <Path extends string>(
       path: Path,
-      ...rest: [Handler<Account, Path>] | [{ auth: false }, Handler<Account | undefined, Path>]
+      ...rest: [Handler<never, Path>] | [{ auth: false | Auth<unknown> }, Handler<never, Path>]
     ) => {
-      const isOpen = rest.length === 2;
-      const handler = rest.at(-1) as Handler<Account | undefined, Path>;
+      const [{ auth }, handler] = rest.length === 2 ? rest : [{ auth: userOfToken }, rest[0]];
+      const userOf = auth || userOfToken;
       this.app.on(method, path, async ({ req }) => {
-        const user = userOfToken(this.state, bearerToken(req));
-        if (!user && !isOpen) throw refuse(401, 'Unauthenticated');
-        const request = new PlatformRequest<typeof user, Path>(req, user, await readBody(req));
+        const user = userOf(this.state, bearerToken(req));
+        if (!user && auth) throw refuse(401, 'Unauthenticated');
+        const request = new PlatformRequest<never, Path>(req, user as never, await readBody(req));
         return respond(await handler(request), new URL(req.url).origin);
       });
     };

@@ -11,6 +11,8 @@ const towns = Array.from({ length: 12 }, (_, id) => ({ id }));
 const example: Feature = platform => {
   platform.get('/towns', { auth: false }, request => ({ data: paginate(towns, request, 5) }));
   platform.post('/orders/:userId', request => ({ user: own(request, 'userId') }));
+  const patientOf = (_state: object, token: string) => (token === 'of-the-clinic' ? { ward: 3 } : undefined);
+  platform.get('/clinic/me', { auth: patientOf }, ({ user }) => ({ ward: user.ward }));
   platform.post('/echo', { auth: false }, ({ body }) => ({ body }));
 };
 
@@ -36,6 +38,14 @@ describe('a request for somebody', () => {
     const answer = await selma.post(`/orders/${userId}`, { userId: demoUsers.selma.id });
     expect(answer.status).toBe(status);
   });
+});
+
+test('a service with a sign-in of its own takes its own tokens, and no others', async () => {
+  const selma = await caller(platform).signIn(demoUsers.selma);
+  expect((await selma.get('/clinic/me')).status).toBe(401);
+  const patient = caller(platform, 'of-the-clinic');
+  expect((await patient.get('/clinic/me')).body).toEqual({ success: true, ward: 3 });
+  expect((await patient.get('/api/user')).status).toBe(401);
 });
 
 test('reads JSON, form fields and uploads alike, and refuses damaged JSON', async () => {
