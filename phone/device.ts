@@ -66,6 +66,8 @@ const ask = async () => ({
 });
 
 export const leaveApplication = jest.fn();
+/** Whether a web page may go where a link leads, by the link's number. */
+export const webPages = { shouldStartLoadWithLockIdentifier: jest.fn() };
 export const push = { optIn: jest.fn(), optOut: jest.fn() };
 
 /** Does nothing, whatever is called on it. */
@@ -117,7 +119,7 @@ const modules = {
   RNCMaterialDatePicker: silent(),
   RNCMaterialTimePicker: silent(),
   RNCSafeAreaContext: { getConstants: () => ({ initialWindowMetrics: { frame, insets } }) },
-  RNCWebViewModule: silent(),
+  RNCWebViewModule: silent(webPages),
 };
 for (const [name, value] of Object.entries(modules)) Object.defineProperty(NativeModules, name, { value });
 

@@ -7,7 +7,7 @@ import { notify } from '../src/core/notify';
 import { router } from '../src/core/router';
 import { type SceneKey, scenes } from '../src/core/scenes';
 import { expectPeace, gone, open, pause, press, start } from './app';
-import { push, raiseKeyboard, user } from './device';
+import { push, raiseKeyboard, user, webPages } from './device';
 import { ask, rememberSelma } from './platform';
 
 let token: string;
@@ -56,6 +56,18 @@ test('a card is paid with once its bank, asked in a web view, has agreed', async
     path: '/api/v1/services/3dsecure/payacs',
     method: 'POST',
   });
+
+  jest.mocked(Linking.openURL).mockResolvedValue(undefined);
+  const follow = (url: string, lockIdentifier: number) =>
+    page.props.onShouldStartLoadWithRequest({ nativeEvent: { url, lockIdentifier } });
+  follow('tel:+26461123', 1);
+  follow('https://bank.example/code', 2);
+  expect(webPages.shouldStartLoadWithLockIdentifier.mock.calls).toEqual([
+    [false, 1],
+    [true, 2],
+  ]);
+  expect(Linking.openURL).toHaveBeenCalledWith('tel:+26461123');
+
   const challenge = Object.fromEntries(new URLSearchParams(body));
   await ask('/api/v1/services/3dsecure/outcome', { ...challenge, status: 'SUCCEED' });
   await screen.findByText('THANKS FOR BUYING WITH ORVAN APP');

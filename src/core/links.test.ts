@@ -1,8 +1,11 @@
 import { Linking, Platform } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
-import { isWebAddress, links, openUrl } from './links';
+import { isShownInside, isWebAddress, links, openUrl } from './links';
 
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllEnvs();
+});
 
 test('no value adds to a link what it should not', () => {
   expect(links.call('+264 (81) 123-4567')).toBe('tel:+264811234567');
@@ -34,6 +37,13 @@ test.each([
   expect(isWebAddress(url)).toBe(isWeb);
   expect(await openUrl(url)).toBe(opens);
   expect(open).toHaveBeenCalledTimes(opens ? 1 : 0);
+});
+
+test('only development shows a page inside that comes without encryption', () => {
+  expect(isShownInside('http://example.com')).toBe(true);
+  vi.stubEnv('NODE_ENV', 'production');
+  expect(isShownInside('http://example.com')).toBe(false);
+  expect(isShownInside('https://example.com')).toBe(true);
 });
 
 test('says when the device has nothing to open a link with', async () => {

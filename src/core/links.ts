@@ -1,4 +1,5 @@
 import { Linking, Platform } from 'react-native';
+import { localPlatform } from './localPlatform';
 
 const encode = encodeURIComponent;
 const dialable = (number: string) => number.replace(/[^\d+]/g, '');
@@ -9,13 +10,19 @@ const forbidden = /^(javascript|data|file|intent|content|blob|vbscript):/i;
 /** Browsers pass over blanks and control characters, also within a scheme. */
 const isForbidden = (url: string) => forbidden.test(url.replace(/[^!-\uffff]/g, ''));
 
-export function isWebAddress(url: string): boolean {
+function protocolOf(url: string): string {
   try {
-    return ['http:', 'https:'].includes(new URL(url).protocol);
+    return new URL(url).protocol;
   } catch {
-    return false;
+    return '';
   }
 }
+
+export const isWebAddress = (url: string): boolean => ['http:', 'https:'].includes(protocolOf(url));
+
+/** A page without encryption is shown inside the application only in development: systems refuse it elsewhere. */
+export const isShownInside = (url: string): boolean =>
+  protocolOf(url) === 'https:' || (localPlatform() !== '' && isWebAddress(url));
 
 export const links = {
   call: (number: string) => `tel:${dialable(number)}`,

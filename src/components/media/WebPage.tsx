@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isWebAddress } from '#/core/links';
+import { isShownInside, isWebAddress, openUrl } from '#/core/links';
 import { Colors } from '../theme';
 import { SpinnerOverlay } from '../waiting/SpinnerOverlay';
 import { TryAgain } from '../waiting/TryAgain';
@@ -23,6 +23,7 @@ const notices = {
   slow: 'This page takes long to load.',
   failed: "This page couldn't be loaded.",
   refused: "This page can't be opened.",
+  elsewhere: 'This page opens in your browser.',
 };
 
 /** A page of the web inside a scene. */
@@ -33,6 +34,13 @@ export function WebPage({ url, ...props }: WebPageProps) {
   );
 }
 
+type Status = 'loading' | 'ready' | keyof typeof notices;
+
+function startOf(url: string, post?: string): Status {
+  if (isShownInside(url)) return 'loading';
+  return isWebAddress(url) && !post ? 'elsewhere' : 'refused';
+}
+
 function Page({
   url,
   post,
@@ -40,18 +48,17 @@ function Page({
   onLoaded,
   onRetry,
 }: WebPageProps & { url: string; onRetry: () => void }) {
-  const [status, setStatus] = useState<'loading' | 'ready' | keyof typeof notices>(
-    isWebAddress(url) ? 'loading' : 'refused',
-  );
+  const [status, setStatus] = useState(() => startOf(url, post));
   const tell = useEffectEvent((hasFailed: boolean) => onLoaded?.(hasFailed));
 
   useEffect(() => {
+    if (status === 'elsewhere') openUrl(url);
     if (status !== 'loading') return tell(status !== 'ready');
     const timer = setTimeout(() => setStatus('slow'), PATIENCE);
     return () => clearTimeout(timer);
-  }, [status]);
+  }, [status, url]);
 
-  const isShown = status !== 'failed' && status !== 'refused';
+  const isShown = status === 'loading' || status === 'ready' || status === 'slow';
   return (
     <View style={styles.page}>
       {status !== 'loading' && status !== 'ready' && (

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { isWebAddress, openUrl } from '#/core/links';
+import { isShownInside, openUrl } from '#/core/links';
 
 export interface WebPageFrameProps {
   url: string;
@@ -12,9 +12,12 @@ export interface WebPageFrameProps {
 /** Android sends what is posted as a form anyway, and takes no headers with it. */
 const form = Platform.OS === 'ios' ? { 'Content-Type': 'application/x-www-form-urlencoded' } : undefined;
 
-/** Mail, phone and bank links of the page go to the applications that know them. */
-function staysInPage({ url, isTopFrame }: { url: string; isTopFrame: boolean }): boolean {
-  if (!isTopFrame || isWebAddress(url) || url === 'about:blank') return true;
+/**
+ * Mail and phone links of the page go to the applications that know them, and the page stays. Android doesn't tell
+ * which frame a link is for.
+ */
+function staysInPage({ url, isTopFrame }: { url: string; isTopFrame?: boolean }): boolean {
+  if (isTopFrame === false || isShownInside(url) || url === 'about:blank') return true;
   openUrl(url);
   return false;
 }
