@@ -1,6 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
-const subscription = { optIn: vi.fn(), optOut: vi.fn(), getIdAsync: vi.fn(async () => null) };
+type OnChange = (event: { current: { id?: string } }) => void;
+
+let change: OnChange = () => {};
+const subscription = {
+  optIn: vi.fn(),
+  optOut: vi.fn(),
+  getIdAsync: vi.fn(async (): Promise<string | null> => null),
+  addEventListener: (_event: 'change', listener: OnChange) => {
+    change = listener;
+  },
+};
 const requestPermission = vi.fn(async () => true);
 vi.mock('react-native-onesignal', () => ({
   OneSignal: {
@@ -13,15 +23,30 @@ vi.mock('react-native-onesignal', () => ({
 vi.stubEnv('EXPO_PUBLIC_ONE_SIGNAL_ID', 'push-application');
 const { push } = await import('./push.ts');
 
+const onId = vi.fn();
 beforeEach(() => vi.clearAllMocks());
 
-test('delivery starts when the user allows it, also before the device has its id', async () => {
-  expect(await push.start()).toBe('');
+test('delivery starts when the user allows it', async () => {
+  await push.start(onId);
   expect(subscription.optIn).toHaveBeenCalledOnce();
 
   requestPermission.mockResolvedValueOnce(false);
-  await push.start();
+  await push.start(onId);
   expect(subscription.optIn).toHaveBeenCalledOnce();
+});
+
+test('an id that comes late is told once, and to nobody after the end of the session', async () => {
+  await push.start(onId);
+  change({ current: {} });
+  change({ current: { id: 'phone-1' } });
+  change({ current: { id: 'phone-1' } });
+  push.stop();
+  change({ current: { id: 'phone-2' } });
+  expect(onId.mock.calls).toEqual([[''], ['phone-1']]);
+
+  subscription.getIdAsync.mockResolvedValueOnce('phone-2');
+  await push.start(onId);
+  expect(onId).toHaveBeenLastCalledWith('phone-2');
 });
 
 test('who signs out while being asked gets no notifications of the last session', async () => {
@@ -31,10 +56,11 @@ test('who signs out while being asked gets no notifications of the last session'
       answer = resolve;
     }),
   );
-  const starting = push.start();
+  const starting = push.start(onId);
   push.stop();
   answer(true);
   await starting;
   expect(subscription.optOut).toHaveBeenCalledOnce();
   expect(subscription.optIn).not.toHaveBeenCalled();
+  expect(onId).not.toHaveBeenCalled();
 });

@@ -1,5 +1,5 @@
 /** Browsers get no push notifications. */
 export const push = {
-  start: async (): Promise<string | null> => null,
+  start: async (_onId: (id: string) => void): Promise<void> => {},
   stop: (): void => {},
 };

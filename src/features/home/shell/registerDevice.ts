@@ -7,18 +7,16 @@ import { push } from '#/device/push';
 import type { DeviceRegistration } from '../records';
 
 /** Lets the platform send push notifications to this device. The user has no part in it: a failure is only reported. */
-export async function registerDevice(userId: number, token: Token): Promise<void> {
-  try {
-    const device_id = await push.start();
-    if (device_id === null) return;
+export function registerDevice(userId: number, token: Token): void {
+  const tell = (failure: unknown) => report(failure, { operation: 'register the device' });
+  const register = (device_id: string) => {
     const registration: DeviceRegistration = {
       user_id: userId,
       device_id,
       type: Platform.OS,
       app_id: AppConfig.BUSINESS_ID,
     };
-    await api.post(path`/api/user/adddevice`, token, { ...registration });
-  } catch (failure) {
-    report(failure, { operation: 'register the device' });
-  }
+    api.post(path`/api/user/adddevice`, token, { ...registration }).catch(tell);
+  };
+  push.start(register).catch(tell);
 }
