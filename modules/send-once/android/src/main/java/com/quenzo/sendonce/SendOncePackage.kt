@@ -12,7 +12,10 @@ class SendOncePackage : Package {
     listOf(object : ApplicationLifecycleListener {
       override fun onCreate(application: Application?) =
         OkHttpClientProvider.setOkHttpClientFactory {
-          OkHttpClientProvider.createClientBuilder().addNetworkInterceptor(SendOnce()).build()
+          OkHttpClientProvider.createClientBuilder()
+            .addInterceptor(WholeAnswer())
+            .addNetworkInterceptor(SendOnce())
+            .build()
         }
     })
 }
