@@ -8,13 +8,17 @@ interface Focusable {
   focus: () => void;
 }
 
-/** What a field needs to know: spread it into a `TextField`. */
-export interface FieldProps<Value> {
-  value: Value;
-  onChangeText: (value: Value) => void;
+/** What makes a field show that it has to be corrected, and get the focus then. */
+export interface Correction {
   /** Why the entry can't be sent. */
   problem?: string;
   ref: RefCallback<Focusable>;
+}
+
+/** What a field needs to know: spread it into a `TextField`. */
+export interface FieldProps<Value> extends Correction {
+  value: Value;
+  onChangeText: (value: Value) => void;
 }
 
 /** A copy of a record to edit; the record itself changes only when the form is sent. */
@@ -23,6 +27,8 @@ export interface Form<Values> extends Draft<Values> {
   set: <Key extends keyof Values>(key: Key) => (value: Values[Key]) => void;
   /** `<TextField label="Email" {...form.field('email')} />` shows, changes and corrects that entry. */
   field: <Key extends keyof Values>(key: Key) => FieldProps<Values[Key]>;
+  /** For what isn't typed: `<DateField value={date} onChange={set('date')} {...form.correction('date')} />`. */
+  correction: (key: keyof Values) => Correction;
   /**
    * Whether the form can be sent. If it can't, the fields to correct show why, and the first of them has the
    * focus. For an alert, `problem()` tells what is wrong with that one.
@@ -41,14 +47,33 @@ interface Options<Values> {
 const firstOf = <Values>(problems: Problems<Values>) =>
   (Object.keys(problems) as (keyof Values)[]).find(key => problems[key]);
 
+/** The fields on the screen. Each has one `ref` for good, so that it isn't taken off and put on with every letter. */
+function createFields<Key>() {
+  const shown = new Map<Key, Focusable>();
+  const refs = new Map<Key, RefCallback<Focusable>>();
+  const createRef = (key: Key): RefCallback<Focusable> => {
+    const ref: RefCallback<Focusable> = field => {
+      if (field) shown.set(key, field);
+      else shown.delete(key);
+    };
+    refs.set(key, ref);
+    return ref;
+  };
+  return {
+    ref: (key: Key) => refs.get(key) ?? createRef(key),
+    focus: (key: Key) => shown.get(key)?.focus(),
+  };
+}
+
 export function useForm<Values extends object>(
   start: Values,
   { check = () => ({}), draft }: Options<Values> = {},
 ): Form<Values> {
   const { values, change, clear } = useDraft(draft, start);
-  const [fields] = useState(() => new Map<keyof Values, Focusable>());
+  const [fields] = useState(createFields<keyof Values>);
   const [isChecked, setChecked] = useState(false);
   const problems: Problems<Values> = isChecked ? check(values) : {};
+  const correction = (key: keyof Values) => ({ problem: problems[key] || undefined, ref: fields.ref(key) });
   const set: Form<Values>['set'] = key => value => change({ [key]: value } as unknown as Partial<Values>);
   return {
     values,
@@ -58,21 +83,15 @@ export function useForm<Values extends object>(
       clear();
     },
     set,
-    field: key => ({
-      value: values[key],
-      onChangeText: set(key),
-      problem: problems[key],
-      ref(field) {
-        if (field) fields.set(key, field);
-        else fields.delete(key);
-      },
-    }),
+    field: key => ({ value: values[key], onChangeText: set(key), ...correction(key) }),
+    correction,
     isReady() {
-      setChecked(true);
       const wrong = firstOf(check(values));
-      if (wrong === undefined) return true;
-      fields.get(wrong)?.focus();
-      return false;
+      const isReady = wrong === undefined;
+      // Whatever is emptied once the form was sent isn't the user's mistake.
+      setChecked(!isReady);
+      if (!isReady) fields.focus(wrong);
+      return isReady;
     },
     problem() {
       const found = check(values);

@@ -1,27 +1,15 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Header } from '../layout/Header';
 import { Layer } from '../layout/Layers';
+import { Screen, type ScreenProps } from '../layout/Screen';
 import { useEntrance } from '../layout/useEntrance';
 import { useFrame } from '../layout/useFrame';
-import { Colors } from '../theme';
 import { Dialog } from './Dialog';
 
-interface Props {
+interface Props extends Omit<ScreenProps, 'header' | 'onBack'> {
   visible: boolean;
   /** "Back" in all its forms. */
   onClose: () => void;
-  /** With a title the modal gets the application's header with its back arrow. */
-  title?: string;
-  /** In one colour. */
-  plain?: boolean;
-  /** On the header's right. */
-  action?: ReactNode;
-  /** For screen readers; by default the title. */
+  /** For screen readers; by default the title, with which the modal gets the application's header. */
   label?: string;
-  background?: string;
-  children: ReactNode;
 }
 
 /** A full-screen modal that slides up. Its content starts afresh at each opening. */
@@ -33,29 +21,13 @@ export function ModalScreen({ visible, ...props }: Props) {
   ) : null;
 }
 
-function Sheet({
-  onClose,
-  title,
-  plain,
-  action,
-  label = title,
-  background = Colors.WHITE,
-  children,
-}: Omit<Props, 'visible'>) {
+function Sheet({ onClose, label, ...screen }: Omit<Props, 'visible'>) {
   const { height } = useFrame();
-  const { bottom } = useSafeAreaInsets();
   const entrance = useEntrance();
   const translateY = entrance.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   return (
-    <Dialog
-      onClose={onClose}
-      label={label}
-      style={{ backgroundColor: background, paddingBottom: bottom, transform: [{ translateY }] }}
-    >
-      {title !== undefined && <Header title={title} plain={plain} onBack={onClose} action={action} />}
-      <View style={styles.content}>{children}</View>
+    <Dialog onClose={onClose} label={label ?? screen.title} style={{ transform: [{ translateY }] }}>
+      <Screen {...screen} header={screen.title === undefined ? null : undefined} onBack={onClose} />
     </Dialog>
   );
 }
-
-const styles = StyleSheet.create({ content: { flex: 1 } });

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { DateDialog } from './DateDialog';
-import { SelectField } from './SelectField';
+import { type Correctable, SelectField } from './SelectField';
 
-interface Props {
+interface Props extends Correctable {
   /** "2021-02-28"; empty while there is none. */
   value: string;
   onChange: (date: string) => void;
@@ -16,7 +16,7 @@ interface Props {
 }
 
 /** A field for a day, chosen from a calendar. */
-export function DateField({ value, onChange, min, max, label, placeholder, style }: Props) {
+export function DateField({ value, onChange, min, max, label, placeholder, style, ...correction }: Props) {
   const [isOpen, setOpen] = useState(false);
   const close = (date?: string) => {
     setOpen(false);
@@ -25,6 +25,7 @@ export function DateField({ value, onChange, min, max, label, placeholder, style
   return (
     <>
       <SelectField
+        {...correction}
         label={label}
         text={value}
         placeholder={placeholder}

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { createContext, type ReactNode, use, useId } from 'react';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '../Text';
 import { Colors, CommonStyles } from '../theme';
 
@@ -11,14 +11,29 @@ interface Props {
   children: ReactNode;
 }
 
+/** What a screen reader says of whatever takes the entry. */
+interface Described {
+  'aria-label'?: string;
+  'aria-invalid'?: boolean;
+  accessibilityHint?: string;
+}
+
+const DescribedContext = createContext<Described>({});
+
+/** The name and the problem of the field around it: text fields ask for them by themselves. */
+export const useDescribed = (): Described => use(DescribedContext);
+
 /** A label above whatever takes an entry, and below it what has to be corrected. */
 export function Field({ label, problem, style, children }: Props) {
+  const id = useId();
+  const told = Platform.OS === 'web' ? { 'aria-describedby': id } : { accessibilityHint: problem };
+  const described = { 'aria-label': label, ...(problem && { 'aria-invalid': true, ...told }) };
   return (
     <View style={[styles.field, style]}>
       {label !== undefined && <Text style={[styles.label, problem && styles.wrong]}>{label}</Text>}
-      {children}
+      <DescribedContext value={described}>{children}</DescribedContext>
       {problem && (
-        <Text role="alert" style={[styles.problem, styles.wrong]}>
+        <Text id={id} role="alert" aria-live="polite" style={[styles.problem, styles.wrong]}>
           {problem}
         </Text>
       )}

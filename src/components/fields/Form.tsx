@@ -1,16 +1,56 @@
-import { createContext, type ReactNode, type RefObject, use, useEffect, useState } from 'react';
-import { Keyboard, type TextInput as NativeTextInput, Platform } from 'react-native';
+import {
+  createContext,
+  type ReactNode,
+  type RefObject,
+  use,
+  useEffect,
+  useState,
+  useSyncExternalStore,
+} from 'react';
+import {
+  Keyboard,
+  type TextInputProps as NativeProps,
+  type TextInput as NativeTextInput,
+  Platform,
+} from 'react-native';
+import { observable } from '#/core/observable';
 import { useLatest } from '#/core/useLatest';
 
 type Line = RefObject<NativeTextInput | null>;
 
-interface Lines {
-  add: (line: Line) => () => void;
-  /** Leads on from a field: to the one below it, or to the end of the form. */
-  leaveFrom: (line: Line) => Promise<void>;
+const FOLLOWING = 4;
+
+/** Fields appear and go: their order is the one on the screen. */
+function inOrder(lines: Line[]): Line[] {
+  const nodeOf = ({ current }: Line) => current as unknown as Node;
+  const compare = (one: Line, other: Line) => {
+    const position = nodeOf(one).compareDocumentPosition?.(nodeOf(other)) ?? 0;
+    return position & FOLLOWING ? -1 : Math.sign(position);
+  };
+  return lines.filter(({ current }) => current).sort(compare);
 }
 
-const FormContext = createContext<Lines | null>(null);
+/** The text fields of a form, one below the other. */
+function createLines() {
+  const { get, set, subscribe } = observable({ lines: [] as Line[] });
+  return {
+    subscribe,
+    add(line: Line) {
+      set({ lines: inOrder([...get().lines, line]) });
+      return () => set({ lines: get().lines.filter(other => other !== line) });
+    },
+    isLast: (line: Line) => get().lines.at(-1) === line,
+    first: () => get().lines[0]?.current,
+    after: (line: Line) => get().lines[get().lines.indexOf(line) + 1]?.current,
+  };
+}
+
+interface FormLines extends ReturnType<typeof createLines> {
+  /** Leads on from a field: to the one below it, or to the end of the form. */
+  leaveFrom: (line: Line) => void;
+}
+
+const FormContext = createContext<FormLines | null>(null);
 
 interface Props {
   /** What Return does in the last field. */
@@ -23,54 +63,45 @@ interface Props {
 /** After what slides in: a keyboard that opens earlier makes the movement jerk. */
 const FOCUS_AFTER = Platform.OS === 'web' ? 0 : 300;
 
-const placeOf = ({ current }: Line) =>
-  new Promise<number>(resolve => {
-    if (current) current.measureInWindow((x, y) => resolve(y * 10_000 + x));
-    else resolve(Number.POSITIVE_INFINITY);
-  });
-
-/** Fields appear and go: their order is the one on the screen. */
-async function inOrder(lines: Set<Line>): Promise<Line[]> {
-  const placed = await Promise.all([...lines].map(async line => ({ line, place: await placeOf(line) })));
-  return placed.sort((one, other) => one.place - other.place).map(({ line }) => line);
-}
-
 /** Around the fields of a form: Return leads from one to the next and submits at the end. */
 export function Form({ onSubmit, isReadyToType = false, children }: Props) {
   const submit = useLatest(onSubmit);
-  const [lines] = useState(() => new Set<Line>());
-  const [form] = useState<Lines>(() => ({
-    add(line) {
-      lines.add(line);
-      return () => {
-        lines.delete(line);
-      };
-    },
-    async leaveFrom(line) {
-      const order = await inOrder(lines);
-      const next = order[order.indexOf(line) + 1]?.current;
+  const [form] = useState<FormLines>(() => {
+    const lines = createLines();
+    const leaveFrom = (line: Line) => {
+      const next = lines.after(line);
       if (next) return next.focus();
-      Keyboard.dismiss();
+      // In a browser the focus stays: who works by keyboard would have to begin at the top of the page.
+      if (Platform.OS !== 'web') Keyboard.dismiss();
       submit.current();
-    },
-  }));
+    };
+    return { ...lines, leaveFrom };
+  });
 
   useEffect(() => {
     if (!isReadyToType) return;
-    const timer = setTimeout(async () => {
-      const [first] = await inOrder(lines);
-      first?.current?.focus();
-    }, FOCUS_AFTER);
+    const timer = setTimeout(() => form.first()?.focus(), FOCUS_AFTER);
     return () => clearTimeout(timer);
-  }, [isReadyToType, lines]);
+  }, [isReadyToType, form]);
 
   return <FormContext value={form}>{children}</FormContext>;
 }
 
-/** For a text field: what Return does in it, where it stands in a form. */
-export function useLine(line: Line, isLine: boolean): (() => void) | undefined {
+const nothing = () => () => {};
+
+/** For a text field: what Return is called and does in it, where it stands in a form. */
+export function useLine(line: Line, input: NativeProps): NativeProps {
+  const { multiline, editable, readOnly, onSubmitEditing } = input;
   const form = use(FormContext);
-  const add = isLine ? form?.add : undefined;
-  useEffect(() => add?.(line), [add, line]);
-  return add && (() => form?.leaveFrom(line));
+  const isFixed = editable === false || readOnly;
+  useEffect(() => (isFixed ? undefined : form?.add(line)), [form, line, isFixed]);
+  const isLast = useSyncExternalStore(form?.subscribe ?? nothing, () => form?.isLast(line));
+  // In a text of several lines Return begins a new one.
+  if (!form || multiline) return {};
+  return {
+    onSubmitEditing: onSubmitEditing ?? (() => form.leaveFrom(line)),
+    returnKeyType: isLast ? 'done' : 'next',
+    // The keyboard stays up for the next field; a browser would take the focus from the one to correct.
+    ...(Platform.OS === 'web' ? { blurOnSubmit: false } : { submitBehavior: 'submit' }),
+  };
 }

@@ -5,6 +5,7 @@ import { CountryPicker, Flag } from '../CountryPicker';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { CommonStyles } from '../theme';
+import { Field } from './Field';
 import { TextInput, type TextInputProps } from './TextInput';
 
 export interface Phone {
@@ -23,6 +24,10 @@ export interface PhoneFieldProps
   /** The scene's own text field, so that the number looks like what stands around it. */
   renderField?: (input: TextInputProps) => ReactElement;
   codeStyle?: StyleProp<ViewStyle>;
+  /** Above the field. */
+  label?: string;
+  /** Why the number can't be sent. */
+  problem?: string;
 }
 
 const drawField = (field: TextInputProps) => <TextInput {...field} style={CommonStyles.textInputStyle} />;
@@ -33,32 +38,36 @@ export function PhoneField({
   onChange,
   renderField = drawField,
   codeStyle,
+  label,
+  problem,
   ...input
 }: PhoneFieldProps) {
   const [isChoosing, setChoosing] = useState(false);
   const { iso2, dialCode, number } = phone;
   return (
-    <View style={styles.row}>
-      <Touchable
-        aria-label={`Dial code ${dialCode}`}
-        onPress={() => setChoosing(true)}
-        style={[styles.code, codeStyle]}
-      >
-        <Flag code={iso2} size={30} />
-        <Text style={styles.dialCode}>{dialCode}</Text>
-      </Touchable>
-      <View style={styles.number}>
-        {renderField({
-          'aria-label': 'Phone number',
-          keyboardType: 'number-pad',
-          autoComplete: 'tel-national',
-          autoCorrect: false,
-          returnKeyType: 'done',
-          ...input,
-          value: number,
-          // Numbers are often written with a leading zero, which is dropped after a dial code.
-          onChangeText: text => onChange({ ...phone, number: text === '0' ? '' : removeNonNumber(text) }),
-        })}
+    <Field label={label} problem={problem}>
+      <View style={styles.row}>
+        <Touchable
+          aria-label={`Dial code ${dialCode}`}
+          onPress={() => setChoosing(true)}
+          style={[styles.code, codeStyle]}
+        >
+          <Flag code={iso2} size={30} />
+          <Text style={styles.dialCode}>{dialCode}</Text>
+        </Touchable>
+        <View style={styles.number}>
+          {renderField({
+            'aria-label': 'Phone number',
+            keyboardType: 'number-pad',
+            autoComplete: 'tel-national',
+            autoCorrect: false,
+            returnKeyType: 'done',
+            ...input,
+            value: number,
+            // Numbers are often written with a leading zero, which is dropped after a dial code.
+            onChangeText: text => onChange({ ...phone, number: text === '0' ? '' : removeNonNumber(text) }),
+          })}
+        </View>
       </View>
       <CountryPicker
         close={isChoosing}
@@ -68,7 +77,7 @@ export function PhoneField({
         }}
         onClose={() => setChoosing(false)}
       />
-    </View>
+    </Field>
   );
 }
 

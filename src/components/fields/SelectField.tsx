@@ -1,5 +1,6 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { Ref } from 'react';
+import { type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { Colors } from '../theme';
@@ -12,7 +13,14 @@ export interface PickListItem {
   value?: string | null;
 }
 
-interface Props {
+/** What a `correction` of a form needs. */
+export interface Correctable {
+  /** Why there must be another choice. */
+  problem?: string;
+  ref?: Ref<View>;
+}
+
+interface Props extends Correctable {
   /** Above the field. */
   label?: string;
   /** The choice as text; empty while there is none. */
@@ -24,13 +32,14 @@ interface Props {
 }
 
 /** Shows a choice and opens the list that it is made from. */
-export function SelectField({ label, text, placeholder, onPress, style, pillStyle }: Props) {
+export function SelectField({ label, text, placeholder, problem, ref, onPress, style, pillStyle }: Props) {
   return (
-    <Field label={label} style={style}>
+    <Field label={label} problem={problem} style={style}>
       <Touchable
-        aria-label={[label, text || placeholder].filter(Boolean).join(', ')}
+        ref={ref}
+        aria-label={[label, text || placeholder, problem].filter(Boolean).join(', ')}
         onPress={onPress}
-        style={[styles.pill, pillStyle]}
+        style={[styles.pill, pillStyle, problem !== undefined && styles.wrong]}
       >
         <Text numberOfLines={1} style={[styles.text, !text && styles.placeholder]}>
           {text || placeholder}
@@ -53,6 +62,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.BLACK,
     backgroundColor: Colors.WHITE,
   },
+  wrong: { borderColor: Colors.ERROR },
   text: { flex: 1, fontSize: 15 },
   placeholder: { color: Colors.GREY_2 },
 });

@@ -4,9 +4,9 @@ import { SceneContext } from '#/core/back';
 import { Button } from '../Button';
 import { Colors } from '../theme';
 import { PickerList } from './PickerList';
-import { type PickListItem, SelectField } from './SelectField';
+import { type Correctable, type PickListItem, SelectField } from './SelectField';
 
-interface Props<Item> extends Pick<ComponentProps<typeof PickerList>, 'isLoading' | 'onRetry'> {
+interface Props<Item> extends Correctable, Pick<ComponentProps<typeof PickerList>, 'isLoading' | 'onRetry'> {
   items: Item[];
   selected?: Item | null;
   label?: string;
@@ -30,6 +30,8 @@ export function SelectInput<Item extends PickListItem>({
   fromSignUp = false,
   title,
   onChangeSelectedItem,
+  problem,
+  ref,
   ...loading
 }: Props<Item>) {
   const [isOpen, setOpen] = useState(false);
@@ -43,6 +45,8 @@ export function SelectInput<Item extends PickListItem>({
   return (
     <>
       <SelectField
+        ref={ref}
+        problem={problem}
         label={label}
         text={selected ? labelOf(selected) : ''}
         placeholder={placeholder}

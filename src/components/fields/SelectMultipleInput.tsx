@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { PickerList } from './PickerList';
-import { type PickListItem, SelectField } from './SelectField';
+import { type Correctable, type PickListItem, SelectField } from './SelectField';
 import { toggled, useSelection } from './useSelection';
 
-interface Props<Item> {
+interface Props<Item> extends Correctable {
   items?: Item[];
   selectedItems: Item[];
   label?: string;
@@ -23,12 +23,14 @@ export function SelectMultipleInput<Item extends PickListItem>({
   placeholder = 'Select',
   style,
   onChangeSelectedItem,
+  ...correction
 }: Props<Item>) {
   const [isOpen, setOpen] = useState(false);
   const change = useSelection(selectedItems, onChangeSelectedItem);
   return (
     <>
       <SelectField
+        {...correction}
         label={label}
         text={selectedItems.map(labelOf).join(', ')}
         placeholder={placeholder}

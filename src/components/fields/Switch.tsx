@@ -14,6 +14,7 @@ interface Props {
 /** Browsers have a colour of their own for the knob of a switch that is on. */
 const webKnob = { activeThumbColor: Colors.WHITE };
 
+/** By itself, for a row that says more than one line. Elsewhere a `SwitchRow` is easier to hit. */
 export function Switch({ label, value, onChange, color }: Props) {
   const { business } = useApp();
   return (

@@ -6,35 +6,35 @@ import {
   StyleSheet,
 } from 'react-native';
 import { Colors, CommonStyles } from '../theme';
+import { useDescribed } from './Field';
 import { useLine } from './Form';
 
 export interface TextInputProps extends NativeProps {
   /** Masks a PIN or the code of a card. Browsers would offer to keep it if it were a password. */
   isCode?: boolean;
+  ref?: Ref<NativeTextInput>;
 }
+
 export type TextInputRef = NativeTextInput;
 
 const code = { autoCorrect: false, secureTextEntry: Platform.OS !== 'web' };
 const webMask = { WebkitTextSecurity: 'disc' } as object;
 
-export function TextInput({
-  isCode = false,
-  style,
-  ref,
-  ...props
-}: TextInputProps & { ref?: Ref<NativeTextInput> }) {
+export function TextInput({ isCode = false, style, ref, ...props }: TextInputProps) {
   const input = useRef<NativeTextInput>(null);
-  useImperativeHandle(ref, () => input.current as NativeTextInput);
-  const leave = useLine(input, !props.multiline && props.editable !== false);
+  useImperativeHandle(ref, () => input.current as NativeTextInput, []);
+  const line = useLine(input, props);
+  const described = useDescribed();
   return (
     <NativeTextInput
       allowFontScaling={false}
       placeholderTextColor={Colors.GREY_2}
-      {...(leave && { onSubmitEditing: leave, submitBehavior: 'submit', returnKeyType: 'next' })}
+      {...described}
       {...(isCode && code)}
       {...props}
+      {...line}
       ref={input}
-      style={[styles.text, isCode && webMask, style]}
+      style={[styles.text, isCode && webMask, style, described['aria-invalid'] && styles.wrong]}
     />
   );
 }
@@ -49,4 +49,5 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  wrong: { borderColor: Colors.ERROR },
 });

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useApp } from '#/core/appContext';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
@@ -17,6 +18,7 @@ interface Props {
 /** The bar across the bottom that leads on. It makes room while the user types. */
 export function FooterButton({ label, onPress, disabled = false, onMissing, style }: Props) {
   const { business } = useApp();
+  const { bottom } = useSafeAreaInsets();
   const isTyping = useKeyboardShown();
   if (isTyping) return null;
   return (
@@ -24,7 +26,11 @@ export function FooterButton({ label, onPress, disabled = false, onMissing, styl
       aria-label={label}
       disabled={disabled && !onMissing}
       onPress={disabled ? onMissing : onPress}
-      style={[styles.bar, { backgroundColor: disabled ? Colors.GROUND : business.color_main_hex }, style]}
+      style={[
+        styles.bar,
+        { paddingBottom: 12 + bottom, backgroundColor: disabled ? Colors.GROUND : business.color_main_hex },
+        style,
+      ]}
     >
       <Text style={[styles.label, disabled && styles.disabled]}>{label}</Text>
     </Touchable>

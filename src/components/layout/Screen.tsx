@@ -1,14 +1,15 @@
-import { type ComponentProps, type ReactNode, useMemo } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '../theme';
 import { SpinnerOverlay } from '../waiting/SpinnerOverlay';
 import { Header } from './Header';
 
-interface Props extends Pick<ComponentProps<typeof Header>, 'title' | 'plain' | 'onBack' | 'action'> {
+export interface ScreenProps
+  extends Pick<ComponentProps<typeof Header>, 'title' | 'plain' | 'onBack' | 'action'> {
   /** In place of the bar with the title; null for none. */
   header?: ReactNode;
-  /** Stands below the content: a `FooterButton`, a `FooterClose`. */
+  /** Stands below the content, as far as the device's edge: a `FooterButton`, a `FooterClose`, a `Footer`. */
   footer?: ReactNode;
   /** A submission is under way: nothing can be touched, and after a moment that shows. */
   isBusy?: boolean;
@@ -29,11 +30,11 @@ export function Screen({
   contentStyle,
   children,
   ...bar
-}: Props) {
+}: ScreenProps) {
   const insets = useSafeAreaInsets();
-  const inside = useMemo(() => ({ ...insets, bottom: 0 }), [insets]);
+  const inside = { ...insets, top: header === null ? insets.top : 0, bottom: 0 };
   return (
-    <View style={[styles.screen, { backgroundColor: background, paddingBottom: insets.bottom }]}>
+    <View style={[styles.screen, { backgroundColor: background }]}>
       {header === undefined ? <Header {...bar} /> : header}
       <SafeAreaInsetsContext value={inside}>
         {scrolls ? (
@@ -47,8 +48,8 @@ export function Screen({
         ) : (
           <View style={[styles.content, contentStyle]}>{children}</View>
         )}
-        {footer}
       </SafeAreaInsetsContext>
+      {footer || <View style={{ height: insets.bottom }} />}
       <SpinnerOverlay loadingStatus={isBusy} />
     </View>
   );

@@ -1,6 +1,7 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { TextInput, type TextInputProps, type TextInputRef } from '#/components/fields/TextInput';
+import { Field, useDescribed } from '#/components/fields/Field';
+import { TextInput, type TextInputProps } from '#/components/fields/TextInput';
 import { Colors } from '#/components/theme';
 
 /** Fills what is entered or chosen on the coloured ground of the steps. */
@@ -11,15 +12,17 @@ export interface FieldProps extends TextInputProps {
   look?: 'step' | 'form';
   /** Shows that what was entered was refused. */
   error?: boolean;
+  /** Why the entry can't be sent. */
+  problem?: string;
   /** Stands at the field's end. */
   action?: ReactNode;
   textStyle?: StyleProp<TextStyle>;
-  ref?: Ref<TextInputRef>;
 }
 
 /** The text field of signing in and up. */
 export function CustomTextInput({
   look = 'step',
+  problem,
   error,
   action,
   style,
@@ -29,35 +32,39 @@ export function CustomTextInput({
   ...input
 }: FieldProps) {
   const [isFocused, setFocused] = useState(false);
+  const around = useDescribed();
+  const isWrong = error || problem !== undefined || around['aria-invalid'];
   return (
-    <View
-      style={[
-        styles.box,
-        styles[look],
-        look === 'step' && (isFocused || Boolean(input.value)) && styles.highlighted,
-        isFocused && styles[`${look}Focused`],
-        error && styles.refused,
-        style,
-      ]}
-    >
-      <TextInput
-        aria-label={input.placeholder}
-        aria-invalid={error}
-        placeholderTextColor={look === 'step' ? Colors.WHITE : Colors.GREY_2}
-        selectionColor={Colors.GREY_4}
-        {...input}
-        onFocus={event => {
-          setFocused(true);
-          onFocus?.(event);
-        }}
-        onBlur={event => {
-          setFocused(false);
-          onBlur?.(event);
-        }}
-        style={[styles.text, look === 'step' && styles.largeText, error && styles.refusedText, textStyle]}
-      />
-      {action}
-    </View>
+    <Field problem={problem}>
+      <View
+        style={[
+          styles.box,
+          styles[look],
+          look === 'step' && (isFocused || Boolean(input.value)) && styles.highlighted,
+          isFocused && styles[`${look}Focused`],
+          isWrong && styles.refused,
+          style,
+        ]}
+      >
+        <TextInput
+          aria-label={input.placeholder}
+          aria-invalid={isWrong}
+          placeholderTextColor={look === 'step' ? Colors.WHITE : Colors.GREY_2}
+          selectionColor={Colors.GREY_4}
+          {...input}
+          onFocus={event => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={event => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+          style={[styles.text, look === 'step' && styles.largeText, isWrong && styles.refusedText, textStyle]}
+        />
+        {action}
+      </View>
+    </Field>
   );
 }
 

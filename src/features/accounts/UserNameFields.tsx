@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
@@ -13,7 +14,7 @@ const options = [
   { option: 'email', label: 'Sign in with email' },
 ] as const;
 
-interface Props extends Pick<FieldProps, 'onSubmitEditing'> {
+interface Props extends Pick<FieldProps, 'problem' | 'ref'> {
   userName: UserName;
   onChange: (userName: UserName) => void;
   look: NonNullable<FieldProps['look']>;
@@ -21,17 +22,17 @@ interface Props extends Pick<FieldProps, 'onSubmitEditing'> {
 }
 
 /** The choice between number and e-mail address, and the field of the chosen one. What the other holds stays. */
-export function UserNameFields({ userName, onChange, look, placeholders, onSubmitEditing }: Props) {
+export function UserNameFields({ userName, onChange, look, placeholders, ...correction }: Props) {
   const { business } = useApp();
   const chosen = look === 'step' ? styles.chosenStep : { backgroundColor: business.color_main_hex };
   const { option, phone, email } = userName;
+  const [wasChosen, setChosen] = useState(false);
   const field = {
     look,
     placeholder: placeholders[option],
-    autoFocus: true,
-    // The keyboard stays for what comes next.
-    submitBehavior: 'submit',
-    onSubmitEditing,
+    // Who has just chosen wants to type.
+    autoFocus: wasChosen,
+    ...correction,
   } as const;
   return (
     <View style={styles.fields}>
@@ -44,7 +45,10 @@ export function UserNameFields({ userName, onChange, look, placeholders, onSubmi
               key={offered}
               role="radio"
               aria-checked={isChosen}
-              onPress={() => onChange({ ...userName, option: offered })}
+              onPress={() => {
+                setChosen(true);
+                onChange({ ...userName, option: offered });
+              }}
               style={[styles.option, isChosen && chosen]}
             >
               <Text style={[styles.label, isOnDark && styles.lightLabel]}>{label}</Text>

@@ -1,5 +1,5 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { Header } from '#/components/layout/Header';
+import { StyleSheet, View } from 'react-native';
+import { Screen } from '#/components/layout/Screen';
 import { Colors } from '#/components/theme';
 import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
@@ -23,8 +23,7 @@ export function OlderRegistration() {
   };
 
   return (
-    <View style={styles.scene}>
-      <Header plain title="Registration" onBack={goBack} />
+    <Screen plain title="Registration" onBack={goBack} scrolls>
       <View
         role="progressbar"
         aria-label="Registration"
@@ -34,15 +33,12 @@ export function OlderRegistration() {
       >
         <View style={[styles.reached, { width: `${(100 * selectedStep) / pages.length}%` }]} />
       </View>
-      <ScrollView keyboardShouldPersistTaps="handled">
-        <Page onDone={() => dispatch(setSelectedStep(selectedStep + 1))} />
-      </ScrollView>
-    </View>
+      <Page onDone={() => dispatch(setSelectedStep(selectedStep + 1))} />
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  scene: { flex: 1, backgroundColor: Colors.WHITE },
   steps: { height: 4, backgroundColor: Colors.GREY_1 },
   reached: { height: 4, backgroundColor: Colors.ACCENT },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { ModalCard } from '#/components/dialogs/ModalCard';
+import { Form } from '#/components/fields/Form';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { notify } from '#/core/notify';
@@ -27,7 +28,7 @@ export function CreateNewPassword({
   username,
 }: Props) {
   const dispatch = useDispatch();
-  const { values, set } = useForm(empty);
+  const { values, field } = useForm(empty);
   const { otp, password, confirmPassword } = values;
   const [submit, isBusy] = useSubmit(async () => {
     if (Object.values(values).includes('')) return notify.alert('Error', 'Please complete all fields');
@@ -39,35 +40,34 @@ export function CreateNewPassword({
   return (
     <ModalCard visible={showCreateNewPasswordModal} width={0.8} label="Verify your number" onClose={close}>
       <View style={styles.form}>
-        <Text style={styles.title}>Verify your number</Text>
-        <Text>{'Please enter the OTP that has\nbeen sent to you.'}</Text>
-        <CustomTextInput
-          look="form"
-          placeholder="0000"
-          keyboardType="number-pad"
-          maxLength={4}
-          value={otp}
-          onChangeText={set('otp')}
-        />
-        <Text style={styles.title}>Create your new password</Text>
-        <PasswordField
-          look="form"
-          placeholder="Enter new password"
-          autoComplete="new-password"
-          value={password}
-          onChangeText={set('password')}
-        />
-        <PasswordField
-          look="form"
-          placeholder="Re-enter password to confirm"
-          autoComplete="new-password"
-          value={confirmPassword}
-          onChangeText={set('confirmPassword')}
-        />
-        <Button label="CONTINUE" kind="primary" busy={isBusy} onPress={submit} />
-        <Button label="CANCEL" kind="outline" onPress={close} />
-        <Text style={styles.hint}>Didn't get a message?</Text>
-        <Button kind="plain" label="RESEND OTP" disabled={isResending} onPress={resend} />
+        <Form onSubmit={submit} isReadyToType>
+          <Text style={styles.title}>Verify your number</Text>
+          <Text>{'Please enter the OTP that has\nbeen sent to you.'}</Text>
+          <CustomTextInput
+            look="form"
+            placeholder="0000"
+            keyboardType="number-pad"
+            maxLength={4}
+            {...field('otp')}
+          />
+          <Text style={styles.title}>Create your new password</Text>
+          <PasswordField
+            look="form"
+            placeholder="Enter new password"
+            autoComplete="new-password"
+            {...field('password')}
+          />
+          <PasswordField
+            look="form"
+            placeholder="Re-enter password to confirm"
+            autoComplete="new-password"
+            {...field('confirmPassword')}
+          />
+          <Button label="CONTINUE" kind="primary" busy={isBusy} onPress={submit} />
+          <Button label="CANCEL" kind="outline" onPress={close} />
+          <Text style={styles.hint}>Didn't get a message?</Text>
+          <Button kind="plain" label="RESEND OTP" disabled={isResending} onPress={resend} />
+        </Form>
       </View>
     </ModalCard>
   );

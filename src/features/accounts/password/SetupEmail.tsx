@@ -24,7 +24,6 @@ export function SetupEmail({ deviceCountry = namibia, onNext }: Props) {
           placeholders={{ number: 'E.g. 81 234 5678', email: 'Email' }}
           userName={userName}
           onChange={setUserName}
-          onSubmitEditing={onward.onNext}
         />
       </Rise>
     </Step>

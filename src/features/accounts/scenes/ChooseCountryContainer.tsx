@@ -1,16 +1,15 @@
 import Circle from 'lucide-react-native/icons/circle';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { useCallback, useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { View } from 'react-native';
 import { Button } from '#/components/Button';
 import { InfoModal } from '#/components/dialogs/InfoModal';
-import { Header } from '#/components/layout/Header';
+import { Footer } from '#/components/layout/Footer';
+import { Screen } from '#/components/layout/Screen';
 import { ListRow } from '#/components/lists/ListRow';
 import { Picture } from '#/components/media/Picture';
 import { Colors } from '#/components/theme';
 import { Loader } from '#/components/waiting/Loader';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
@@ -29,7 +28,6 @@ export default function ChooseCountryContainer({
   fromSignUp = false,
 }: SceneParams['chooseCountry']) {
   const dispatch = useDispatch();
-  const { bottom } = useSafeAreaInsets();
   const { token, userAccountStatus, navigationInfo } = useApp();
   const { appAvailableCountry, isGetAppAvailableCountryLoading } = useSlice('chooseCountry');
   const [selectedCountryId, setSelectedCountryId] = useState(userAccountStatus?.app_country_id ?? 1);
@@ -58,9 +56,25 @@ export default function ChooseCountryContainer({
   };
 
   return (
-    <View style={styles.scene}>
-      <Header plain title="Choose a country" onBack={fromSignUp ? null : undefined} />
-      <ScrollView role="radiogroup">
+    <Screen
+      title="Choose a country"
+      plain
+      onBack={fromSignUp ? null : undefined}
+      scrolls
+      isBusy={isSwitching}
+      footer={
+        <Footer>
+          <Button
+            label={fromSignUp ? 'DONE' : 'SWITCH'}
+            kind="primary"
+            disabled={!appAvailableCountry?.some(({ id }) => sameId(id, selectedCountryId))}
+            busy={isSwitching}
+            onPress={switchCountry}
+          />
+        </Footer>
+      }
+    >
+      <View role="radiogroup" aria-label="Country">
         {isGetAppAvailableCountryLoading && <Loader />}
         {appAvailableCountry?.map(country => (
           <CountryRow
@@ -71,23 +85,14 @@ export default function ChooseCountryContainer({
           />
         ))}
         {!appAvailableCountry && !isGetAppAvailableCountryLoading && <TryAgain onPress={load} />}
-      </ScrollView>
-      <Button
-        label={fromSignUp ? 'DONE' : 'SWITCH'}
-        kind="primary"
-        disabled={!appAvailableCountry?.some(({ id }) => sameId(id, selectedCountryId))}
-        busy={isSwitching}
-        onPress={switchCountry}
-        style={{ margin: 20, marginBottom: 20 + bottom }}
-      />
-      <SpinnerOverlay loadingStatus={isSwitching} />
+      </View>
       <InfoModal
         showModal={showComingSoonModal}
         handleModal={setShowComingSoonModal}
         textHeader="Choose a country"
         textInfo="Coming soon!"
       />
-    </View>
+    </Screen>
   );
 }
 
@@ -110,7 +115,3 @@ function CountryRow({ country, isSelected, onPress }: RowProps) {
     />
   );
 }
-
-const styles = StyleSheet.create({
-  scene: { flex: 1, backgroundColor: Colors.WHITE },
-});

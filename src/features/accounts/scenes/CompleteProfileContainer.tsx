@@ -1,18 +1,18 @@
 import dayjs from 'dayjs';
 import Plus from 'lucide-react-native/icons/plus';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
 import { DateField } from '#/components/fields/DateField';
+import { Form } from '#/components/fields/Form';
 import { PickerList } from '#/components/fields/PickerList';
 import { SelectField } from '#/components/fields/SelectField';
-import { Header } from '#/components/layout/Header';
+import { Footer } from '#/components/layout/Footer';
+import { Screen } from '#/components/layout/Screen';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
@@ -56,7 +56,6 @@ async function skip() {
 
 export default function CompleteProfileContainer() {
   const dispatch = useDispatch();
-  const { bottom } = useSafeAreaInsets();
   const { token } = useApp();
   const { savePhoto, savePerson } = useProfile();
   const { values, set, change } = useForm(nothing);
@@ -73,7 +72,7 @@ export default function CompleteProfileContainer() {
   });
 
   const [complete, isSaving] = useSubmit(async () => {
-    if (!provider) return;
+    if (!isComplete || !provider) return;
     const medicalAid = { medical_aid_provider_id: provider.id, number: medicalAidNumber };
     await dispatch(updateMedicalInfo(medicalAid, token));
     // Last, as it answers with the whole account. The scene closes once this one is saved.
@@ -82,12 +81,19 @@ export default function CompleteProfileContainer() {
   });
 
   return (
-    <View style={styles.scene}>
-      <Header
-        title="Complete Profile"
-        action={<Button kind="plain" color={Colors.WHITE} label="SKIP" onPress={skip} />}
-      />
-      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+    <Screen
+      title="Complete Profile"
+      action={<Button kind="plain" color={Colors.WHITE} label="SKIP" onPress={skip} />}
+      scrolls
+      isBusy={isUploading || isSaving}
+      contentStyle={styles.form}
+      footer={
+        <Footer>
+          <Button label="COMPLETE REGISTRATION" kind="accent" disabled={!isComplete} onPress={complete} />
+        </Footer>
+      }
+    >
+      <Form onSubmit={complete}>
         <Text style={styles.section}>PROFILE PICTURE</Text>
         <Touchable aria-label="Choose a profile picture" onPress={changePhoto} style={styles.photo}>
           <Picture source={photo} fallback={<Plus size={40} color={Colors.GREY_2} />} round={100} />
@@ -119,16 +125,8 @@ export default function CompleteProfileContainer() {
           value={medicalAidNumber}
           onChangeText={set('medicalAidNumber')}
         />
-      </ScrollView>
-      <Button
-        label="COMPLETE REGISTRATION"
-        kind="accent"
-        disabled={!isComplete}
-        onPress={complete}
-        style={{ margin: 16, marginBottom: 16 + bottom }}
-      />
-      <SpinnerOverlay loadingStatus={isUploading || isSaving} />
-    </View>
+      </Form>
+    </Screen>
   );
 }
 
@@ -185,8 +183,7 @@ function ProviderField({ provider, onChange }: ProviderProps) {
 }
 
 const styles = StyleSheet.create({
-  scene: { flex: 1, backgroundColor: Colors.WHITE },
-  form: { ...CommonStyles.column, gap: 16, padding: 20 },
+  form: { gap: 16, padding: 20 },
   section: { ...CommonStyles.heeboBold, marginTop: 8, fontSize: 16 },
   photo: { alignSelf: 'flex-start' },
   logo: { width: 40, height: 40, borderRadius: 8 },

@@ -1,40 +1,44 @@
-import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
+import { Form } from '#/components/fields/Form';
+import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { signOut } from '#/core/session';
 import { useDispatch } from '#/core/store';
+import { useForm } from '#/core/useForm';
 import { useSubmit } from '#/core/useSubmit';
 import { deleteAccount } from '../account';
 import { CustomTextInput } from '../CustomTextInput';
 import { PasswordField } from '../PasswordField';
 import { SadFace } from '../SadFace';
 
+const check = ({ reason, password }: { reason: string; password: string }) => ({
+  reason: reason ? '' : 'Please tell us why',
+  password: password ? '' : 'Please enter your password',
+});
+
 export default function DeleteAccount() {
   const dispatch = useDispatch();
-  const { top, bottom } = useSafeAreaInsets();
   const { token } = useApp();
-  const [reason, setReason] = useState('');
-  const [password, setPassword] = useState('');
+  const form = useForm({ reason: '', password: '' }, { check });
+  const { reason, password } = form.values;
   const [submit, isDeleting] = useSubmit(async () => {
+    if (!form.isReady()) return;
     const outcome = await dispatch(deleteAccount(reason, password, token));
     if (outcome.kind !== 'ok') return;
     await signOut();
     notify.toast('Your account is deleted.');
   });
   return (
-    <View style={styles.scene}>
-      <ScrollView contentContainerStyle={{ paddingBottom: 20 + bottom }} keyboardShouldPersistTaps="handled">
-        <View style={[styles.band, { paddingTop: 24 + top }]}>
-          <SadFace size={96} />
-        </View>
-        <View style={styles.form}>
+    <Screen header={null} scrolls isBusy={isDeleting}>
+      <Farewell />
+      <View style={styles.form}>
+        <Form onSubmit={submit}>
           <Text role="heading" style={styles.title}>
             WE'RE SORRY TO SEE YOU GO VELMO
           </Text>
@@ -46,8 +50,7 @@ export default function DeleteAccount() {
             look="form"
             multiline
             placeholder="Help us get better. Please let us know why you are deleting your account."
-            value={reason}
-            onChangeText={setReason}
+            {...form.field('reason')}
             style={styles.reason}
             textStyle={styles.reasonText}
           />
@@ -59,8 +62,7 @@ export default function DeleteAccount() {
             look="form"
             placeholder="Enter your password to delete"
             words={['Show', 'Hide']}
-            value={password}
-            onChangeText={setPassword}
+            {...form.field('password')}
           />
           <Button
             label="DELETE MY ACCOUNT"
@@ -69,17 +71,24 @@ export default function DeleteAccount() {
             color={Colors.ERROR}
           />
           <Button kind="plain" label="DO NOT DELETE MY ACCOUNT" onPress={router.pop} />
-        </View>
-      </ScrollView>
-      <SpinnerOverlay loadingStatus={isDeleting} />
+        </Form>
+      </View>
+    </Screen>
+  );
+}
+
+function Farewell() {
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[styles.band, { paddingTop: 24 + top }]}>
+      <SadFace size={96} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  scene: { flex: 1, backgroundColor: Colors.WHITE },
   band: { alignItems: 'center', paddingBottom: 24, backgroundColor: Colors.BLACK },
-  form: { ...CommonStyles.column, gap: 16, padding: 20 },
+  form: { gap: 16, padding: 20 },
   title: { ...CommonStyles.dimboRegular, fontSize: 30, textAlign: 'center' },
   text: { fontSize: 15, lineHeight: 21, textAlign: 'center' },
   reason: { height: 120 },

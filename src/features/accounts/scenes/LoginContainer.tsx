@@ -1,25 +1,36 @@
-import { useEffect, useRef, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import type { TextInputRef } from '#/components/fields/TextInput';
+import { Form } from '#/components/fields/Form';
 import { Logo } from '#/components/Logo';
 import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
-import { Colors, CommonStyles } from '#/components/theme';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { Colors } from '#/components/theme';
 import { useBack } from '#/core/back';
 import { AppConfig } from '#/core/config';
 import { mauritius } from '#/core/currentCountry';
 import { router, type SceneParams } from '#/core/router';
 import { startSession } from '#/core/session';
 import { useDispatch } from '#/core/store';
+import { useForm } from '#/core/useForm';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { readLastLogin, rememberLogin } from '../lastLogin';
 import { PasswordField } from '../PasswordField';
 import { login } from '../slices/login';
 import { UserNameFields } from '../UserNameFields';
-import { emptyUserName, userNameOf } from '../userName';
+import { emptyUserName, type UserName, userNameOf } from '../userName';
+
+interface Entries {
+  userName: UserName;
+  password: string;
+}
+
+const check = ({ userName, password }: Entries) => ({
+  userName: userNameOf(userName) ? '' : `Please enter your ${userName.option}`,
+  password: password ? '' : 'Please enter your password',
+});
 
 const leave = () => {
   if (!router.popTo('InitialScreen')) router.replace('InitialScreen');
@@ -27,25 +38,26 @@ const leave = () => {
 
 export default function LoginContainer({ deviceCountry }: SceneParams['login']) {
   const dispatch = useDispatch();
-  const [userName, setUserName] = useState(() => emptyUserName(deviceCountry ?? mauritius));
-  const [password, setPassword] = useState('');
-  const passwordField = useRef<TextInputRef>(null);
+  const form = useForm<Entries>(
+    { userName: emptyUserName(deviceCountry ?? mauritius), password: '' },
+    { check },
+  );
+  const { userName, password } = form.values;
   const isStillHere = useStillHere();
   useBack(leave);
 
+  const fillIn = useEffectEvent((last: Partial<UserName>) =>
+    form.change({ userName: { ...form.values.userName, ...last } }),
+  );
   useEffect(() => {
-    readLastLogin().then(last => setUserName(held => ({ ...held, ...last })));
+    readLastLogin().then(fillIn);
   }, []);
 
-  const username = userNameOf(userName);
-  const isComplete = username !== '' && password !== '';
-
   const [signIn, isSigningIn] = useSubmit(async () => {
-    if (!isComplete) return;
-    Keyboard.dismiss();
+    if (!form.isReady()) return;
     const version = userName.option === 'number' && { app_version: AppConfig.APP_VERSION };
-    const outcome = await dispatch(login({ username, password, ...version }));
-    if (outcome.kind === 'refused') setPassword('');
+    const outcome = await dispatch(login({ username: userNameOf(userName), password, ...version }));
+    if (outcome.kind === 'refused') form.change({ password: '' });
     if (outcome.kind !== 'ok' || !isStillHere()) return;
     await rememberLogin(userName);
     await startSession(outcome.data);
@@ -53,38 +65,36 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
   });
 
   return (
-    <View style={styles.scene}>
-      <Header onBack={leave}>
-        <View style={styles.logo}>
-          <Logo name="orvan" width={44} height={44} />
-        </View>
-      </Header>
-      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+    <Screen
+      header={
+        <Header onBack={leave}>
+          <View style={styles.logo}>
+            <Logo name="orvan" width={44} height={44} />
+          </View>
+        </Header>
+      }
+      scrolls
+      isBusy={isSigningIn}
+      contentStyle={styles.form}
+    >
+      <Form onSubmit={signIn} isReadyToType>
         <UserNameFields
           look="form"
           placeholders={{ number: 'Your number', email: 'Your email' }}
           userName={userName}
-          onChange={setUserName}
-          onSubmitEditing={() => passwordField.current?.focus()}
+          onChange={form.set('userName')}
+          {...form.correction('userName')}
         />
-        <PasswordField
-          ref={passwordField}
-          look="form"
-          placeholder="Your password"
-          value={password}
-          onChangeText={setPassword}
-          onSubmitEditing={signIn}
-        />
-        <Button
-          kind="plain"
-          label="FORGOT YOUR PASSWORD?"
-          onPress={() => router.open('ForgotPassword', { deviceCountry })}
-        />
-        <Button label="SIGN IN" kind="primary" disabled={!isComplete} onPress={signIn} />
-        <LegalNote isMauritian={userName.phone.dialCode === `+${mauritius.dialCode}`} />
-      </ScrollView>
-      <SpinnerOverlay loadingStatus={isSigningIn} />
-    </View>
+        <PasswordField look="form" placeholder="Your password" {...form.field('password')} />
+      </Form>
+      <Button
+        kind="plain"
+        label="FORGOT YOUR PASSWORD?"
+        onPress={() => router.open('ForgotPassword', { deviceCountry })}
+      />
+      <Button label="SIGN IN" kind="primary" disabled={!userNameOf(userName) || !password} onPress={signIn} />
+      <LegalNote isMauritian={userName.phone.dialCode === `+${mauritius.dialCode}`} />
+    </Screen>
   );
 }
 
@@ -107,9 +117,8 @@ function LegalNote({ isMauritian }: { isMauritian: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  scene: { flex: 1, backgroundColor: Colors.WHITE },
   logo: { flex: 1, alignItems: 'center' },
-  form: { ...CommonStyles.column, gap: 12, padding: 20 },
+  form: { gap: 12, padding: 20 },
   legal: { marginTop: 12, fontSize: 13, lineHeight: 24, textAlign: 'center', color: Colors.GREY_3 },
   link: { textDecorationLine: 'underline' },
 });

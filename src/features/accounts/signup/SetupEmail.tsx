@@ -11,13 +11,7 @@ export function SetupEmail({ onNext }: { onNext: (email: string) => unknown }) {
   return (
     <Step heading="What's your email?" onward={onward} stages={2}>
       <Rise stage={1}>
-        <EmailField
-          autoFocus
-          placeholder="Email"
-          value={email}
-          onChangeText={setEmail}
-          onSubmitEditing={onward.onNext}
-        />
+        <EmailField placeholder="Email" value={email} onChangeText={setEmail} />
       </Rise>
     </Step>
   );

@@ -22,13 +22,7 @@ export function SetupPhoneNumber({ deviceCountry = namibia, onNext }: Props) {
   return (
     <Step heading={'What is your\ncell number?'} onward={onward} stages={2}>
       <Rise stage={1}>
-        <NumberField
-          autoFocus
-          placeholder="E.g. 81 234 5678"
-          phone={phone}
-          onChange={setPhone}
-          onSubmitEditing={onward.onNext}
-        />
+        <NumberField placeholder="E.g. 81 234 5678" phone={phone} onChange={setPhone} />
       </Rise>
     </Step>
   );

@@ -31,7 +31,6 @@ export function SetupReferralCode({ redeemCode, onNext }: Props) {
     >
       <Rise stage={1}>
         <CustomTextInput
-          autoFocus
           placeholder="Referral code"
           autoCapitalize="none"
           autoCorrect={false}

@@ -51,7 +51,6 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
               }}
               aria-label={`Digit ${box + 1}`}
               placeholder="*"
-              autoFocus={box === 0}
               keyboardType="number-pad"
               autoComplete="one-time-code"
               selectTextOnFocus

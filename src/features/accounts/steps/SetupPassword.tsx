@@ -24,13 +24,11 @@ export function SetupPassword({ onNext }: { onNext: (password: string) => unknow
     <Step heading={"Let's get your\npassword set."} onward={onward} stages={2}>
       <Rise stage={1}>
         <PasswordField
-          autoFocus
           placeholder="Password"
           autoComplete="new-password"
           words={['SHOW', 'HIDE']}
           value={password}
           onChangeText={setPassword}
-          onSubmitEditing={onward.onNext}
         />
       </Rise>
       <View style={styles.rules}>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { Form } from '#/components/fields/Form';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useSubmit } from '#/core/useSubmit';
@@ -42,7 +43,9 @@ export function Step({ label, heading, onward, stages, button = 'NEXT', children
             {heading}
           </Text>
         </Rise>
-        {children}
+        <Form onSubmit={onward.onNext} isReadyToType>
+          {children}
+        </Form>
       </ScrollView>
       <Rise stage={stages} isLast style={styles.foot}>
         <NextButton title={button} disabled={!onward.canGoOn} onPress={onward.onNext} />
@@ -53,7 +56,7 @@ export function Step({ label, heading, onward, stages, button = 'NEXT', children
 
 const styles = StyleSheet.create({
   column: { flex: 1 },
-  content: { ...CommonStyles.column, gap: 16, paddingHorizontal: 12, paddingBottom: 16 },
+  content: { gap: 16, paddingHorizontal: 12, paddingBottom: 16 },
   label: { ...CommonStyles.heeboMedium, fontSize: 14, color: Colors.WHITE },
   heading: { ...CommonStyles.dimboRegular, fontSize: 44, lineHeight: 50, color: Colors.WHITE },
   foot: { paddingTop: 8, paddingBottom: 20 },
