@@ -45,43 +45,42 @@ export function FilterSheet({
       title="Set Filters"
       action={<Button label="CLEAR FILTER" kind="outline" small onPress={onClear} />}
       background={Colors.APP_BACKGROUND_LIGHT}
+      scrolls
+      contentStyle={styles.content}
+      footer={<FooterButton label="FILTER RESULTS" disabled={!canFilter} onPress={onFilter} />}
     >
-      <ScrollView style={styles.body} contentContainerStyle={styles.content}>
-        <Text role="heading" style={styles.heading}>
-          Categories
-        </Text>
-        <ScrollView nestedScrollEnabled style={[styles.categories, { maxHeight: height * 0.53 }]}>
-          {categories}
-        </ScrollView>
-        <Text role="heading" style={styles.heading}>
-          Tags
-        </Text>
-        <Button label="ADD KEYWORD TAGS" kind="outline" color={business.color_main_hex} onPress={onAddTags} />
-        {tags.length > 0 && (
-          <View>
-            <Text style={styles.label}>SELECTED TAGS</Text>
-            <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tags}>
-              {tags.map(tag => (
-                <Button
-                  key={tag.id}
-                  label={tagLabel(tag)}
-                  kind="primary"
-                  icon={X}
-                  small
-                  onPress={() => onRemoveTag(tag)}
-                />
-              ))}
-            </ScrollView>
-          </View>
-        )}
+      <Text role="heading" style={styles.heading}>
+        Categories
+      </Text>
+      <ScrollView nestedScrollEnabled style={[styles.categories, { maxHeight: height * 0.53 }]}>
+        {categories}
       </ScrollView>
-      <FooterButton label="FILTER RESULTS" disabled={!canFilter} onPress={onFilter} />
+      <Text role="heading" style={styles.heading}>
+        Tags
+      </Text>
+      <Button label="ADD KEYWORD TAGS" kind="outline" color={business.color_main_hex} onPress={onAddTags} />
+      {tags.length > 0 && (
+        <View>
+          <Text style={styles.label}>SELECTED TAGS</Text>
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tags}>
+            {tags.map(tag => (
+              <Button
+                key={tag.id}
+                label={tagLabel(tag)}
+                kind="primary"
+                icon={X}
+                small
+                onPress={() => onRemoveTag(tag)}
+              />
+            ))}
+          </ScrollView>
+        </View>
+      )}
     </ModalScreen>
   );
 }
 
 const styles = StyleSheet.create({
-  body: { flex: 1 },
   content: { padding: 16, gap: 12 },
   heading: { ...CommonStyles.heeboBold, fontSize: 17 },
   categories: { flexGrow: 0, backgroundColor: Colors.WHITE, borderRadius: 10 },

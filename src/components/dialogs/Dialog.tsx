@@ -1,8 +1,21 @@
 import type { ReactNode } from 'react';
-import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  type NativeSyntheticEvent,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
 import { useBack } from '#/core/back';
 import { useArrival } from '../layout/useArrival';
 import { useFocusHere } from '../layout/useFocusHere';
+
+interface KeyEvent {
+  key: string;
+  altKey: boolean;
+  ctrlKey: boolean;
+  metaKey: boolean;
+}
 
 interface Props {
   /** "Back" in all its forms. */
@@ -10,12 +23,14 @@ interface Props {
   label?: string;
   /** Comes unasked and wants an answer before anything else goes on. */
   isAlert?: boolean;
+  /** Told of the keys of a real keyboard that nothing in the dialog has taken. */
+  onKey?: (key: string) => void;
   style: Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
   children: ReactNode;
 }
 
 /** What all dialogs share: it covers its surroundings, takes the focus and closes by "back". */
-export function Dialog({ onClose, label, isAlert = false, style, children }: Props) {
+export function Dialog({ onClose, label, isAlert = false, onKey, style, children }: Props) {
   const focus = useFocusHere();
   const { isArriving, wait } = useArrival(isAlert);
   useBack(isArriving ? wait : onClose);
@@ -23,8 +38,13 @@ export function Dialog({ onClose, label, isAlert = false, style, children }: Pro
     if (isArriving) wait();
     return false;
   };
+  const handleKey = ({ nativeEvent }: NativeSyntheticEvent<KeyEvent>) => {
+    const { key, altKey, ctrlKey, metaKey } = nativeEvent;
+    if (!altKey && !ctrlKey && !metaKey) onKey?.(key);
+  };
   return (
     <Animated.View
+      {...(onKey && { onKeyDown: handleKey })}
       ref={focus}
       tabIndex={-1}
       role={isAlert ? 'alertdialog' : 'dialog'}

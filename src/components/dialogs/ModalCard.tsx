@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Layer } from '../layout/Layers';
 import { useEntrance } from '../layout/useEntrance';
@@ -6,18 +6,12 @@ import { useFrame } from '../layout/useFrame';
 import { Colors, CommonStyles } from '../theme';
 import { Dialog } from './Dialog';
 
-interface CardProps {
-  /** "Back" in all its forms. */
-  onClose: () => void;
-  label?: string;
-  /** Wants an answer before anything else goes on. */
-  isAlert?: boolean;
+interface CardProps extends Omit<ComponentProps<typeof Dialog>, 'style'> {
   /** Stands in a circle on the card's upper edge. */
   badge?: ReactNode;
   badgeColor?: string;
   /** Part of the window's width. */
   width?: number;
-  children: ReactNode;
 }
 
 /** A white card that fades in over the dimmed scene. */
@@ -31,18 +25,16 @@ export function ModalCard({ visible, ...card }: CardProps & { visible: boolean }
 
 /** The card itself, for what stands above all scenes. */
 export function CardDialog({
-  onClose,
-  label,
-  isAlert,
   badge,
   badgeColor = Colors.ACCENT,
   width = 0.7,
   children,
+  ...dialog
 }: CardProps) {
   const window = useFrame();
   const opacity = useEntrance(160);
   return (
-    <Dialog onClose={onClose} label={label} isAlert={isAlert} style={[styles.backdrop, { opacity }]}>
+    <Dialog {...dialog} style={[styles.backdrop, { opacity }]}>
       <View style={[styles.card, { width: window.width * width }, badge != null && styles.withBadge]}>
         <ScrollView
           style={styles.scroll}

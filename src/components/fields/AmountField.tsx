@@ -1,34 +1,46 @@
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Field } from '#/components/fields/Field';
-import { TextInput } from '#/components/fields/TextInput';
+import { TextInput, type TextInputProps, type TextInputRef } from '#/components/fields/TextInput';
+import type { Icon } from '#/components/IconButton';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 
-interface Props {
+interface Props extends Pick<TextInputProps, 'placeholder' | 'inputMode' | 'onChangeText'> {
   label: string;
   value: string;
-  onChangeText: (text: string) => void;
   color: string;
+  /** In place of the currency. */
+  icon?: Icon;
+  /** Why the amount can't be sent. */
+  problem?: string;
+  ref?: Ref<TextInputRef>;
 }
 
-/** A sum in the user's currency. */
-export function AmountField({ label, value, onChangeText, color }: Props) {
+/** A sum in the user's currency; one that nobody can change without `onChangeText`. */
+export function AmountField({ label, color, icon: Picture, problem, onChangeText, ...input }: Props) {
   const { selectedCountry } = useApp();
   return (
-    <Field label={label}>
+    <Field label={label} problem={problem}>
       <View style={[styles.box, { borderColor: color }]}>
         <View style={[styles.currency, { backgroundColor: color }]}>
-          <Text style={styles.symbol}>{selectedCountry?.currency_symbol}</Text>
+          {Picture ? (
+            <Picture size={24} color={Colors.WHITE} />
+          ) : (
+            <Text style={styles.symbol}>{selectedCountry?.currency_symbol}</Text>
+          )}
         </View>
         <TextInput
           aria-label={label}
+          aria-invalid={problem !== undefined}
           placeholder="None"
-          value={value}
-          onChangeText={onChangeText}
           inputMode="decimal"
           returnKeyType="done"
-          style={styles.input}
+          {...input}
+          onChangeText={onChangeText}
+          readOnly={!onChangeText}
+          style={[styles.input, !onChangeText && styles.fixed]}
         />
       </View>
     </Field>
@@ -47,5 +59,14 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   symbol: { ...CommonStyles.heeboMedium, fontSize: 16, color: Colors.WHITE },
-  input: { flex: 1, minWidth: 0, height: '100%', paddingHorizontal: 14, fontSize: 20 },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    paddingHorizontal: 14,
+    borderTopRightRadius: 8,
+    borderBottomRightRadius: 8,
+    fontSize: 20,
+  },
+  fixed: { backgroundColor: Colors.GREY_1 },
 });

@@ -17,7 +17,7 @@ export function SwitchRow(props: ComponentProps<typeof Switch>) {
       style={styles.row}
     >
       <Text style={styles.label}>{label}</Text>
-      <Reachable when={false} style={styles.still}>
+      <Reachable when={false} aria-hidden style={styles.still}>
         <Switch {...props} />
       </Reachable>
     </Touchable>

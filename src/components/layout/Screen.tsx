@@ -11,7 +11,7 @@ export interface ScreenProps
   header?: ReactNode;
   /** Stands below the content, as far as the device's edge: a `FooterButton`, a `FooterClose`, a `Footer`. */
   footer?: ReactNode;
-  /** A submission is under way: nothing can be touched, and after a moment that shows. */
+  /** A submission is under way: nothing below the header can be touched, and after a moment that shows. */
   isBusy?: boolean;
   /** The content scrolls as a whole. Lists scroll by themselves. */
   scrolls?: boolean;
@@ -36,26 +36,29 @@ export function Screen({
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
       {header === undefined ? <Header {...bar} /> : header}
-      <SafeAreaInsetsContext value={inside}>
-        {scrolls ? (
-          <ScrollView
-            style={styles.content}
-            contentContainerStyle={contentStyle}
-            keyboardShouldPersistTaps="handled"
-          >
-            {children}
-          </ScrollView>
-        ) : (
-          <View style={[styles.content, contentStyle]}>{children}</View>
-        )}
-      </SafeAreaInsetsContext>
-      {footer || <View style={{ height: insets.bottom }} />}
-      <SpinnerOverlay loadingStatus={isBusy} />
+      <View style={styles.body}>
+        <SafeAreaInsetsContext value={inside}>
+          {scrolls ? (
+            <ScrollView
+              style={styles.content}
+              contentContainerStyle={contentStyle}
+              keyboardShouldPersistTaps="handled"
+            >
+              {children}
+            </ScrollView>
+          ) : (
+            <View style={[styles.content, contentStyle]}>{children}</View>
+          )}
+        </SafeAreaInsetsContext>
+        {footer || <View style={{ height: insets.bottom }} />}
+        <SpinnerOverlay loadingStatus={isBusy} />
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  body: { flex: 1 },
   content: { flex: 1 },
 });

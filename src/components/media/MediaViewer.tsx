@@ -26,22 +26,29 @@ interface Props {
 
 /** Pictures, videos and voice notes over the full screen, one to a page. Pictures can be enlarged. */
 export function MediaViewer({ visible, onClose, ...pages }: Props) {
-  const { top } = useSafeAreaInsets();
   const [layout, setLayout] = useState<LayoutRectangle>();
   return (
     <ModalScreen visible={visible} onClose={onClose} label="Gallery" background={Colors.BLACK}>
       <View style={styles.pages} onLayout={({ nativeEvent }) => setLayout(nativeEvent.layout)}>
         {layout && <Pages {...pages} {...layout} />}
       </View>
-      <IconButton
-        icon={X}
-        label="Close"
-        size={32}
-        color={Colors.WHITE}
-        onPress={onClose}
-        style={[styles.close, { top: top + 4 }]}
-      />
+      <Close onPress={onClose} />
     </ModalScreen>
+  );
+}
+
+/** Only in the viewer itself the room at the device's edges is known. */
+function Close({ onPress }: { onPress: () => void }) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <IconButton
+      icon={X}
+      label="Close"
+      size={32}
+      color={Colors.WHITE}
+      onPress={onPress}
+      style={[styles.close, { top: top + 4 }]}
+    />
   );
 }
 

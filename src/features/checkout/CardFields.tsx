@@ -1,27 +1,57 @@
-import { type ComponentProps, useRef } from 'react';
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Switch } from '#/components/fields/Switch';
+import { SwitchRow } from '#/components/fields/SwitchRow';
 import { TextField } from '#/components/fields/TextField';
-import type { TextInputRef } from '#/components/fields/TextInput';
-import { Text } from '#/components/Text';
 import type { Form } from '#/core/useForm';
 import type { NewCard } from './records';
 
-type Field = keyof NewCard;
+const digits = { keyboardType: 'numeric', autoCorrect: false } as const;
+const words = { autoCapitalize: 'words', autoCorrect: false } as const;
 
-/** As the return key goes through them. */
-const order: Field[] = [
-  'cardNumber',
-  'expiryMonth',
-  'expiryYear',
-  'cvv',
-  'cardHolderName',
-  'businessName',
-  'businessAddress',
-];
+type Input = Omit<ComponentProps<typeof TextField>, 'value'>;
 
-const numeric = { keyboardType: 'numeric', autoCorrect: false } as const;
-const named = { autoCapitalize: 'words', autoCorrect: false } as const;
+const inputs: Record<keyof NewCard, Input> = {
+  cardNumber: {
+    label: 'CARD NUMBER',
+    placeholder: 'e.g 1111 2222 3333 4444',
+    autoComplete: 'cc-number',
+    ...digits,
+  },
+  expiryMonth: {
+    label: 'EXPIRY MONTH',
+    placeholder: 'e.g 01',
+    maxLength: 2,
+    autoComplete: 'cc-exp-month',
+    ...digits,
+  },
+  expiryYear: {
+    label: 'EXPIRY YEAR',
+    placeholder: 'e.g 2020',
+    maxLength: 4,
+    autoComplete: 'cc-exp-year',
+    ...digits,
+  },
+  cvv: {
+    label: 'CVV',
+    placeholder: 'e.g 123',
+    maxLength: 3,
+    isCode: true,
+    autoComplete: 'cc-csc',
+    ...digits,
+  },
+  cardHolderName: {
+    label: 'CARD NAME',
+    placeholder: 'e.g Maria Shipanga',
+    autoComplete: 'cc-name',
+    ...words,
+  },
+  businessName: { label: 'BUSINESS NAME', placeholder: 'e.g Business name', ...words },
+  businessAddress: {
+    label: 'BUSINESS ADDRESS / PO BOX',
+    placeholder: 'P.O Box 1234, Swakopmund',
+    ...words,
+  },
+};
 
 interface Props {
   form: Form<NewCard>;
@@ -29,58 +59,24 @@ interface Props {
   onBusinessCard: (isOn: boolean) => void;
 }
 
-export function CardFields({ form: { values, set }, isBusinessCard, onBusinessCard }: Props) {
-  const inputs = useRef<Partial<Record<Field, TextInputRef | null>>>({});
-
-  const field = (
-    name: Field,
-    label: string,
-    placeholder: string,
-    input: Partial<ComponentProps<typeof TextField>>,
-  ) => (
-    <TextField
-      ref={element => {
-        inputs.current[name] = element;
-      }}
-      label={label}
-      placeholder={placeholder}
-      value={values[name]}
-      onChangeText={set(name)}
-      submitBehavior="submit"
-      onSubmitEditing={() => inputs.current[order[order.indexOf(name) + 1] ?? name]?.focus()}
-      {...input}
-    />
+export function CardFields({ form, isBusinessCard, onBusinessCard }: Props) {
+  const field = (name: keyof NewCard, style?: object) => (
+    <TextField {...inputs[name]} {...form.field(name)} style={style} />
   );
-  const short = { ...numeric, style: styles.third };
-
   return (
     <>
-      {field('cardNumber', 'CARD NUMBER', 'e.g 1111 2222 3333 4444', {
-        ...numeric,
-        autoComplete: 'cc-number',
-      })}
+      {field('cardNumber')}
       <View style={styles.row}>
-        {field('expiryMonth', 'EXPIRY MONTH', 'e.g 01', {
-          ...short,
-          maxLength: 2,
-          autoComplete: 'cc-exp-month',
-        })}
-        {field('expiryYear', 'EXPIRY YEAR', 'e.g 2020', {
-          ...short,
-          maxLength: 4,
-          autoComplete: 'cc-exp-year',
-        })}
-        {field('cvv', 'CVV', 'e.g 123', { ...short, maxLength: 3, isCode: true, autoComplete: 'cc-csc' })}
+        {field('expiryMonth', styles.third)}
+        {field('expiryYear', styles.third)}
+        {field('cvv', styles.third)}
       </View>
-      {field('cardHolderName', 'CARD NAME', 'e.g Maria Shipanga', { ...named, autoComplete: 'cc-name' })}
-      <View style={styles.question}>
-        <Text style={styles.text}>Is this a Business Card?</Text>
-        <Switch label="Is this a Business Card?" value={isBusinessCard} onChange={onBusinessCard} />
-      </View>
+      {field('cardHolderName')}
+      <SwitchRow label="Is this a Business Card?" value={isBusinessCard} onChange={onBusinessCard} />
       {isBusinessCard && (
         <>
-          {field('businessName', 'BUSINESS NAME', 'e.g Business name', named)}
-          {field('businessAddress', 'BUSINESS ADDRESS / PO BOX', 'P.O Box 1234, Swakopmund', named)}
+          {field('businessName')}
+          {field('businessAddress')}
         </>
       )}
     </>
@@ -88,8 +84,6 @@ export function CardFields({ form: { values, set }, isBusinessCard, onBusinessCa
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   third: { flex: 1, minWidth: 0 },
-  question: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  text: { fontSize: 15 },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { ModalCard } from '#/components/dialogs/ModalCard';
+import { Form } from '#/components/fields/Form';
 import { TextInput } from '#/components/fields/TextInput';
 import { ButtonRow } from '#/components/layout/ButtonRow';
 import { Text } from '#/components/Text';
@@ -28,12 +29,14 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
   const { token, navigationInfo } = useApp();
   const { values, set } = useForm({ pin: '', otp: '' });
   const { pin, otp } = values;
+  const isComplete = isPin(pin) && otp !== '';
 
   const [sendOtp, isSending] = useSubmit(async () => {
     const outcome = await dispatch(requestOtp(token));
     if (outcome.kind === 'ok') notify.toast(outcome.data.message);
   });
   const [save, isSaving] = useSubmit(async () => {
+    if (!isComplete) return;
     const outcome = await dispatch(
       updateUserPin(values, navigationInfo?.business_id ?? AppConfig.APP_ID, token),
     );
@@ -45,30 +48,32 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
       <Text role="heading" style={styles.title}>
         Create your pin
       </Text>
-      <TextInput
-        aria-label="PIN"
-        placeholder="Enter your pin, 4-5 digits"
-        value={pin}
-        // Typing ends with the last digit. Longer text that was pasted stays as it is: cut, it would be another PIN.
-        onChangeText={text => text.length !== PIN_LENGTH + 1 && set('pin')(text)}
-        keyboardType="numeric"
-        autoComplete="off"
-        isCode
-        style={CommonStyles.textInputStyle}
-      />
-      <View style={styles.otp}>
+      <Form onSubmit={save} isReadyToType>
         <TextInput
-          aria-label="OTP"
-          placeholder="OTP"
-          value={otp}
-          onChangeText={set('otp')}
+          aria-label="PIN"
+          placeholder="Enter your pin, 4-5 digits"
+          value={pin}
+          // Typing ends with the last digit. Longer text that was pasted stays as it is: cut, it would be another PIN.
+          onChangeText={text => text.length !== PIN_LENGTH + 1 && set('pin')(text)}
           keyboardType="numeric"
-          autoComplete="one-time-code"
-          autoCorrect={false}
-          style={[CommonStyles.textInputStyle, styles.code]}
+          autoComplete="off"
+          isCode
+          style={CommonStyles.textInputStyle}
         />
-        <Button label="SEND OTP" kind="plain" busy={isSending} onPress={sendOtp} />
-      </View>
+        <View style={styles.otp}>
+          <TextInput
+            aria-label="OTP"
+            placeholder="OTP"
+            value={otp}
+            onChangeText={set('otp')}
+            keyboardType="numeric"
+            autoComplete="one-time-code"
+            autoCorrect={false}
+            style={[CommonStyles.textInputStyle, styles.code]}
+          />
+          <Button label="SEND OTP" kind="plain" busy={isSending} onPress={sendOtp} />
+        </View>
+      </Form>
       <Text style={styles.note}>We'll send the OTP to your number registered for your Velmo account.</Text>
       <ButtonRow
         buttons={[
@@ -76,7 +81,7 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
           {
             label: hasPin ? 'SAVE NEW PIN' : 'SET PIN',
             kind: 'primary',
-            disabled: !isPin(pin) || !otp,
+            disabled: !isComplete,
             busy: isSaving,
             onPress: save,
           },

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ModalCard } from '#/components/dialogs/ModalCard';
+import { Form } from '#/components/fields/Form';
 import { TextInput, type TextInputRef } from '#/components/fields/TextInput';
 import { ButtonRow } from '#/components/layout/ButtonRow';
 import { Text } from '#/components/Text';
@@ -22,41 +23,45 @@ export function InputCvcNumber({ isPaying, onPay, onClose }: Props) {
   const inputs = useRef<(TextInputRef | null)[]>([]);
   const cvv = digits.map(digit => values[digit]).join('');
 
+  const isComplete = cvv.length === digits.length;
   const pay = async () => {
+    if (!isComplete || isPaying) return;
     await onPay(cvv);
     clear();
   };
   return (
     <ModalCard visible onClose={onClose} label="CVV" width={0.85}>
       <Text style={styles.question}>Please enter your CVV to confirm the purchase</Text>
-      <View style={styles.digits}>
-        {digits.map((digit, index) => (
-          <TextInput
-            key={digit}
-            ref={element => {
-              inputs.current[index] = element;
-            }}
-            aria-label={`Digit ${index + 1}`}
-            value={values[digit]}
-            onChangeText={text => {
-              set(digit)(text);
-              if (text) inputs.current[index + 1]?.focus();
-            }}
-            maxLength={1}
-            keyboardType="numeric"
-            autoComplete="off"
-            isCode
-            style={styles.digit}
-          />
-        ))}
-      </View>
+      <Form onSubmit={pay} isReadyToType>
+        <View style={styles.digits}>
+          {digits.map((digit, index) => (
+            <TextInput
+              key={digit}
+              ref={element => {
+                inputs.current[index] = element;
+              }}
+              aria-label={`Digit ${index + 1}`}
+              value={values[digit]}
+              onChangeText={text => {
+                set(digit)(text);
+                if (text) inputs.current[index + 1]?.focus();
+              }}
+              maxLength={1}
+              keyboardType="numeric"
+              autoComplete="off"
+              isCode
+              style={styles.digit}
+            />
+          ))}
+        </View>
+      </Form>
       <ButtonRow
         buttons={[
           { label: 'CANCEL', kind: 'outline', disabled: isPaying, onPress: onClose },
           {
             label: 'CONFIRM',
             kind: 'primary',
-            disabled: cvv.length < digits.length,
+            disabled: !isComplete,
             busy: isPaying,
             onPress: pay,
           },

@@ -18,12 +18,19 @@ interface Props {
 /** Takes the PIN on keys of its own, so that no keyboard learns it. */
 export function InputSecurityPin({ isPaying, onPay, onClose }: Props) {
   const [pin, setPin] = useState('');
+  const canPay = isPin(pin) && !isPaying;
   const pay = async () => {
     await onPay(pin);
     setPin('');
   };
+  const erase = () => setPin(held => held.slice(0, -1));
+  const handleKey = (key: string) => {
+    if (/^\d$/.test(key)) setPin(add(key));
+    else if (key === 'Backspace' || key === 'Delete') erase();
+    else if (key === 'Enter' && canPay) pay();
+  };
   return (
-    <ModalCard visible onClose={onClose} label="Security pin" width={0.9}>
+    <ModalCard visible onClose={onClose} label="Security pin" onKey={handleKey} width={0.9}>
       <Text style={styles.label}>Enter your security pin</Text>
       <View role="status" aria-label={`${pin.length} digits entered`} style={styles.box}>
         <Text style={styles.mask}>{[...pin].fill('*').join(' ')}</Text>
@@ -34,7 +41,7 @@ export function InputSecurityPin({ isPaying, onPay, onClose }: Props) {
         ))}
         <Key label="CLEAR" onPress={() => setPin('')} />
         <Key label="0" onPress={() => setPin(add('0'))} />
-        <Key label="Delete" onPress={() => setPin(held => held.slice(0, -1))}>
+        <Key label="Delete" onPress={erase}>
           <Delete size={26} color={Colors.BLACK} />
         </Key>
       </View>

@@ -1,19 +1,18 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet } from 'react-native';
 import { InfoModal } from '#/components/dialogs/InfoModal';
+import { Form } from '#/components/fields/Form';
 import { FooterButton } from '#/components/layout/FooterButton';
-import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
-import { Colors, CommonStyles } from '#/components/theme';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { announce } from '#/core/changes';
 import { price } from '#/core/money';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
-import { useForm } from '#/core/useForm';
+import { type Problems, useForm } from '#/core/useForm';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { CardFields } from '../CardFields';
@@ -32,13 +31,20 @@ const emptyCard: NewCard = {
   ...noBusiness,
 };
 
+/** Marks the fields that are still empty. Those about a business count for its cards only. */
+function missingIn(card: NewCard, isBusinessCard: boolean): Problems<NewCard> {
+  const isNeeded = (name: string) => isBusinessCard || !(name in noBusiness);
+  return Object.fromEntries(
+    Object.entries(card).map(([name, entry]) => [name, isNeeded(name) && !entry ? 'Required' : '']),
+  );
+}
+
 /** Saves a payment card, once its issuer agrees. What is typed lives no longer than this scene. */
 export default function AddCreditCardContainer() {
   const dispatch = useDispatch();
   const { token, selectedCountry } = useApp();
-  const { bottom } = useSafeAreaInsets();
-  const form = useForm(emptyCard);
   const [isBusinessCard, setBusinessCard] = useState(false);
+  const form = useForm(emptyCard, { check: card => missingIn(card, isBusinessCard) });
   const [challenge, setChallenge] = useState<ThreeDsChallenge | null>(null);
   const [isNoticeShown, setNoticeShown] = useState(false);
   const isStillHere = useStillHere();
@@ -54,10 +60,14 @@ export default function AddCreditCardContainer() {
   };
 
   const [save, isSaving] = useSubmit(async () => {
-    const { businessName, businessAddress, ...card } = form.values;
-    if (Object.values(card).includes('')) return void notify.alert('Error', 'Please complete all fields');
-    if (isBusinessCard && !(businessName && businessAddress))
-      return void notify.alert('Error', 'Please enter business details');
+    if (!form.isReady()) {
+      const { businessName, businessAddress, ...card } = form.values;
+      const isCardMissing = Object.values(card).includes('');
+      return void notify.alert(
+        'Error',
+        isCardMissing ? 'Please complete all fields' : 'Please enter business details',
+      );
+    }
     const outcome = await dispatch(addPaymentCardWith3ds(token, form.values));
     if (outcome.kind !== 'ok' || !isStillHere()) return;
     const { data } = outcome.data;
@@ -72,16 +82,20 @@ export default function AddCreditCardContainer() {
   };
 
   return (
-    <View style={[styles.scene, { paddingBottom: bottom }]}>
-      <Header title="Add Payment Card" plain />
-      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+    <Screen
+      title="Add Payment Card"
+      plain
+      scrolls
+      isBusy={isSaving}
+      contentStyle={styles.form}
+      footer={<FooterButton label="SAVE CARD" onPress={save} />}
+    >
+      <Form onSubmit={save} isReadyToType>
         <Text role="heading" style={styles.heading}>
           Add your card details
         </Text>
         <CardFields form={form} isBusinessCard={isBusinessCard} onBusinessCard={handleBusinessCard} />
-      </ScrollView>
-      <FooterButton label="SAVE CARD" onPress={save} />
-      <SpinnerOverlay loadingStatus={isSaving} />
+      </Form>
 
       {challenge && (
         <ThreeDsModal
@@ -98,12 +112,11 @@ export default function AddCreditCardContainer() {
           />
         </ThreeDsModal>
       )}
-    </View>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  scene: { flex: 1, backgroundColor: Colors.WHITE },
   form: { padding: 20, gap: 16 },
   heading: { ...CommonStyles.heeboBold, fontSize: 16 },
 });

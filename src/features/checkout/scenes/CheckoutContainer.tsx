@@ -1,13 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FooterButton } from '#/components/layout/FooterButton';
-import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
 import { GoPremiumUpgrade } from '#/components/premium/GoPremiumUpgrade';
 import { UpgradePremiumComponent } from '#/components/premium/UpgradePremiumComponent';
 import { Text } from '#/components/Text';
-import { Colors, CommonStyles } from '#/components/theme';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { CommonStyles } from '#/components/theme';
 import { app } from '#/core/app';
 import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
@@ -40,7 +38,6 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   const { title, cart } = purchase;
   const dispatch = useDispatch();
   const { token, userAccountStatus, business, selectedCountry } = useApp();
-  const { bottom } = useSafeAreaInsets();
   const { paymentMethods, isGetCheckoutPaymentMethodsLoading: isLoading } = useSlice('checkout');
   const [chosenId, setChosenId] = useState<string | number | null>(null);
   const [shown, setShown] = useState<Modal | null>(null);
@@ -86,8 +83,19 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   };
 
   return (
-    <View style={[styles.scene, { paddingBottom: bottom }]}>
-      <Header title={title} plain />
+    <Screen
+      title={title}
+      plain
+      isBusy={isPreparing && !userAccountStatus}
+      footer={
+        <FooterButton
+          label={`${receipt ? 'PAID' : 'PAY'} ${amount}`}
+          disabled={isLoading || !method || receipt !== null}
+          onMissing={receipt ? undefined : handleAddPaymentMethodFirst}
+          onPress={handlePayButton}
+        />
+      }
+    >
       <ScrollView ref={content} contentContainerStyle={styles.content}>
         <Text role="heading" style={styles.heading}>
           Select payment method
@@ -109,13 +117,6 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
           />
         </View>
       )}
-      <FooterButton
-        label={`${receipt ? 'PAID' : 'PAY'} ${amount}`}
-        disabled={isLoading || !method || receipt !== null}
-        onMissing={receipt ? undefined : handleAddPaymentMethodFirst}
-        onPress={handlePayButton}
-      />
-      <SpinnerOverlay loadingStatus={isPreparing && !userAccountStatus} />
 
       {shown === 'methods' && (
         <PaymentCardSelectionModal
@@ -138,12 +139,11 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
       ))}
       {shown === 'receipt' && receipt && <ReceiptModal receipt={receipt} onClose={close} />}
       <GoPremiumUpgrade business={business} showGoPremium={shown === 'premium'} handleShowGoPremium={close} />
-    </View>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  scene: { flex: 1, backgroundColor: Colors.WHITE },
   content: { padding: 20 },
   heading: { ...CommonStyles.heeboBold, fontSize: 16, marginBottom: 12 },
   upsell: { paddingHorizontal: 20, paddingTop: 12 },

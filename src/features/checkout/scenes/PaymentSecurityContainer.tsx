@@ -1,11 +1,11 @@
 import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { InfoModal } from '#/components/dialogs/InfoModal';
 import { IconButton } from '#/components/IconButton';
-import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
@@ -35,45 +35,41 @@ export default function PaymentSecurityContainer() {
   };
 
   return (
-    <View style={styles.scene}>
-      <Header
-        title="Payment Security Pin"
-        plain
-        onBack={null}
-        action={<IconButton icon={X} label="Close" color={Colors.WHITE} onPress={router.pop} />}
-      />
-      <ScrollView contentContainerStyle={styles.content}>
-        <View style={styles.about}>
-          <Text role="heading" style={styles.heading}>
-            YOUR PIN
-          </Text>
-          <Text style={styles.text}>
-            If you forget your pin, you'll have to create a new one. You'll need your Velmo password to create
-            a new pin.
-          </Text>
-        </View>
-        <View style={styles.row}>
-          <LockKeyhole size={22} color={Colors.BLACK} />
-          <Text style={styles.pin}>{hasPin ? '* * * *' : 'No pin set'}</Text>
-          <Button
-            label={hasPin ? 'EDIT PIN' : 'CREATE PIN'}
-            kind="primary"
-            onPress={() => setEditing(true)}
-          />
-        </View>
-        <View style={styles.box}>
-          <Text role="heading" style={styles.heading}>
-            BETTER SECURITY
-          </Text>
-          <Text style={styles.text}>
-            Your Payment Security Pin allows you to complete purchases like you normally would on Velmo,
-            without the need to remember a card's CVV number.
-          </Text>
-          <Text style={styles.text}>
-            You need only remember this one pin code to complete all your purchases.
-          </Text>
-        </View>
-      </ScrollView>
+    <Screen
+      title="Payment Security Pin"
+      plain
+      onBack={null}
+      action={<IconButton icon={X} label="Close" color={Colors.WHITE} onPress={router.pop} />}
+      scrolls
+      background={Colors.APP_BACKGROUND_LIGHT}
+      contentStyle={styles.content}
+    >
+      <View style={styles.about}>
+        <Text role="heading" style={styles.heading}>
+          YOUR PIN
+        </Text>
+        <Text style={styles.text}>
+          If you forget your pin, you'll have to create a new one. You'll need your Velmo password to create a
+          new pin.
+        </Text>
+      </View>
+      <View style={styles.row}>
+        <LockKeyhole size={22} color={Colors.BLACK} />
+        <Text style={styles.pin}>{hasPin ? '* * * *' : 'No pin set'}</Text>
+        <Button label={hasPin ? 'EDIT PIN' : 'CREATE PIN'} kind="primary" onPress={() => setEditing(true)} />
+      </View>
+      <View style={styles.box}>
+        <Text role="heading" style={styles.heading}>
+          BETTER SECURITY
+        </Text>
+        <Text style={styles.text}>
+          Your Payment Security Pin allows you to complete purchases like you normally would on Velmo, without
+          the need to remember a card's CVV number.
+        </Text>
+        <Text style={styles.text}>
+          You need only remember this one pin code to complete all your purchases.
+        </Text>
+      </View>
 
       {isEditing && <CreatePinModal hasPin={hasPin} onSaved={finish} onClose={() => setEditing(false)} />}
       <InfoModal
@@ -82,12 +78,11 @@ export default function PaymentSecurityContainer() {
         textHeader="Success"
         textInfo={answer ?? ''}
       />
-    </View>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  scene: { flex: 1, backgroundColor: Colors.APP_BACKGROUND_LIGHT },
   content: { flexGrow: 1, paddingBottom: 24 },
   about: { padding: 20, gap: 6 },
   heading: { ...CommonStyles.heeboBold, fontSize: 14 },

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ModalCard } from '#/components/dialogs/ModalCard';
+import { Form } from '#/components/fields/Form';
 import { TextInput } from '#/components/fields/TextInput';
 import { ButtonRow } from '#/components/layout/ButtonRow';
 import { Text } from '#/components/Text';
@@ -32,15 +33,16 @@ export function RedeemModal({ visible, onClose }: Props) {
   return (
     <ModalCard visible={visible} onClose={onClose} label="Redeem a code" width={0.8}>
       <Text style={styles.title}>Enter code to redeem</Text>
-      <TextInput
-        aria-label="Code"
-        placeholder="Empty"
-        value={code ?? ''}
-        onChangeText={setCode}
-        autoCorrect={false}
-        returnKeyType="next"
-        style={CommonStyles.textInputStyle}
-      />
+      <Form onSubmit={redeem} isReadyToType>
+        <TextInput
+          aria-label="Code"
+          placeholder="Empty"
+          value={code ?? ''}
+          onChangeText={setCode}
+          autoCorrect={false}
+          style={CommonStyles.textInputStyle}
+        />
+      </Form>
       {isRedeeming ? (
         <Loader />
       ) : (

@@ -2,16 +2,14 @@ import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import Search from 'lucide-react-native/icons/search';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SearchField } from '#/components/fields/SearchField';
 import { IconButton } from '#/components/IconButton';
-import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import { sameId } from '#/core/read';
@@ -28,7 +26,6 @@ import { TileEditor } from '../tiles/TileEditor';
 export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['editHomeScreen']) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
-  const { bottom } = useSafeAreaInsets();
   const { currentNavGroup } = useSlice('editHomeScreen');
   const isStillHere = useStillHere();
   const [isEditing, setEditing] = useState(false);
@@ -48,46 +45,42 @@ export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['e
 
   if (isEditing) return <TileEditor onSaved={() => setEditing(false)} />;
   return (
-    <>
-      <Header
-        title="Switch"
-        action={
-          <IconButton
-            icon={Search}
-            label="Search"
-            color={Colors.WHITE}
-            onPress={() => setSearch(search ?? '')}
-          />
-        }
-      />
+    <Screen
+      title="Switch"
+      isBusy={isSetting}
+      action={
+        <IconButton
+          icon={Search}
+          label="Search"
+          color={Colors.WHITE}
+          onPress={() => setSearch(search ?? '')}
+        />
+      }
+    >
       {search !== null && (
         <View style={[styles.search, { backgroundColor: business.color_main_hex }]}>
           <SearchField value={search} onChangeText={setSearch} placeholder="Search..." autoFocus />
         </View>
       )}
-      <View style={styles.content}>
-        <PagedList
-          pager={pager}
-          empty="No navigation group found"
-          contentStyle={{ paddingBottom: bottom }}
-          header={
-            <>
-              <CountryRow />
-              <Text style={styles.hint}>Tap a screen to set it as your new Home.</Text>
-            </>
-          }
-          renderRow={group => (
-            <GroupRow
-              group={group}
-              isHome={sameId(group.id, tapped ?? currentNavGroup?.id)}
-              onSet={() => setHome(group)}
-              onEdit={() => setEditing(true)}
-            />
-          )}
-        />
-        <SpinnerOverlay loadingStatus={isSetting} />
-      </View>
-    </>
+      <PagedList
+        pager={pager}
+        empty="No navigation group found"
+        header={
+          <>
+            <CountryRow />
+            <Text style={styles.hint}>Tap a screen to set it as your new Home.</Text>
+          </>
+        }
+        renderRow={group => (
+          <GroupRow
+            group={group}
+            isHome={sameId(group.id, tapped ?? currentNavGroup?.id)}
+            onSet={() => setHome(group)}
+            onEdit={() => setEditing(true)}
+          />
+        )}
+      />
+    </Screen>
   );
 }
 
@@ -113,7 +106,6 @@ function CountryRow() {
 
 const styles = StyleSheet.create({
   search: { paddingHorizontal: 16, paddingBottom: 12 },
-  content: { flex: 1, backgroundColor: Colors.WHITE },
   hint: { paddingHorizontal: 20, paddingVertical: 12, fontSize: 14 },
   country: {
     minHeight: 72,

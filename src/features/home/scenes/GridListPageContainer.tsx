@@ -1,8 +1,6 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { FooterClose } from '#/components/layout/FooterClose';
-import { Header } from '#/components/layout/Header';
-import { Colors } from '#/components/theme';
+import { Screen } from '#/components/layout/Screen';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { router, type SceneParams } from '#/core/router';
@@ -28,28 +26,19 @@ export default function GridListPageContainer({ selectedNavigation }: SceneParam
   });
 
   return (
-    <View style={styles.scene}>
-      <Header title={page.name} plain onBack={null} />
-      <View style={styles.content}>
-        <Loaded record={items}>
-          {({ rows }) => (
-            <Entries
-              layout={page.type === 'GRID-PAGE' ? 'grid' : 'list'}
-              entries={rows}
-              columns={5}
-              onPress={item => go(itemDestination(item, homeBusiness(), 'page'))}
-            />
-          )}
-        </Loaded>
-      </View>
-      <FooterClose />
+    <Screen title={page.name} plain onBack={null} footer={<FooterClose />}>
+      <Loaded record={items}>
+        {({ rows }) => (
+          <Entries
+            layout={page.type === 'GRID-PAGE' ? 'grid' : 'list'}
+            entries={rows}
+            columns={5}
+            onPress={item => go(itemDestination(item, homeBusiness(), 'page'))}
+          />
+        )}
+      </Loaded>
       {modals}
       <HomeNotices />
-    </View>
+    </Screen>
   );
 }
-
-const styles = StyleSheet.create({
-  scene: { flex: 1 },
-  content: { flex: 1, backgroundColor: Colors.WHITE },
-});

@@ -84,7 +84,6 @@ const styles = StyleSheet.create({
     marginTop: 12,
   },
   actions: {
-    ...CommonStyles.column,
     flex: 3,
     minHeight: 200,
     padding: 20,

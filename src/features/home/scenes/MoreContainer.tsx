@@ -1,9 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { FooterClose } from '#/components/layout/FooterClose';
-import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
 import { WebPage } from '#/components/media/WebPage';
-import { Colors } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { router, type SceneParams } from '#/core/router';
@@ -35,15 +33,16 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
   };
 
   return (
-    <View style={styles.scene}>
-      <Header title={page.data?.name ?? 'Quenzo More'} plain onBack={null} />
-      <View style={styles.content}>
-        <Loaded record={page}>
-          {shown => <Page page={shown} onOpen={open} onLoaded={() => setLoadedWebPage(shown.id)} />}
-        </Loaded>
-      </View>
-      <FooterClose handleModal={close} disabled={isWebPageLoading} />
-    </View>
+    <Screen
+      title={page.data?.name ?? 'Quenzo More'}
+      plain
+      onBack={null}
+      footer={<FooterClose handleModal={close} disabled={isWebPageLoading} />}
+    >
+      <Loaded record={page}>
+        {shown => <Page page={shown} onOpen={open} onLoaded={() => setLoadedWebPage(shown.id)} />}
+      </Loaded>
+    </Screen>
   );
 }
 
@@ -66,8 +65,3 @@ function Page({ page: { type, link, children }, onOpen, onLoaded }: PageProps) {
       return null;
   }
 }
-
-const styles = StyleSheet.create({
-  scene: { flex: 1 },
-  content: { flex: 1, backgroundColor: Colors.WHITE },
-});

@@ -1,6 +1,5 @@
-import { StyleSheet, View } from 'react-native';
 import { FooterClose } from '#/components/layout/FooterClose';
-import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
 import { WebPage } from '#/components/media/WebPage';
 import { router, type SceneParams } from '#/core/router';
 
@@ -11,12 +10,8 @@ export default function Web({ title, url, handleGetAvailableGames }: SceneParams
     handleGetAvailableGames?.();
   };
   return (
-    <View style={styles.scene}>
-      <Header title={title} plain onBack={null} />
+    <Screen title={title} plain onBack={null} footer={<FooterClose handleModal={close} />}>
       <WebPage url={url} />
-      <FooterClose handleModal={close} />
-    </View>
+    </Screen>
   );
 }
-
-const styles = StyleSheet.create({ scene: { flex: 1 } });

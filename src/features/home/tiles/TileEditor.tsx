@@ -1,13 +1,11 @@
 import { useState, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
-import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { Text } from '#/components/Text';
 import { Tile, useTileSize } from '#/components/Tile';
 import { Colors, CommonStyles } from '#/components/theme';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { observable } from '#/core/observable';
@@ -29,7 +27,6 @@ interface Choice {
 export function TileEditor({ onSaved }: { onSaved: () => void }) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { bottom } = useSafeAreaInsets();
   const { diameter } = useTileSize();
   // Outside React: saving reads it again after the last pages have come.
   const [choice] = useState(() => observable<Choice>({ chosen: [], known: [], isChanged: false }));
@@ -63,44 +60,39 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
   });
 
   return (
-    <>
-      <Header
-        title="Switch"
-        action={isChanged && chosen.length > 0 && <Button label="SAVE" kind="outline" small onPress={save} />}
+    <Screen
+      title="Switch"
+      isBusy={isSaving}
+      action={isChanged && chosen.length > 0 && <Button label="SAVE" kind="outline" small onPress={save} />}
+    >
+      <PagedList
+        pager={pager}
+        columns={4}
+        empty="No navigation found"
+        header={
+          <Text style={styles.hint}>
+            {`Tap the icon in the order you want them to appear. Tap it again to deselect. You can choose ${MOST_OWN_TILES}.`}
+          </Text>
+        }
+        renderRow={tile => {
+          const place = chosen.indexOf(tile.id) + 1;
+          return (
+            <Tile
+              item={tile}
+              width="100%"
+              diameter={diameter}
+              label={place > 0 ? `${tile.name}, ${place}` : undefined}
+              badge={place > 0 && <Text style={styles.place}>{place}</Text>}
+              onPress={() => toggle(tile.id)}
+            />
+          );
+        }}
       />
-      <View style={styles.content}>
-        <PagedList
-          pager={pager}
-          columns={4}
-          contentStyle={{ paddingBottom: bottom }}
-          empty="No navigation found"
-          header={
-            <Text style={styles.hint}>
-              {`Tap the icon in the order you want them to appear. Tap it again to deselect. You can choose ${MOST_OWN_TILES}.`}
-            </Text>
-          }
-          renderRow={tile => {
-            const place = chosen.indexOf(tile.id) + 1;
-            return (
-              <Tile
-                item={tile}
-                width="100%"
-                diameter={diameter}
-                label={place > 0 ? `${tile.name}, ${place}` : undefined}
-                badge={place > 0 && <Text style={styles.place}>{place}</Text>}
-                onPress={() => toggle(tile.id)}
-              />
-            );
-          }}
-        />
-        <SpinnerOverlay loadingStatus={isSaving} />
-      </View>
-    </>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, backgroundColor: Colors.WHITE },
   hint: { padding: 20, fontSize: 14, lineHeight: 20, textAlign: 'center' },
   place: {
     ...CommonStyles.heeboBold,

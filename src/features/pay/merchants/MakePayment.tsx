@@ -1,12 +1,12 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { AmountField } from '#/components/fields/AmountField';
-import { Switch } from '#/components/fields/Switch';
+import { Form } from '#/components/fields/Form';
+import { SwitchRow } from '#/components/fields/SwitchRow';
 import { TextField } from '#/components/fields/TextField';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Text } from '#/components/Text';
-import { Colors, CommonStyles } from '#/components/theme';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { isOn } from '#/core/read';
 import { useDispatch } from '#/core/store';
@@ -26,15 +26,19 @@ interface Props {
   onClose: () => void;
 }
 
+const check = ({ amount }: typeof emptyForm) => ({ amount: amount ? '' : 'Please enter amount' });
+
 /** Takes the amount, has the platform price the payment and leads on to checkout. */
 export function MakePayment({ title, merchant, onClose }: Props) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
-  const { values, set } = useForm(emptyForm);
+  const form = useForm(emptyForm, { check });
+  const { values, set, field } = form;
   const isStillHere = useStillHere();
   const accent = accentColor(merchant, business.color_main_hex);
 
   const [goToCheckout, isPreparing] = useSubmit(async () => {
+    if (!form.isReady()) return;
     const request = paymentRequest(merchant, values);
     const outcome = await dispatch(getMerchantPaymentInfo(request, token));
     if (outcome.kind !== 'ok' || !isStillHere()) return;
@@ -47,56 +51,44 @@ export function MakePayment({ title, merchant, onClose }: Props) {
   });
 
   return (
-    <ModalScreen visible onClose={onClose} title={title} plain>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+    <ModalScreen
+      visible
+      onClose={onClose}
+      title={title}
+      plain
+      scrolls
+      isBusy={isPreparing}
+      contentStyle={styles.form}
+      footer={<FooterButton label="CONTINUE TO CHECKOUT" disabled={!values.amount} onPress={goToCheckout} />}
+    >
+      <Form onSubmit={goToCheckout} isReadyToType>
         <Text style={styles.lead}>You are about to make a payment to:</Text>
         <MerchantBanner merchant={merchant} />
-        <AmountField
-          label="ENTER PAYMENT AMOUNT"
-          value={values.amount}
-          onChangeText={set('amount')}
-          color={business.color_main_hex}
-        />
+        <AmountField label="ENTER PAYMENT AMOUNT" {...field('amount')} color={business.color_main_hex} />
         {isOn(merchant.has_payment_reference) && (
-          <TextField
-            label="OPTIONAL REFERENCE"
-            placeholder="None"
-            value={values.reference}
-            onChangeText={set('reference')}
-          />
+          <TextField label="OPTIONAL REFERENCE" placeholder="None" {...field('reference')} />
         )}
         {isOn(merchant.has_cashback) && (
-          <View style={styles.question}>
-            <Text>Do you want cashback?</Text>
-            <Switch
-              label="Do you want cashback?"
-              value={values.wantsCashback}
-              onChange={set('wantsCashback')}
-              color={accent}
-            />
-          </View>
+          <SwitchRow
+            label="Do you want cashback?"
+            value={values.wantsCashback}
+            onChange={set('wantsCashback')}
+            color={accent}
+          />
         )}
         {values.wantsCashback && (
           <>
-            <AmountField
-              label="WITHDRAW CASH AMOUNT"
-              value={values.cashback}
-              onChangeText={set('cashback')}
-              color={accent}
-            />
+            <AmountField label="WITHDRAW CASH AMOUNT" {...field('cashback')} color={accent} />
             <Text style={styles.caption}>Please ask the merchant about cashback before paying.</Text>
           </>
         )}
-      </ScrollView>
-      <FooterButton label="CONTINUE TO CHECKOUT" disabled={!values.amount} onPress={goToCheckout} />
-      <SpinnerOverlay loadingStatus={isPreparing} />
+      </Form>
     </ModalScreen>
   );
 }
 
 const styles = StyleSheet.create({
-  form: { ...CommonStyles.column, padding: 20, gap: 20 },
+  form: { padding: 20, gap: 20 },
   lead: { fontSize: 16, textAlign: 'center' },
-  question: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   caption: { marginTop: -8, fontSize: 13, color: Colors.GREY_3 },
 });

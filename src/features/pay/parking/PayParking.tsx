@@ -35,5 +35,5 @@ export function PayParking({ businessId }: { businessId: number | string }) {
 const styles = StyleSheet.create({
   content: { flex: 1 },
   heading: { ...CommonStyles.heeboMedium, padding: 16, fontSize: 17, textAlign: 'center' },
-  list: { ...CommonStyles.column, paddingHorizontal: 16 },
+  list: { paddingHorizontal: 16 },
 });

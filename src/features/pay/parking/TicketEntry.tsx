@@ -1,13 +1,14 @@
 import ScanLine from 'lucide-react-native/icons/scan-line';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
+import { Form } from '#/components/fields/Form';
 import { TextInput } from '#/components/fields/TextInput';
 import { FooterButton } from '#/components/layout/FooterButton';
+import { Screen } from '#/components/layout/Screen';
 import { CodeReader } from '#/components/media/CodeReader';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
 import { notify } from '#/core/notify';
@@ -62,10 +63,23 @@ export function TicketEntry({ location, onLeave }: Props) {
     openCheckout({ title: 'Pay Parking', productType: 'parking', product, cart });
   };
 
+  const goOn = () => (ticket ? pay(ticket) : lookUp(ticketNumber));
+
   if (showScanner) return <CodeReader onCode={read} withBarcodes />;
   return (
-    <View style={styles.content}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+    <Screen
+      header={null}
+      scrolls
+      isBusy={isLookingUp}
+      contentStyle={styles.form}
+      footer={
+        <>
+          {ticket && <TicketInfo ticket={ticket.data} />}
+          <FooterButton label={ticket ? 'CONTINUE TO CHECKOUT' : 'NEXT'} onPress={goOn} style={styles.next} />
+        </>
+      }
+    >
+      <Form onSubmit={goOn} isReadyToType>
         <Text style={styles.heading}>Scan your parking ticket</Text>
         <Button label="OPEN SCANNER" kind="primary" icon={ScanLine} onPress={() => setShowScanner(true)} />
         <Text>Or enter the ticket number</Text>
@@ -78,24 +92,15 @@ export function TicketEntry({ location, onLeave }: Props) {
           inputMode="numeric"
           autoCorrect={false}
           autoCapitalize="none"
-          returnKeyType="done"
           style={styles.input}
         />
-      </ScrollView>
-      {ticket && <TicketInfo ticket={ticket.data} />}
-      <FooterButton
-        label={ticket ? 'CONTINUE TO CHECKOUT' : 'NEXT'}
-        onPress={() => (ticket ? pay(ticket) : lookUp(ticketNumber))}
-        style={styles.next}
-      />
-      <SpinnerOverlay loadingStatus={isLookingUp} />
-    </View>
+      </Form>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1 },
-  form: { ...CommonStyles.column, alignItems: 'center', gap: 20, padding: 24 },
+  form: { alignItems: 'center', gap: 20, padding: 24 },
   heading: { ...CommonStyles.heeboMedium, fontSize: 18 },
   input: {
     alignSelf: 'stretch',

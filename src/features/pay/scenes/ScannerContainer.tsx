@@ -1,14 +1,12 @@
 import { FooterClose } from '#/components/layout/FooterClose';
-import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
 import { Scanner } from '../scanner/Scanner';
 
 /** The scanner by itself. */
 export default function ScannerContainer() {
   return (
-    <>
-      <Header title="QR Scanner" onBack={null} />
+    <Screen title="QR Scanner" onBack={null} footer={<FooterClose />}>
       <Scanner />
-      <FooterClose />
-    </>
+    </Screen>
   );
 }
