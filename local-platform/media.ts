@@ -14,15 +14,23 @@ const beginnings = {
   UklGR: 'image/webp',
   JVBER: 'application/pdf',
   AAAA: 'video/mp4',
+  GkXf: 'video/webm',
   SUQz: 'audio/mpeg',
+  '//F': 'audio/aac',
+  '//k': 'audio/aac',
 };
+
+/** What names the track of pictures in a file that may also hold a voice alone. */
+const pictures = { 'video/mp4': 'vide', 'video/webm': 'V_' };
 
 /** A file as it was uploaded, from base64 text with or without its "data:" heading. */
 export function fileOf(base64: string) {
   const [, heading, content = base64] = base64.match(/^data:([^;,]+)[^,]*,(.*)$/s) ?? [];
-  const known = Object.entries(beginnings).find(([start]) => content.startsWith(start));
-  const type = heading ?? known?.[1] ?? 'application/octet-stream';
-  return new Blob([Buffer.from(content, 'base64')], { type });
+  const bytes = Buffer.from(content, 'base64');
+  const known = Object.entries(beginnings).find(([start]) => content.startsWith(start))?.[1];
+  const track = pictures[known as keyof typeof pictures];
+  const found = track && !bytes.includes(track) ? known?.replace('video', 'audio') : known;
+  return new Blob([bytes], { type: heading ?? found ?? 'application/octet-stream' });
 }
 
 export function newName() {
@@ -45,7 +53,8 @@ export const media: Feature = ({ app, state }) => {
   app.get('/cdn/:kind/upload/*', ({ req }) => {
     const path = decodeURIComponent(req.path.split('/upload/')[1] ?? '');
     const { name, extension, size } = readPath(path);
-    const isPicture = req.param('kind') === 'image' || /^(jpe?g|png)$/.test(extension);
+    const isPicture =
+      /^(jpe?g|png)$/.test(extension) || (req.param('kind') === 'image' && extension !== 'pdf');
     const uploaded = state.files.get(name);
     const needsPreview = isPicture && /^(video|audio)|pdf$/.test(uploaded?.type ?? '');
     if (uploaded && !needsPreview) return deliver(uploaded, req.header('range'));
@@ -67,7 +76,7 @@ function readPath(path: string) {
 }
 
 function sampleFor(kind: string, extension: string) {
-  if (kind === 'files') return samples.document;
+  if (kind === 'files' || extension === 'pdf') return samples.document;
   return /^(mp3|aac|m4a|wav)$/.test(extension) ? samples.voice : samples.video;
 }
 

@@ -5,6 +5,8 @@ import { markets } from './accounts/markets';
 import { registration } from './accounts/registration';
 import { chat } from './chat/chat';
 import { contacts } from './chat/contacts';
+import { groups } from './chat/groups';
+import { messages } from './chat/messages';
 import { starts } from './chat/starts';
 import { cards } from './checkout/cards';
 import { checkout } from './checkout/checkout';
@@ -45,6 +47,8 @@ export const features: Feature[] = [
   parking,
   pay,
   vouchers,
+  messages,
+  groups,
   userSubscriptions,
   legal,
   gallery,

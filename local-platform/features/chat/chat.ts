@@ -12,32 +12,9 @@ declare module '../../platform' {
   }
 }
 
-const { selma, anil, johannes, marie } = demoUsers;
+const { selma } = demoUsers;
 
 export const chat: Feature = platform => {
-  platform.seed('conversations', () => [
-    {
-      id: 801,
-      kind: 'person',
-      name: 'Johannes',
-      unread: new Map([
-        [selma.id, 2],
-        [johannes.id, 0],
-      ]),
-      messages: [],
-    },
-    {
-      id: 802,
-      kind: 'person',
-      name: 'Marie',
-      unread: new Map([
-        [anil.id, 1],
-        [marie.id, 0],
-      ]),
-      messages: [],
-    },
-  ]);
-  platform.seed('untold', () => []);
   platform.seed('unreadNotifications', () => new Map([[selma.id, 1]]));
 
   platform.get('/chat/unreadchats/:user/api', request => {

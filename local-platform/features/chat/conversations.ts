@@ -22,8 +22,16 @@ export interface Conversation {
   unread: Map<number, number>;
   /** User ids. */
   admins?: Set<number>;
+  milestones?: Milestone[];
   /** Newest first. */
   messages: Message[];
+}
+
+/** A goal of a group, reached task by task. */
+export interface Milestone {
+  id: number;
+  name: string;
+  tasks: { id: number; name: string; isDone: boolean }[];
 }
 
 /** As it is sent in realtime. `time` is an ISO text. */
@@ -38,6 +46,11 @@ declare module '../../platform' {
     untold: { conversation: Conversation; message: Message }[];
   }
 }
+
+/** The application's own assistant: it reads this channel and answers by itself. */
+export const ASSISTANT = 6;
+const velmo: Person = { id: ASSISTANT, name: 'Velmo', last_name: '', image_name: 'people-velmo' };
+const ANSWERS_AFTER = 900;
 
 /** They write to the demo users, who are people too. */
 const others: Person[] = [
@@ -98,6 +111,16 @@ export function write(platform: Platform, conversation: Conversation, message: M
     if (member !== message.userId) conversation.unread.set(member, unread + 1);
   }
   platform.state.untold.push({ conversation, message });
+  if (conversation.channel === ASSISTANT && message.userId !== ASSISTANT) answer(platform, conversation);
+}
+
+function answer(platform: Platform, conversation: Conversation) {
+  const timer = setTimeout(() => {
+    const isHeld = platform.state.conversations.includes(conversation);
+    if (isHeld)
+      say(platform, conversation, velmo, 'Thank you! I am looking into it: https://example.com/help');
+  }, ANSWERS_AFTER);
+  timer.unref();
 }
 
 /** Publishes what was stored since the last time, to the authors' other devices too. */

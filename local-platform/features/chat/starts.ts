@@ -2,10 +2,9 @@ import type { Account } from '#/core/records';
 import { refuse } from '../../answers';
 import type { Feature, Platform, PlatformState } from '../../platform';
 import { own, type PlatformRequest } from '../../request';
-import { type Conversation, personOf, say } from './conversations';
+import { ASSISTANT, type Conversation, personOf, say } from './conversations';
 
-/** The application's own assistant answers on this channel, others on these numbers and their id. */
-const ASSISTANT = 6;
+/** Others than the assistant read on these numbers and their id. */
 const BUSINESSES = 5000;
 const PEOPLE = 100_000;
 

@@ -1,4 +1,5 @@
 import type { Attachment } from '#/device/files';
+import type { OfferVoucher } from '#/features/wallet';
 
 export interface ChatSceneParams {
   /** The conversation's entry in the inbox, not its channel. */
@@ -34,7 +35,10 @@ export interface ChatMessage {
   /** May stand in a folder: "folder/name". */
   file_name?: string | null;
   original_ext?: string | null;
-  type?: 'GRAB_VOUCHER' | 'VOUCHER' | string | null;
+  /** "GRAB_VOUCHER" offers one, "VOUCHER" shows one that the user holds. */
+  type?: string | null;
+  grab_voucher?: ChatVoucher | null;
+  voucher?: ChatVoucher | null;
   time?: string | null;
   /** Stands in where there is no `time`. */
   created_at?: string | null;
@@ -42,6 +46,14 @@ export interface ChatMessage {
   pushType?: string | null;
   /** 1 when nobody can write to the conversation any more. */
   endChat?: number | null;
+}
+
+/** An offer as conversations deliver it. */
+export interface ChatVoucher extends Omit<OfferVoucher, 'discount'> {
+  discount_percentage: number;
+  business_name?: string | null;
+  /** 0 for an offer; anything else, or nothing, for a voucher that the user holds. */
+  is_gift_voucher?: number | null;
 }
 
 /** What the head of a conversation shows. */

@@ -1,0 +1,210 @@
+import { app } from '#/core/app';
+import { ERROR_MESSAGE, notify } from '#/core/notify';
+import { observable } from '#/core/observable';
+import type { Dispatch } from '#/core/operation';
+import type { PagerView } from '#/core/pager';
+import { localizeDate } from '#/core/serverTime';
+import { session } from '#/core/session';
+import { type Attachment, readBase64 } from '#/device/files';
+import { kindOf } from './fileKind';
+import {
+  hear,
+  joined,
+  type Messages,
+  moment,
+  noMessages,
+  PAGE_SIZE,
+  seemsRepeated,
+  settle,
+  type Unsent,
+  withNewest,
+  withOlder,
+} from './messageList';
+import { readMessage } from './readRecords';
+import type { ChatMessage } from './records';
+import { getChatHistory, pushTrigger, sendFile, sendMessage } from './slices/chat';
+
+interface ConversationState {
+  messages: Messages;
+  status: PagerView<unknown>['status'];
+  hasMore: boolean;
+}
+
+/** Who has been away for longer begins anew with the newest messages. */
+const MOST_PAGES_MISSED = 5;
+
+/**
+ * One conversation, for the whole session: what it holds is there again when its scene opens anew, and what is
+ * under way goes on when the scene is left.
+ */
+export class Conversation {
+  private readonly state = observable<ConversationState>({
+    messages: noMessages,
+    status: 'loading',
+    hasMore: true,
+  });
+  private reading: Promise<unknown> = Promise.resolve();
+  private nextReading?: Promise<boolean>;
+
+  readonly get = this.state.get;
+  readonly subscribe = this.state.subscribe;
+
+  constructor(
+    private readonly id: number,
+    private readonly userId: number,
+    private readonly dispatch: Dispatch,
+  ) {}
+
+  /** Reads what is new; false when that can't be had. Whoever asks before it has begun gets the same answer. */
+  readNewest = (): Promise<boolean> => {
+    this.nextReading ??= this.reading.then(() => {
+      this.nextReading = undefined;
+      return this.loadNewest();
+    });
+    this.reading = this.nextReading;
+    return this.nextReading;
+  };
+
+  /** After a failure, and asked for by the user. */
+  refresh = async (): Promise<void> => {
+    this.state.set({ status: 'loading' });
+    await this.readNewest();
+  };
+
+  more = async (): Promise<void> => {
+    const { status, hasMore } = this.get();
+    if (!hasMore || (status !== 'ready' && status !== 'moreFailed')) return;
+    this.state.set({ status: 'more' });
+    const hasWorked = await this.loadOlder();
+    this.state.set({ status: hasWorked ? 'ready' : 'moreFailed' });
+    if (!hasWorked) notify.toast(ERROR_MESSAGE);
+  };
+
+  hear(message: ChatMessage): void {
+    this.change(held => hear(held, message));
+  }
+
+  /** Sends a text, or a file. It shows at once. */
+  send(text: string, file?: Attachment): Promise<void> {
+    const { account } = app.get();
+    const message = readMessage({
+      userId: this.userId,
+      userName: account?.first_name ?? '',
+      userImageName: account?.image_name,
+      chatChannelId: this.id,
+      message: text,
+      file_type: file ? kindOf(file.name) : '',
+      file_name: file?.name,
+      time: localizeDate(new Date().toISOString()),
+      pushType: 'MESSAGE',
+    });
+    const now = moment();
+    const entry: Unsent = { key: now, since: now, message, file, state: 'pending', writtenAt: Date.now() };
+    this.change(held => ({ ...held, unsent: [entry, ...held.unsent] }));
+    return this.deliver(entry);
+  }
+
+  /** Sends again what has failed, unless it turns out to have arrived. */
+  async retry({ key }: Unsent): Promise<void> {
+    const held = this.find(key);
+    if (held?.state !== 'failed' && held?.state !== 'unclear') return;
+    this.mark(key, 'pending');
+    if (held.state === 'unclear') {
+      // While it is looked for it has to stay recognisable.
+      const hasRead = await this.readNewest();
+      if (!hasRead) return this.mark(key, 'unclear');
+      if (!this.find(key)) return;
+    }
+    await this.deliver(held);
+  }
+
+  private change(change: (messages: Messages) => Messages) {
+    this.state.set({ messages: change(this.get().messages) });
+  }
+
+  private find = (key: number) => this.get().messages.unsent.find(entry => entry.key === key);
+
+  private mark(key: number, state: Unsent['state']) {
+    this.change(held => settle(held, key, state));
+  }
+
+  private async deliver({ key, message, file }: Unsent): Promise<void> {
+    const { token } = app.get();
+    const base64 = file && (await readBase64(file.uri).catch(() => ''));
+    if (file && !base64) {
+      notify.toast("This file can't be read.");
+      return this.mark(key, 'failed');
+    }
+    const outcome = await this.dispatch(
+      file
+        ? sendFile(this.id, this.userId, base64 as string, file.name, token)
+        : sendMessage(this.userId, this.id, message.message, token),
+    );
+    if (outcome.kind === 'refused') return this.mark(key, 'failed');
+    if (outcome.kind !== 'ok') return this.mark(key, 'unclear');
+    this.mark(key, 'sent');
+    this.dispatch(pushTrigger(token));
+    if (file) await this.readNewest();
+  }
+
+  private async loadPage(skip: number): Promise<ChatMessage[] | undefined> {
+    const { token } = app.get();
+    const paging = { messageLimit: PAGE_SIZE, messageSkip: skip };
+    const outcome = await this.dispatch(getChatHistory(this.id, this.userId, paging, token));
+    return outcome.kind === 'ok' ? outcome.data.rows : undefined;
+  }
+
+  /** Reads back to what is held, so that nothing is missing between. */
+  private async loadNewest(): Promise<boolean> {
+    const asked = moment();
+    let page: ChatMessage[] = [];
+    for (let turn = 0; turn < MOST_PAGES_MISSED; turn++) {
+      const older = await this.loadPage(page.length);
+      if (!older) {
+        if (this.get().status === 'loading') {
+          this.state.set({ status: 'failed' });
+          notify.toast(ERROR_MESSAGE);
+        }
+        return false;
+      }
+      page = joined(page, older);
+      const messages = withNewest(this.get().messages, page, asked);
+      if (messages) {
+        this.state.set({ messages, status: this.settled() });
+        return true;
+      }
+      if (!older.length) break;
+    }
+    const messages = withNewest({ ...this.get().messages, stored: [] }, page, asked) as Messages;
+    this.state.set({ messages, status: this.settled(), hasMore: true });
+    return true;
+  }
+
+  /** An older page that is on its way goes on. */
+  private settled() {
+    const { status } = this.get();
+    return status === 'loading' || status === 'failed' ? 'ready' : status;
+  }
+
+  private async loadOlder(): Promise<boolean> {
+    // Its place is counted from what is stored.
+    if (this.get().messages.live.length && !(await this.readNewest())) return false;
+    const skip = this.get().messages.stored.length;
+    const page = await this.loadPage(skip);
+    if (!page) return false;
+    if (seemsRepeated(this.get().messages, page)) await this.readNewest();
+    const moved = this.get().messages.stored.length - skip;
+    this.change(held => withOlder(held, page, moved));
+    this.state.set({ hasMore: page.length > 0 });
+    return true;
+  }
+}
+
+const conversations = new Map<number, Conversation>();
+session.whenEnded(() => conversations.clear());
+
+export function conversationOf(id: number, userId: number, dispatch: Dispatch): Conversation {
+  const held = conversations.get(id) ?? new Conversation(id, userId, dispatch);
+  conversations.set(id, held);
+  return held;
+}

@@ -1,0 +1,135 @@
+import { expect, test } from 'vitest';
+import {
+  hear,
+  joined,
+  type Messages,
+  moment,
+  noMessages,
+  settle,
+  shownOf,
+  type Unsent,
+  withNewest,
+  withOlder,
+} from './messageList';
+import { readMessage } from './readRecords';
+import type { ChatMessage } from './records';
+
+const ME = 1;
+const OTHER = 2;
+
+/** "08:15:30 ok" or "08:15:30 me: ok", as it is stored. */
+function said(line: string): ChatMessage {
+  const [, time, author, message] = line.match(/^(\S+) (me: )?(.*)$/) ?? [];
+  return readMessage({
+    userId: author ? ME : OTHER,
+    userName: '',
+    chatChannelId: 7,
+    message: message ?? '',
+    created_at: `2026-03-01 ${time}`,
+  });
+}
+
+/** The same in realtime: the zone is two hours ahead. */
+const heard = (line: string) => {
+  const { created_at, ...message } = said(line);
+  const hour = Number(created_at?.slice(11, 13)) - 2;
+  return readMessage({ ...message, time: `2026-03-01T0${hour}${created_at?.slice(13)}.000Z` });
+};
+
+const texts = (held: Messages) =>
+  shownOf(held)
+    .map(({ message }) => message.message)
+    .reverse();
+const read = (held: Messages, lines: string[], asked = moment()) =>
+  withNewest(held, lines.map(said).reverse(), asked);
+const start = (...lines: string[]) => read(noMessages, lines) as Messages;
+
+function write(held: Messages, text: string, state: Unsent['state'] = 'pending') {
+  const key = moment();
+  const writtenAt = Date.parse('2026-03-01T06:00:00Z');
+  const entry: Unsent = { key, since: key, message: said(`08:00:00 me: ${text}`), state, writtenAt };
+  return { key, held: { ...held, unsent: [entry, ...held.unsent] } };
+}
+
+test('what is read again joins what is held, each message once and equal ones as often as they were sent', () => {
+  let held = start('08:00:01 a', '08:00:02 ok', '08:00:02 ok');
+  const keys = shownOf(held).map(({ key }) => key);
+  held = read(held, ['08:00:01 a', '08:00:02 ok', '08:00:02 ok', '08:00:02 ok', '08:00:09 b']) as Messages;
+  expect(texts(held)).toEqual(['a', 'ok', 'ok', 'ok', 'b']);
+  expect(
+    shownOf(held)
+      .slice(-3)
+      .map(({ key }) => key),
+  ).toEqual(keys);
+});
+
+test('an event adds what is new and repeats nothing that was read before it came', () => {
+  let held = start('08:00:01 a');
+  held = hear(held, heard('08:00:01 a'));
+  held = hear(held, heard('08:00:05 ok'));
+  held = hear(held, heard('08:00:05 ok'));
+  expect(texts(held)).toEqual(['a', 'ok', 'ok']);
+  expect(texts(read(held, ['08:00:01 a', '08:00:05 ok', '08:00:05 ok']) as Messages)).toEqual([
+    'a',
+    'ok',
+    'ok',
+  ]);
+});
+
+test('what came while the newest page was on its way stays, whether the page holds it or not', () => {
+  const asked = moment();
+  const held = hear(hear(start('08:00:01 a'), heard('08:00:05 b')), heard('08:00:06 c'));
+  expect(texts(read(held, ['08:00:01 a', '08:00:05 b'], asked) as Messages)).toEqual(['a', 'b', 'c']);
+});
+
+test('a text of the user shows once: written, confirmed, heard and read', () => {
+  const { key, held } = write(start('08:00:01 a'), 'hello');
+  const sent = settle(held, key, 'sent');
+  const told = hear(sent, heard('08:00:03 me: hello'));
+  const stored = read(told, ['08:00:01 a', '08:00:03 me: hello']) as Messages;
+  // The event can also be the first or the last to tell of it.
+  const toldFirst = settle(hear(held, heard('08:00:03 me: hello')), key, 'unclear');
+  const toldLast = hear(
+    read(sent, ['08:00:01 a', '08:00:03 me: hello']) as Messages,
+    heard('08:00:03 me: hello'),
+  );
+  for (const step of [held, sent, told, stored, toldFirst, toldLast]) {
+    expect(texts(step)).toEqual(['a', 'hello']);
+    expect(shownOf(step)[0]?.key).toBe(key);
+  }
+  expect(stored.unsent).toEqual([]);
+  expect(toldFirst.unsent).toEqual([]);
+});
+
+test('only what may have arrived is taken for a message of the platform', () => {
+  const after = (state: Unsent['state'], line: string) =>
+    read(write(noMessages, 'hello', state).held, [line])?.unsent.length;
+  expect(after('unclear', '08:00:03 me: hello')).toBe(0);
+  expect(after('failed', '08:00:03 me: hello')).toBe(1);
+  expect(after('unclear', '06:00:00 me: hello')).toBe(1);
+  expect(after('unclear', '08:00:03 hello')).toBe(1);
+});
+
+test('texts stay in the order in which they were written, whichever is confirmed first', () => {
+  const first = write(noMessages, 'one');
+  const second = write(first.held, 'two');
+  let held = settle(second.held, second.key, 'sent');
+  expect(texts(held)).toEqual(['one', 'two']);
+  held = settle(held, first.key, 'failed');
+  expect(texts(held)).toEqual(['two', 'one']);
+});
+
+test('a page that leaves a gap says so, and two pages close it', () => {
+  const held = start('08:00:01 a', '08:00:02 b');
+  expect(read(held, ['08:00:04 d', '08:00:05 e'])).toBeUndefined();
+  const older = ['08:00:04 d', '08:00:03 c', '08:00:02 b', '08:00:01 a'].map(said);
+  const page = joined(['08:00:05 e', '08:00:04 d'].map(said), older);
+  expect(texts(withNewest(held, page, moment()) as Messages)).toEqual(['a', 'b', 'c', 'd', 'e']);
+});
+
+test('an older page repeats only as many messages as have come meanwhile', () => {
+  const held = start('08:00:02 ok', '08:00:03 b');
+  const page = ['08:00:02 ok', '08:00:01 a'].map(said);
+  expect(texts(withOlder(held, page, 1))).toEqual(['a', 'ok', 'b']);
+  expect(texts(withOlder(held, page, 0))).toEqual(['a', 'ok', 'ok', 'b']);
+});

@@ -1,0 +1,71 @@
+import { isOn, listOf, numberOf, textOf } from '#/core/read';
+import { serverTime } from '#/core/serverTime';
+import type {
+  ChatFile,
+  ChatMainInfo,
+  ChatMessage,
+  ChatMilestone,
+  GroupChatMember,
+  MilestoneTask,
+} from './records';
+
+const isTime = (time: unknown): time is string =>
+  typeof time === 'string' && time !== '' && serverTime(time).isValid();
+
+/** Messages differ by where they come from: in events the time may be missing or stand in another field. */
+export const readMessage = (sent: ChatMessage): ChatMessage => ({
+  ...sent,
+  userId: Number(sent.userId) || 0,
+  userName: textOf(sent.userName),
+  message: textOf(sent.message),
+  time: [sent.time, sent.created_at].find(isTime) ?? '',
+});
+
+export const readMessages = (sent?: ChatMessage[] | null): ChatMessage[] => listOf(sent).map(readMessage);
+
+export function readMainInfo({ inbox, chatBusiness, group_chat }: ChatMainInfo): ChatMainInfo {
+  return {
+    group_chat: textOf(group_chat),
+    inbox: { ...inbox, channel_name: textOf(inbox?.channel_name), done: textOf(inbox?.done) },
+    chatBusiness,
+  };
+}
+
+/** They come without an envelope. */
+export const readMembers = (sent: GroupChatMember[]): GroupChatMember[] =>
+  (Array.isArray(sent) ? sent : []).map(member => ({
+    ...member,
+    name: textOf(member.name),
+    pivot: { is_admin: isOn(member.pivot?.is_admin) ? 1 : 0 },
+  }));
+
+export const readFiles = (sent?: ChatFile[] | null): ChatFile[] =>
+  listOf(sent).map(file => ({
+    ...file,
+    type: file.type || 'FILE',
+    file_name: textOf(file.file_name),
+    file_ext: textOf(file.file_ext),
+  }));
+
+export const readMilestone = (sent: ChatMilestone): ChatMilestone => ({
+  ...sent,
+  id: numberOf(sent.id),
+  name: textOf(sent.name),
+  tasks_completed: Number(sent.tasks_completed) || 0,
+});
+
+/** Anything but a form of "no" counts. */
+const isSet = (value: unknown) => Boolean(value) && value !== '0' && value !== 'false';
+
+export const readTask = (sent: MilestoneTask): MilestoneTask => ({
+  ...sent,
+  id: numberOf(sent.id),
+  name: textOf(sent.name),
+  completed: isSet(sent.completed) ? 1 : 0,
+});
+
+/** Without those that were removed. */
+export const readTasks = (sent?: MilestoneTask[] | null): MilestoneTask[] =>
+  listOf(sent)
+    .filter(task => !isSet(task.deleted))
+    .map(readTask);
