@@ -3,6 +3,7 @@ import { accounts } from './accounts/accounts';
 import { legal } from './accounts/legal';
 import { markets } from './accounts/markets';
 import { registration } from './accounts/registration';
+import { bills } from './bills/bills';
 import { chat } from './chat/chat';
 import { contacts } from './chat/contacts';
 import { groups } from './chat/groups';
@@ -52,4 +53,5 @@ export const features: Feature[] = [
   userSubscriptions,
   legal,
   gallery,
+  bills,
 ];

@@ -1,3 +1,28 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { path } from '#/core/path';
+import type { ElectricityAccount } from '../records';
+import { defineSupplier } from './supplier';
 
-export const ElectricityReducer = createReducer({}, {});
+/** Meters of all kinds are known in the same place. */
+export const meters = {
+  account: (token: Token, meter: string) => api.get(path`/api/wallet/vas/elec/${meter}`, token),
+  readAccount: (account: ElectricityAccount) => ({ ...account, meter: String(account.meter) }),
+  history: path`/api/wallet/vas/history/elec`,
+  payment: (amount: string, meter: string, token: Token) =>
+    api.get(path`/api/wallet/vas/elec/cart/${amount}/${meter}`, token),
+};
+
+export const {
+  getAccount: getElectricityAccount,
+  getHistory: getElectricityHistory,
+  getPaymentInfo: getElectricityPaymentInfo,
+  reducer: ElectricityReducer,
+} = defineSupplier({
+  type: 'ELECTRICITY',
+  ...meters,
+  fields: {
+    account: ['isElectricityAccountLoading', 'electricityAccountList', 'getElectricityAccountError'],
+    history: ['isGetElectricityHistoryLoading', 'electricityHistory', 'getElectricityHistoryError'],
+    payment: ['isGetElectricityPaymentInfoLoading', 'electricityPaymentInfo', 'electricityPaymentInfoError'],
+  },
+});

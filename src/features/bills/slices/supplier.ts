@@ -1,0 +1,99 @@
+import { api, type Reply, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import type { Path } from '#/core/path';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { AccountAnswer, VasCheckoutInfo } from '../records';
+
+/** Without a cart there is nothing to pay. */
+const readQuote = ({ data }: { data: VasCheckoutInfo }): VasCheckoutInfo => ({
+  ...data,
+  checkout: wholeList(data.checkout).rows,
+});
+
+/** Has the platform price a bill. */
+export const defineQuote = <Bill extends unknown[]>(
+  type: string,
+  request: (...bill: Bill) => Promise<Reply>,
+) =>
+  defineOperation({
+    type,
+    request,
+    pick: (body, ..._bill: Bill) => readQuote(body),
+    emptyText: 'There was an error when getting payment info',
+  });
+
+/** The numbers that the user has paid for before, the latest first. */
+export const defineHistory = (type: string, address: Path) =>
+  defineOperation({
+    type,
+    request: (token: Token) => api.get(address, token),
+    pick: (body: { data: (string | number)[] }) => wholeList(wholeList(body.data).rows.map(String)),
+    emptyText: 'There was an error when getting history',
+  });
+
+/** Of a slice: whether a request is under way, what it brought and why it failed. */
+type Names = readonly [loading: string, result: string, error: string];
+
+type Subject = 'account' | 'history' | 'payment';
+
+/** They follow no rule, so each supplier writes them out. */
+type FieldNames = Record<Subject, Names>;
+
+type State<Account, Fields extends FieldNames> = Record<Fields[Subject][0], boolean> &
+  Record<Fields['account'][1], AccountAnswer<Account> | null> &
+  Record<Fields['history'][1], string[]> &
+  Record<Fields['payment'][1], VasCheckoutInfo | null> &
+  Record<Fields[Subject][2], string | null>;
+
+interface Supplier<Account, Bill extends unknown[], Fields> {
+  /** As the action types name it. */
+  type: string;
+  account: (token: Token, number: string) => Promise<Reply>;
+  readAccount: (account: Account) => Account;
+  history: Path;
+  payment: (...bill: Bill) => Promise<Reply>;
+  fields: Fields;
+}
+
+/** Whoever is paid by the number of a meter or a smart card: three requests, and the slice that follows them. */
+export function defineSupplier<Account, Bill extends unknown[], const Fields extends FieldNames>({
+  type,
+  account,
+  readAccount,
+  history,
+  payment,
+  fields: names,
+}: Supplier<Account, Bill, Fields>) {
+  const getAccount = defineOperation({
+    type: `GET_${type}_ACCOUNT`,
+    request: account,
+    pick: (body: { data?: { data?: Account | null } | null }): AccountAnswer<Account> => {
+      const found = body.data?.data;
+      return { ...body, data: { ...body.data, data: found ? readAccount(found) : null } };
+    },
+  });
+  const getHistory = defineHistory(`GET_${type}_HISTORY`, history);
+  const getPaymentInfo = defineQuote(`GET_${type}_PAYMENT`, payment);
+
+  const start = ([loading, result, error]: Names, nothing: [] | null = null) => ({
+    [loading]: false,
+    [result]: nothing,
+    [error]: null,
+  });
+  const initial = { ...start(names.account), ...start(names.history, []), ...start(names.payment) };
+  const fields = asyncFields<Record<string, unknown>>();
+  const follow = ([loading, result, error]: Names) => ({ loading, result, error, start: { [result]: null } });
+  const [loading, rows, error] = names.history;
+  const reducer = createReducer<Record<string, unknown>>(initial, {
+    ...fields(getAccount, follow(names.account)),
+    ...fields(getHistory, { loading, rows, error }),
+    ...fields(getPaymentInfo, follow(names.payment)),
+  });
+  return {
+    getAccount,
+    getHistory,
+    getPaymentInfo,
+    reducer: reducer as ReturnType<typeof createReducer<State<Account, Fields>>>,
+  };
+}
