@@ -115,8 +115,8 @@ export class App {
     return this.platform.state.outbox[0]?.text.match(/\d{4,}/)?.[0] ?? '';
   }
 
-  /** From the checkout scene to the home screen. */
-  async payWithCoins(): Promise<void> {
+  /** From the checkout scene to the home screen; `receipt` names what is done with the receipt before. */
+  async payWithCoins(receipt?: string): Promise<void> {
     const checkout = this.scene('checkout');
     await checkout.getByRole('button', { name: 'NO CARD SELECTED, TAP TO ADD' }).click();
     await checkout.getByRole('button', { name: 'My Querl$' }).click();
@@ -124,6 +124,7 @@ export class App {
     const keypad = this.dialog('Security pin');
     for (const digit of demoPin) await keypad.getByRole('button', { name: digit, exact: true }).click();
     await keypad.getByRole('button', { name: 'PAY' }).click();
+    if (receipt) await checkout.getByRole('button', { name: receipt }).click();
     await checkout.getByRole('button', { name: 'DONE' }).click();
   }
 

@@ -58,7 +58,15 @@ export const bills: Feature = platform => {
     if (!bundle) throw refuse(200, 'This package is no longer sold.');
     const checkout = saveQuote(platform.state, user, {
       product: { type: 'airtime', id: bundle.code },
-      rows: [{ type: 'ITEM', name: bundle.name, desc: `For ${bundle.days} days`, amount: bundle.price }],
+      rows: [
+        {
+          type: 'ITEM',
+          name: bundle.name,
+          desc: `For ${bundle.days} days`,
+          amount: bundle.price,
+          image_name: 'aweh',
+        },
+      ],
       onPaid: giveRechargeCode,
     });
     return { data: { checkout, data: bundle } };
@@ -70,7 +78,15 @@ export const bills: Feature = platform => {
     const total = sum([airtime, airtime * VAT]);
     const checkout = saveQuote(platform.state, user, {
       product: { type: 'airtimetopup' },
-      rows: [{ type: 'ITEM', name: 'Airtime', desc: `${money(user, airtime)} and VAT`, amount: total }],
+      rows: [
+        {
+          type: 'ITEM',
+          name: 'Airtime',
+          desc: `${money(user, airtime)} and VAT`,
+          amount: total,
+          image_name: 'airtime',
+        },
+      ],
       onPaid({ cellphone }) {
         const number = String(cellphone);
         remember(platform.state, 'airtime', user, number);
@@ -92,7 +108,7 @@ export const bills: Feature = platform => {
     const { meter, name, measures } = account;
     const checkout = saveQuote(platform.state, user, {
       product: { type: 'elecwater', meterno: meter },
-      rows: [{ type: 'ITEM', name: `${measures} for ${meter}`, desc: name, amount }],
+      rows: [{ type: 'ITEM', name: `${measures} for ${meter}`, desc: name, amount, image_name: measures }],
       onPaid() {
         remember(platform.state, 'elec', user, meter);
         const [token, text] = newCode(20);

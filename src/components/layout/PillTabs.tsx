@@ -12,7 +12,11 @@ interface Props<Tab> {
 }
 
 /** A bar of tabs that scrolls sideways where they don't fit. */
-export function PillTabs<Tab extends { name: string; icon: Icon }>({ tabs, selected, onSelect }: Props<Tab>) {
+export function PillTabs<Tab extends { name: string; icon?: Icon }>({
+  tabs,
+  selected,
+  onSelect,
+}: Props<Tab>) {
   const bar = useRef<ScrollView>(null);
   return (
     <ScrollView
@@ -42,7 +46,7 @@ export function PillTabs<Tab extends { name: string; icon: Icon }>({ tabs, selec
           >
             <View style={[styles.pill, isSelected && styles.selected]}>
               <Text style={[styles.name, { color }]}>{name}</Text>
-              <Picture size={18} color={color} />
+              {Picture && <Picture size={18} color={color} />}
             </View>
           </Touchable>
         );

@@ -8,6 +8,8 @@ interface Props extends Pick<TouchableProps, 'role' | 'aria-checked'> {
   title: string;
   /** A second line. */
   detail?: string | null;
+  /** Below them. */
+  children?: ReactNode;
   /** Before the texts: a picture, a mark. */
   start?: ReactNode;
   /** After the texts: a mark, a small button. */
@@ -17,7 +19,7 @@ interface Props extends Pick<TouchableProps, 'role' | 'aria-checked'> {
 }
 
 /** One entry of a list. */
-export function ListRow({ title, detail, start, end, onPress, ...choice }: Props) {
+export function ListRow({ title, detail, children, start, end, onPress, ...choice }: Props) {
   const content = (
     <>
       {start}
@@ -28,6 +30,7 @@ export function ListRow({ title, detail, start, end, onPress, ...choice }: Props
             {detail}
           </Text>
         )}
+        {children}
       </View>
       {end}
     </>

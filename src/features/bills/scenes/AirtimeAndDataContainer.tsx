@@ -1,1 +1,48 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PillTabs } from '#/components/layout/PillTabs';
+import { Screen } from '#/components/layout/Screen';
+import { useApp } from '#/core/appContext';
+import { usePager } from '#/core/pager';
+import { useDispatch } from '#/core/store';
+import { Aweh } from '../airtime/Aweh';
+import { BuyAirtime } from '../airtime/BuyAirtime';
+import { useQuote } from '../kit/useQuote';
+import type { AirtimeVoucher } from '../records';
+import { getAirtimeVoucherPaymentInfo, getAirtimeVouchers } from '../slices/airtimeAndData';
+
+/** The last one tops up a phone; the others name an operator as its vouchers do. */
+const airtimeCategories = ['AWEH', 'MTC', 'TNMOBILE', 'PARATUS', 'CELLC', 'ATC', 'DIRECT'].map(name => ({
+  name,
+}));
+
+export default function AirtimeAndDataContainer() {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const [category, setCategory] = useState(airtimeCategories[0]);
+  const pager = usePager(1, () => dispatch(getAirtimeVouchers(token)));
+  const [askPrice, isAsking] = useQuote();
+
+  const buy = (voucher: AirtimeVoucher) =>
+    askPrice(getAirtimeVoucherPaymentInfo(voucher.code, token), ({ checkout }) => ({
+      title: 'Airtime & Data',
+      productType: 'airtime',
+      product: voucher,
+      cart: checkout,
+    }));
+  const vouchers = { ...pager, rows: pager.rows.filter(({ group }) => group === category?.name) };
+  return (
+    <Screen title="Airtime & Data" plain isBusy={isAsking}>
+      <View style={styles.tabs}>
+        <PillTabs tabs={airtimeCategories} selected={category} onSelect={setCategory} />
+      </View>
+      {category?.name === 'DIRECT' ? (
+        <BuyAirtime askPrice={askPrice} />
+      ) : (
+        <Aweh key={category?.name} pager={vouchers} onBuy={buy} />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ tabs: { paddingVertical: 8 } });

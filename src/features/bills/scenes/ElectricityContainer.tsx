@@ -1,1 +1,17 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { PrepaidMeter } from '../meters/PrepaidMeter';
+import {
+  getElectricityAccount,
+  getElectricityHistory,
+  getElectricityPaymentInfo,
+} from '../slices/electricity';
+
+export default function ElectricityContainer() {
+  return (
+    <PrepaidMeter
+      title="Electricity"
+      getAccount={getElectricityAccount}
+      getHistory={getElectricityHistory}
+      getPaymentInfo={getElectricityPaymentInfo}
+    />
+  );
+}

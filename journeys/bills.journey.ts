@@ -1,0 +1,153 @@
+import type { Route } from '@playwright/test';
+import { demoUsers } from '../local-platform/demoUsers';
+import { groups } from '../local-platform/features/home/homeContent';
+import { type App, expect, test } from './journey';
+
+/** How often the platform was asked for something. */
+const asked = (app: App, part: string) =>
+  app.platform.state.requests.filter(({ path }) => path.includes(`/vas/${part}`)).length;
+
+const recentNumbers = async (app: App) => {
+  await app.button('Recently used numbers').click();
+  return app.dialog('Recently used numbers').getByRole('button', { name: /\d/ });
+};
+
+/** Keeps an answer back until the journey wants it. */
+const late = (app: App, address: string) =>
+  new Promise<Route>(resolve => app.page.route(address, resolve, { times: 1 }));
+
+test('from Home over the menu a voucher is bought with coins, and its code can be copied', async ({
+  app,
+}) => {
+  await app.page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  const everything = groups.find(({ name }) => name === 'Everything');
+  if (everything) app.platform.state.homeScreens.chosen.set(demoUsers.selma.id, everything);
+  await app.startAs('selma');
+  await app.button('Buy').click();
+
+  const catalogue = late(app, '**/vas/vouchers');
+  await app.button('Airtime & Data').click();
+  await app.tab('MTC').click();
+  await app.tab('PARATUS').click();
+  await (await catalogue).continue();
+  await app.page.getByRole('listitem', { name: 'Airtime 20', exact: true }).getByRole('button').dblclick();
+  await expect(app.scene('checkout')).toContainText('PARATUS');
+  expect(asked(app, 'voucher/')).toBe(1);
+
+  await app.payWithCoins('COPY TOKEN');
+  await expect(app.scene('main')).toContainText('1,214.50');
+  expect(await app.page.evaluate(() => navigator.clipboard.readText())).toMatch(/^\d{16}$/);
+});
+
+test('a recent number is topped up, and a new one is recent once it is paid', async ({ app }) => {
+  await app.startAs('selma');
+  await app.button('Airtime & Data').click();
+  await app.tab('DIRECT').click();
+  await app.field('Phone number').fill('+264 81 123 4567');
+  await app.field('Enter an amount').fill('10');
+  await app.button('BUY').click();
+  await expect(app.page.getByRole('alertdialog', { name: 'Error' })).toContainText('Invalid phone number');
+  await app.button('OK').click();
+  expect(asked(app, 'airtime')).toBe(0);
+
+  const topUp = async (number: string) => {
+    await app.field('Phone number').fill(number);
+    await app.field('Enter an amount').fill('10');
+    await expect(app.field('Total (with 15% VAT)')).toHaveValue('11.50');
+    await app.field('Enter an amount').press('Enter');
+    await expect(app.scene('checkout')).toContainText('N$ 11.50');
+  };
+  await topUp('0819999999');
+  await app.back();
+  await topUp('0817777777');
+  await app.payWithCoins();
+  await expect(app.scene('main')).toContainText('1,223.00');
+
+  await app.button('Airtime & Data').click();
+  await app.tab('DIRECT').click();
+  const numbers = await recentNumbers(app);
+  await expect(numbers).toHaveText(['0817777777', '0812345678', '0811234567', '0853334444']);
+  await numbers.last().click();
+  await expect(app.field('Phone number')).toHaveValue('0853334444');
+});
+
+test('a meter is found, paid and gets its token; electricity and water know the same numbers', async ({
+  app,
+}) => {
+  await app.startAs('selma');
+  await app.button('Water').click();
+  const lookUp = async (number: string) => {
+    await app.field('Meter number').fill(number);
+    await app.button('SUBMIT').click();
+  };
+  await lookUp('4711');
+  await expect(app.text('No account info available. Please try again!')).toBeVisible();
+  await expect(app.button('SUBMIT')).toBeDisabled();
+  await lookUp('20330022');
+  await expect(app.text('Frieda van der Merwe')).toBeVisible();
+
+  const pay = async (amount: string) => {
+    await app.field('Enter a custom total').fill(amount);
+    await app.button('BUY').click();
+  };
+  await pay('6000');
+  await expect(app.text('You can pay up to 5,000 at a time.')).toBeVisible();
+  app.fault({ path: '/api/wallet/vas/elec/cart/*', status: 500, times: 1 });
+  await pay('50');
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await pay('50');
+  await expect(app.scene('checkout')).toContainText('Water for 20330022');
+  await app.back();
+  await expect(app.text('Frieda van der Merwe')).toBeVisible();
+  await pay('75.50');
+  await app.payWithCoins();
+  await expect(app.scene('main')).toContainText('1,159.00');
+  expect(app.platform.state.outbox[0]?.text).toMatch(/^Water token for 20330022: (\d{4} ?){5}$/);
+
+  await app.button('Electricity').click();
+  await expect((await recentNumbers(app)).first()).toHaveText('20330022');
+});
+
+test('who goes back before the price comes is led nowhere', async ({ app }) => {
+  await app.startAs('selma');
+  await app.button('Electricity').click();
+  await (await recentNumbers(app)).first().click();
+  await app.button('SUBMIT').click();
+  await app.field('Enter a custom total').fill('50');
+  const price = late(app, '**/elec/cart/**');
+  await app.button('BUY').click();
+  const route = await price;
+  await app.back();
+  await expect(app.scene('electricity')).toHaveCount(0);
+  const answer = app.page.waitForResponse('**/elec/cart/**');
+  await route.continue();
+  await (await answer).finished();
+  await app.button('DStv').click();
+  await expect(app.scene('checkout')).toHaveCount(0);
+});
+
+test('a TV product is paid, and another customer starts without a choice', async ({ app }) => {
+  await app.startAs('selma');
+  await app.button('DStv').click();
+  const lookUp = async (number: string) => {
+    await app.field('Customer number').fill(number);
+    await app.button('SUBMIT').click();
+  };
+  await lookUp('4021557');
+  await app.page.getByRole('radio', { name: /Compact/ }).click();
+  await app.button('CONTINUE TO CHECKOUT').click();
+  await expect(app.button('CONFIRM')).toBeDisabled();
+  await app.button('CANCEL').click();
+  await app.button('CHANGE').click();
+  await expect(app.field('Customer number')).toHaveValue('4021557');
+
+  await lookUp('70223344778');
+  await expect(app.button('CONTINUE TO CHECKOUT')).toBeDisabled();
+  await app.page.getByRole('radio', { name: /Family/ }).click();
+  await app.button('CONTINUE TO CHECKOUT').click();
+  await app.field('Enter a top-up amount').fill('299');
+  await app.field('Enter a top-up amount').press('Enter');
+  await expect(app.scene('checkout')).toContainText('Frieda van der Merwe');
+  await app.payWithCoins();
+  await expect(app.scene('main')).toContainText('935.50');
+});

@@ -1,0 +1,54 @@
+import X from 'lucide-react-native/icons/x';
+import { StyleSheet, View } from 'react-native';
+import { ModalCard } from '#/components/dialogs/ModalCard';
+import { IconButton } from '#/components/IconButton';
+import { EmptyList } from '#/components/lists/EmptyList';
+import { ListRow } from '#/components/lists/ListRow';
+import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
+import { Loader } from '#/components/waiting/Loader';
+import { TryAgain } from '#/components/waiting/TryAgain';
+import { useApp } from '#/core/appContext';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import type { getAirtimeHistory } from '../slices/airtimeAndData';
+
+export type GetHistory = typeof getAirtimeHistory;
+
+interface Props {
+  getHistory: GetHistory;
+  onPick: (number: string) => void;
+  onClose: () => void;
+}
+
+/** The numbers that the user has paid for before. */
+export function AccountHistoryModal({ getHistory, onPick, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { status, data, reload } = useLoad(() => dispatch(getHistory(token)));
+  return (
+    <ModalCard visible onClose={onClose} label="Recently used numbers" width={0.8}>
+      <View style={styles.head}>
+        <Text role="heading" style={styles.title}>
+          Recently used numbers
+        </Text>
+        <IconButton icon={X} label="Close" onPress={onClose} />
+      </View>
+      <View style={styles.numbers}>
+        {status === 'loading' && <Loader />}
+        {status === 'failed' && <TryAgain onPress={reload} />}
+        {data?.rows.length === 0 && <EmptyList text="No history found" />}
+        {data?.rows.map((number, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the platform may name a number twice
+          <ListRow key={index} title={number} onPress={() => onPick(number)} />
+        ))}
+      </View>
+    </ModalCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
+  title: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 17 },
+  numbers: { alignSelf: 'stretch', minHeight: 80 },
+});

@@ -1,0 +1,100 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Form } from '#/components/fields/Form';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Screen } from '#/components/layout/Screen';
+import { CommonStyles } from '#/components/theme';
+import type { Token } from '#/core/api';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import type { Dispatch, Outcome } from '#/core/operation';
+import { useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import type { AccountAnswer } from '../records';
+import type { GetHistory } from './AccountHistoryModal';
+import { NumberField } from './NumberField';
+
+/** Whoever is paid by the number of a meter or a card. */
+export interface Supplier<Account> {
+  title: string;
+  /** Asks for the number. */
+  label: string;
+  placeholder: string;
+  getAccount: (
+    token: Token,
+    number: string,
+  ) => (dispatch: Dispatch) => Promise<Outcome<AccountAnswer<Account>>>;
+  getHistory: GetHistory;
+  /** The number is still there when the user wants to change the account. */
+  keepsNumber?: boolean;
+}
+
+export interface Found<Account> {
+  account: Account;
+  /** By which it was found. */
+  number: string;
+  /** Looks it up again. */
+  refresh: () => void;
+  isRefreshing: boolean;
+  /** Back to the entry of a number. */
+  onChange: () => void;
+}
+
+interface Props<Account> {
+  supplier: Supplier<Account>;
+  /** Draws what the user can pay for. */
+  children: (found: Found<Account>) => ReactNode;
+}
+
+/** First whose bill it is, then the bill itself. */
+export function AccountScreen<Account>({ supplier, children }: Props<Account>) {
+  const { title, label, placeholder, getAccount, getHistory, keepsNumber = false } = supplier;
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const isStillHere = useStillHere();
+  const [number, setNumber] = useState('');
+  const [found, setFound] = useState<{ account: Account; number: string } | null>(null);
+
+  const [lookUp, isLookingUp] = useSubmit(async (number: string) => {
+    if (!number) return;
+    const outcome = await dispatch(getAccount(token, number));
+    if (outcome.kind !== 'ok' || !isStillHere()) return;
+    const account = outcome.data.data.data;
+    if (account) setFound({ account, number });
+    else notify.toast('No account info available. Please try again!');
+    if (!keepsNumber) setNumber('');
+  });
+
+  if (found) {
+    return children({
+      ...found,
+      refresh: () => lookUp(found.number),
+      isRefreshing: isLookingUp,
+      onChange: () => setFound(null),
+    });
+  }
+  const submit = () => lookUp(number);
+  return (
+    <Screen
+      title={title}
+      plain
+      scrolls
+      isBusy={isLookingUp}
+      contentStyle={styles.form}
+      footer={<FooterButton label="SUBMIT" disabled={!number} onPress={submit} />}
+    >
+      <Form onSubmit={submit} isReadyToType>
+        <NumberField
+          label={label}
+          placeholder={placeholder}
+          value={number}
+          onChangeText={setNumber}
+          getHistory={getHistory}
+        />
+      </Form>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ form: { ...CommonStyles.column, padding: 20 } });

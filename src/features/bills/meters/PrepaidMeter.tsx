@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { AmountField } from '#/components/fields/AmountField';
+import { Form } from '#/components/fields/Form';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Screen } from '#/components/layout/Screen';
+import { CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { AccountScreen, type Found, type Supplier } from '../kit/AccountScreen';
+import { SelectedAccount } from '../kit/SelectedAccount';
+import { useQuote } from '../kit/useQuote';
+import type { ElectricityAccount } from '../records';
+import type { getElectricityPaymentInfo } from '../slices/electricity';
+
+interface Props extends Pick<Supplier<ElectricityAccount>, 'title' | 'getAccount' | 'getHistory'> {
+  getPaymentInfo: typeof getElectricityPaymentInfo;
+}
+
+/** Sells whatever runs through a prepaid meter. */
+export function PrepaidMeter({ getPaymentInfo, ...supplier }: Props) {
+  return (
+    <AccountScreen supplier={{ ...supplier, label: 'Enter your meter number', placeholder: 'Meter number' }}>
+      {found => <Payment {...found} title={supplier.title} getPaymentInfo={getPaymentInfo} />}
+    </AccountScreen>
+  );
+}
+
+type PaymentProps = Found<ElectricityAccount> & Pick<Props, 'title' | 'getPaymentInfo'>;
+
+function Payment({ account, onChange, title, getPaymentInfo }: PaymentProps) {
+  const { token, business } = useApp();
+  const [amount, setAmount] = useState('');
+  const [askPrice, isAsking] = useQuote();
+
+  const buy = () => {
+    if (!amount) return;
+    askPrice(getPaymentInfo(amount, account.meter, token), ({ checkout }) => ({
+      title,
+      productType: 'elecwater',
+      product: account,
+      cart: checkout,
+    }));
+    setAmount('');
+  };
+  return (
+    <Screen
+      title={title}
+      plain
+      scrolls
+      isBusy={isAsking}
+      contentStyle={styles.form}
+      footer={<FooterButton label="BUY" disabled={!amount} onPress={buy} />}
+    >
+      <SelectedAccount name={account.name} number={account.meter} onChange={onChange} />
+      <Form onSubmit={buy} isReadyToType>
+        <AmountField
+          label="Enter a custom total"
+          value={amount}
+          onChangeText={setAmount}
+          color={business.color_main_hex}
+        />
+      </Form>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ form: { ...CommonStyles.column, padding: 20, gap: 24 } });

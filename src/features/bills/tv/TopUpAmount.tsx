@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ModalCard } from '#/components/dialogs/ModalCard';
+import { AmountField } from '#/components/fields/AmountField';
+import { Form } from '#/components/fields/Form';
+import { ButtonRow } from '#/components/layout/ButtonRow';
+import { useApp } from '#/core/appContext';
+import { useQuote } from '../kit/useQuote';
+import type { DstvAccountItem } from '../records';
+import { getDstvPaymentInfo } from '../slices/dstv';
+
+interface Props {
+  product: DstvAccountItem;
+  /** As the user typed it: a card's or a customer's. */
+  accountNumber: string;
+  onClose: () => void;
+}
+
+/** Takes how much is paid for a product. It stays open until the platform has priced that. */
+export function TopUpAmount({ product, accountNumber, onClose }: Props) {
+  const { token, business } = useApp();
+  const [amount, setAmount] = useState('');
+  const [askPrice, isAsking] = useQuote();
+
+  const confirm = async () => {
+    if (!amount) return;
+    const quote = getDstvPaymentInfo(amount, accountNumber, product.description ?? '', token);
+    const isPriced = await askPrice(quote, ({ checkout }) => ({
+      title: 'DStv',
+      productType: 'dstv',
+      product: { ...product, accountNumber },
+      cart: checkout,
+    }));
+    if (isPriced) onClose();
+  };
+  return (
+    <ModalCard visible onClose={onClose} label="Enter a top-up amount" width={0.85}>
+      <View style={styles.entry}>
+        <Form onSubmit={confirm} isReadyToType>
+          <AmountField
+            label="Enter a top-up amount"
+            placeholder="Amount"
+            value={amount}
+            onChangeText={setAmount}
+            color={business.color_main_hex}
+          />
+        </Form>
+      </View>
+      <ButtonRow
+        buttons={[
+          { label: 'CANCEL', kind: 'outline', onPress: onClose },
+          { label: 'CONFIRM', kind: 'primary', disabled: !amount, busy: isAsking, onPress: confirm },
+        ]}
+      />
+    </ModalCard>
+  );
+}
+
+const styles = StyleSheet.create({ entry: { alignSelf: 'stretch' } });
