@@ -30,7 +30,7 @@ test('from Home over the menu a voucher is bought with coins, and its code can b
   await app.tab('MTC').click();
   await app.tab('PARATUS').click();
   await (await catalogue).continue();
-  await app.page.getByRole('listitem', { name: 'Airtime 20', exact: true }).getByRole('button').dblclick();
+  await app.button('Buy Airtime 20').dblclick();
   await expect(app.scene('checkout')).toContainText('PARATUS');
   expect(asked(app, 'voucher/')).toBe(1);
 

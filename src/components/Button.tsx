@@ -10,6 +10,8 @@ type Kind = 'filled' | 'outline' | 'primary' | 'accent' | 'plain';
 
 export interface ButtonProps {
   label: string;
+  /** For screen readers, where several buttons have one label: "Pay Bakery am Markt". */
+  'aria-label'?: string;
   onPress: () => void;
   /** "filled" black, "outline" white with a border, "primary" in the business colour, "accent" yellow, "plain" only text. */
   kind?: Kind;
@@ -42,6 +44,7 @@ function lookOf(kind: Kind, mainColor: string, color?: string): [label: string, 
 /** The pill-shaped button. */
 export function Button({
   label,
+  'aria-label': name = label,
   onPress,
   kind = 'filled',
   color,
@@ -56,7 +59,7 @@ export function Button({
   const labelColor = disabled ? Colors.GREY_2 : ownColor;
   return (
     <Touchable
-      aria-label={label}
+      aria-label={name}
       aria-busy={busy}
       disabled={disabled || busy}
       hitSlop={small ? 4 : undefined}

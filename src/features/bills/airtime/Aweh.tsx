@@ -49,7 +49,7 @@ function VoucherRow({ voucher, onBuy }: { voucher: AirtimeVoucher; onBuy: () => 
           style={styles.picture}
         />
       }
-      end={<Button label="BUY" kind="primary" onPress={onBuy} />}
+      end={<Button label="BUY" aria-label={`Buy ${desc}`} kind="primary" onPress={onBuy} />}
     >
       <Text numberOfLines={2} style={styles.message}>
         {message}
