@@ -95,8 +95,6 @@ declare module '#/core/router' {
     signup: DeviceCountryParams;
     ForgotPassword: DeviceCountryParams;
     chooseCountry: {
-      /** Runs after a switch, before the scene closes. Without it the switch leads to a new "main". */
-      reloadScreen?: () => void;
       /** As a step of a registration: there is no way back. */
       fromSignUp?: boolean;
     };

@@ -88,7 +88,7 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
         <Path d="M0 29 L100 0 V30 H0 Z" fill={Colors.WHITE} />
       </Svg>
       <View style={styles.tiles}>
-        <MarketSwitch color={color} onPress={() => router.open('chooseCountry', { reloadScreen: load })} />
+        <MarketSwitch color={color} onPress={() => router.open('chooseCountry')} />
         {navigationData ? (
           <TileGrid
             tiles={navigationData.navigation.data}

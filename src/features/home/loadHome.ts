@@ -29,9 +29,9 @@ export const loadNavigation = (token: Token) => async (dispatch: Dispatch) => {
   if (outcome.kind !== 'ok') return;
   await keep(outcome.data);
   const { userAccountStatus, account } = app.get();
-  // Switched on another device, or without an answer: the account holds the market's currency.
+  // After a switch, here or on another device: the account holds the market's currency.
   if (userAccountStatus && !sameId(userAccountStatus.app_country_id, account?.app_country?.id))
-    dispatch(reloadAccount(token));
+    await dispatch(reloadAccount(token));
   dispatch(readProgress);
 };
 

@@ -1,6 +1,6 @@
 import Circle from 'lucide-react-native/icons/circle';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '#/components/Button';
 import { InfoModal } from '#/components/dialogs/InfoModal';
@@ -9,45 +9,34 @@ import { Screen } from '#/components/layout/Screen';
 import { ListRow } from '#/components/lists/ListRow';
 import { Picture } from '#/components/media/Picture';
 import { Colors } from '#/components/theme';
-import { Loader } from '#/components/waiting/Loader';
-import { TryAgain } from '#/components/waiting/TryAgain';
+import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
 import { isOn, sameId } from '#/core/read';
 import type { AppCountry } from '#/core/records';
 import { router, type SceneParams } from '#/core/router';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import { reloadAccount } from '../account';
 import { getAppAvailableCountry, switchAppCountry } from '../slices/chooseCountry';
 
 /** Moves the user to another market: its tiles, its prices, its currency. */
-export default function ChooseCountryContainer({
-  reloadScreen,
-  fromSignUp = false,
-}: SceneParams['chooseCountry']) {
+export default function ChooseCountryContainer({ fromSignUp = false }: SceneParams['chooseCountry']) {
   const dispatch = useDispatch();
   const { token, userAccountStatus, navigationInfo } = useApp();
-  const { appAvailableCountry, isGetAppAvailableCountryLoading } = useSlice('chooseCountry');
+  const markets = useLoad(() => dispatch(getAppAvailableCountry(token)));
   const [selectedCountryId, setSelectedCountryId] = useState(userAccountStatus?.app_country_id ?? 1);
   const [showComingSoonModal, setShowComingSoonModal] = useState(false);
   const isStillHere = useStillHere();
 
-  const load = useCallback(() => {
-    dispatch(getAppAvailableCountry(token));
-  }, [dispatch, token]);
-  useEffect(load, [load]);
-
   const [switchCountry, isSwitching] = useSubmit(async () => {
     const app = navigationInfo?.business_id ?? AppConfig.APP_ID;
     const switched = await dispatch(switchAppCountry(app, selectedCountryId, token));
-    if (switched.kind !== 'ok') return;
-    // The account holds the market's currency.
-    if (!(await dispatch(reloadAccount(token)))) return;
-    if (!reloadScreen) return router.open('main');
-    reloadScreen();
-    if (isStillHere()) router.pop();
+    if (switched.kind !== 'ok' || !isStillHere()) return;
+    // A home below has read itself anew by now.
+    if (router.previous() === 'main') router.pop();
+    else router.open('main');
   });
 
   const choose = ({ id, selectable }: AppCountry) => {
@@ -67,7 +56,7 @@ export default function ChooseCountryContainer({
           <Button
             label={fromSignUp ? 'DONE' : 'SWITCH'}
             kind="primary"
-            disabled={!appAvailableCountry?.some(({ id }) => sameId(id, selectedCountryId))}
+            disabled={!markets.data?.some(({ id }) => sameId(id, selectedCountryId))}
             busy={isSwitching}
             onPress={switchCountry}
           />
@@ -75,16 +64,18 @@ export default function ChooseCountryContainer({
       }
     >
       <View role="radiogroup" aria-label="Country">
-        {isGetAppAvailableCountryLoading && <Loader />}
-        {appAvailableCountry?.map(country => (
-          <CountryRow
-            key={country.id}
-            country={country}
-            isSelected={sameId(country.id, selectedCountryId)}
-            onPress={() => choose(country)}
-          />
-        ))}
-        {!appAvailableCountry && !isGetAppAvailableCountryLoading && <TryAgain onPress={load} />}
+        <Loaded record={markets}>
+          {countries =>
+            countries.map(country => (
+              <CountryRow
+                key={country.id}
+                country={country}
+                isSelected={sameId(country.id, selectedCountryId)}
+                onPress={() => choose(country)}
+              />
+            ))
+          }
+        </Loaded>
       </View>
       <InfoModal
         showModal={showComingSoonModal}

@@ -1,5 +1,6 @@
 import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import type { ApiResponse, AppCountry } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
@@ -26,7 +27,7 @@ const initial: ChooseCountryState = {
 export const getAppAvailableCountry = defineOperation({
   type: 'GET_APP_AVAILABLE_COUNTRY',
   request: (token: Token) => api.get(path`/api/app/countries`, token),
-  pick: (body: { data: AppCountry[] }) => body.data,
+  pick: (body: { data: AppCountry[] }) => wholeList(body.data).rows,
   notice: tellMissing,
   emptyText: 'There was an error when getting list of countries',
   unauthorized: 'refuse',
