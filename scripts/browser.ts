@@ -2,7 +2,15 @@ import { execSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+/** The first one has no window to draw, and takes half the time. */
+const names = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'chrome',
+];
 const places = ['/Applications/Google Chrome.app/Contents/MacOS/Google Chrome'];
 
 function isProgram(file: string): boolean {
@@ -18,7 +26,7 @@ function isProgram(file: string): boolean {
 export function findBrowser(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const folders = (process.env.PATH ?? '').split(delimiter);
-  const candidates = [...folders.flatMap(folder => names.map(name => join(folder, name))), ...places];
+  const candidates = [...names.flatMap(name => folders.map(folder => join(folder, name))), ...places];
   return candidates.find(isProgram);
 }
 
@@ -28,7 +36,7 @@ export function provideBrowser(): void {
   const mayInstall = existsSync('/etc/debian_version') && process.getuid?.() === 0;
   if (mayInstall) {
     console.log('Installing Chromium ...');
-    execSync('apt-get update && apt-get install --yes chromium', {
+    execSync('apt-get update && apt-get install --yes chromium-headless-shell', {
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
       stdio: ['ignore', 'ignore', 'inherit'],
     });
