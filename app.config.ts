@@ -24,6 +24,7 @@ export const fonts: Record<string, string> = {
 const cameraPermission = 'To scan QR codes and to take photos that you send.';
 const microphonePermission = 'To record voice notes that you send.';
 const photosPermission = 'To choose photos and videos that you send.';
+const contactsPermission = 'To choose who gets a voucher from you.';
 const locationWhenInUsePermission = 'To show you what is near, and to bring help to where you are.';
 
 /** New code comes over https and signed, or not at all. */
@@ -58,7 +59,8 @@ const config: ExpoConfig = {
     // What the device remembers of a user belongs on no other one.
     allowBackup: false,
     // Only the development tools draw over other applications, and their build asks for it itself.
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    // Contacts are read, never written.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.WRITE_CONTACTS'],
   },
   ios: { bundleIdentifier: 'com.quenzo.app' },
   web: { output: 'single', bundler: 'metro', favicon: 'src/assets/images/icon.png' },
@@ -87,6 +89,7 @@ const config: ExpoConfig = {
     ['expo-secure-store', { faceIDPermission: false }],
     ['expo-camera', { cameraPermission, microphonePermission }],
     ['expo-image-picker', { photosPermission, cameraPermission, microphonePermission }],
+    ['expo-contacts', { contactsPermission }],
     [
       'expo-location',
       {

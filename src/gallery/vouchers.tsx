@@ -61,8 +61,8 @@ export default {
   'Held vouchers': (
     <Column>
       <MineVoucherCard item={held} onOpen={ignore} />
-      <MineVoucherCard item={held} tab="GRAB" onOpen={ignore} />
-      <MineVoucherCard item={{ ...held, value_nad: 0 }} tab="GRAB" onOpen={ignore} />
+      <MineVoucherCard item={held} place="wallet" onOpen={ignore} />
+      <MineVoucherCard item={{ ...held, value_nad: 0 }} place="wallet" onOpen={ignore} />
     </Column>
   ),
 } satisfies Samples;

@@ -59,6 +59,8 @@ const deals: Deal[] = `
   Fuel Station | Ten litres on top | A full tank | 4 | 850 | shops-fuel
   Fabrics | Two metres of any cotton | A dress made to measure | 1 | 720 | shops-fabrics
   Ice Cream | One scoop more | A birthday tub | 0 | 95 | food-icecream
+  Vet Clinic | Vaccination for your dog | A basket for the cat | 4 | 260 | people-vet
+  Sports | Strings for your racket | A football for the team | 1 | 340 | shops-sports
   Mini Market | Bread and milk | A basket of fruit | 0 | 130 | food-fruit
 `
   .trim()

@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1 },
   name: { ...CommonStyles.heeboBold, fontSize: 16, lineHeight: 22 },
-  detail: { minHeight: 17, fontSize: 12, lineHeight: 17, color: Colors.GREY_3 },
+  detail: { minHeight: 16, fontSize: 11, lineHeight: 16, color: Colors.GREY_3 },
   premium: { alignItems: 'center', gap: 2 },
   premiumText: { ...CommonStyles.heeboBold, fontSize: 9 },
   tab: {

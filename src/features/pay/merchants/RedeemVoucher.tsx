@@ -1,11 +1,91 @@
+import Search from 'lucide-react-native/icons/search';
+import TicketCheck from 'lucide-react-native/icons/ticket-check';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
-import { EmptyList } from '#/components/lists/EmptyList';
+import { NoticeCard } from '#/components/dialogs/NoticeCard';
+import { SearchField } from '#/components/fields/SearchField';
+import { IconButton } from '#/components/IconButton';
+import { FooterClose } from '#/components/layout/FooterClose';
+import { PagedList } from '#/components/lists/PagedList';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { useApp } from '#/core/appContext';
+import { usePager } from '#/core/pager';
+import { useDispatch } from '#/core/store';
+import { LIST_GROUND, MineVoucherCard, useHeldVoucher, useNameSearch } from '#/features/wallet';
+import type { MerchantDetail } from '../records';
+import { claimUserVoucher, getBusinessUserVoucher } from '../slices/scanner';
 
-/** Stands in for the user's vouchers at a merchant. */
-export function RedeemVoucher({ onClose }: { onClose: () => void }) {
+interface Props {
+  merchant: MerchantDetail;
+  onClose: () => void;
+}
+
+/** What the user can redeem at a merchant, after a question. */
+export function RedeemVoucher({ merchant: { business_id }, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { token, business } = useApp();
+  /** Null while the search isn't open. */
+  const [search, setSearch] = useState<string | null>(null);
+  const pager = usePager(1, () => dispatch(getBusinessUserVoucher({ business_id }, token)), business_id);
+  const found = useNameSearch(pager, search ?? '');
+  const { voucher, choose, close, redeem, isRedeeming, success } = useHeldVoucher(pager, claimUserVoucher);
+
+  const confirm = () => {
+    close();
+    if (voucher) redeem(voucher);
+  };
+
   return (
-    <ModalScreen visible onClose={onClose} title="Redeem Vouchers">
-      <EmptyList text="Redeeming vouchers here is not built yet." />
+    <ModalScreen
+      visible
+      onClose={onClose}
+      title="Redeem Vouchers"
+      background={LIST_GROUND}
+      action={
+        <IconButton
+          icon={Search}
+          label="Search"
+          color={Colors.WHITE}
+          onPress={() => setSearch(search === null ? '' : null)}
+        />
+      }
+    >
+      {search !== null && (
+        <View style={[styles.search, { backgroundColor: business.color_main_hex }]}>
+          <SearchField value={search} onChangeText={setSearch} placeholder="Search..." autoFocus />
+        </View>
+      )}
+      <Text role="heading" style={styles.heading}>
+        Please tap to choose a voucher
+      </Text>
+      <PagedList
+        pager={found}
+        empty="No vouchers found"
+        renderRow={held => <MineVoucherCard item={held} place="business" onOpen={choose} />}
+      />
+      <FooterClose handleModal={onClose} />
+      <NoticeCard
+        visible={voucher !== null}
+        onClose={close}
+        heading="REDEEM NOTICE"
+        message="Are you sure you would like to redeem this voucher?"
+        emphasis="heading"
+        badge={<TicketCheck size={36} />}
+        buttons={[
+          { label: 'CANCEL', kind: 'outline', onPress: close },
+          { label: 'REDEEM', kind: 'primary', onPress: confirm },
+        ]}
+      />
+      <SpinnerOverlay loadingStatus={isRedeeming} />
+      {success}
     </ModalScreen>
   );
 }
+
+const styles = StyleSheet.create({
+  search: { paddingHorizontal: 12, paddingBottom: 8 },
+  heading: { ...CommonStyles.heeboMedium, paddingTop: 16, fontSize: 16, textAlign: 'center' },
+});

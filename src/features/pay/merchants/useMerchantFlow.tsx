@@ -31,7 +31,7 @@ export function useMerchantFlow(title: string) {
         />
       )}
       {step === 'payment' && <MakePayment title={title} merchant={merchant} onClose={close} />}
-      {step === 'vouchers' && <RedeemVoucher onClose={close} />}
+      {step === 'vouchers' && <RedeemVoucher merchant={merchant} onClose={close} />}
     </>
   );
   return { choose, modals };

@@ -6,6 +6,7 @@ import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import type { UserVoucher, VoucherClaimRequest } from '#/features/wallet';
+import { readUserVoucher } from '#/features/wallet/slices/readRows';
 import type {
   BusinessGiftRequest,
   MerchantPaymentInfo,
@@ -87,7 +88,7 @@ export const getBusinessUserVoucher = defineOperation({
   type: 'GET_BUSINESS_VOUCHER',
   request: (body: { business_id: number }, token: Token) =>
     api.post(path`/api/user-voucher/get/business/unclaimed`, token, body),
-  pick: (body: { data: UserVoucher[] }) => wholeList(body.data),
+  pick: (body: { data: UserVoucher[] }) => wholeList(body.data.map(readUserVoucher)),
   ...submission,
 });
 

@@ -1,1 +1,6 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { HeldVouchers } from '../vouchers/HeldVouchers';
+
+/** The wallet's vouchers. */
+export default function MyVouchersContainer() {
+  return <HeldVouchers place="wallet" />;
+}

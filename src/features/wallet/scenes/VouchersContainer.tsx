@@ -1,1 +1,110 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import Search from 'lucide-react-native/icons/search';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SearchField } from '#/components/fields/SearchField';
+import { IconButton } from '#/components/IconButton';
+import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
+import { FooterClose } from '#/components/layout/FooterClose';
+import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
+import { TabBar } from '#/components/layout/TabBar';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import type { Outcome } from '#/core/operation';
+import type { Page } from '#/core/page';
+import type { SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { ALL, CategoryTabs } from '../CategoryTabs';
+import { useContacts } from '../gift/useContacts';
+import { type Category, VoucherKind } from '../records';
+import { getVoucherCategories } from '../slices/vouchers';
+import { HeldVouchers } from '../vouchers/HeldVouchers';
+import { Offers } from '../vouchers/Offers';
+
+const kinds = [
+  { kind: VoucherKind.grab, name: 'Grab', title: 'Grab Vouchers' },
+  { kind: VoucherKind.gift, name: 'Gift', title: 'Gift Vouchers' },
+  { kind: VoucherKind.mine, name: 'Mine', title: 'Vouchers' },
+] as const;
+
+const noCategories: Outcome<Page<Category>> = { kind: 'ok', data: { rows: [], next: null } };
+
+/** What a business offers to grab and to give away, and what the user holds. */
+export default function VouchersContainer({
+  app_id_value,
+  selectedVoucherCategory,
+}: SceneParams['vouchers']) {
+  const dispatch = useDispatch();
+  const { business, token } = useApp();
+  const contacts = useContacts();
+  const only = kinds.find(({ kind }) => kind === selectedVoucherCategory);
+  const [tab, setTab] = useState<(typeof kinds)[number]>(only ?? kinds[0]);
+  const [categoryId, setCategoryId] = useState(ALL);
+  /** Null while the search isn't open. */
+  const [search, setSearch] = useState<string | null>(null);
+
+  const { kind } = tab;
+  const categories = useLoad(
+    async () =>
+      kind === VoucherKind.mine ? noCategories : dispatch(getVoucherCategories(kind, app_id_value, token)),
+    kind,
+  );
+
+  const select = (selected: typeof tab) => {
+    setTab(selected);
+    setCategoryId(ALL);
+  };
+
+  return (
+    <Screen header={null} footer={<FooterClose />}>
+      <CollapsingHeader
+        title={
+          <Header
+            title={only?.title ?? 'Vouchers'}
+            plain
+            onBack={null}
+            action={
+              <IconButton
+                icon={Search}
+                label="Search"
+                color={Colors.WHITE}
+                onPress={() => setSearch(search === null ? '' : null)}
+              />
+            }
+          />
+        }
+        bars={
+          <>
+            {search !== null && (
+              <View style={styles.search}>
+                <SearchField value={search} onChangeText={setSearch} placeholder="Search..." autoFocus />
+              </View>
+            )}
+            {!only && <TabBar tabs={kinds} selected={tab} onSelect={select} />}
+            <CategoryTabs
+              categories={categories.data?.rows ?? []}
+              selectedId={categoryId}
+              onSelect={setCategoryId}
+            />
+          </>
+        }
+      >
+        {kind === VoucherKind.mine ? (
+          <HeldVouchers place="list" search={search ?? ''} />
+        ) : (
+          <Offers
+            businessId={app_id_value || business.id}
+            kind={kind}
+            categoryId={categoryId}
+            search={search ?? ''}
+            contacts={contacts}
+            onRefresh={categories.reload}
+          />
+        )}
+      </CollapsingHeader>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ search: { paddingHorizontal: 12, paddingBottom: 8 } });

@@ -3,8 +3,8 @@ import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { asyncFields, createReducer } from '#/core/reducer';
-import { featuredFirst, readUserVoucher } from '../readRows';
 import type { UserVoucher } from '../records';
+import { featuredFirst, readUserVoucher } from './readRows';
 
 interface MyVouchersState {
   isGetVouchersLoading: boolean;

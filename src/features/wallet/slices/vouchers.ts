@@ -6,7 +6,6 @@ import { path } from '#/core/path';
 import { listOf } from '#/core/read';
 import type { ApiResponse, Paginator } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
-import { featuredFirst, readOffer } from '../readRows';
 import {
   type Category,
   type GrabVoucherResult,
@@ -17,6 +16,7 @@ import {
   VoucherKind,
 } from '../records';
 import { getMyVouchers, getQrImage } from './myVouchers';
+import { featuredFirst, readOffer } from './readRows';
 
 interface VouchersState {
   /** The page to ask for next, if there is an address for it. */

@@ -7,30 +7,35 @@ import { discountedPrice, validity } from './rules';
 
 interface Props {
   item: UserVoucher;
-  /** Names the card's edge: "OPEN" among offers, "GRAB" in the wallet. */
-  tab?: 'OPEN' | 'GRAB';
+  /** Where it is listed: among offers, in the wallet, or at its own business. */
+  place?: 'list' | 'wallet' | 'business';
   onOpen: (voucher: UserVoucher) => void;
 }
 
 /** One held voucher in a list. */
-export function MineVoucherCard({ item, tab = 'OPEN', onOpen }: Props) {
+export function MineVoucherCard({ item, place = 'list', onOpen }: Props) {
   const symbol = useApp().selectedCountry?.currency_symbol ?? '';
   const { value_nad, discount } = item;
-  const prices = value_nad > 0 && {
+  const isInWallet = place === 'wallet';
+  const isAtBusiness = place === 'business';
+  const prices = (isAtBusiness || value_nad > 0) && {
     was: `${symbol} ${value_nad}`,
     now: price(symbol, discountedPrice(item)),
   };
   return (
     <CoverCard
       name={item.name}
-      details={[validity(item.created_at, item.expire_date), item.business_name]}
+      details={[
+        validity(item.created_at, item.expire_date),
+        isAtBusiness ? item.short_detail : item.business_name,
+      ]}
       cover={item.image_name}
       logo={item.business_image_name}
       isFeatured={item.is_feature === 1}
-      tab={tab}
+      tab={isInWallet ? 'GRAB' : 'OPEN'}
       onPress={() => onOpen(item)}
     >
-      <Prices {...prices} discount={discount} isApart={tab === 'GRAB'} />
+      <Prices {...prices} discount={discount} isApart={isInWallet} />
     </CoverCard>
   );
 }

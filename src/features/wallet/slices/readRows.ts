@@ -1,5 +1,5 @@
 import { isOn, numberOf, textOf } from '#/core/read';
-import type { OfferVoucher, UserVoucher } from './records';
+import type { OfferVoucher, UserVoucher } from '../records';
 
 /** A missing amount is none; one that can't be read makes the whole answer unreadable. */
 const amountOf = (value: unknown): number => numberOf(value || 0);

@@ -1,0 +1,177 @@
+import decodeQR from 'qr/decode.js';
+import { type App, demoUsers, expect, test } from './journey';
+
+const { selma, johannes } = demoUsers;
+const LIST = '**/api/grabvoucher/category/voucherstypelist/**';
+
+async function openVouchers(app: App, user: 'selma' | 'johannes') {
+  await app.startAs(user);
+  await app.scene('main').getByRole('button', { name: 'Vouchers' }).click();
+}
+
+/** The names on the cards of the scene on top. */
+const names = (app: App) =>
+  app
+    .scene('vouchers')
+    .getByRole('button')
+    .filter({ hasText: 'VALID FROM' })
+    .evaluateAll(cards => cards.map(card => card.ariaLabel));
+
+const card = (app: App, name: string) => app.scene('vouchers').getByRole('button', { name });
+
+const heldBy = (app: App, holder: number | string) =>
+  app.platform.state.heldVouchers.filter(voucher => voucher.holder === holder);
+
+/** What a phone reads from the code on the screen. */
+async function readCode(app: App) {
+  const picture = await app.page.getByRole('img', { name: 'QR code' }).screenshot({ type: 'png' });
+  const { data, width, height } = await app.page.evaluate(async png => {
+    const bitmap = await createImageBitmap(await (await fetch(`data:image/png;base64,${png}`)).blob());
+    const context = new OffscreenCanvas(bitmap.width, bitmap.height).getContext('2d');
+    context?.drawImage(bitmap, 0, 0);
+    const pixels = context?.getImageData(0, 0, bitmap.width, bitmap.height);
+    return { data: [...(pixels?.data ?? [])], width: bitmap.width, height: bitmap.height };
+  }, picture.toString('base64'));
+  return decodeQR({ data: Uint8Array.from(data), width, height });
+}
+
+test('a free voucher is held at once, a paid one when it is paid, and a premium one by members only', async ({
+  app,
+}) => {
+  await openVouchers(app, 'johannes');
+  await card(app, 'Coffee and a cinnamon roll').click();
+  await app.button('GRAB THIS VOUCHER').click();
+  await app.button('OK').click();
+  await app.tab('Mine').click();
+  await expect(card(app, 'Coffee and a cinnamon roll')).toBeVisible();
+
+  await app.tab('Grab').click();
+  await app.tab('Trips & stays').click();
+  await card(app, 'Sundowner drive for two').click();
+  await app.button('GRAB THIS VOUCHER').click();
+  await expect(app.scene('checkout')).toContainText('Kalahari Tours');
+  await app.back();
+  expect(heldBy(app, johannes.id)).toHaveLength(1);
+
+  await app.tab('All').click();
+  const premium = app.platform.state.offers.find(({ is_premium }) => is_premium)?.name ?? '';
+  await card(app, premium).click();
+  await app.button('GRAB THIS VOUCHER').click();
+  await expect(app.text('This voucher is available for premium members-only')).toBeVisible();
+  const asked = app.platform.state.requests.filter(({ path }) => path.startsWith('/api/grabvoucher/grab/'));
+  expect(asked).toHaveLength(2);
+});
+
+test('a voucher is bought with coins and given to a friend, who finds it in his wallet', async ({ app }) => {
+  await openVouchers(app, 'selma');
+  await app.tab('Food & drink').click();
+  await card(app, 'Catch of the day').click();
+  await app.button('GRAB THIS VOUCHER').click();
+  await app.payWithCoins();
+  expect(heldBy(app, selma.id)).toHaveLength(13);
+
+  await app.open('vouchers', { selectedVoucherCategory: 2 });
+  await card(app, 'A cake with a name on it').click();
+  await app.button('GIFT THIS VOUCHER').click();
+  await app.field('Phone number').fill('   ');
+  await app.field('Message').fill('Happy birthday!');
+  await expect(app.button('NEXT')).toBeDisabled();
+  await app.button('Select a contact').click();
+  await expect(app.text('No contacts found')).toBeVisible();
+  await app.back();
+  await app.field('Phone number').fill(' 081 234 5678 ');
+  await app.button('NEXT').click();
+  await app.payWithCoins();
+  expect(app.platform.state.outbox[0]).toMatchObject({
+    to: '081 234 5678',
+    text: expect.stringContaining('Happy birthday!'),
+  });
+
+  await app.open('login', undefined, 'reset');
+  await app.signIn(johannes.email);
+  await app.scene('main').waitFor();
+  await app.open('myVouchers');
+  await expect(app.button('A cake with a name on it')).toHaveCount(1);
+  await expect(app.text(/^VALID FROM/)).toHaveCount(1);
+});
+
+test('each voucher shows its own code, and two quick taps redeem it once', async ({ app }) => {
+  await openVouchers(app, 'selma');
+  await app.tab('Mine').click();
+  const [first, second] = heldBy(app, selma.id);
+  for (const voucher of [second, first]) {
+    await card(app, voucher?.name ?? '').click();
+    await expect(async () => expect(await readCode(app)).toBe(voucher?.code)).toPass();
+    if (voucher === second) await app.back();
+  }
+  await app.button('REDEEM').dblclick();
+  await app.button('DONE').click();
+  await expect(card(app, first?.name ?? '')).toHaveCount(0);
+  const claims = app.platform.state.requests.filter(({ path }) => path === '/api/user-voucher/claim');
+  expect(claims).toHaveLength(1);
+});
+
+test('after a lost answer the list tells what became of the voucher', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('myVouchers');
+  const [voucher] = heldBy(app, selma.id);
+  const shown = app.scene('myVouchers').getByRole('button', { name: voucher?.name });
+  app.fault({ path: '/api/user-voucher/claim', after: true, times: 1 });
+  await shown.click();
+  await app.button('REDEEM').click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await app.button('OK').click();
+  await expect(shown).toHaveCount(0);
+  await expect(app.button('REDEEM')).toHaveCount(0);
+});
+
+test('at a merchant a voucher is redeemed after a question', async ({ app }) => {
+  await app.page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('No camera'));
+  });
+  await app.startAs('selma');
+  await app.tab('Pay').click();
+  await app.field('Code').fill('merchant-2101');
+  await app.field('Code').press('Enter');
+  await app.button('Redeem').click();
+  const cake = app.button('A cake with a name on it');
+  await cake.click();
+  await app.button('CANCEL').click();
+  await cake.click();
+  await app.button('REDEEM').click();
+  await app.button('DONE').click();
+  await expect(app.text('No vouchers found')).toBeVisible();
+  expect(heldBy(app, selma.id).filter(({ is_claimed }) => is_claimed)).toHaveLength(1);
+});
+
+test('kinds and categories switched quickly never mix, and every page can be searched and scrolled to', async ({
+  app,
+}) => {
+  await openVouchers(app, 'selma');
+  await app.page.route(LIST, async route => {
+    // The first answers come last.
+    const isFirst = route.request().url().endsWith('/GRABVOUCHER');
+    await new Promise(resolve => setTimeout(resolve, isFirst ? 600 : 50));
+    await route.continue();
+  });
+  await app.tab('Gift').click();
+  await app.tab('Grab').click();
+  await app.tab('Gift').click();
+  await app.tab('Wellness').click();
+  await expect(card(app, 'A first-aid kit')).toBeVisible();
+  await app.page.waitForTimeout(700);
+  const { offers } = app.platform.state;
+  const wellness = offers.filter(({ category_id }) => category_id === 13).map(({ name }) => name);
+  expect((await names(app)).sort()).toEqual(wellness.sort());
+
+  await app.tab('All').click();
+  const last = offers.filter(({ is_gift }) => is_gift).at(-1)?.name ?? '';
+  await app.button('Search').click();
+  await app.page.getByPlaceholder('Search...').fill(last.toUpperCase());
+  await expect(card(app, last)).toBeVisible();
+  await app.button('Search').click();
+  await expect(async () => {
+    await card(app, (await names(app)).at(-1) ?? '').scrollIntoViewIfNeeded();
+    expect(await names(app)).toContain(last);
+  }).toPass({ intervals: [50] });
+});

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import { useApp } from '#/core/appContext';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+import { Colors, CommonStyles } from '../theme';
+
+interface Props<Tab> {
+  tabs: readonly Tab[];
+  selected?: Tab;
+  onSelect: (tab: Tab) => void;
+}
+
+/** The few parts of a scene, side by side below its title. */
+export function TabBar<Tab extends { name: string }>({ tabs, selected, onSelect }: Props<Tab>) {
+  const { color_main_hex } = useApp().business;
+  return (
+    <View role="tablist" style={[styles.bar, { backgroundColor: color_main_hex }]}>
+      {tabs.map(tab => {
+        const isSelected = tab === selected;
+        return (
+          <Touchable
+            key={tab.name}
+            role="tab"
+            aria-label={tab.name}
+            aria-selected={isSelected}
+            onPress={() => onSelect(tab)}
+            style={styles.touch}
+          >
+            <View style={[styles.tab, isSelected && styles.selected]}>
+              <Text numberOfLines={1} style={[styles.name, isSelected && { color: color_main_hex }]}>
+                {tab.name}
+              </Text>
+            </View>
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingBottom: 4 },
+  touch: { flex: 1, minHeight: 44, justifyContent: 'center' },
+  tab: { height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
+  selected: { backgroundColor: Colors.WHITE },
+  name: { ...CommonStyles.heeboMedium, fontSize: 15, color: Colors.WHITE },
+});

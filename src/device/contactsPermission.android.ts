@@ -1,0 +1,14 @@
+import { PermissionsAndroid } from 'react-native';
+
+/** Says why before the system asks again. */
+export async function mayReadContacts(): Promise<boolean> {
+  const { PERMISSIONS, RESULTS } = PermissionsAndroid;
+  const answer = await PermissionsAndroid.request(PERMISSIONS.READ_CONTACTS, {
+    title: 'Contacts Permission',
+    message: 'This app would like to view your contacts.',
+    buttonNeutral: 'Ask Me Later',
+    buttonNegative: 'Cancel',
+    buttonPositive: 'OK',
+  });
+  return answer === RESULTS.GRANTED;
+}

@@ -1,0 +1,5 @@
+/** Asks the user, once. */
+export async function mayReadContacts(): Promise<boolean> {
+  const { requestPermissionsAsync } = await import('expo-contacts');
+  return (await requestPermissionsAsync()).granted;
+}

@@ -1,0 +1,145 @@
+import X from 'lucide-react-native/icons/x';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Dialog } from '#/components/dialogs/Dialog';
+import { IconButton } from '#/components/IconButton';
+import { Layer } from '#/components/layout/Layers';
+import { useEntrance } from '#/components/layout/useEntrance';
+import { useFrame } from '#/components/layout/useFrame';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { useApp } from '#/core/appContext';
+import { Cover } from './CoverCard';
+import { RewardStrip } from './RewardStrip';
+import type { ExclusiveReward } from './records';
+
+interface Props {
+  name: string;
+  /** Says at a glance what it is about. */
+  headline?: string | null;
+  cover?: string | null;
+  /** The business. */
+  logo?: string | null;
+  reward?: ExclusiveReward | null;
+  isFeatured?: boolean;
+  /** A submission is under way. */
+  isBusy?: boolean;
+  /** Stays in reach below the card while that scrolls. */
+  action?: ReactNode;
+  onClose: () => void;
+  children: ReactNode;
+}
+
+/** One voucher or stamp card in full, over the dimmed scene. */
+export function CoverDialog(props: Props) {
+  return (
+    <Layer>
+      <Card {...props} />
+    </Layer>
+  );
+}
+
+function Card({
+  name,
+  headline,
+  cover,
+  logo,
+  reward,
+  isFeatured = false,
+  isBusy = false,
+  action,
+  onClose,
+  children,
+}: Props) {
+  const { color_main_hex } = useApp().business;
+  const opacity = useEntrance(160);
+  return (
+    <Dialog onClose={onClose} label={name} style={[styles.backdrop, { opacity }]}>
+      <ScrollView contentContainerStyle={styles.place} keyboardShouldPersistTaps="handled">
+        <View style={styles.card}>
+          <RewardStrip reward={reward} />
+          <Cover source={cover} isFeatured={isFeatured} />
+          <IconButton
+            icon={X}
+            label="Close"
+            color={Colors.WHITE}
+            onPress={onClose}
+            style={[styles.close, { backgroundColor: color_main_hex }]}
+          />
+          <View style={styles.heading}>
+            <Picture
+              source={logo}
+              transformation="w_auto"
+              extension=".png"
+              subject="profile"
+              style={styles.logo}
+            />
+            <Text numberOfLines={1} style={styles.name}>
+              {name}
+            </Text>
+          </View>
+          {Boolean(headline) && (
+            <Text numberOfLines={2} style={[styles.headline, { color: color_main_hex }]}>
+              {headline}
+            </Text>
+          )}
+          {children}
+        </View>
+      </ScrollView>
+      {action && <View style={styles.action}>{action}</View>}
+      <SpinnerOverlay loadingStatus={isBusy} />
+    </Dialog>
+  );
+}
+
+interface DescriptionProps {
+  /** Missing ones take no room. */
+  lines: (string | null | undefined)[];
+  /** Part of the window's height: longer texts scroll by themselves, so that what follows stays in sight. */
+  share: number;
+}
+
+export function Description({ lines, share }: DescriptionProps) {
+  const { height } = useFrame();
+  return (
+    <ScrollView
+      nestedScrollEnabled
+      style={{ maxHeight: height * share }}
+      contentContainerStyle={styles.details}
+    >
+      <Text style={styles.detail}>{lines.filter(Boolean).join('\n')}</Text>
+    </ScrollView>
+  );
+}
+
+const LOGO = 60;
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: Colors.BACKDROP },
+  place: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 24 },
+  card: { width: '90%', maxWidth: 400, borderRadius: 14, overflow: 'hidden', backgroundColor: Colors.WHITE },
+  close: { position: 'absolute', top: 8, right: 8, borderRadius: 22 },
+  heading: { flexDirection: 'row', gap: 10, paddingHorizontal: 14 },
+  logo: {
+    width: LOGO,
+    height: LOGO,
+    marginTop: -LOGO / 2,
+    borderRadius: 10,
+    borderWidth: 2,
+    borderColor: Colors.WHITE,
+    backgroundColor: Colors.GREY_1,
+  },
+  name: { ...CommonStyles.heeboBold, flex: 1, fontSize: 16, lineHeight: 30 },
+  headline: {
+    ...CommonStyles.dimboRegular,
+    paddingHorizontal: 14,
+    paddingTop: 10,
+    fontSize: 24,
+    textAlign: 'center',
+  },
+  details: { paddingHorizontal: 14, paddingVertical: 8 },
+  detail: { fontSize: 13, lineHeight: 19, textAlign: 'center', color: Colors.GREY_3 },
+  action: { alignItems: 'center', padding: 12 },
+});

@@ -1,0 +1,120 @@
+import X from 'lucide-react-native/icons/x';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { Form } from '#/components/fields/Form';
+import { TextInput } from '#/components/fields/TextInput';
+import { IconButton } from '#/components/IconButton';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import type { PhoneContact } from '#/device/contacts';
+import { ContactsModal } from './ContactsModal';
+import { PhoneNumbersModal } from './PhoneNumbersModal';
+import { type Gift, isComplete, LONGEST_MESSAGE } from './rules';
+
+interface Props {
+  contacts: PhoneContact[];
+  /** Who was picked last; still there when the next voucher is given. */
+  contact: PhoneContact | null;
+  onContact: (contact: PhoneContact | null) => void;
+  onNext: (gift: Gift) => void;
+  onClose: () => void;
+}
+
+/** Asks who gets a voucher, and what it shall say. */
+export function GiftVoucherModal({ contacts, contact, onContact, onNext, onClose }: Props) {
+  const [gift, setGift] = useState<Gift>({ cellphone: '', message: '' });
+  const [shown, setShown] = useState<'contacts' | 'numbers' | null>(null);
+
+  const setNumber = (cellphone: string) => setGift({ ...gift, cellphone });
+  const pick = (picked: PhoneContact | null) => {
+    onContact(picked);
+    setNumber('');
+    setShown(picked && 'numbers');
+  };
+  const next = () => {
+    if (isComplete(gift)) onNext(gift);
+  };
+
+  return (
+    <ModalScreen visible onClose={onClose} title="Gift Voucher">
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+        <Form onSubmit={next} isReadyToType>
+          <Text style={styles.label}>Sending voucher to:</Text>
+          <View style={styles.receiver}>
+            <Touchable
+              aria-label="Select a contact"
+              onPress={() => setShown('contacts')}
+              style={styles.avatar}
+            >
+              <Picture source={contact?.thumbnail} subject="profile" round={40} />
+            </Touchable>
+            <TextInput
+              aria-label="Phone number"
+              placeholder="Select Contacts or Add Phone Number"
+              inputMode="tel"
+              value={gift.cellphone}
+              onChangeText={setNumber}
+              style={styles.number}
+            />
+            {contact && <IconButton icon={X} label="Clear contact" size={20} onPress={() => pick(null)} />}
+          </View>
+          <View style={styles.labels}>
+            <Text style={styles.label}>Add a personalized message:</Text>
+            <Text>{`${gift.message.length}/${LONGEST_MESSAGE}`}</Text>
+          </View>
+          <TextInput
+            aria-label="Message"
+            placeholder="Description"
+            multiline
+            numberOfLines={5}
+            maxLength={LONGEST_MESSAGE}
+            autoCorrect={false}
+            value={gift.message}
+            onChangeText={message => setGift({ ...gift, message })}
+            style={styles.message}
+          />
+        </Form>
+      </ScrollView>
+      <FooterButton label="NEXT" disabled={!isComplete(gift)} onPress={next} />
+      {shown === 'contacts' && (
+        <ContactsModal contacts={contacts} onPick={pick} onClose={() => setShown(null)} />
+      )}
+      {shown === 'numbers' && contact && (
+        <PhoneNumbersModal
+          phoneNumbers={contact.phoneNumbers}
+          onPick={number => {
+            setNumber(number);
+            setShown(null);
+          }}
+        />
+      )}
+    </ModalScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { padding: 20, gap: 12 },
+  label: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 15 },
+  labels: { flexDirection: 'row', gap: 12, marginTop: 12 },
+  receiver: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 6,
+    borderWidth: 1.5,
+    borderRadius: 28,
+    borderColor: Colors.GREY_2,
+  },
+  avatar: { minWidth: 48, minHeight: 44, justifyContent: 'center' },
+  number: { flex: 1, minWidth: 0, height: 52, fontSize: 16 },
+  message: {
+    ...CommonStyles.textInputStyle,
+    height: 140,
+    paddingVertical: 12,
+    textAlignVertical: 'top',
+  },
+});

@@ -1,0 +1,20 @@
+import { useEffect, useState } from 'react';
+import { notify } from '#/core/notify';
+import { type PhoneContact, readContacts } from '#/device/contacts';
+
+/** The phone's contacts, for which the user is asked at once. After a refusal there are none. */
+export function useContacts(): PhoneContact[] {
+  const [contacts, setContacts] = useState<PhoneContact[]>([]);
+  useEffect(() => {
+    let isHere = true;
+    readContacts().then(found => {
+      if (!isHere) return;
+      if (found.kind === 'ok') setContacts(found.contacts);
+      if (found.kind === 'refused') notify.alert('Error', 'Access contacts denied');
+    });
+    return () => {
+      isHere = false;
+    };
+  }, []);
+  return contacts;
+}

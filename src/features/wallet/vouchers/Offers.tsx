@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import { PagedList } from '#/components/lists/PagedList';
+import { useApp } from '#/core/appContext';
+import { usePager } from '#/core/pager';
+import { useDispatch } from '#/core/store';
+import type { PhoneContact } from '#/device/contacts';
+import { LIST_GROUND } from '../CoverCard';
+import type { OfferKind } from '../records';
+import { getVouchers } from '../slices/vouchers';
+import { useNameSearch } from './useNameSearch';
+import { useOffer } from './useOffer';
+import { VoucherCard } from './VoucherCard';
+
+interface Props {
+  businessId: number;
+  kind: OfferKind;
+  categoryId: number;
+  search: string;
+  /** Whom a voucher can be given to. */
+  contacts: PhoneContact[];
+  onRefresh: () => void;
+}
+
+/** What can be grabbed or given away. */
+export function Offers({ businessId, kind, categoryId, search, contacts, onRefresh }: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const pager = usePager(
+    1,
+    page => dispatch(getVouchers(businessId, kind, token, categoryId, page)),
+    `${kind} ${categoryId}`,
+  );
+  const found = useNameSearch(pager, search);
+  const { open, modals } = useOffer(kind, contacts);
+  const refresh = () => {
+    onRefresh();
+    return pager.refresh();
+  };
+  return (
+    <View style={styles.ground}>
+      <PagedList
+        pager={{ ...found, refresh }}
+        empty="No vouchers found"
+        renderRow={offer => <VoucherCard item={offer} onOpen={open} />}
+      />
+      {modals}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: LIST_GROUND } });

@@ -1,0 +1,137 @@
+import { StyleSheet, View } from 'react-native';
+import { PremiumShield } from '#/components/artwork/PremiumShield';
+import { Button } from '#/components/Button';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { Loaded } from '#/components/waiting/Loaded';
+import { useApp } from '#/core/appContext';
+import { price } from '#/core/money';
+import { notify } from '#/core/notify';
+import type { LoadView } from '#/core/useLoad';
+import { CoverDialog, Description } from '../CoverDialog';
+import { type OfferKind, type OfferVoucher, type UserVoucher, VoucherKind } from '../records';
+import { Band, PriceBand } from './PriceBand';
+import { discountedPrice, isAllowed, validity } from './rules';
+
+interface OfferProps {
+  kind: OfferKind;
+  voucher: OfferVoucher;
+  /** The user wants it, and may have it. */
+  onGrab: (offer: OfferVoucher) => void;
+}
+
+interface HeldProps {
+  kind: typeof VoucherKind.mine;
+  voucher: UserVoucher;
+  /** The address of the voucher's own code. */
+  qr: LoadView<string>;
+  onRedeem: (voucher: UserVoucher) => void;
+}
+
+type Props = (OfferProps | HeldProps) & {
+  /** What the user asked for is under way. */
+  isBusy: boolean;
+  onClose: () => void;
+};
+
+/** One voucher in full, with what can be done with it. It asks the platform for nothing itself. */
+export const VouchersDetailModal = (props: Props) =>
+  props.kind === VoucherKind.mine ? <HeldVoucher {...props} /> : <Offer {...props} />;
+
+function Offer({ kind, voucher, onGrab, ...dialog }: OfferProps & Omit<Props, keyof OfferProps>) {
+  const { selectedCountry, userAccountStatus } = useApp();
+  const symbol = selectedCountry?.currency_symbol;
+  const { is_user_premium: isMember } = voucher;
+  const grab = () => {
+    if (isAllowed(voucher, userAccountStatus)) onGrab(voucher);
+    else notify.alert('Info', 'This voucher is available for premium members-only');
+  };
+  return (
+    <CoverDialog
+      {...dialog}
+      name={voucher.name}
+      headline={voucher.short_detail}
+      cover={voucher.image_cover_name}
+      logo={voucher.image_name}
+    >
+      <Description
+        share={isMember ? 0.15 : 0.1}
+        lines={[voucher.detail, validity(voucher.created_at, voucher.end_date)]}
+      />
+      {isMember && (
+        <View style={styles.earn}>
+          <PremiumShield size={22} color={Colors.WHITE} />
+          <Text style={styles.earnText}>
+            {`EARN ${voucher.value_premium_save} QUERL$ ON THIS DEAL, PREMIUM!`}
+          </Text>
+        </View>
+      )}
+      <PriceBand
+        was={price(symbol, voucher.value_was)}
+        now={price(symbol, voucher.value_now)}
+        discount={voucher.discount}
+        isDark={isMember}
+      />
+      <FooterButton
+        label={kind === VoucherKind.gift ? 'GIFT THIS VOUCHER' : 'GRAB THIS VOUCHER'}
+        onPress={grab}
+      />
+    </CoverDialog>
+  );
+}
+
+function HeldVoucher({ voucher, qr, onRedeem, ...dialog }: HeldProps & Omit<Props, keyof HeldProps>) {
+  const symbol = useApp().selectedCountry?.currency_symbol;
+  const prices = voucher.value_nad > 0 && {
+    was: price(symbol, voucher.value_nad),
+    now: price(symbol, discountedPrice(voucher)),
+  };
+  return (
+    <CoverDialog
+      {...dialog}
+      name={voucher.name}
+      headline={voucher.business_name}
+      cover={voucher.image_name}
+      logo={voucher.business_image_name}
+      action={
+        <Button label="REDEEM" kind="primary" onPress={() => onRedeem(voucher)} style={styles.redeem} />
+      }
+    >
+      <Description share={0.11} lines={[voucher.detail, validity(voucher.created_at, voucher.expire_date)]} />
+      <PriceBand {...prices} discount={voucher.discount} />
+      <Text style={styles.present}>Present this QR to redeem your voucher.</Text>
+      <View style={styles.code}>
+        <Loaded record={qr}>
+          {address => <Picture source={address} fit="contain" label="QR code" style={styles.qr} />}
+        </Loaded>
+      </View>
+      <Band>
+        <Text style={styles.issuer}>Velmo Utility Voucher</Text>
+        <View style={styles.line} />
+        <Text style={styles.issuer}>Redeem with Supplier</Text>
+      </Band>
+    </CoverDialog>
+  );
+}
+
+const CODE = 190;
+
+const styles = StyleSheet.create({
+  earn: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    padding: 10,
+    backgroundColor: Colors.BLACK,
+  },
+  earnText: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 12, color: Colors.WHITE },
+  present: { padding: 12, fontSize: 13, textAlign: 'center' },
+  code: { minHeight: CODE + 12, alignItems: 'center' },
+  qr: { width: CODE, height: CODE, backgroundColor: Colors.WHITE },
+  issuer: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 12, textAlign: 'center', color: Colors.WHITE },
+  line: { width: 1, alignSelf: 'stretch', backgroundColor: Colors.WHITE },
+  redeem: { minWidth: 180 },
+});
