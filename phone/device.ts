@@ -70,6 +70,20 @@ export const leaveApplication = jest.fn();
 export const webPages = { shouldStartLoadWithLockIdentifier: jest.fn() };
 export const push = { optIn: jest.fn(), optOut: jest.fn() };
 
+/** The people in the phone. */
+export const contacts = [
+  {
+    id: '1',
+    fullName: 'Johannes Shikongo',
+    phones: [
+      { label: 'mobile', number: '+264 81 234 5678' },
+      { label: 'home', number: '061 222 333' },
+    ],
+  },
+  { id: '2', fullName: 'Taxi', phones: [{ label: 'work', number: '061 444 555' }] },
+  { id: '3', fullName: null, phones: null },
+];
+
 /** Does nothing, whatever is called on it. */
 const silent = (own: object = {}) =>
   new Proxy(own, { get: (target, name) => Reflect.get(target, name) ?? (() => {}) });
@@ -114,6 +128,10 @@ const frame = { x: 0, y: 0, width: small.width, height: small.height };
 const modules = {
   DeviceEventManager: { invokeDefaultBackPressHandler: leaveApplication },
   OneSignal: silent({ ...push, requestNotificationPermission: async () => user.allows }),
+  PermissionsAndroid: {
+    shouldShowRequestPermissionRationale: async () => false,
+    requestPermission: async () => (await ask()).status,
+  },
   RNCDatePicker: silent(),
   RNCTimePicker: silent(),
   RNCMaterialDatePicker: silent(),
@@ -134,6 +152,11 @@ jest.mock('@react-native-community/netinfo', () =>
 jest.mock('expo-location/build/ExpoLocation', () => ({
   __esModule: true,
   default: { requestForegroundPermissionsAsync: ask, getLastKnownPositionAsync: async () => null },
+}));
+
+jest.mock('expo-contacts', () => ({
+  ContactField: {},
+  Contact: { getAllDetails: async () => contacts },
 }));
 
 export const pressBack = () => DeviceEventEmitter.emit('hardwareBackPress');

@@ -60,6 +60,10 @@ function outside(box: Box, area: Area): string[] {
   return [...faults, ...children.flatMap(child => outside(child, inner))];
 }
 
+/** Centred in their row, lower ones begin further down. */
+const isBeside = (one: Box, other: Box) =>
+  one.top < other.top + other.height && other.top < one.top + one.height;
+
 /** What would have fitted into the row before but for a hair: on some phones it does. */
 function wrapped({ style, room, children }: Box): string[] {
   if (style.flexWrap !== 'wrap') return [];
@@ -67,8 +71,8 @@ function wrapped({ style, room, children }: Box): string[] {
   return children
     .filter((next, index) => {
       const before = children[index - 1];
-      if (!before || next.top <= before.top) return false;
-      const row = children.filter(({ top }) => top === before.top);
+      if (!before || isBeside(next, before)) return false;
+      const row = children.filter(child => isBeside(child, before));
       return row.reduce((sum, { span }) => sum + span + gap, next.span) <= room + HAIR;
     })
     .map(box => `${nameOf(box)} wraps for want of a hair`);

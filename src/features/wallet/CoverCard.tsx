@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   name: { ...CommonStyles.heeboBold, fontSize: 16, lineHeight: 22 },
   detail: { minHeight: 16, fontSize: 11, lineHeight: 16, color: Colors.GREY_3 },
-  premium: { alignItems: 'center', gap: 2 },
+  premium: { width: 56, alignItems: 'center', gap: 2 },
   premiumText: { ...CommonStyles.heeboBold, fontSize: 9 },
   tab: {
     position: 'absolute',

@@ -1,6 +1,14 @@
+import { use } from 'react';
+import { Screen } from '#/components/layout/Screen';
+import { SceneContext } from '#/core/back';
 import { HeldVouchers } from '../vouchers/HeldVouchers';
 
-/** The wallet's vouchers. */
+/** The wallet's vouchers. As a tab they stand below its header. */
 export default function MyVouchersContainer() {
-  return <HeldVouchers place="wallet" />;
+  const isScene = use(SceneContext)?.key === 'myVouchers';
+  return (
+    <Screen title="My Vouchers" header={isScene ? undefined : null}>
+      <HeldVouchers place="wallet" />
+    </Screen>
+  );
 }

@@ -26,25 +26,35 @@ export function Prices({ was, now, discount, isApart = false, badge }: Props) {
   );
   return (
     <View style={styles.row}>
-      {was !== undefined && (
-        <View style={[styles.was, { backgroundColor: color_main_hex }]}>
-          <Text style={styles.wasText}>{was}</Text>
-        </View>
-      )}
-      <View style={styles.now}>
-        {now !== undefined && (
-          <Text style={[styles.nowText, !isApart && { color: color_main_hex }]}>{now}</Text>
+      <View style={styles.figures}>
+        {was !== undefined && (
+          <View style={[styles.was, { backgroundColor: color_main_hex }]}>
+            <Text style={styles.wasText}>{was}</Text>
+          </View>
         )}
-        {!isApart && saved}
+        <View style={styles.now}>
+          {now !== undefined && (
+            <Text style={[styles.nowText, !isApart && { color: color_main_hex }]}>{now}</Text>
+          )}
+          {!isApart && saved}
+        </View>
+        {isApart && saved}
       </View>
-      {isApart && saved}
-      {badge && <View style={styles.badge}>{badge}</View>}
+      {badge}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10, rowGap: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  figures: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 10,
+    rowGap: 6,
+  },
   was: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12 },
   wasText: { fontSize: 13, color: Colors.WHITE, textDecorationLine: 'line-through' },
   now: { alignItems: 'flex-start', gap: 2 },
@@ -56,6 +66,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: Colors.GREY_2,
   },
-  badge: { flexGrow: 1, alignItems: 'flex-end' },
   savedText: { fontSize: 11, lineHeight: 16 },
 });

@@ -1,0 +1,46 @@
+import { beforeAll, expect, test } from '@jest/globals';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { router } from '../src/core/router';
+import { expectPeace, open, pause, press, QUIET, start } from './app';
+import { user } from './device';
+import { rememberSelma } from './platform';
+
+beforeAll(rememberSelma);
+
+const field = (name: string) => screen.getByLabelText(name);
+
+async function chooseGift() {
+  await expectPeace('the gifts');
+  await press('A cake with a name on it');
+  await press('GIFT THIS VOUCHER');
+  await screen.findByText('Sending voucher to:');
+}
+
+async function goOn() {
+  fireEvent.changeText(field('Message'), 'Happy birthday!');
+  await press('NEXT');
+  await waitFor(() => expect(router.current()).toBe('checkout'));
+}
+
+test("a gift goes to a contact's number or, after a refusal, to a typed one", async () => {
+  await start('main');
+  await open('vouchers', { selectedVoucherCategory: 2 });
+  await chooseGift();
+  await press('Select a contact');
+  await screen.findByText('Johannes Shikongo');
+  expect(screen.queryByText('Taxi')).toBeNull();
+  await press(/Johannes/);
+  await press(/\+264 81 234 5678/);
+  expect(field('Phone number').props.value).toBe('+264 81 234 5678');
+  await expectPeace('the gift');
+  await goOn();
+
+  user.allows = false;
+  await open('vouchers', { selectedVoucherCategory: 2 });
+  await screen.findByText('Access contacts denied');
+  await pause(QUIET);
+  await press('OK');
+  await chooseGift();
+  fireEvent.changeText(field('Phone number'), '081 234 5678');
+  await goOn();
+});
