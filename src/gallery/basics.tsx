@@ -4,6 +4,7 @@ import { icons } from '#/components/artwork/icons';
 import { Button } from '#/components/Button';
 import { CreditCard } from '#/components/CreditCard';
 import { Switch } from '#/components/fields/Switch';
+import { SwitchRow } from '#/components/fields/SwitchRow';
 import { TextField } from '#/components/fields/TextField';
 import { IconButton } from '#/components/IconButton';
 import { Logo } from '#/components/Logo';
@@ -76,6 +77,7 @@ export default {
       <Text style={[CommonStyles.dimboRegular, styles.large]}>DIMBO</Text>
       <TextField label="NAME" placeholder="Placeholder" />
       <TextField label={LONG_NAME} defaultValue={LONG_NAME} />
+      <TextField label="AMOUNT" problem="Please enter amount" />
     </Column>
   ),
   Icons: (
@@ -120,6 +122,7 @@ export default {
       <Switch label="On" value onChange={ignore} />
       <Switch label="On, with a colour" value onChange={ignore} color={Colors.ACCENT_DARK} />
       <Switch label="Off" value={false} onChange={ignore} />
+      <SwitchRow label={LONG_NAME} value onChange={ignore} />
     </Row>
   ),
   'Bars that lead on': (
