@@ -12,7 +12,7 @@ interface Doors {
   notify: { alert(title: string): void };
 }
 
-type Served = Awaited<ReturnType<typeof startPlatform>>;
+export type Served = Awaited<ReturnType<typeof startPlatform>>;
 
 /** By the labels of its fields. */
 export const newCard = {

@@ -1,3 +1,4 @@
+import { tileId } from '../local-platform/features/home/homeContent';
 import type { SceneParams } from '../src/core/router';
 import type { SceneKey } from '../src/core/scenes';
 
@@ -11,7 +12,7 @@ const page = { title: 'Terms', url: 'http://127.0.0.1/terms' };
 export const sceneSamples: { [Key in SceneKey]?: object } = {
   web: page,
   CMSPages: page,
-  gridListPage: { selectedNavigation: { id: 1, name: 'Things to do', type: 'GRID-PAGE' } },
+  gridListPage: { selectedNavigation: { id: tileId('Town guide'), name: 'Town guide', type: 'GRID-PAGE' } },
   chat: { channelInboxId: 801, userId: 101 },
   checkout: { title: 'Shop', productType: 'ecommerce', cartId: 1, cart: [] },
 } satisfies Pick<SceneParams, Demanding>;

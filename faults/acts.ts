@@ -1,0 +1,316 @@
+import type { Locator } from '@playwright/test';
+import { newCard } from '../journeys/journey';
+import { demoPassword, demoPin, demoUsers } from '../local-platform/demoUsers';
+import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
+import { groups } from '../local-platform/features/home/homeContent';
+import type { SceneKey } from '../src/core/scenes';
+import type { FaultName } from './faults';
+import type { Name, Visitor } from './visitor';
+
+type Step = (visitor: Visitor) => Promise<unknown>;
+
+/** Something that users do in a scene, up to the last tap, which sends a request. */
+export interface Act {
+  /** What comes before the last tap. */
+  prepare?: Step;
+  /** The button that sends the request; `act` where one tap isn't enough. */
+  press?: Name | ((visitor: Visitor) => Locator);
+  act?: Step;
+  /** Before a second try: what has been emptied on purpose. */
+  refill?: Step;
+  /** The button to leave with while the answer is awaited; by default it is the phone's. */
+  leave?: Name;
+  /** It can't be left before the answer is there, on purpose. */
+  holds?: true;
+  /** It sends anew what the opening of the scene has sent. */
+  reloads?: true;
+  /** What is no fault here. */
+  accepts?: FaultName[];
+  /** What the platform is told before the application starts. */
+  before?: (visitor: Visitor) => unknown;
+}
+
+/** Scenes for who isn't signed in. */
+export const strangers: SceneKey[] = ['InitialScreen', 'login', 'signup', 'ForgotPassword'];
+
+const page = (visitor: Visitor) => ({
+  title: 'Terms',
+  url: new URL('/services/terms-conditions', visitor.page.url()).href,
+});
+
+/** What a scene opens with, where the journeys' sample isn't enough. */
+export const params: { [Key in SceneKey]?: (visitor: Visitor) => object } = {
+  web: page,
+  CMSPages: page,
+  checkout: ({ platform }) => samplePurchase(platform.state, demoUsers.selma, 'parking'),
+};
+
+/** Requests that nobody asked for: their failure may pass in silence. */
+export const unasked = /unreadchats|notifications\/unread|adddevice|user\/logout|geo\/json|tiered\/primary/;
+
+/** Their refusals are told in general words on purpose. */
+export const vague = /navigation\/(group|update)/;
+
+const steps =
+  (...all: Step[]): Step =>
+  async visitor => {
+    for (const step of all) await step(visitor);
+  };
+const click =
+  (...names: Name[]): Step =>
+  async visitor => {
+    for (const name of names) {
+      await visitor.button(name).click();
+      await visitor.settle();
+    }
+  };
+const tab =
+  (name: string): Step =>
+  async visitor => {
+    await visitor.tab(name).click();
+    await visitor.settle();
+  };
+/** By the labels of the fields, or by what stands in them. */
+const fill =
+  (texts: Record<string, string>): Step =>
+  async visitor => {
+    for (const [name, text] of Object.entries(texts))
+      await visitor.field(name).or(visitor.hint(name)).last().fill(text);
+  };
+
+// Questions come one by one, and each rises into place.
+const rise: Step = visitor => visitor.pass(3200);
+const next = steps(rise, click('NEXT'));
+const answer = (texts: Record<string, string>) => steps(rise, fill(texts), next);
+const typeCode: Step = async visitor => {
+  await rise(visitor);
+  await visitor.field('Digit 1').fill(visitor.code());
+};
+
+const number = { 'E.g. 81 234 5678': '817654321' };
+const toNumber = steps(rise, fill({ Name: 'Ndapewa', Surname: 'Amutenya' }), next, rise, fill(number));
+const toCode = steps(toNumber, next, visitor => visitor.closeNotices(), typeCode);
+const toPassword = steps(
+  toCode,
+  next,
+  visitor => visitor.closeNotices(),
+  answer({ Email: 'ndapewa@example.com' }),
+  rise,
+  fill({ Password: 'Better1234' }),
+);
+const toAddress = steps(
+  rise,
+  visitor => visitor.radio('Sign in with email').click(),
+  fill({ Email: demoUsers.selma.email }),
+);
+
+const toMerchants = steps(tab('Pay'), click('MERCHANTS'));
+/** Opens what a row of the merchants offers. */
+const merchant = (name: string): Step =>
+  steps(toMerchants, async visitor => {
+    await visitor.top.getByRole('listitem', { name }).getByRole('button').click();
+    await visitor.settle();
+  });
+const scrollOn: Step = async visitor => {
+  for (let turn = 0; turn < 8; turn += 1) {
+    await visitor.top.getByRole('listitem').last().scrollIntoViewIfNeeded();
+    await visitor.pass(150);
+  }
+};
+
+const typePin = click(...demoPin);
+const payAgain: Step = async visitor => {
+  if (!(await visitor.button('1').isVisible())) await click(/^PAY /)(visitor);
+  await visitor.closeNotices();
+  await typePin(visitor);
+};
+const pay: Step = async visitor => {
+  await visitor.button('PAY').click();
+  await visitor.pass(1300);
+  const again = visitor.page.getByRole('button', { name: 'Pay again' });
+  if (await again.isVisible()) await again.click();
+};
+const payWith = (method: Name): Act => ({
+  prepare: steps(click('NO CARD SELECTED, TAP TO ADD', method, /^PAY /), typePin),
+  press: 'PAY',
+  act: pay,
+  refill: payAgain,
+  holds: true,
+});
+
+const picture = {
+  name: 'me.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
+const choosePicture: Step = async visitor => {
+  const chooser = visitor.page.waitForEvent('filechooser');
+  await visitor.button('Choose a profile picture').click();
+  await (await chooser).setFiles(picture);
+  await visitor.settle();
+};
+/** Opens the list of a field and takes one of its rows. */
+const pick = (field: Name, row: string) =>
+  steps(click(field), async visitor => {
+    const list = visitor.top.getByRole('dialog').last();
+    await list.getByText(row, { exact: true }).first().click();
+    const next = list.getByRole('button', { name: 'NEXT' });
+    if (await next.isVisible()) await next.click();
+    await visitor.settle();
+  });
+const pickBirthday: Step = async visitor => {
+  await visitor.button(/^DATE OF BIRTH/).click();
+  await visitor.page.locator('input[type=date]').fill('1994-03-17');
+  await visitor.top.getByRole('dialog').last().getByRole('button').last().click();
+};
+
+const deletion = {
+  'Help us get better. Please let us know why you are deleting your account.': 'Moving',
+  'Enter your password to delete': demoPassword,
+};
+
+/** Each submission has its line here, below its scene. The mere opening of a scene needs none. */
+export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
+  login: {
+    'sign in': {
+      prepare: steps(
+        visitor => visitor.radio('Sign in with email').click(),
+        fill({ 'Your email': demoUsers.selma.email, 'Your password': demoPassword }),
+      ),
+      press: 'SIGN IN',
+      refill: fill({ 'Your password': demoPassword }),
+    },
+  },
+  ForgotPassword: {
+    'ask for a code': { prepare: steps(toAddress, rise), press: 'NEXT' },
+    'change the password': {
+      prepare: steps(toAddress, next, typeCode, next, rise, fill({ Password: 'Better1234' }), rise),
+      press: 'NEXT',
+    },
+  },
+  signup: {
+    'ask for a code': { prepare: steps(toNumber, rise), press: 'NEXT', leave: 'Back' },
+    'check the code': { prepare: steps(toCode, rise), press: 'NEXT', leave: 'Back' },
+    register: { prepare: steps(toPassword, rise), press: 'NEXT', leave: 'Back' },
+    'redeem a referral code': {
+      prepare: steps(toPassword, next, rise, fill({ 'Referral code': 'FRIEND24' })),
+      press: 'VERIFY',
+      leave: 'Back',
+    },
+  },
+  CompleteProfile: {
+    'choose a picture': { act: choosePicture },
+    'choose a country': { act: pick(/^COUNTRY/, 'Namibia') },
+    complete: {
+      prepare: steps(
+        choosePicture,
+        pickBirthday,
+        pick(/^COUNTRY/, 'Namibia'),
+        pick(/^TOWN/, 'Windhoek'),
+        pick(/^MEDICAL AID PROVIDER/, 'Nammed'),
+        fill({ 'Main member name': 'Selma Nangolo', 'Medical aid number': '4711' }),
+      ),
+      press: 'COMPLETE REGISTRATION',
+    },
+  },
+  chooseCountry: {
+    switch: { prepare: visitor => visitor.radio('Mauritius').click(), press: 'SWITCH' },
+  },
+  DeleteAccount: {
+    delete: {
+      prepare: fill(deletion),
+      press: 'DELETE MY ACCOUNT',
+      refill: fill(deletion),
+      accepts: ['late, and the user has left'],
+    },
+  },
+
+  main: {
+    'open the badge menu': { press: 'My badge' },
+    'redeem a code': {
+      prepare: steps(click('My badge', 'Redeem'), fill({ Code: 'WELCOME' })),
+      press: 'REDEEM',
+    },
+    'sign out': { prepare: click('My badge', 'Settings', 'Signout'), press: 'SIGN ME OUT' },
+    'ask the assistant': {
+      prepare: steps(click('Ask me'), visitor =>
+        visitor.top.getByRole('textbox').last().fill('Where is bread?'),
+      ),
+      press: 'Send',
+    },
+    'ask a business': {
+      before: ({ platform }) => {
+        const group = groups.find(({ name }) => name === 'Kalahari Tours');
+        if (group) platform.state.homeScreens.chosen.set(demoUsers.selma.id, group);
+      },
+      press: 'Ask Kalahari Tours',
+    },
+    'open Feed': { press: visitor => visitor.tab('Feed') },
+    'open Inbox': { press: visitor => visitor.tab(/^Inbox/) },
+    'open Wallet': { press: visitor => visitor.tab('Wallet') },
+    'come back to Home': { prepare: tab('Feed'), press: visitor => visitor.tab('Home'), reloads: true },
+
+    'list merchants': { prepare: tab('Pay'), press: 'MERCHANTS' },
+    'scroll on in the merchants': { prepare: toMerchants, act: scrollOn },
+    'search merchants': { prepare: steps(toMerchants, click('Search')), act: fill({ Search: 'tours' }) },
+    "take a merchant's home": {
+      prepare: merchant('Kalahari Tours'),
+      press: 'Switch',
+      accepts: ['null data'],
+    },
+    'have a payment priced': {
+      prepare: steps(merchant('Kalahari Tours'), click('Pay'), fill({ 'ENTER PAYMENT AMOUNT': '50' })),
+      press: 'CONTINUE TO CHECKOUT',
+    },
+    'scan a code': {
+      prepare: steps(tab('Pay'), fill({ Code: 'merchant-2101' })),
+      press: 'OK',
+      refill: async visitor => {
+        if (await visitor.button('Yes').isVisible()) await visitor.button('Yes').click();
+        await visitor.field('Code').fill('merchant-2101');
+      },
+    },
+    'list car parks': { press: 'Parking' },
+    'look up a parking ticket': {
+      prepare: steps(click('Parking', 'Harbour Promenade'), fill({ 'Ticket number': '300472' })),
+      press: 'NEXT',
+    },
+    'remove a card': {
+      prepare: steps(tab('Wallet'), click(/^Card .*1234$/, 'DELETE CARD')),
+      press: visitor => visitor.page.getByRole('alertdialog').getByRole('button', { name: 'Yes' }),
+      refill: async visitor => {
+        const isShown = await visitor.button('DELETE CARD').isVisible();
+        await click(...(isShown ? [] : [/^Card .*1234$/]), 'DELETE CARD')(visitor);
+      },
+    },
+    'redeem a code in the wallet': {
+      prepare: steps(tab('Wallet'), click('Cards and coins', 'REDEEM'), fill({ Code: 'WELCOME' })),
+      press: 'REDEEM',
+    },
+  },
+  editHomeScreen: {
+    'choose a home': { press: visitor => visitor.radio('Bills only as home'), accepts: ['null data'] },
+    'search homes': { prepare: click('Search'), act: fill({ 'Search...': 'bills' }) },
+    'open the tiles': { press: 'EDIT' },
+    'save the tiles': { prepare: click('EDIT', 'Pay'), press: 'SAVE' },
+  },
+  gridListPage: { 'open a page': { press: 'Sights' } },
+  morePage: { 'open a page': { press: 'Visitors' } },
+
+  checkout: { 'pay with coins': payWith('My Querl$'), 'pay by card': payWith(/^Card/) },
+  addCreditCard: {
+    'save a card': { prepare: fill(newCard), press: 'SAVE CARD', accepts: ['null data'] },
+  },
+  paymentSecurity: {
+    'ask for a code': { prepare: click(/PIN$/), press: 'SEND OTP' },
+    'set the PIN': {
+      prepare: steps(click(/PIN$/, 'SEND OTP'), visitor =>
+        fill({ PIN: '4711', OTP: visitor.code() })(visitor),
+      ),
+      press: 'SAVE NEW PIN',
+    },
+  },
+};

@@ -1,0 +1,34 @@
+import { expect, test } from '../journeys/journey';
+import { type SceneKey, scenes } from '../src/core/scenes';
+import { acts } from './acts';
+import { type FaultName, faults } from './faults';
+import { canMeet, learn, suffer } from './suffer';
+import { type Deed, Visitor } from './visitor';
+
+/** FAULTS="cut,two taps" tries these alone. */
+const names = (process.env.FAULTS?.split(',') ?? Object.keys(faults)) as FaultName[];
+
+const deeds = (Object.keys(scenes) as SceneKey[]).flatMap((scene): Deed[] => [
+  { scene },
+  ...Object.entries(acts[scene] ?? {}).map(([name, act]) => ({ scene, name, ...act })),
+]);
+
+for (const deed of deeds) {
+  const { scene, name, reloads } = deed;
+  test(`${scene}: ${name ?? 'open'}`, async ({ browser, served }) => {
+    const good = await learn(browser, served, deed);
+    test.skip(!good, 'not built yet');
+    if (!good) return;
+    // What the scene asks for when it opens is tried there.
+    const opening = name && !reloads ? await learn(browser, served, { scene }) : null;
+    const problems: string[] = [];
+    for (const request of good.answers.keys()) {
+      if (opening?.answers.has(request)) continue;
+      for (const fault of names.filter(fault => canMeet(good, deed, request, fault))) {
+        const found = await suffer(() => Visitor.arrive(browser, served, deed), good, request, fault);
+        if (found.length) problems.push(`${request} · ${fault} · ${found.join('; ')}`);
+      }
+    }
+    expect(problems).toEqual([]);
+  });
+}

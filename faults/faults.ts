@@ -1,0 +1,51 @@
+import type { Route } from '@playwright/test';
+
+/** What a refusal gives as its reason. */
+export const REASON = 'Not today, says rule 4711.';
+
+/** Gives what an answer holds in the place of each of its parts; nothing leaves the part out. */
+type Shape = (key: string, value: unknown) => unknown;
+
+export interface Fault {
+  /** "shape": the platform does its work, and its answer is another one than expected. */
+  kind: 'failure' | 'refusal' | 'unauthorized' | 'shape' | 'late' | 'twice';
+  /** Answers in the platform's place, which doesn't hear of the request. */
+  answer?: (route: Route) => unknown;
+  shape?: Shape;
+  /** How long the user has to wait for it to show. */
+  lasts?: number;
+}
+
+const json = (status: number, body: object) => (route: Route) => route.fulfill({ status, json: body });
+
+const isList = Array.isArray;
+const shape = (change: Shape): Fault => ({ kind: 'shape', shape: change });
+
+export const faults = {
+  500: { kind: 'failure', answer: json(500, { success: false, message: 'Server error' }) },
+  'empty 502': { kind: 'failure', answer: route => route.fulfill({ status: 502, body: '' }) },
+  'broken JSON': {
+    kind: 'failure',
+    answer: route => route.fulfill({ contentType: 'application/json', body: '{"success":true,"data":{"da' }),
+  },
+  cut: { kind: 'failure', answer: route => route.abort('connectionreset') },
+  // The application waits for 200 seconds.
+  'never answered': { kind: 'failure', answer: () => {}, lasts: 205_000 },
+  'refusal 422': { kind: 'refusal', answer: json(422, { success: false, message: REASON }) },
+  'refusal 200': { kind: 'refusal', answer: json(200, { success: false, message: REASON }) },
+  401: { kind: 'unauthorized', answer: json(401, { success: false, message: 'Unauthenticated' }) },
+  'null data': shape((key, value) => (['', 'success', 'message'].includes(key) ? value : null)),
+  'no lists': shape((_, value) => (isList(value) ? undefined : value)),
+  'null for lists': shape((_, value) => (isList(value) ? null : value)),
+  'texts for numbers': shape((_, value) => (typeof value === 'number' ? String(value) : value)),
+  // A list with gaps leaves some platforms like this.
+  'records for lists': shape((_, value) =>
+    isList(value) ? Object.fromEntries(value.map((row, index) => [index + 1, row])) : value,
+  ),
+  'late, and the user has left': { kind: 'late' },
+  'two taps': { kind: 'twice' },
+} satisfies Record<string, Fault>;
+
+export type FaultName = keyof typeof faults;
+
+export const reshape = (body: unknown, change: Shape): string => JSON.stringify(body, change) ?? 'null';

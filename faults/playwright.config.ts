@@ -1,0 +1,14 @@
+import { defineConfig } from '@playwright/test';
+import journeys from '../playwright.config';
+
+/** Every scene, every fault: see `sweep.ts`. */
+export default defineConfig(journeys, {
+  testDir: '.',
+  testMatch: 'every.scene.ts',
+  outputDir: '../build/faults',
+  globalSetup: '../journeys/prepare.ts',
+  retries: 0,
+  // Each case that falls short has its own.
+  use: { screenshot: 'off' },
+  timeout: 30 * 60_000,
+});

@@ -1,0 +1,285 @@
+import { type Browser, expect, type Route, test } from '@playwright/test';
+import type { Served } from '../journeys/journey';
+import { unasked, vague } from './acts';
+import { type Fault, type FaultName, faults, REASON, reshape } from './faults';
+import { differ, type View } from './view';
+import { type Deed, Visitor } from './visitor';
+
+/** The same request may carry another id the next time. */
+const keyOf = (method: string, url: string) =>
+  `${method} ${new URL(url).pathname.replace(/(?<=\/)(?=[^/]*[\d@%])[^/]{8,}(?=\/|$)/g, '*')}`;
+const isFile = (url: string) => /^\/(_expo|assets|cdn|local)\//.test(new URL(url).pathname);
+const isWrite = (request: string) => !request.startsWith('GET ');
+
+/** How it goes when nothing goes wrong. */
+interface GoodDay {
+  end: View;
+  said: string[];
+  errors: Set<string>;
+  /** What the platform answers to each request, which is named by `keyOf`. */
+  answers: Map<string, unknown>;
+  /** Whether the platform has done some work by the end. */
+  hasWritten: boolean;
+}
+
+/** Null for what isn't built yet. */
+export async function learn(browser: Browser, served: Served, deed: Deed): Promise<GoodDay | null> {
+  const visitor = await Visitor.arrive(browser, served, deed);
+  const bodies = new Map<string, unknown>();
+  visitor.page.on('response', async response => {
+    const request = response.request();
+    bodies.set(keyOf(request.method(), request.url()), await response.json().catch(() => undefined));
+  });
+  await visitor.prepare();
+  await visitor.forget();
+  await visitor.finish();
+  await visitor.pass(1500);
+  const [end, said, sent] = await Promise.all([visitor.look(), visitor.said(), visitor.sent()]);
+  await visitor.leave();
+  if (!deed.name && /is not built yet/.test(end.lines.join())) return null;
+  // What the next scene asks for is tried there.
+  const own = sent.filter(({ url, scene }) => !isFile(url) && ['', 'splash', deed.scene].includes(scene));
+  const keys = own.map(({ method, url }) => keyOf(method, url));
+  const answers = new Map(keys.map(key => [key, bodies.get(key)]));
+  return { end, said, errors: visitor.errors, answers, hasWritten: keys.some(isWrite) };
+}
+
+export function canMeet({ answers }: GoodDay, { accepts, press }: Deed, request: string, name: FaultName) {
+  const { kind, shape }: Fault = faults[name];
+  if (accepts?.includes(name)) return false;
+  if (kind === 'twice') return isWrite(request) && press !== undefined;
+  if (kind === 'late') return !unasked.test(request);
+  const body = answers.get(request);
+  return !shape || (Boolean(body) && reshape(body, shape) !== JSON.stringify(body));
+}
+
+interface Trial {
+  visitor: Visitor;
+  good: GoodDay;
+  request: string;
+  fault: Fault;
+  /** From here on the request goes wrong, and then no longer. */
+  arm: () => Promise<void>;
+  disarm: () => Promise<void>;
+  /** What went wrong; requests without an answer wait here for theirs. */
+  held: Route[];
+}
+
+/** Lets a fault be felt in one way and gives what falls short. */
+type Way = (trial: Trial) => AsyncGenerator<string, void>;
+
+/** The user looks at what happens, and tries again. */
+const lookAndRetry: Way = async function* (trial) {
+  const { visitor, good, request, fault, arm, disarm } = trial;
+  await visitor.prepare();
+  await arm();
+  await visitor.forget();
+  const before = visitor.deed.name ? await visitor.look() : null;
+  await visitor.finish();
+  await visitor.pass((fault.lasts ?? 0) + 5000);
+  yield* judge(trial, before);
+  const end = await visitor.look();
+  const hasEnded = fault.kind === 'unauthorized' && end.scene === 'login';
+  // A misshapen answer doesn't undo what the platform did: a second time would be something else.
+  const isDone = fault.kind === 'shape' && good.hasWritten;
+  if (hasEnded || isDone || unasked.test(request) || !differ(end, good.end)) return;
+  await disarm();
+  visitor.isPatient = true;
+  const problem = await tryAgain(visitor, good.end, before);
+  if (problem) yield `dead end: a second try ${problem}`;
+};
+
+const JUNK = /.{0,30}(\b(undefined|NaN|null|Infinity)\b|\[object|Invalid Date).{0,20}/;
+
+async function* judge({ visitor, good, request, fault: { kind } }: Trial, before: View | null) {
+  const [end, heard] = await Promise.all([visitor.look(), visitor.said()]);
+  const said = heard.join(' | ');
+  const [junk] = `${said} ${end.lines.join(' ')}`.match(JUNK) ?? [];
+  if (end.isBlank) yield 'white screen';
+  if (end.spinners > good.end.spinners) yield 'endless spinner';
+  if (junk && !JUNK.test(good.end.lines.join(' '))) yield `junk on the screen: "${junk}"`;
+  if (unasked.test(request)) return;
+
+  const difference = differ(end, good.end);
+  if (!said && difference) yield `silence: ${difference}`;
+  if (!isWrite(request) || !before || kind === 'unauthorized') return;
+  const isStillThere = end.scene === before.scene;
+  const lost = before.entries.filter(
+    ({ name, value }) => value && end.entries.some(entry => entry.name === name && entry.value !== value),
+  );
+  if (isStillThere && difference && lost.length) yield `lost input: ${lost.map(({ name }) => name)}`;
+  if (kind === 'shape') return;
+  if (!isStillThere && end.scene === good.end.scene) yield `goes on to ${end.scene} although it failed`;
+  const praise = good.said.find(line => said.includes(line) && !before.lines.join(' ').includes(line));
+  if (praise) yield `failure told as success: "${praise}"`;
+  if (kind === 'refusal' && !said.includes(REASON) && !vague.test(request))
+    yield `the reason isn't told, but "${said}"`;
+}
+
+/** Where it failed or, when that is gone, from the start. Gives what is still wrong. */
+async function tryAgain(visitor: Visitor, good: View, before: View | null): Promise<string> {
+  const { name, scene, refill } = visitor.deed;
+  await visitor.closeNotices();
+  await visitor.settle();
+  for (let turn = 0; before && turn < 3; turn += 1) {
+    const now = await visitor.look();
+    if (now.scene !== scene || now.dialogs.length <= before.dialogs.length) break;
+    await visitor.back();
+    await visitor.settle();
+  }
+  const canFinish = async () =>
+    !visitor.control || ((await visitor.control.isVisible()) && (await visitor.control.isEnabled()));
+  const retry = visitor.button('TRY AGAIN');
+  if (await retry.isVisible()) {
+    await retry.click();
+    await visitor.settle();
+    // What has been loaded now may only be what the step needed.
+    if (name && differ(await visitor.look(), good) && (await canFinish())) await visitor.finish();
+  } else if (name) {
+    if (refill && (await visitor.look()).scene === scene) await refill(visitor);
+    if (!(await canFinish())) {
+      await visitor.open(visitor.isStranger ? 'InitialScreen' : 'main', undefined, 'reset');
+      await visitor.settle();
+      await visitor.repeat();
+    }
+    await visitor.finish();
+  } else if (differ(await visitor.look(), good)) {
+    if (scene === 'main') {
+      await visitor.tab('Feed').click();
+      await visitor.tab('Home').click();
+    } else {
+      await visitor.back();
+      await visitor.settle();
+      if ((await visitor.look()).scene === scene) return 'is not possible: the scene can not be left';
+      await visitor.openScene();
+    }
+  }
+  await visitor.settle();
+  await visitor.pass(1500);
+  return differ(await visitor.look(), good);
+}
+
+const leading = /^(Back|Close|Home|Feed|Pay|Inbox.*|Wallet|GO BACK)$/;
+
+/** What is wrong with an answer may show only in what opens next: each button is pressed once. */
+const pressEverything: Way = async function* ({ visitor, arm }) {
+  await visitor.prepare();
+  await arm();
+  await visitor.finish();
+  const start = await visitor.look();
+  const names = new Set(start.buttons.filter(name => name && !leading.test(name)));
+  for (const name of [...names].slice(0, 14)) {
+    const errors = visitor.errors.size;
+    const button = visitor.button(name);
+    await button.click({ timeout: 400 }).catch(() => {});
+    await visitor.settle(1500);
+    let now = await visitor.look();
+    if (now.isBlank) return yield `white screen after "${name}"`;
+    if (visitor.errors.size > errors) yield `error after "${name}"`;
+    const isOpen = () => now.depth > start.depth || now.dialogs.length > start.dialogs.length;
+    for (let turn = 0; turn < 4 && isOpen(); turn += 1) {
+      await visitor.pass(1300);
+      await visitor.back();
+      await visitor.settle(500);
+      now = await visitor.look();
+    }
+    if (now.scene !== start.scene) await visitor.openScene();
+  }
+};
+
+/** The answer takes its time, and the user has left when it comes. */
+const leaveEarly: Way = async function* ({ visitor, arm, held }) {
+  const { scene, leave, holds } = visitor.deed;
+  await visitor.prepare();
+  await arm();
+  await visitor.finish();
+  await expect.poll(() => held.length).toBeGreaterThan(0);
+  const waiting = await visitor.look();
+  const isOnTabs = waiting.scene === 'main' && !waiting.dialogs.length;
+  const way = leave ? visitor.button(leave) : isOnTabs && visitor.tab(/^Inbox/);
+  // What lies under a spinner can't be pressed.
+  await (way ? way.click({ timeout: 1000 }).catch(() => {}) : visitor.back());
+  await visitor.settle();
+  const left = await visitor.look();
+  if (!differ(left, waiting) && left.depth === waiting.depth) {
+    if (!holds && scene !== 'InitialScreen') yield 'cannot be left while the answer is awaited';
+    return;
+  }
+  await visitor.pass(30_000);
+  visitor.isPatient = true;
+  for (const route of held) await route.continue();
+  await visitor.settle();
+  await visitor.pass(1500);
+  const end = await visitor.look();
+  if (end.scene !== left.scene || end.depth !== left.depth)
+    yield `led astray: from ${left.scene} to ${end.scene}`;
+  // A failure is told wherever the user is by then.
+  const news = end.dialogs.filter(
+    name => !left.dialogs.includes(name) && !name.startsWith('alertdialog Error'),
+  );
+  if (news.length && left.scene !== scene) yield `a dialog comes up in another place: ${news}`;
+  if (end.spinners > left.spinners) yield 'endless spinner';
+};
+
+/** The second tap comes while the first one is under way. */
+const tapTwice: Way = async function* ({ visitor, arm, held }) {
+  await visitor.prepare();
+  await arm();
+  const place = await visitor.control?.boundingBox();
+  if (!place) return;
+  const tap = () => visitor.page.mouse.click(place.x + place.width / 2, place.y + place.height / 2);
+  await Promise.all([tap(), tap()]);
+  await tap();
+  await expect.poll(() => held.length).toBeGreaterThan(0);
+  await visitor.pass(200);
+  if (held.length > 1) yield `sent ${held.length} times`;
+};
+
+const ways: Record<Fault['kind'], Way[]> = {
+  failure: [lookAndRetry],
+  refusal: [lookAndRetry],
+  unauthorized: [lookAndRetry],
+  shape: [lookAndRetry, pressEverything],
+  late: [leaveEarly],
+  twice: [tapTwice],
+};
+
+/** Lets a request go wrong and gives what falls short. */
+export async function suffer(
+  arrive: () => Promise<Visitor>,
+  good: GoodDay,
+  request: string,
+  name: FaultName,
+): Promise<string[]> {
+  const fault: Fault = faults[name];
+  const problems = new Set<string>();
+  for (const tryOut of ways[fault.kind]) {
+    if (tryOut === pressEverything && good.hasWritten) continue;
+    const visitor = await arrive();
+    const held: Route[] = [];
+    const isMeant = (url: URL) => request.endsWith(keyOf('', url.href));
+    const handle = async (route: Route) => {
+      if (route.request().method() !== request.split(' ')[0]) return route.fallback();
+      held.push(route);
+      visitor.isPatient = Boolean(fault.shape || (fault.answer && !fault.lasts));
+      if (fault.answer) return fault.answer(route);
+      if (!fault.shape) return;
+      const response = await route.fetch();
+      await route.fulfill({ response, body: reshape(await response.json(), fault.shape) });
+    };
+    const arm = async () => void (await visitor.page.route(isMeant, handle));
+    const disarm = () => visitor.page.unroute(isMeant, handle);
+    try {
+      for await (const problem of tryOut({ visitor, good, request, fault, arm, disarm, held }))
+        problems.add(problem);
+      if (!held.length && !problems.size) problems.add('the request was not made');
+    } catch (failure) {
+      problems.add(`dead end: ${(failure as Error).message.slice(0, 300)}`);
+    }
+    for (const error of visitor.errors) if (!good.errors.has(error)) problems.add(error);
+    const picture = `${request} ${name}`.replace(/\W+/g, '-');
+    if (problems.size) await visitor.page.screenshot({ path: test.info().outputPath(`${picture}.png`) });
+    await visitor.leave();
+  }
+  return [...problems];
+}

@@ -1,0 +1,94 @@
+/** What a user has in front of them, and what the page notes of itself for whoever judges it. */
+
+interface Seen {
+  /** With the scene on top when it went out. */
+  sent: { method: string; url: string; scene: string }[];
+  said: string[];
+  pending: number;
+}
+
+declare global {
+  interface Window {
+    seen: Seen;
+  }
+}
+
+/** Runs in the page, before the application: notes what it asks for and what it says. */
+export function watch(): void {
+  if (window !== window.top) return;
+  const seen: Seen = { sent: [], said: [], pending: 0 };
+  window.seen = seen;
+  const note = (method: string, url: string) => {
+    const scene = [...document.querySelectorAll<HTMLElement>('[data-scene]')].at(-1)?.dataset.scene ?? '';
+    seen.sent.push({ method, url: new URL(url, location.href).href, scene });
+    seen.pending += 1;
+    return () => {
+      seen.pending -= 1;
+    };
+  };
+  const { fetch } = window;
+  window.fetch = (input, init) => {
+    const end = note(init?.method ?? 'GET', input instanceof Request ? input.url : String(input));
+    const answer = fetch(input, init);
+    answer.then(end, end);
+    return answer;
+  };
+  // Files go up this way.
+  const { open } = XMLHttpRequest.prototype;
+  XMLHttpRequest.prototype.open = function (method: string, url: string) {
+    this.addEventListener('loadstart', () => this.addEventListener('loadend', note(method, url)));
+    return open.call(this, method, url, true);
+  };
+  const listen = () => {
+    const notices = '[role=alertdialog],[role=alert],[role=status]';
+    for (const notice of document.querySelectorAll<HTMLElement>(notices)) {
+      const text = notice.innerText.trim().replace(/\s+/g, ' ');
+      if (text && !seen.said.includes(text)) seen.said.push(text);
+    }
+  };
+  new MutationObserver(listen).observe(document, { childList: true, subtree: true, characterData: true });
+}
+
+/** Runs in the page. */
+export function lookAround() {
+  const isVisible = (element: Element) =>
+    element.checkVisibility({ visibilityProperty: true, opacityProperty: true });
+  const all = (selector: string, within: ParentNode = document) =>
+    [...within.querySelectorAll<HTMLInputElement>(selector)].filter(isVisible);
+  const scenes = [...document.querySelectorAll<HTMLElement>('[data-scene]')];
+  const scene = scenes.at(-1);
+  return {
+    scene: scene?.dataset.scene ?? '',
+    depth: scenes.length,
+    lines: (scene?.innerText ?? '').split(/\s*\n\s*/).filter(Boolean),
+    isBlank: !document.getElementById('root')?.innerText.trim(),
+    dialogs: all('[role=dialog],[role=alertdialog]').map(({ ariaLabel, role }) => `${role} ${ariaLabel}`),
+    spinners: all('[role=progressbar]:not([aria-valuenow]),[data-testid=arriving]').length,
+    buttons: all('[role=button]', scene).map(button => button.ariaLabel || button.innerText.trim()),
+    entries: all('input:not([type=password]),textarea', scene).map(({ ariaLabel, placeholder, value }) => ({
+      name: ariaLabel || placeholder,
+      value,
+    })),
+  };
+}
+
+export type View = ReturnType<typeof lookAround>;
+
+/** Long lists draw more or less of what lies below the window. */
+const HEAD = 14;
+/** The time goes on. */
+const steady = ({ lines }: View) =>
+  lines.map(line => line.replace(/(\d{4}-\d\d-\d\d )?\d\d:\d\d(:\d\d)?/g, '*'));
+
+/** What is wrong with a view, compared with that of a good day; empty when nothing is. */
+export function differ(now: View, good: View): string {
+  if (now.scene !== good.scene) return `ends in ${now.scene}, not in ${good.scene}`;
+  if (now.spinners > good.spinners) return 'spins for ever';
+  if (now.dialogs.join() !== good.dialogs.join())
+    return `ends with [${now.dialogs}], not with [${good.dialogs}]`;
+  const [lines, expected] = [steady(now), steady(good)];
+  const missing = expected.slice(0, HEAD).filter(line => !lines.includes(line));
+  const added = lines.slice(0, HEAD).filter(line => !expected.includes(line));
+  if (!missing.length && !added.length) return '';
+  return `lacks ${JSON.stringify(missing.slice(0, 3))}, shows ${JSON.stringify(added.slice(0, 3))}`;
+}

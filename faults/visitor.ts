@@ -1,0 +1,159 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import type { Browser, Locator, Page } from '@playwright/test';
+import { App, type Served } from '../journeys/journey';
+import { sceneSamples } from '../journeys/sceneSamples';
+import type { SceneKey } from '../src/core/scenes';
+import { type Act, params, strangers } from './acts';
+import { lookAround, type View, watch } from './view';
+
+export type Name = string | RegExp;
+
+/** An act in its scene; without a name the scene is merely opened. */
+export interface Deed extends Act {
+  scene: SceneKey;
+  name?: string;
+}
+
+/** These open by themselves. */
+const first: SceneKey[] = ['main', 'InitialScreen', 'splash'];
+
+/** A user with something to do, in a fresh browser and on a fresh platform. Names mean what is on top. */
+export class Visitor extends App {
+  readonly errors = new Set<string>();
+  readonly isStranger: boolean;
+  private readonly isFirst: boolean;
+
+  private constructor(
+    page: Page,
+    served: Served,
+    readonly deed: Deed,
+  ) {
+    super(page, served);
+    this.isStranger = strangers.includes(deed.scene);
+    this.isFirst = !deed.name && first.includes(deed.scene);
+    const note = (text: string) => this.errors.add(text.split('\n')[0]?.slice(0, 200) ?? '');
+    page.on('pageerror', ({ message }) => note(`uncaught: ${message}`));
+    page.on('crash', () => note('the page crashed'));
+    page.on('console', message => {
+      const text = message.text();
+      const isError =
+        message.type() === 'error' && !/^Failed to load resource|WebSocket connection/.test(text);
+      if (isError || text.startsWith('draw a scene')) note(`console: ${text}`);
+    });
+  }
+
+  static async arrive(browser: Browser, served: Served, deed: Deed): Promise<Visitor> {
+    served.platform.reset();
+    const page = await browser.newPage();
+    page.setDefaultTimeout(4000);
+    await page.clock.install();
+    await page.addInitScript(watch);
+    const visitor = new Visitor(page, served, deed);
+    if (!visitor.isStranger) await visitor.rememberAs('selma');
+    deed.before?.(visitor);
+    return visitor;
+  }
+
+  leave = () => this.page.close();
+
+  /** Up to the first scene after the splash. */
+  override async start(): Promise<void> {
+    await this.load();
+    await this.pass(3000);
+    await this.page.locator('[data-scene=splash]').waitFor({ state: 'detached' });
+    await this.settle();
+  }
+
+  async openScene(): Promise<void> {
+    const { scene } = this.deed;
+    await this.open(scene, params[scene]?.(this) ?? sceneSamples[scene]);
+    await this.settle();
+  }
+
+  /** All but what sends the first request. Toasts of the steps before have gone by then. */
+  async prepare(): Promise<void> {
+    if (this.isFirst) return;
+    await this.start();
+    await this.repeat();
+    await this.pass(3200);
+  }
+
+  /** Prepares it once more, from wherever the user is. */
+  async repeat(): Promise<void> {
+    const { name, scene, prepare } = this.deed;
+    if (!name) return;
+    if ((await this.look()).scene !== scene) await this.openScene();
+    await prepare?.(this);
+    await this.settle();
+  }
+
+  get control(): Locator | undefined {
+    const { press } = this.deed;
+    if (press === undefined) return undefined;
+    return typeof press === 'function' ? press(this) : this.button(press);
+  }
+
+  /** What sends the first request. */
+  async finish(): Promise<void> {
+    const { name, act } = this.deed;
+    if (this.isFirst) await this.start();
+    else if (!name) await this.openScene();
+    else await (act?.(this) ?? this.control?.click());
+    await this.settle();
+  }
+
+  pass = (time: number) => this.page.clock.runFor(time);
+
+  /** Whether answers are worth waiting for. */
+  isPatient = true;
+
+  /** Waits until no answer is outstanding, for the timers in between too. */
+  async settle(timeout = 4000): Promise<void> {
+    const isQuiet = () => window.seen.pending <= 0 && !document.querySelector('[data-testid=arriving]');
+    for (let turn = 0; turn < 2; turn += 1) {
+      if (this.isPatient)
+        await this.page.waitForFunction(isQuiet, undefined, { timeout, polling: 20 }).catch(() => {});
+      await sleep(60);
+      await this.pass(700);
+    }
+  }
+
+  look = (): Promise<View> => this.page.evaluate(lookAround);
+  said = () => this.page.evaluate(() => window.seen.said);
+  sent = () => this.page.evaluate(() => window.seen.sent);
+
+  /** From here on only what is new counts. */
+  async forget(): Promise<void> {
+    if (this.isFirst) return;
+    await this.page.evaluate(() => {
+      window.seen.said = [];
+      window.seen.sent = [];
+    });
+  }
+
+  get top(): Locator {
+    return this.page.locator('[data-scene]').last();
+  }
+  private onTop = (role: 'button' | 'tab' | 'textbox' | 'radio') => (name: Name) =>
+    this.top.getByRole(role, { name, exact: typeof name === 'string' }).last();
+  override button = this.onTop('button');
+  override tab = this.onTop('tab');
+  override field = this.onTop('textbox');
+  radio = this.onTop('radio');
+  hint = (text: string) => this.top.getByPlaceholder(text, { exact: true }).last();
+
+  /** Agrees to whatever asks or tells. */
+  async closeNotices(): Promise<void> {
+    const alert = this.page.getByRole('alertdialog').last();
+    for (let turn = 0; turn < 6 && (await alert.isVisible()); turn += 1) {
+      await this.pass(1300);
+      await alert
+        .getByRole('button')
+        .last()
+        .click({ timeout: 1500 })
+        .catch(() => {});
+      await sleep(60);
+      await this.pass(200);
+    }
+  }
+}
