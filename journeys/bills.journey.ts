@@ -43,7 +43,7 @@ test('a recent number is topped up, and a new one is recent once it is paid', as
   await app.startAs('selma');
   await app.button('Airtime & Data').click();
   await app.tab('DIRECT').click();
-  await app.field('Phone number').fill('+264 81 123 4567');
+  await app.field('Enter a phone number').fill('+264 81 123 4567');
   await app.field('Enter an amount').fill('10');
   await app.button('BUY').click();
   await expect(app.page.getByRole('alertdialog', { name: 'Error' })).toContainText('Invalid phone number');
@@ -51,7 +51,7 @@ test('a recent number is topped up, and a new one is recent once it is paid', as
   expect(asked(app, 'airtime')).toBe(0);
 
   const topUp = async (number: string) => {
-    await app.field('Phone number').fill(number);
+    await app.field('Enter a phone number').fill(number);
     await app.field('Enter an amount').fill('10');
     await expect(app.field('Total (with 15% VAT)')).toHaveValue('11.50');
     await app.field('Enter an amount').press('Enter');
@@ -68,7 +68,7 @@ test('a recent number is topped up, and a new one is recent once it is paid', as
   const numbers = await recentNumbers(app);
   await expect(numbers).toHaveText(['0817777777', '0812345678', '0811234567', '0853334444']);
   await numbers.last().click();
-  await expect(app.field('Phone number')).toHaveValue('0853334444');
+  await expect(app.field('Enter a phone number')).toHaveValue('0853334444');
 });
 
 test('a meter is found, paid and gets its token; electricity and water know the same numbers', async ({
@@ -77,7 +77,7 @@ test('a meter is found, paid and gets its token; electricity and water know the 
   await app.startAs('selma');
   await app.button('Water').click();
   const lookUp = async (number: string) => {
-    await app.field('Meter number').fill(number);
+    await app.field('Enter your meter number').fill(number);
     await app.button('SUBMIT').click();
   };
   await lookUp('4711');
@@ -130,7 +130,7 @@ test('a TV product is paid, and another customer starts without a choice', async
   await app.startAs('selma');
   await app.button('DStv').click();
   const lookUp = async (number: string) => {
-    await app.field('Customer number').fill(number);
+    await app.field('Enter Smartcard/Account number').fill(number);
     await app.button('SUBMIT').click();
   };
   await lookUp('4021557');
@@ -139,7 +139,7 @@ test('a TV product is paid, and another customer starts without a choice', async
   await expect(app.button('CONFIRM')).toBeDisabled();
   await app.button('CANCEL').click();
   await app.button('CHANGE').click();
-  await expect(app.field('Customer number')).toHaveValue('4021557');
+  await expect(app.field('Enter Smartcard/Account number')).toHaveValue('4021557');
 
   await lookUp('70223344778');
   await expect(app.button('CONTINUE TO CHECKOUT')).toBeDisabled();

@@ -32,11 +32,8 @@ export function AmountField({ label, color, icon: Picture, problem, onChangeText
           )}
         </View>
         <TextInput
-          aria-label={label}
-          aria-invalid={problem !== undefined}
           placeholder="None"
           inputMode="decimal"
-          returnKeyType="done"
           {...input}
           onChangeText={onChangeText}
           readOnly={!onChangeText}

@@ -1,6 +1,5 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Field } from '#/components/fields/Field';
 import { IconButton } from '#/components/IconButton';
@@ -12,19 +11,25 @@ const topUpProviders = [
   { name: 'TN Mobile', color: '#C8102E' },
 ] as const;
 
+interface Props {
+  /** Its place among them. */
+  provider: number;
+  onChange: (provider: number) => void;
+}
+
 /** Shows whose phones can be topped up. The number alone decides which of them is. */
-export function Provider() {
-  const [counter, setCounter] = useState(0);
-  const { name, color } = topUpProviders[counter % topUpProviders.length] ?? topUpProviders[0];
-  const turn = () => setCounter(counter + 1);
+export function Provider({ provider, onChange }: Props) {
+  const { name, color } = topUpProviders[provider] ?? topUpProviders[0];
+  const turn = (step: number) => () =>
+    onChange((provider + step + topUpProviders.length) % topUpProviders.length);
   return (
     <Field label="Select your provider">
       <View style={styles.row}>
-        <IconButton icon={ChevronLeft} label="Previous provider" onPress={turn} />
+        <IconButton icon={ChevronLeft} label="Previous provider" onPress={turn(-1)} />
         <View aria-live="polite" style={styles.panel}>
           <Text style={[styles.name, { color }]}>{name}</Text>
         </View>
-        <IconButton icon={ChevronRight} label="Next provider" onPress={turn} />
+        <IconButton icon={ChevronRight} label="Next provider" onPress={turn(1)} />
       </View>
     </Field>
   );

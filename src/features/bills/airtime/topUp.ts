@@ -1,6 +1,6 @@
 import { validatePhoneNumber } from '#/core/checks';
 
-export interface TopUp {
+interface TopUp {
   phoneNumber: string;
   /** What the phone gets, in whole units of the currency. */
   amount: string;

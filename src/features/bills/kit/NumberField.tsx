@@ -43,15 +43,13 @@ export function NumberField({
       <View>
         <TextInput
           ref={ref}
-          aria-label={placeholder}
-          aria-invalid={problem !== undefined}
           placeholder={placeholder}
           value={value}
           onChangeText={onChangeText}
           inputMode="numeric"
           autoCapitalize="none"
           autoCorrect={false}
-          style={[CommonStyles.textInputStyle, styles.input, problem !== undefined && styles.wrong]}
+          style={[CommonStyles.textInputStyle, styles.input]}
         />
         <IconButton
           icon={ChevronDown}
@@ -70,6 +68,5 @@ export function NumberField({
 const styles = StyleSheet.create({
   note: { fontSize: 13, color: Colors.GREY_3 },
   input: { height: 52, paddingRight: 52, fontSize: 20 },
-  wrong: { borderColor: Colors.ERROR },
   arrow: { position: 'absolute', right: 4, top: 4 },
 });

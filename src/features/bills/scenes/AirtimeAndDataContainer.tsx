@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { FooterButton } from '#/components/layout/FooterButton';
 import { PillTabs } from '#/components/layout/PillTabs';
 import { Screen } from '#/components/layout/Screen';
 import { useApp } from '#/core/appContext';
@@ -7,6 +8,7 @@ import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
 import { Aweh } from '../airtime/Aweh';
 import { BuyAirtime } from '../airtime/BuyAirtime';
+import { useTopUp } from '../airtime/useTopUp';
 import { useQuote } from '../kit/useQuote';
 import type { AirtimeVoucher } from '../records';
 import { getAirtimeVoucherPaymentInfo, getAirtimeVouchers } from '../slices/airtimeAndData';
@@ -22,7 +24,12 @@ export default function AirtimeAndDataContainer() {
   const [category, setCategory] = useState(airtimeCategories[0]);
   const pager = usePager(1, () => dispatch(getAirtimeVouchers(token)));
   const [askPrice, isAsking] = useQuote();
+  const topUp = useTopUp();
 
+  const choose = (chosen: typeof category) => {
+    topUp.form.clear();
+    setCategory(chosen);
+  };
   const buy = (voucher: AirtimeVoucher) =>
     askPrice(getAirtimeVoucherPaymentInfo(voucher.code, token), ({ checkout }) => ({
       title: 'Airtime & Data',
@@ -30,17 +37,20 @@ export default function AirtimeAndDataContainer() {
       product: voucher,
       cart: checkout,
     }));
+
+  const isDirect = category?.name === 'DIRECT';
   const vouchers = { ...pager, rows: pager.rows.filter(({ group }) => group === category?.name) };
   return (
-    <Screen title="Airtime & Data" plain isBusy={isAsking}>
+    <Screen
+      title="Airtime & Data"
+      plain
+      isBusy={isAsking || topUp.isBusy}
+      footer={isDirect && <FooterButton label="BUY" onPress={topUp.buy} />}
+    >
       <View style={styles.tabs}>
-        <PillTabs tabs={airtimeCategories} selected={category} onSelect={setCategory} />
+        <PillTabs tabs={airtimeCategories} selected={category} onSelect={choose} />
       </View>
-      {category?.name === 'DIRECT' ? (
-        <BuyAirtime askPrice={askPrice} />
-      ) : (
-        <Aweh key={category?.name} pager={vouchers} onBuy={buy} />
-      )}
+      {isDirect ? <BuyAirtime {...topUp} /> : <Aweh key={category?.name} pager={vouchers} onBuy={buy} />}
     </Screen>
   );
 }

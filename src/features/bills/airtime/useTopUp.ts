@@ -1,0 +1,29 @@
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { useForm } from '#/core/useForm';
+import { useQuote } from '../kit/useQuote';
+import { getAirtimePaymentInfo } from '../slices/airtimeAndData';
+import { checkTopUp } from './topUp';
+
+const empty = { phoneNumber: '', amount: '', provider: 0 };
+
+/** The form of a top-up, and what sends it. */
+export function useTopUp() {
+  const { token } = useApp();
+  const form = useForm(empty, { check: checkTopUp });
+  const [askPrice, isBusy] = useQuote();
+
+  const buy = async () => {
+    if (!form.isReady()) return notify.alert('Error', form.problem());
+    const { phoneNumber, amount } = form.values;
+    const isPriced = await askPrice(getAirtimePaymentInfo(amount, token), ({ checkout, data }) => ({
+      title: 'Airtime Topup',
+      productType: 'airtimetopup',
+      product: data,
+      phoneNumber,
+      cart: checkout,
+    }));
+    if (isPriced) form.clear();
+  };
+  return { form, buy, isBusy };
+}
