@@ -39,8 +39,9 @@ export function TabBar<Tab extends { name: string }>({ tabs, selected, onSelect 
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingBottom: 4 },
-  touch: { flex: 1, minHeight: 44, justifyContent: 'center' },
+  bar: { flexDirection: 'row', gap: 4, paddingHorizontal: 8 },
+  // Four long names fit into a small phone: each has the room that it needs, and its share of the rest.
+  touch: { flexGrow: 1, flexShrink: 1, minHeight: 44, justifyContent: 'center' },
   tab: { height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
   selected: { backgroundColor: Colors.WHITE },
   name: { ...CommonStyles.heeboMedium, fontSize: 15, color: Colors.WHITE },

@@ -9,7 +9,7 @@ import { idOf, List, type RowKey } from './List';
 import { RefreshControl } from './RefreshControl';
 
 interface Props<Row> {
-  pager: PagerView<Row>;
+  pager: Pick<PagerView<Row>, 'rows' | 'status' | 'filter' | 'refresh' | 'more'>;
   renderRow: (row: Row, index: number) => ReactElement | null;
   /** By default the row's `id`. */
   keyOf?: (row: Row) => RowKey;

@@ -22,6 +22,8 @@ interface Props {
   media: ViewerMedia[];
   /** The position of what is seen first. */
   start?: number;
+  /** A video that is seen first plays at once. */
+  isPlaying?: boolean;
 }
 
 /** Pictures, videos and voice notes over the full screen, one to a page. Pictures can be enlarged. */
@@ -52,9 +54,9 @@ function Close({ onPress }: { onPress: () => void }) {
   );
 }
 
-type PagesProps = Pick<Props, 'media' | 'start'> & Pick<LayoutRectangle, 'width' | 'height'>;
+type PagesProps = Pick<Props, 'media' | 'start' | 'isPlaying'> & Pick<LayoutRectangle, 'width' | 'height'>;
 
-function Pages({ media, start = 0, width, height }: PagesProps) {
+function Pages({ media, start = 0, isPlaying = false, width, height }: PagesProps) {
   const [current, setCurrent] = useState(start);
   const [isZoomed, setZoomed] = useState(false);
   const [follow] = useState(() => ({ viewableItems: [page] }: { viewableItems: ViewToken[] }) => {
@@ -76,7 +78,13 @@ function Pages({ media, start = 0, width, height }: PagesProps) {
       onViewableItemsChanged={follow}
       renderItem={({ item: { type, source }, index }) => (
         <View style={[styles.page, { width, height }]}>
-          {type === 'VIDEO' && <VideoPlayer uri={source} isInView={index === current} />}
+          {type === 'VIDEO' && (
+            <VideoPlayer
+              uri={source}
+              isInView={index === current}
+              startsAtOnce={isPlaying && index === start}
+            />
+          )}
           {type === 'AUDIO' && (
             <View style={styles.voice}>
               <AudioPlayer audioSource={source} />

@@ -6,11 +6,15 @@ export interface VideoPlayerProps {
   uri: string;
   /** False while it is out of sight: a video that plays then stops. */
   isInView: boolean;
+  /** By default the user starts it. */
+  startsAtOnce?: boolean;
 }
 
-/** A video as large as its parent, with the system's own controls. The user starts it. */
-export function VideoPlayer({ uri, isInView }: VideoPlayerProps) {
-  const player = useVideoPlayer(uri);
+/** A video as large as its parent, with the system's own controls. */
+export function VideoPlayer({ uri, isInView, startsAtOnce = false }: VideoPlayerProps) {
+  const player = useVideoPlayer(uri, player => {
+    if (startsAtOnce) player.play();
+  });
   useEffect(() => {
     if (!isInView) player.pause();
   }, [player, isInView]);

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { VideoPlayerProps } from './VideoPlayer';
 
-export function VideoPlayer({ uri, isInView }: VideoPlayerProps) {
+export function VideoPlayer({ uri, isInView, startsAtOnce = false }: VideoPlayerProps) {
   const video = useRef<HTMLVideoElement>(null);
   useEffect(() => {
     if (!isInView) video.current?.pause();
@@ -12,6 +12,7 @@ export function VideoPlayer({ uri, isInView }: VideoPlayerProps) {
       ref={video}
       src={uri}
       controls
+      autoPlay={startsAtOnce}
       playsInline
       preload="metadata"
       style={{ position: 'absolute', width: '100%', height: '100%', objectFit: 'contain' }}

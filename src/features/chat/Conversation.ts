@@ -6,7 +6,7 @@ import type { PagerView } from '#/core/pager';
 import { localizeDate } from '#/core/serverTime';
 import { session } from '#/core/session';
 import { type Attachment, readBase64 } from '#/device/files';
-import { kindOf } from './fileKind';
+import { kindOf } from './files';
 import {
   hear,
   joined,
@@ -24,7 +24,7 @@ import { readMessage } from './readRecords';
 import type { ChatMessage } from './records';
 import { getChatHistory, pushTrigger, sendFile, sendMessage } from './slices/chat';
 
-interface ConversationState {
+export interface ConversationState {
   messages: Messages;
   status: PagerView<unknown>['status'];
   hasMore: boolean;
@@ -64,6 +64,12 @@ export class Conversation {
     this.reading = this.nextReading;
     return this.nextReading;
   };
+
+  /** What the user has typed and not sent. */
+  draft = '';
+  keepDraft(text: string): void {
+    this.draft = text;
+  }
 
   /** After a failure, and asked for by the user. */
   refresh = async (): Promise<void> => {
@@ -105,7 +111,7 @@ export class Conversation {
   }
 
   /** Sends again what has failed, unless it turns out to have arrived. */
-  async retry({ key }: Unsent): Promise<void> {
+  retry = async ({ key }: Unsent): Promise<void> => {
     const held = this.find(key);
     if (held?.state !== 'failed' && held?.state !== 'unclear') return;
     this.mark(key, 'pending');
@@ -116,7 +122,7 @@ export class Conversation {
       if (!this.find(key)) return;
     }
     await this.deliver(held);
-  }
+  };
 
   private change(change: (messages: Messages) => Messages) {
     this.state.set({ messages: change(this.get().messages) });

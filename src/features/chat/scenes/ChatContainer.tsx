@@ -1,1 +1,91 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useState } from 'react';
+import { ActionSheet } from '#/components/dialogs/ActionSheet';
+import { Footer } from '#/components/layout/Footer';
+import { Screen } from '#/components/layout/Screen';
+import { TabBar } from '#/components/layout/TabBar';
+import { TryAgain } from '#/components/waiting/TryAgain';
+import { useApp } from '#/core/appContext';
+import { useBack } from '#/core/back';
+import { notify } from '#/core/notify';
+import { router } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { ChatHeader } from '../ChatHeader';
+import { FilesTab } from '../FilesTab';
+import { MembersTab } from '../group/MembersTab';
+import { MilestonesTab } from '../group/MilestonesTab';
+import { Composer } from '../messages/Composer';
+import { MessagesTab } from '../messages/MessagesTab';
+import type { ChatSceneParams } from '../records';
+import { deleteChat, getChatMainInfo } from '../slices/chat';
+import { useConversation } from '../useConversation';
+
+const single = [{ name: 'Chat' }, { name: 'Files' }];
+const group = [{ name: 'Chat' }, { name: 'Members' }, { name: 'Files' }, { name: 'Milestones' }];
+
+/** One conversation: with a business, a person or a group. */
+export default function Chat(params: ChatSceneParams) {
+  const { channelInboxId, userId, from } = params;
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const isStillHere = useStillHere();
+  const { conversation, hasEnded, ...state } = useConversation(params);
+  const head = useLoad(() => dispatch(getChatMainInfo(channelInboxId, userId, token)), channelInboxId);
+  const [tab, setTab] = useState('Chat');
+  const [hasMenu, setMenu] = useState(false);
+
+  const isOpen = head.data?.inbox.done === 'N';
+  const tabs = head.data?.group_chat === 'Y' ? group : single;
+  const isSendingFile = state.messages.unsent.some(({ file, state }) => file && state === 'pending');
+
+  const toContacts = () => router.reset('contacts');
+  useBack(toContacts, from === 'contacts');
+
+  const [leave, isLeaving] = useSubmit(async () => {
+    const removal = {
+      chat_single_channel_inbox_id: channelInboxId,
+      user_id: userId,
+      user_to_remove_id: userId,
+    };
+    const outcome = await dispatch(deleteChat(removal, token));
+    if (outcome.kind === 'ok' && isStillHere()) router.pop();
+  });
+
+  return (
+    <Screen
+      header={<ChatHeader info={head.data} onMenu={isOpen ? () => setMenu(true) : undefined} />}
+      isBusy={isSendingFile || isLeaving}
+      footer={
+        tab === 'Chat' &&
+        (head.status === 'failed' ? (
+          <Footer>
+            <TryAgain onPress={head.reload} />
+          </Footer>
+        ) : (
+          isOpen && !hasEnded && <Composer conversation={conversation} />
+        ))
+      }
+    >
+      <TabBar
+        tabs={tabs}
+        selected={tabs.find(({ name }) => name === tab)}
+        onSelect={({ name }) => setTab(name)}
+      />
+      {tab === 'Chat' && <MessagesTab conversation={conversation} userId={userId} {...state} />}
+      {tab === 'Members' && <MembersTab inboxId={channelInboxId} userId={userId} />}
+      {tab === 'Files' && <FilesTab inboxId={channelInboxId} />}
+      {tab === 'Milestones' && <MilestonesTab inboxId={channelInboxId} userId={userId} />}
+      <ActionSheet
+        visible={hasMenu}
+        label="Conversation"
+        actions={[
+          { label: 'Leave group & delete chat', onPress: leave },
+          { label: 'Report this group', onPress: () => notify.toast('This feature will be active soon.') },
+        ]}
+        onClose={() => setMenu(false)}
+      />
+    </Screen>
+  );
+}

@@ -1,6 +1,6 @@
 import { api, type Reply, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
-import { skippedPage } from '#/core/page';
+import { skippedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { listOf } from '#/core/read';
 import { asyncFields, createReducer } from '#/core/reducer';
@@ -204,7 +204,7 @@ export const getGroupChatMembers = defineOperation({
   type: 'GET_GROUP_CHAT_MEMBERS',
   request: (inboxId: number, token: Token) => api.get(path`/chat/groupchat/members/${inboxId}`, token),
   accept: ({ status }) => status < 300,
-  pick: readMembers,
+  pick: (members: GroupChatMember[]) => wholeList(readMembers(members)),
   unauthorized,
 });
 
@@ -212,7 +212,7 @@ export const getChatFiles = defineOperation({
   type: 'GET_CHAT_FILES',
   request: (token: Token, inboxId: number) =>
     api.get(path`/chat/api/getchatfiles/onefolder/${inboxId}`, token),
-  pick: (body: { obj: { files: ChatFile[] } }) => readFiles(body.obj.files),
+  pick: (body: { obj: { files: ChatFile[] } }) => wholeList(readFiles(body.obj.files)),
   emptyText: 'There was an error when getting files',
   unauthorized,
 });
@@ -221,7 +221,7 @@ export const getMilestones = defineOperation({
   type: 'GET_MILESTONES',
   request: (inboxId: number, token: Token) => api.get(path`/chat/groupchat/milestones/${inboxId}/get`, token),
   accept: isAnswered,
-  pick: (body: { obj: ChatMilestone[] }) => listOf(body.obj).map(readMilestone),
+  pick: (body: { obj: ChatMilestone[] }) => wholeList(listOf(body.obj).map(readMilestone)),
   unauthorized,
 });
 
@@ -230,7 +230,7 @@ export const getMilestoneTasks = defineOperation({
   request: (milestoneId: number, token: Token) =>
     api.get(path`/chat/groupchat/milestone/tasks/${milestoneId}/get`, token),
   accept: isAnswered,
-  pick: (body: { obj: MilestoneTask[] }) => readTasks(body.obj),
+  pick: (body: { obj: MilestoneTask[] }) => wholeList(readTasks(body.obj)),
   unauthorized,
 });
 
@@ -334,7 +334,7 @@ export const ChatReducer = createReducer(initial, {
   ...fields(getGroupChatMembers, {
     loading: 'isGetGroupChatMembersLoading',
     error: 'getGroupChatMembersError',
-    result: 'groupChatMembersList',
+    rows: 'groupChatMembersList',
     start: { groupChatMembersList: null },
   }),
   ...fields(deleteGroupChatMember, {
@@ -344,18 +344,18 @@ export const ChatReducer = createReducer(initial, {
   ...fields(getChatFiles, {
     loading: 'isGetChatFilesLoading',
     error: 'getChatFilesError',
-    result: 'filesList',
+    rows: 'filesList',
   }),
   ...fields(getMilestones, {
     loading: 'isGetMilestonesLoading',
     error: 'getMilestonesError',
-    result: 'milestonesList',
+    rows: 'milestonesList',
     start: { milestonesList: [] },
   }),
   ...fields(getMilestoneTasks, {
     loading: 'isGetMilestoneTasksLoading',
     error: 'getMilestoneTasksError',
-    result: 'milestoneTasksList',
+    rows: 'milestoneTasksList',
   }),
   ...fields(addMilestone, {
     loading: 'isAddMilestoneLoading',

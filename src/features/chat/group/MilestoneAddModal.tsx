@@ -1,0 +1,136 @@
+import Check from 'lucide-react-native/icons/check';
+import X from 'lucide-react-native/icons/x';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { TextField } from '#/components/fields/TextField';
+import { TextInput } from '#/components/fields/TextInput';
+import { IconButton } from '#/components/IconButton';
+import { Footer } from '#/components/layout/Footer';
+import { CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { useDispatch } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import type { ChatMilestone } from '../records';
+import { addMilestone, addMilestoneTask } from '../slices/chat';
+
+interface Props {
+  inboxId: number;
+  userId: number;
+  /** It exists, though its tasks may still fail. */
+  onCreated: (milestone: ChatMilestone) => void;
+  onClose: () => void;
+}
+
+interface Task {
+  key: number;
+  name: string;
+}
+
+/** Takes a name and the first tasks of a new milestone. */
+export function MilestoneAddModal({ inboxId, userId, onCreated, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { token, business } = useApp();
+  const [name, setName] = useState('');
+  const [taskName, setTaskName] = useState('');
+  const [tasks, setTasks] = useState<Task[]>([]);
+  const [created, setCreated] = useState<ChatMilestone | null>(null);
+  const lastKey = useRef(0);
+
+  const addTask = () => {
+    if (!taskName) return notify.alert('Error', 'Please enter a task name');
+    lastKey.current += 1;
+    setTasks([...tasks, { key: lastKey.current, name: taskName }]);
+    setTaskName('');
+  };
+  const changeTask = (key: number, name: string) =>
+    setTasks(tasks.map(task => (task.key === key ? { key, name } : task)));
+
+  /** In two steps. When the second fails, another try doesn't make a second milestone. */
+  const [create, isBusy] = useSubmit(async () => {
+    const names = tasks.map(task => task.name);
+    let milestone = created;
+    if (!milestone) {
+      const outcome = await dispatch(
+        addMilestone(
+          {
+            chat_single_channel_inbox_id: inboxId,
+            user_id: userId,
+            name,
+            tasks: names.map(name => ({ name })),
+          },
+          token,
+        ),
+      );
+      if (outcome.kind !== 'ok') return;
+      milestone = outcome.data;
+      setCreated(milestone);
+      onCreated(milestone);
+    }
+    const outcome = await dispatch(addMilestoneTask(milestone.id, userId, names, token));
+    if (outcome.kind === 'ok') onClose();
+  });
+
+  return (
+    <ModalScreen
+      visible
+      title="Create new milestone"
+      plain
+      scrolls
+      isBusy={isBusy}
+      onClose={onClose}
+      contentStyle={styles.content}
+      footer={
+        <Footer>
+          <Button label="CREATE" color={business.color_main_hex} onPress={create} />
+        </Footer>
+      }
+    >
+      <TextField
+        autoFocus
+        label="Name the milestone"
+        placeholder="Name"
+        autoCapitalize="words"
+        autoCorrect={false}
+        editable={!created}
+        value={name}
+        onChangeText={setName}
+      />
+      <View style={styles.line}>
+        <TextField
+          label="Add tasks"
+          placeholder="Name"
+          value={taskName}
+          onChangeText={setTaskName}
+          onSubmitEditing={addTask}
+          submitBehavior="submit"
+          style={styles.field}
+        />
+        <IconButton icon={Check} label="Add the task" onPress={addTask} />
+      </View>
+      {tasks.map(task => (
+        <View key={task.key} style={styles.line}>
+          <TextInput
+            aria-label="Task"
+            value={task.name}
+            onChangeText={text => changeTask(task.key, text)}
+            style={[CommonStyles.textInputStyle, styles.field]}
+          />
+          <IconButton
+            icon={X}
+            label={`Remove ${task.name}`}
+            onPress={() => setTasks(tasks.filter(({ key }) => key !== task.key))}
+          />
+        </View>
+      ))}
+    </ModalScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 12, padding: 16 },
+  line: { flexDirection: 'row', alignItems: 'flex-end', gap: 4 },
+  field: { flex: 1, width: 'auto' },
+});

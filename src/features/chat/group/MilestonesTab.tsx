@@ -1,0 +1,124 @@
+import Trash2 from 'lucide-react-native/icons/trash-2';
+import X from 'lucide-react-native/icons/x';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { NoticeCard } from '#/components/dialogs/NoticeCard';
+import { IconButton } from '#/components/IconButton';
+import { PagedList } from '#/components/lists/PagedList';
+import { Colors } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { useApp } from '#/core/appContext';
+import { usePager } from '#/core/pager';
+import { useDispatch } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import type { ChatMilestone } from '../records';
+import { deleteMilestone, getMilestones } from '../slices/chat';
+import { AddLine } from './AddLine';
+import { MilestoneAddModal } from './MilestoneAddModal';
+import { MilestoneCard } from './MilestoneCard';
+import { OpenMilestone } from './OpenMilestone';
+
+interface Props {
+  inboxId: number;
+  userId: number;
+}
+
+/** What a group wants to reach, one milestone open at a time. */
+export function MilestonesTab({ inboxId, userId }: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const pager = usePager(null, () => dispatch(getMilestones(inboxId, token)), inboxId);
+  const [openId, setOpenId] = useState<number | null>(null);
+  const [isAdding, setAdding] = useState(false);
+  const [unwanted, setUnwanted] = useState<ChatMilestone | null>(null);
+  const [run, isBusy] = useSubmit((work: () => Promise<void>) => work());
+
+  const remove = ({ id }: ChatMilestone) =>
+    run(async () => {
+      const outcome = await dispatch(deleteMilestone(id, token));
+      if (outcome.kind === 'ok') pager.change(milestones => milestones.filter(held => held.id !== id));
+    });
+
+  const refresh = () => {
+    setOpenId(null);
+    return pager.refresh();
+  };
+
+  return (
+    <View style={styles.tab}>
+      <PagedList
+        pager={{ ...pager, refresh }}
+        empty="No milestones found"
+        contentStyle={styles.list}
+        renderRow={milestone =>
+          milestone.id === openId ? (
+            <View>
+              <OpenMilestone
+                milestone={milestone}
+                userId={userId}
+                run={run}
+                onChange={change =>
+                  pager.change(held =>
+                    held.map(other => (other.id === milestone.id ? { ...other, ...change } : other)),
+                  )
+                }
+                onDelete={() => setUnwanted(milestone)}
+                onClose={() => setOpenId(null)}
+              />
+            </View>
+          ) : (
+            <MilestoneCard
+              milestone={milestone}
+              onPress={() => setOpenId(milestone.id)}
+              action={
+                <IconButton
+                  icon={X}
+                  label={`Delete ${milestone.name}`}
+                  onPress={() => setUnwanted(milestone)}
+                />
+              }
+            />
+          )
+        }
+      />
+      <View style={styles.footer}>
+        <AddLine label="Create new milestone" onPress={() => setAdding(true)} />
+      </View>
+      {isAdding && (
+        <MilestoneAddModal
+          inboxId={inboxId}
+          userId={userId}
+          onCreated={milestone => pager.change(held => [...held, milestone])}
+          onClose={() => setAdding(false)}
+        />
+      )}
+      <NoticeCard
+        visible={unwanted !== null}
+        onClose={() => setUnwanted(null)}
+        heading="DELETE MILESTONE"
+        message={
+          'You are about to delete this milestone.\nUncompleted tasks will also be\ndeleted. Do you want to continue'
+        }
+        emphasis="heading"
+        badge={<Trash2 size={36} color={Colors.BLACK} />}
+        buttons={[
+          { label: 'CANCEL', kind: 'outline', onPress: () => setUnwanted(null) },
+          {
+            label: 'DELETE',
+            onPress: () => {
+              setUnwanted(null);
+              if (unwanted) remove(unwanted);
+            },
+          },
+        ]}
+      />
+      <SpinnerOverlay loadingStatus={isBusy} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { flex: 1, backgroundColor: Colors.GROUND },
+  list: { paddingTop: 16, paddingHorizontal: 16, gap: 12 },
+  footer: { paddingHorizontal: 16, paddingVertical: 4, backgroundColor: Colors.WHITE },
+});

@@ -1,0 +1,208 @@
+import Circle from 'lucide-react-native/icons/circle';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import Pencil from 'lucide-react-native/icons/pencil';
+import X from 'lucide-react-native/icons/x';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { Form } from '#/components/fields/Form';
+import { TextInput } from '#/components/fields/TextInput';
+import { IconButton } from '#/components/IconButton';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { Loader } from '#/components/waiting/Loader';
+import { TryAgain } from '#/components/waiting/TryAgain';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { usePager } from '#/core/pager';
+import { useDispatch } from '#/core/store';
+import type { ChatMilestone, MilestoneTask } from '../records';
+import {
+  addSingleMilestoneTask,
+  deleteMilestoneTask,
+  editMilestone,
+  getMilestoneTasks,
+  toggleTask,
+} from '../slices/chat';
+import { AddLine } from './AddLine';
+import { MilestoneCard } from './MilestoneCard';
+
+interface Props {
+  milestone: ChatMilestone;
+  userId: number;
+  /** Lets one thing happen at a time. */
+  run: (work: () => Promise<void>) => void;
+  onChange: (change: Partial<ChatMilestone>) => void;
+  onDelete: () => void;
+  onClose: () => void;
+}
+
+/** A milestone with its tasks, which can be ticked, added and, while it is edited, removed. */
+export function OpenMilestone({ milestone, userId, run, onChange, onDelete, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { token, business } = useApp();
+  const { id } = milestone;
+  const tasks = usePager(null, () => dispatch(getMilestoneTasks(id, token)), id);
+  const [title, setTitle] = useState('');
+  /** The new name, while the milestone is edited. */
+  const [name, setName] = useState<string | null>(null);
+  const isEditing = name !== null;
+
+  const add = () => {
+    if (!title) return notify.alert('Error', 'Please enter a task name');
+    run(async () => {
+      const outcome = await dispatch(addSingleMilestoneTask(id, userId, title, token));
+      if (outcome.kind !== 'ok') return;
+      const { task, tasks_completed } = outcome.data;
+      setTitle('');
+      onChange({ tasks_completed });
+      if (task) tasks.change(rows => [...rows, { ...task, completed: 0 }]);
+      else await tasks.refresh();
+    });
+  };
+
+  const toggle = (task: MilestoneTask) =>
+    run(async () => {
+      const outcome = await dispatch(toggleTask(task.id, token));
+      if (outcome.kind !== 'ok') return;
+      const { task: changed, tasks_completed } = outcome.data;
+      onChange({ tasks_completed });
+      if (changed)
+        tasks.change(rows =>
+          rows.map(row => (row.id === task.id ? { ...row, completed: changed.completed } : row)),
+        );
+      else await tasks.refresh();
+    });
+
+  const remove = (task: MilestoneTask) =>
+    run(async () => {
+      const outcome = await dispatch(deleteMilestoneTask(task.id, token));
+      if (outcome.kind !== 'ok') return;
+      onChange({ tasks_completed: outcome.data.tasks_completed });
+      tasks.change(rows => rows.filter(row => row.id !== task.id));
+    });
+
+  const save = () =>
+    run(async () => {
+      const outcome = await dispatch(editMilestone(id, name ?? '', token));
+      if (outcome.kind !== 'ok') return;
+      onChange({ name: name ?? '' });
+      setName(null);
+    });
+
+  return (
+    <Form onSubmit={add}>
+      <MilestoneCard
+        milestone={milestone}
+        isOpen
+        onPress={onClose}
+        nameField={
+          isEditing && (
+            <TextInput
+              autoFocus
+              aria-label="Name"
+              placeholder="Name"
+              autoCapitalize="words"
+              autoCorrect={false}
+              value={name}
+              onChangeText={setName}
+              style={CommonStyles.textInputStyle}
+            />
+          )
+        }
+        action={
+          isEditing ? (
+            <IconButton icon={X} label={`Delete ${milestone.name}`} onPress={onDelete} />
+          ) : (
+            <IconButton
+              icon={Pencil}
+              size={20}
+              label={`Edit ${milestone.name}`}
+              onPress={() => setName(milestone.name)}
+            />
+          )
+        }
+      />
+      <View style={styles.panel}>
+        {tasks.status === 'loading' && <Loader />}
+        {tasks.status === 'failed' && <TryAgain onPress={tasks.refresh} />}
+        {tasks.status !== 'loading' && tasks.status !== 'failed' && (
+          <>
+            <TextInput
+              aria-label="Task title"
+              placeholder="Task title"
+              autoCapitalize="words"
+              autoCorrect={false}
+              value={title}
+              onChangeText={setTitle}
+              style={CommonStyles.textInputStyle}
+            />
+            <AddLine label="Add Item" onPress={add} />
+            <Text style={styles.heading}>Completed</Text>
+            {tasks.rows.map(task => (
+              <View key={task.id} style={styles.task}>
+                {isEditing ? (
+                  <>
+                    <Text style={styles.taskName}>{task.name}</Text>
+                    <IconButton icon={X} label={`Remove ${task.name}`} onPress={() => remove(task)} />
+                  </>
+                ) : (
+                  <Tick task={task} onPress={() => toggle(task)} />
+                )}
+              </View>
+            ))}
+            {isEditing && (
+              <Button
+                label="SAVE CHANGES"
+                color={business.color_main_hex}
+                onPress={save}
+                style={styles.save}
+              />
+            )}
+          </>
+        )}
+      </View>
+    </Form>
+  );
+}
+
+function Tick({ task, onPress }: { task: MilestoneTask; onPress: () => void }) {
+  const { color_main_hex } = useApp().business;
+  const isDone = task.completed !== 0;
+  return (
+    <Touchable
+      role="checkbox"
+      aria-label={task.name}
+      aria-checked={isDone}
+      onPress={onPress}
+      style={styles.tick}
+    >
+      <Text style={styles.taskName}>{task.name}</Text>
+      <View style={styles.mark}>
+        {isDone ? (
+          <CircleCheck size={26} color={Colors.WHITE} fill={color_main_hex} />
+        ) : (
+          <Circle size={24} color={Colors.GREY_2} />
+        )}
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    gap: 4,
+    padding: 16,
+    paddingTop: 4,
+    borderBottomLeftRadius: 10,
+    borderBottomRightRadius: 10,
+    backgroundColor: Colors.WHITE,
+  },
+  heading: { ...CommonStyles.heeboMedium, marginTop: 8, fontSize: 14, color: Colors.GREY_2 },
+  task: { flexDirection: 'row', alignItems: 'center' },
+  tick: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center' },
+  taskName: { flex: 1, paddingVertical: 8, fontSize: 15, lineHeight: 21 },
+  mark: { width: 44, alignItems: 'center' },
+  save: { marginTop: 12 },
+});

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { MessageInput } from '#/components/messages/MessageInput';
+import { Colors } from '#/components/theme';
+import type { Conversation } from '../Conversation';
+
+/** What the platform calls every voice note, whatever it was recorded as. */
+const NOTE = Platform.OS === 'android' ? 'velmofile.mp3' : 'velmofile.aac';
+
+/** Writes to the conversation. What was typed is there again when the user comes back. */
+export function Composer({ conversation }: { conversation: Conversation }) {
+  const { bottom } = useSafeAreaInsets();
+  const [text, setText] = useState(conversation.draft);
+  const write = (draft: string) => {
+    conversation.keepDraft(draft);
+    setText(draft);
+  };
+  return (
+    <View style={[styles.composer, { paddingBottom: 8 + bottom }]}>
+      <MessageInput
+        multiline
+        noteName={NOTE}
+        text={text}
+        onText={write}
+        onSend={file => {
+          conversation.send(file ? '' : text, file);
+          if (!file) write('');
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ composer: { padding: 8, backgroundColor: Colors.GREY_1 } });

@@ -1,0 +1,148 @@
+import FileText from 'lucide-react-native/icons/file-text';
+import FileIcon from 'lucide-react-native/icons/paperclip';
+import { Platform, StyleSheet, View } from 'react-native';
+import { icons } from '#/components/artwork/icons';
+import type { Icon } from '#/components/IconButton';
+import { LinkedText } from '#/components/LinkedText';
+import { AudioPlayer } from '#/components/media/AudioPlayer';
+import type { ViewerMedia } from '#/components/media/MediaViewer';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors } from '#/components/theme';
+import { cdnUrl } from '#/core/cdnUrl';
+import { notify } from '#/core/notify';
+import { copyText } from '#/device/clipboard';
+import { fileUrl, openPdf, saveOther, shownName } from '../files';
+import type { Entry } from '../messageList';
+
+export interface Openers {
+  /** Shows a picture or a video on the full screen. */
+  onView: (media: ViewerMedia) => void;
+}
+
+interface Props extends Openers {
+  entry: Entry;
+}
+
+/** What a message says: a file of one of several kinds, or a text. */
+export function MessageContent({ entry: { message, file }, onView }: Props) {
+  const name = message.file_name ?? '';
+  switch (message.file_type) {
+    case 'IMAGE': {
+      const source = file?.uri ?? name;
+      return (
+        <Touchable
+          aria-label="Picture"
+          onPress={() => onView({ type: 'IMAGE', source })}
+          style={[styles.media, styles.picture]}
+        >
+          <Picture
+            source={source}
+            transformation="w_auto,q_auto"
+            fit="contain"
+            subject="listing"
+            style={styles.filled}
+          />
+        </Touchable>
+      );
+    }
+    case 'VIDEO': {
+      const PlayIcon = icons.videoPlay;
+      return (
+        <Touchable
+          aria-label="Video"
+          onPress={() => onView({ type: 'VIDEO', source: file?.uri ?? fileUrl('VIDEO', name) })}
+          style={styles.media}
+        >
+          <Picture source={file ? undefined : posterOf(name)} fit="contain" style={styles.filled} />
+          <View style={styles.play}>
+            <PlayIcon size={60} color={Colors.WHITE} strokeWidth={1.5} />
+          </View>
+        </Touchable>
+      );
+    }
+    case 'AUDIO':
+      return (
+        <View style={styles.bubble}>
+          <AudioPlayer audioSource={file?.uri ?? fileUrl('AUDIO', name)} />
+        </View>
+      );
+    case 'PDF':
+      return <FileRow icon={FileText} name={name} verb="Open" onPress={() => openPdf(name)} isHere={!file} />;
+    case 'FILE':
+      return (
+        <FileRow icon={FileIcon} name={name} verb="Save" onPress={() => saveOther(name)} isHere={!file} />
+      );
+    default:
+      return <TextBubble text={message.message} />;
+  }
+}
+
+const posterOf = (name: string) => cdnUrl(name.replace(/\.\w+$/, ''), { kind: 'video', extension: '.jpg' });
+
+interface FileRowProps {
+  icon: Icon;
+  name: string;
+  /** What a tap does, for screen readers. */
+  verb: string;
+  /** False until the platform can deliver it. */
+  isHere: boolean;
+  onPress: () => void;
+}
+
+function FileRow({ icon: Drawing, name, verb, isHere, onPress }: FileRowProps) {
+  const text = shownName(name);
+  return (
+    <Touchable
+      aria-label={`${verb} ${text}`}
+      disabled={!isHere}
+      onPress={onPress}
+      style={[styles.bubble, styles.file]}
+    >
+      <Drawing size={24} color={Colors.GREY_3} />
+      <Text numberOfLines={1} style={styles.fileName}>
+        {text}
+      </Text>
+    </Touchable>
+  );
+}
+
+async function copy(text: string) {
+  if (await copyText(text)) notify.toast('Copied');
+}
+
+/** On phones a long press copies it all. With a mouse any part of it can be selected. */
+function TextBubble({ text }: { text: string }) {
+  return (
+    <Touchable
+      role="article"
+      tabIndex={-1}
+      onLongPress={() => copy(text)}
+      style={[styles.bubble, styles.text]}
+    >
+      <LinkedText text={text} selectable={Platform.OS === 'web'} style={styles.words} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bubble: { maxWidth: '100%', borderRadius: 15, backgroundColor: Colors.WHITE },
+  text: { paddingVertical: 10, paddingHorizontal: 14, cursor: 'auto' },
+  words: { fontSize: 15, lineHeight: 21 },
+  media: {
+    width: '100%',
+    maxWidth: 260,
+    height: 160,
+    borderRadius: 15,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.WHITE,
+  },
+  picture: { height: 150, backgroundColor: Colors.BLACK },
+  filled: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' },
+  play: { borderRadius: 30, backgroundColor: Colors.BACKDROP },
+  file: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 14 },
+  fileName: { flexShrink: 1, fontSize: 14 },
+});

@@ -1,0 +1,77 @@
+import Clock from 'lucide-react-native/icons/clock-3';
+import RotateCw from 'lucide-react-native/icons/rotate-cw';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { convertChatTime } from '#/core/serverTime';
+import type { Entry, Unsent } from '../messageList';
+import type { ChatMessage } from '../records';
+import { MessageContent, type Openers } from './MessageContent';
+
+interface Props extends Openers {
+  entry: Entry | Unsent;
+  isOwn: boolean;
+  onRetry: (entry: Unsent) => void;
+}
+
+/** One message, with who wrote it and when. What has failed can be sent again by a tap. */
+export function MessageRow({ entry, isOwn, onRetry, ...openers }: Props) {
+  const { message } = entry;
+  const state = 'state' in entry ? entry.state : 'sent';
+  const hasFailed = state === 'failed' || state === 'unclear';
+  const content = <MessageContent entry={entry} {...openers} />;
+  return (
+    <View style={[styles.row, isOwn && styles.own]}>
+      <Author message={message} />
+      <View style={[styles.column, isOwn && styles.ownColumn]}>
+        {!isOwn && message.userName !== '' && <Text style={styles.name}>{message.userName}</Text>}
+        {content}
+        {hasFailed ? (
+          <Touchable
+            aria-label={`Send again: ${message.message || message.file_name}`}
+            onPress={() => onRetry(entry as Unsent)}
+            style={styles.again}
+          >
+            <RotateCw size={14} color={Colors.ERROR} />
+            <Text style={styles.failed}>Not sent. Tap to send it again.</Text>
+          </Touchable>
+        ) : (
+          <View style={styles.foot}>
+            {state === 'pending' && <Clock size={12} color={Colors.GREY_3} />}
+            <Text style={styles.time}>
+              {state === 'pending' ? 'Sending' : message.time && convertChatTime(message.time)}
+            </Text>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Author({ message: { userImage, userImageName, userImageUrl } }: { message: ChatMessage }) {
+  return (
+    <Picture
+      source={userImage || userImageName || userImageUrl}
+      transformation="c_fill,h_100,w_100"
+      version=""
+      subject="profile"
+      round={38}
+      style={styles.author}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8, paddingHorizontal: 8, paddingVertical: 6 },
+  own: { flexDirection: 'row-reverse' },
+  author: { backgroundColor: Colors.GREY_1 },
+  column: { flex: 1, alignItems: 'flex-start', paddingRight: 54 },
+  ownColumn: { alignItems: 'flex-end', paddingRight: 0, paddingLeft: 54 },
+  name: { ...CommonStyles.heeboLight, fontSize: 12, lineHeight: 18, color: Colors.GREY_3 },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  time: { ...CommonStyles.heeboLight, fontSize: 11, lineHeight: 18, color: Colors.GREY_3 },
+  again: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  failed: { ...CommonStyles.heeboMedium, fontSize: 12, color: Colors.ERROR },
+});

@@ -1,0 +1,53 @@
+import { use, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { useApp } from '#/core/appContext';
+import { SceneShownContext } from '#/core/back';
+import { sameId } from '#/core/read';
+import { useDispatch } from '#/core/store';
+import { subscribe } from '#/device/realtime';
+import { conversationOf } from './Conversation';
+import { readMessage } from './readRecords';
+import type { ChatMessage, ChatSceneParams } from './records';
+import { pushTrigger, readChat } from './slices/chat';
+
+/** Follows a conversation while its scene is open, and tells the platform what the user has read. */
+export function useConversation({ channelInboxId, userId, file, isUnread }: ChatSceneParams) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const isShown = use(SceneShownContext);
+  const [conversation] = useState(() => conversationOf(channelInboxId, userId, dispatch));
+  const state = useSyncExternalStore(conversation.subscribe, conversation.get, conversation.get);
+  const [hasEnded, setEnded] = useState(false);
+  const [hasUnread, setUnread] = useState(Boolean(isUnread));
+
+  const hear = useEffectEvent((event: ChatMessage) => {
+    if (!sameId(event.chatChannelId, channelInboxId)) return;
+    const isOwn = sameId(event.userId, userId);
+    if (event.userId) conversation.hear(readMessage(event));
+    if (isOwn) return;
+    if (event.userId) setUnread(true);
+    if (Number(event.endChat) === 1) setEnded(true);
+  });
+  useEffect(
+    // What came while nobody listened is read when somebody does again.
+    () => subscribe<ChatMessage>(`user-chat-channel-${userId}`, 'my-event', hear, conversation.readNewest),
+    [userId, conversation],
+  );
+
+  const hasOpened = useRef(false);
+  const open = useEffectEvent(() => {
+    if (hasOpened.current) return;
+    hasOpened.current = true;
+    conversation.readNewest();
+    if (file) conversation.send('', file);
+    dispatch(pushTrigger(token));
+  });
+  useEffect(() => open(), []);
+
+  useEffect(() => {
+    if (!hasUnread || !isShown) return;
+    setUnread(false);
+    dispatch(readChat(channelInboxId, userId, token));
+  }, [hasUnread, isShown, dispatch, channelInboxId, userId, token]);
+
+  return { conversation, hasEnded, ...state };
+}
