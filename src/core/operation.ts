@@ -30,7 +30,7 @@ export type Outcome<Data> =
   | { kind: 'stale' };
 
 /** What the user is told of. */
-type Failure = Extract<Outcome<never>, { message: string }>;
+export type Failure = Extract<Outcome<never>, { message: string }>;
 type Notice = 'toast' | 'alert' | 'oops' | 'none' | ((failure: Failure) => void);
 
 interface ActionTypes {

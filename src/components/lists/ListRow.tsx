@@ -10,6 +10,8 @@ interface Props extends Pick<TouchableProps, 'role' | 'aria-checked'> {
   detail?: string | null;
   /** Below them. */
   children?: ReactNode;
+  /** The user hasn't seen yet what it is about. */
+  isNew?: boolean;
   /** Before the texts: a picture, a mark. */
   start?: ReactNode;
   /** After the texts: a mark, a small button. */
@@ -19,12 +21,12 @@ interface Props extends Pick<TouchableProps, 'role' | 'aria-checked'> {
 }
 
 /** One entry of a list. */
-export function ListRow({ title, detail, children, start, end, onPress, ...choice }: Props) {
+export function ListRow({ title, detail, isNew = false, children, start, end, onPress, ...choice }: Props) {
   const content = (
     <>
       {start}
       <View style={styles.texts}>
-        <Text style={[styles.title, Boolean(detail) && styles.strong]}>{title}</Text>
+        <Text style={[styles.title, Boolean(detail) && styles.strong, isNew && styles.new]}>{title}</Text>
         {Boolean(detail) && (
           <Text numberOfLines={1} style={styles.detail}>
             {detail}
@@ -62,5 +64,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   title: { fontSize: 15, lineHeight: 21 },
   strong: CommonStyles.heeboMedium,
+  new: CommonStyles.heeboBold,
   detail: { fontSize: 13, lineHeight: 19, color: Colors.GREY_3 },
 });

@@ -19,6 +19,8 @@ export interface MessageInputProps {
   onText: (text: string) => void;
   /** A file was picked or recorded, and goes along; without one it is the text alone. */
   onSend: (file?: Attachment) => void;
+  /** By default where there is a text. */
+  canSend?: boolean;
   placeholder?: string;
   /** Grows with the text up to a few lines. */
   multiline?: boolean;
@@ -39,6 +41,7 @@ export function MessageInput({
   text,
   onText,
   onSend,
+  canSend = text !== '',
   placeholder = 'Aa',
   multiline = false,
   noteName = 'voicenote.mp3',
@@ -55,7 +58,7 @@ export function MessageInput({
     const { key, shiftKey, isComposing } = event.nativeEvent as unknown as KeyboardEvent;
     if (key !== 'Enter' || shiftKey || isComposing) return;
     event.preventDefault();
-    if (text && !isBusy) onSend();
+    if (canSend && !isBusy) onSend();
   };
 
   return (
@@ -77,7 +80,7 @@ export function MessageInput({
                 : {
                     returnKeyType: 'send',
                     submitBehavior: 'submit',
-                    onSubmitEditing: () => text && !isBusy && onSend(),
+                    onSubmitEditing: () => canSend && !isBusy && onSend(),
                   })}
               style={[styles.input, multiline && styles.lines]}
             />
@@ -96,12 +99,12 @@ export function MessageInput({
         <View role="progressbar" aria-label="Sending" style={[styles.button, color]}>
           <ActivityIndicator color={Colors.WHITE} />
         </View>
-      ) : text === '' ? (
-        <VoiceButton note={hasVoiceNotes ? note : undefined} style={[styles.button, color]} />
-      ) : (
+      ) : canSend ? (
         <Touchable aria-label="Send" onPress={() => onSend()} style={[styles.button, color]}>
           <SendHorizontal size={20} color={Colors.WHITE} />
         </Touchable>
+      ) : (
+        <VoiceButton note={hasVoiceNotes ? note : undefined} style={[styles.button, color]} />
       )}
       {sheet}
     </View>

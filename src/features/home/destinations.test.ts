@@ -55,10 +55,15 @@ describe('a tile', () => {
   });
 
   test('hands the business on to a chat with it', () => {
-    const tile = item({ value: 'askBusiness', value_id: '21', image_url: 'https://a.na/logo' });
+    const tile = item({
+      name: 'Ask Ed',
+      value: 'askBusiness',
+      value_id: '21',
+      image_url: 'https://a.na/logo',
+    });
     expect(itemDestination(tile, HOME)).toEqual({
       to: 'askBusiness',
-      business: { id: 21, name: 'Tile', image_url: 'https://a.na/logo' },
+      business: { id: 21, name: 'Ed', picture: 'https://a.na/logo' },
     });
   });
 });

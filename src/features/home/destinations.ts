@@ -28,18 +28,15 @@ export type Destination =
   | { to: 'carevia' }
   | { to: 'chooser'; chooser: Chooser; appId?: number }
   | { to: 'ask' | 'redeem' }
-  | { to: 'askBusiness'; business: Subject & { id?: number } }
+  | { to: 'askBusiness'; business: { id?: number; name?: string; picture?: string | null } }
   /** A page of further items. */
   | { to: 'page'; item: NavigationItem }
   | { to: 'external'; url: string };
 
-/** What a chat with a business shows of it. */
-export interface Subject {
+interface Entry {
   name?: string;
+  /** Full address. */
   image_url?: string | null;
-}
-
-interface Entry extends Subject {
   /** The application or business whose content is shown. */
   appId?: number;
   /** The one shop, subscription or campaign that is shown. */
@@ -149,7 +146,8 @@ const destinations: Record<string, Row> = {
   redeem: () => ({ to: 'redeem' }),
   askBusiness: ({ appId, name, image_url }) => ({
     to: 'askBusiness',
-    business: { id: appId, name, image_url },
+    // The entry says what it does, the chat with whom it is.
+    business: { id: appId, name: name?.replace(/^Ask /, ''), picture: image_url },
   }),
   shop: chooser('shop'),
   marketplace: unfiltered(chooser('marketplace')),

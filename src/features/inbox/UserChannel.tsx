@@ -8,13 +8,16 @@ import { keepAccount, session } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { subscribe } from '#/device/realtime';
 import { playSound } from '#/device/sounds';
-import { type ChatMessage, readMessage } from './readMessage';
+import type { ChatMessage } from '#/features/chat';
+import { passOn } from './heardMessages';
+import { readMessage } from './readMessage';
 
 const REOPEN_AFTER = 1000;
 
 const hearMessage = (message: ChatMessage) => (dispatch: Dispatch) => {
   const heard = readMessage(message, app.get().account?.id, router.current());
   dispatch({ type: 'HEAR_MESSAGE', payload: heard });
+  passOn(heard);
   if (!heard.isNews) return;
   playSound('chatnotif');
   notify.message(message);

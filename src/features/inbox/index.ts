@@ -1,3 +1,4 @@
+export { useHeardMessages } from './heardMessages';
 export type { ContactsType, DirectoryContact } from './records';
 export { ChatStart } from './start/ChatStart';
 export { CreateChatComponent } from './start/CreateChatComponent';

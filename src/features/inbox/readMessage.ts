@@ -1,14 +1,8 @@
-import type { MessageBanner } from '#/core/notify';
 import { sameId } from '#/core/read';
 import type { SceneKey } from '#/core/scenes';
+import type { ChatMessage } from '#/features/chat';
 
-/** As it comes on the user's realtime channel. */
-export interface ChatMessage extends MessageBanner {
-  /** Who wrote it. */
-  userId: number | string;
-}
-
-/** What slices learn of a message by "HEAR_MESSAGE". */
+/** What slices learn of a message by "HEAR_MESSAGE", and scenes by `useHeardMessages`. */
 export interface HeardMessage {
   message: ChatMessage;
   /** It raises the number of what the user hasn't read. */

@@ -21,6 +21,41 @@ export interface InitiateChatV2Request {
   message: string;
 }
 
+/** A conversation as the inbox lists it. */
+export interface InboxChannel {
+  id: number;
+  name: string;
+  /** The last message. */
+  subject?: string | null;
+  image_name?: string | null;
+  /** "GROUP_CHAT" for a group. */
+  type?: string | null;
+  /** When the last message came. */
+  updated_at?: string | null;
+  pivot: { unread: number };
+}
+
+/** Who writes to whom: people to each other and in groups, or to businesses. */
+export type InboxKind = 'personal' | 'business';
+
+/** News from a business. */
+export interface UserNotification {
+  id?: number;
+  subject?: string | null;
+  message?: string | null;
+  /** Full address. */
+  image?: string | null;
+  created_at: string;
+  has_chat?: boolean | number | null;
+  business?: {
+    id: number;
+    name?: string | null;
+    /** Full address. */
+    image?: string | null;
+    image_logo_name?: string | null;
+  } | null;
+}
+
 /** One of the people of a business: of its concierge or of its directory. */
 export interface DirectoryContact {
   /** The user's id. */
@@ -52,8 +87,16 @@ export interface GiveQuerlsRequest {
   business_id: number;
 }
 
+export interface InboxSceneParams {
+  /** 1 for the notifications. */
+  tab?: number;
+  /** Whose notifications are shown; by default those of the application's own business. */
+  app_id_value?: number;
+}
+
 declare module '#/core/router' {
   interface SceneParams {
     contacts: ContactsSceneParams;
+    inbox: InboxSceneParams;
   }
 }

@@ -3,6 +3,7 @@ import { app } from '#/core/app';
 import { type Dispatch, defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { asyncFields, createReducer } from '#/core/reducer';
+import { markNotificationAsRead } from '#/features/inbox/slices/inbox';
 
 interface FooterMenuState {
   /** Unread conversations, as the chat service counts them, and the messages that came since. */
@@ -65,6 +66,7 @@ export const FooterMenuReducer = createReducer(initial, {
     error: 'notificationCountError',
     result: 'notificationCount',
   }),
+  [markNotificationAsRead.types.success]: state => ({ ...state, notificationCount: 0 }),
   HEAR_MESSAGE: (state, { isUnread }: { isUnread: boolean }) =>
     isUnread ? { ...state, totalInboxNotification: state.totalInboxNotification + 1 } : state,
 });

@@ -1,1 +1,97 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import Search from 'lucide-react-native/icons/search';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SearchField } from '#/components/fields/SearchField';
+import { IconButton } from '#/components/IconButton';
+import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
+import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
+import { TabBar } from '#/components/layout/TabBar';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { AskButton } from '../conversations/AskButton';
+import { InboxTab } from '../conversations/InboxTab';
+import { NotificationTab } from '../notifications/NotificationTab';
+import type { InboxKind, InboxSceneParams, UserNotification } from '../records';
+import { tellFailure } from '../slices/inbox';
+import { ChannelOf } from '../start/ChannelOf';
+import { CreateChatComponent } from '../start/CreateChatComponent';
+
+const INBOX = { name: 'Inbox' };
+const NOTIFICATIONS = { name: 'Notifications' };
+const tabs = [INBOX, NOTIFICATIONS];
+
+const kinds: { name: string; kind: InboxKind }[] = [
+  { name: 'Personal', kind: 'personal' },
+  { name: 'Business', kind: 'business' },
+];
+
+/** The time in which a dialog is gone, before the conversation slides in. */
+const PAUSE = 300;
+
+/** The user's conversations, and news from businesses. */
+export default function Inbox({ tab, app_id_value }: InboxSceneParams) {
+  const { business } = useApp();
+  const [shown, setShown] = useState(tab ? NOTIFICATIONS : INBOX);
+  const [kind, setKind] = useState(kinds[0]);
+  const [search, setSearch] = useState<string | null>(null);
+  const [asked, setAsked] = useState<UserNotification['business']>(null);
+  const draft = useState('');
+  const close = () => setAsked(null);
+  const text = search ?? '';
+
+  return (
+    <Screen header={null} background={Colors.APP_BACKGROUND_LIGHT}>
+      <CollapsingHeader
+        title={
+          <Header
+            title="My Inbox"
+            onBack={null}
+            action={
+              <IconButton
+                icon={Search}
+                label={search === null ? 'Search' : 'End the search'}
+                color={Colors.WHITE}
+                onPress={() => setSearch(search === null ? '' : null)}
+              />
+            }
+          />
+        }
+        bars={
+          <>
+            {search !== null && (
+              <View style={styles.search}>
+                <SearchField value={search} onChangeText={setSearch} placeholder="Search..." autoFocus />
+              </View>
+            )}
+            <TabBar tabs={tabs} selected={shown} onSelect={setShown} />
+            {shown === INBOX && <TabBar tabs={kinds} selected={kind} onSelect={setKind} />}
+          </>
+        }
+      >
+        {shown === INBOX ? (
+          <InboxTab kind={kind?.kind ?? 'personal'} search={text} />
+        ) : (
+          <NotificationTab appId={app_id_value || business.id} search={text} onChat={setAsked} />
+        )}
+      </CollapsingHeader>
+      {shown === INBOX && <AskButton draft={draft} pause={PAUSE} />}
+      {asked && (
+        <ChannelOf businessId={asked.id} tell={tellFailure} onFailure={close}>
+          {channel => (
+            <CreateChatComponent
+              target={{ channel }}
+              chatInfo={asked}
+              draft={draft}
+              tell={tellFailure}
+              pause={PAUSE}
+              onClose={close}
+            />
+          )}
+        </ChannelOf>
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ search: { paddingHorizontal: 12, paddingBottom: 8 } });

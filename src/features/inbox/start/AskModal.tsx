@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Dialog } from '#/components/dialogs/Dialog';
@@ -7,14 +8,14 @@ import { useEntrance } from '#/components/layout/useEntrance';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { MessageField, type MessageFieldProps } from './MessageField';
 
 function greetingAt(hour: number): string {
   if (hour < 12) return 'Good Morning';
   return hour < 18 ? 'Good Afternoon' : 'Good Evening';
 }
 
-interface Props extends MessageFieldProps {
+interface Props {
+  input: ReactNode;
   onClose: () => void;
 }
 
@@ -27,7 +28,7 @@ export function AskModal(props: Props) {
   );
 }
 
-function Ask({ onClose, ...field }: Props) {
+function Ask({ input, onClose }: Props) {
   const { account, business } = useApp();
   const { top } = useSafeAreaInsets();
   const opacity = useEntrance();
@@ -43,7 +44,7 @@ function Ask({ onClose, ...field }: Props) {
             'Groceries, Accommodation,\nActivities, Products, Services,\nand Business Info, Advice or Assistance.'
           }
         </Text>
-        <MessageField {...field} placeholder="JUST ASK ME ANYTHING" />
+        {input}
       </View>
       <FooterClose handleModal={onClose} />
     </Dialog>

@@ -1,45 +1,51 @@
 import X from 'lucide-react-native/icons/x';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ModalCard } from '#/components/dialogs/ModalCard';
 import { IconButton } from '#/components/IconButton';
+import { Logo } from '#/components/Logo';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { MessageField, type MessageFieldProps } from './MessageField';
+import type { AskedBusiness } from './ChatDialog';
+import { ASSISTANT_CHAT_CHANNEL_ID } from './ChatStart';
 
-export interface AskedBusiness {
-  name?: string;
-  /** Full address. */
-  image_url?: string | null;
-}
-
-interface Props extends MessageFieldProps {
+interface Props {
   business: AskedBusiness;
+  channel: number;
+  input: ReactNode;
   onClose: () => void;
 }
 
-/** A first message to a business. */
-export function BusinessChatDialog({ business, onClose, ...field }: Props) {
+/** A card over the scene to ask a business. For some, the assistant answers. */
+export function BusinessChatDialog({ business, channel, input, onClose }: Props) {
   const { account } = useApp();
+  const isAssistant = channel === ASSISTANT_CHAT_CHANNEL_ID;
   return (
-    <ModalCard visible onClose={onClose} label="Chat" width={0.8}>
-      <IconButton icon={X} label="Close" onPress={onClose} style={styles.close} />
+    <ModalCard visible onClose={onClose} label="Chat" width={0.85}>
       <View style={styles.business}>
-        <Picture source={business.image_url} subject="business" round={48} />
-        <Text numberOfLines={1} style={styles.name}>
-          {business.name?.replace(/^Ask /, '')}
+        {isAssistant ? (
+          <Logo name="velmo" width={44} height={48} />
+        ) : (
+          <Picture source={business.picture} transformation="w_auto" subject="business" round={48} />
+        )}
+        <Text role="heading" numberOfLines={2} style={styles.name}>
+          {isAssistant ? 'Velmo' : business.name}
         </Text>
+        <IconButton icon={X} label="Close" onPress={onClose} style={styles.close} />
       </View>
-      <Text style={styles.prompt}>{`Hello ${account?.name ?? ''}, how can we help?`}</Text>
-      <MessageField {...field} placeholder="Type your message..." />
+      <Text style={styles.prompt}>
+        {`Hello ${account?.name ?? ''}, ${isAssistant ? 'ask me anything' : 'how can we help?'}`}
+      </Text>
+      {input}
     </ModalCard>
   );
 }
 
 const styles = StyleSheet.create({
-  close: { alignSelf: 'flex-end', marginTop: -12, marginRight: -12 },
   business: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 12 },
   name: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 16 },
+  close: { alignSelf: 'flex-start', marginTop: -12, marginRight: -12 },
   prompt: { alignSelf: 'stretch', fontSize: 15, marginVertical: 16 },
 });

@@ -1,71 +1,34 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { Later } from '#/components/waiting/Later';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
-import type { Attachment } from '#/features/chat';
-import { getChannelId } from '../slices/inbox';
-import type { AskedBusiness } from './BusinessChatDialog';
-import { type Draft, useChatStart } from './useChatStart';
+import { ChannelOf } from './ChannelOf';
+import type { AskedBusiness } from './ChatDialog';
+import type { ChatStartOptions, Draft } from './useChatStart';
 
 /** The application's own assistant answers here. */
-const ASSISTANT_CHAT_CHANNEL_ID = 6;
+export const ASSISTANT_CHAT_CHANNEL_ID = 6;
 
-const loadAskModal = () => import('./AskModal');
-const loadBusinessChatDialog = () => import('./BusinessChatDialog');
+const loadDialog = () => import('./ChatDialog');
 
-interface ChatStartProps {
+interface Props extends Pick<ChatStartOptions, 'tell' | 'pause'> {
   /** Without one it is a conversation with the assistant. */
   business?: AskedBusiness & { id: number };
   draft?: Draft;
   onClose: () => void;
+  /** The dialog didn't open, since the business can't be reached; by default it counts as closed. */
+  onFailure?: () => void;
 }
 
-/** Takes a first message and opens the conversation that it begins. */
-export function ChatStart({ business, ...start }: ChatStartProps) {
-  const { token } = useApp();
-  const dispatch = useDispatch();
-  const { status, data } = useLoad(async () => {
-    if (!business) return { kind: 'ok', data: { id: ASSISTANT_CHAT_CHANNEL_ID } };
-    const outcome = await dispatch(getChannelId(business.id, token));
-    if (outcome.kind === 'refused' || outcome.kind === 'failed') notify.alert('Error', outcome.message);
-    return outcome;
-  }, business?.id);
-
-  const leave = useEffectEvent(start.onClose);
-  useEffect(() => {
-    if (status === 'failed') leave();
-  }, [status]);
-
-  if (!data) return <SpinnerOverlay loadingStatus />;
-  return <FirstMessage {...start} business={business} channel={data.id} />;
-}
-
-function FirstMessage({ business, channel, draft, onClose }: ChatStartProps & { channel: number }) {
-  const ownText = useState('');
-  const [text, onText] = draft ?? ownText;
-  const [startChat, isBusy] = useChatStart({
-    defaultText: 'Hello',
-    onStarted() {
-      onText('');
-      onClose();
-    },
-  });
-  const onSend = (file?: Attachment) => {
-    if (!text && !file) return notify.alert('Info', 'Please enter a message');
-    return startChat({ channel }, { text, file });
-  };
-
-  const dialog = { text, onText, isBusy, onSend, onClose };
-  return business ? (
-    <Later load={loadBusinessChatDialog} onFailure={onClose}>
-      {({ BusinessChatDialog }) => <BusinessChatDialog {...dialog} business={business} />}
+/** Takes a first message, or a file, and opens the conversation that it begins. */
+export function ChatStart({ business, onFailure, ...start }: Props) {
+  const { tell, onClose } = start;
+  const dialogOn = (channel: number) => (
+    <Later load={loadDialog} onFailure={onClose}>
+      {({ ChatDialog }) => <ChatDialog {...start} business={business} channel={channel} />}
     </Later>
-  ) : (
-    <Later load={loadAskModal} onFailure={onClose}>
-      {({ AskModal }) => <AskModal {...dialog} />}
-    </Later>
+  );
+  if (!business) return dialogOn(ASSISTANT_CHAT_CHANNEL_ID);
+  return (
+    <ChannelOf businessId={business.id} tell={tell} onFailure={onFailure ?? onClose}>
+      {dialogOn}
+    </ChannelOf>
   );
 }

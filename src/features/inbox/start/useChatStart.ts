@@ -1,5 +1,6 @@
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
+import type { Failure } from '#/core/operation';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
@@ -18,8 +19,8 @@ interface FirstMessage {
 }
 
 /** Tells the user why something failed. */
-export type Tell = (reason: string) => void;
-export const tellError: Tell = reason => notify.alert('Error', reason);
+export type Tell = (failure: Failure) => void;
+export const tellByAlert: Tell = ({ message }) => notify.alert('Error', message);
 
 /** Holds a text that shall still be there the next time: what `useState` gives. */
 export type Draft = [text: string, setText: (text: string) => void];
@@ -44,7 +45,7 @@ export function useChatStart({
   defaultText = '',
   onStarted,
   pause = 0,
-  tell = tellError,
+  tell = tellByAlert,
 }: ChatStartOptions = {}) {
   const dispatch = useDispatch();
   const { account, token } = useApp();
@@ -63,7 +64,7 @@ export function useChatStart({
   return useSubmit(async (target: ChatTarget, { text = '', file = null }: FirstMessage = {}) => {
     const scene = router.currentId();
     const outcome = await begin(target, text || defaultText);
-    if (outcome.kind === 'refused' || outcome.kind === 'failed') tell(outcome.message);
+    if (outcome.kind === 'refused' || outcome.kind === 'failed') tell(outcome);
     if (outcome.kind !== 'ok') return false;
     if (!isStillHere()) return true;
     onStarted?.();

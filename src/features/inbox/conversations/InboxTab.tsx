@@ -1,0 +1,106 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ListRow } from '#/components/lists/ListRow';
+import { PagedList } from '#/components/lists/PagedList';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { useChanges } from '#/core/changes';
+import { usePager } from '#/core/pager';
+import { sameId } from '#/core/read';
+import { router } from '#/core/router';
+import { convertChatTime } from '#/core/serverTime';
+import { useDispatch } from '#/core/store';
+import { useHeardMessages } from '../heardMessages';
+import type { InboxChannel, InboxKind } from '../records';
+import { getInboxList } from '../slices/inbox';
+import { newestFirst, withMessage, withoutUnread } from './conversationRows';
+
+interface Props {
+  kind: InboxKind;
+  /** Part of a name. */
+  search: string;
+}
+
+/** The user's conversations, the one with the last message first. */
+export function InboxTab({ kind, search }: Props) {
+  const dispatch = useDispatch();
+  const { account, token } = useApp();
+  const userId = account?.id ?? 0;
+  const pager = usePager(0, skip => dispatch(getInboxList(userId, kind, skip, token)), kind);
+  const { rows, status, change, refresh } = pager;
+  useChanges(['inbox'], refresh);
+
+  /** A message belongs to a conversation that isn't listed yet. */
+  const [isIncomplete, setIncomplete] = useState(false);
+  useHeardMessages(heard => {
+    change(withMessage(heard));
+    if (!rows.some(({ id }) => sameId(id, heard.message.chatChannelId))) setIncomplete(true);
+  });
+  useEffect(() => {
+    if (!isIncomplete || status !== 'ready') return;
+    setIncomplete(false);
+    refresh();
+  }, [isIncomplete, status, refresh]);
+
+  const open = ({ id, pivot }: InboxChannel) => {
+    change(withoutUnread(id));
+    router.open('chat', { channelInboxId: id, userId, isUnread: pivot.unread });
+  };
+
+  const named = rows.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
+  return (
+    <PagedList
+      pager={{ ...pager, rows: newestFirst(named) }}
+      empty="No inbox found"
+      renderRow={channel => <ConversationRow channel={channel} onPress={() => open(channel)} />}
+    />
+  );
+}
+
+function ConversationRow({ channel, onPress }: { channel: InboxChannel; onPress: () => void }) {
+  const { name, subject, image_name, type, updated_at, pivot } = channel;
+  return (
+    <ListRow
+      title={name}
+      isNew={pivot.unread > 0}
+      detail={subject}
+      start={
+        <Picture
+          source={image_name}
+          transformation="c_fill,h_100,w_100"
+          extension=".png"
+          subject={type === 'GROUP_CHAT' ? 'group' : 'profile'}
+          round={48}
+        />
+      }
+      end={
+        <View style={styles.end}>
+          {Boolean(updated_at) && <Text style={styles.time}>{convertChatTime(updated_at as string)}</Text>}
+          {pivot.unread > 0 && (
+            <View aria-label={`${pivot.unread} unread`} style={styles.badge}>
+              <Text style={styles.count}>{pivot.unread}</Text>
+            </View>
+          )}
+        </View>
+      }
+      onPress={onPress}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  end: { alignItems: 'flex-end', gap: 4 },
+  time: { fontSize: 11, color: Colors.GREY_2 },
+  badge: {
+    minWidth: 20,
+    height: 20,
+    paddingHorizontal: 6,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#ea0b54',
+  },
+  count: { ...CommonStyles.heeboBold, fontSize: 11, color: Colors.WHITE },
+});

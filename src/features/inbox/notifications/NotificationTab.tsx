@@ -1,0 +1,97 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { PagedList } from '#/components/lists/PagedList';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { usePager } from '#/core/pager';
+import { isOn } from '#/core/read';
+import { momentToLocalDateTime } from '#/core/serverTime';
+import { useDispatch } from '#/core/store';
+import type { UserNotification } from '../records';
+import { getUserNotifications, markNotificationAsRead } from '../slices/inbox';
+
+type Business = NonNullable<UserNotification['business']>;
+
+interface Props {
+  appId: number;
+  search: string;
+  onChat: (business: Business) => void;
+}
+
+/** News from businesses. What shows is read. */
+export function NotificationTab({ appId, search, onChat }: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const pager = usePager(1, page => dispatch(getUserNotifications(appId, search, page, token)), search);
+  const { rows } = pager;
+
+  useEffect(() => {
+    if (rows.length) dispatch(markNotificationAsRead(token));
+  }, [rows, dispatch, token]);
+
+  return (
+    <PagedList
+      pager={pager}
+      keyOf={({ id, created_at, subject }) => id ?? `${created_at} ${subject}`}
+      empty="No user notifications found"
+      renderRow={notification => <NotificationRow notification={notification} onChat={onChat} />}
+    />
+  );
+}
+
+interface RowProps {
+  notification: UserNotification;
+  onChat: (business: Business) => void;
+}
+
+function NotificationRow({ notification, onChat }: RowProps) {
+  const { subject, message, image, created_at, has_chat, business } = notification;
+  return (
+    <View role="listitem" aria-label={subject ?? undefined} style={styles.row}>
+      <Picture source={business?.image} subject="business" round={50} />
+      <View style={styles.content}>
+        <Text numberOfLines={1} style={styles.subject}>
+          {subject}
+        </Text>
+        {Boolean(business?.name) && (
+          <Text numberOfLines={1} style={styles.small}>
+            {`From ${business?.name}`}
+          </Text>
+        )}
+        <Text style={styles.message}>{message}</Text>
+        {Boolean(image) && <Picture source={image} fit="contain" subject="listing" style={styles.picture} />}
+        <View style={styles.foot}>
+          <Text style={styles.small}>{momentToLocalDateTime(created_at).format('DD MMM YYYY - HH:mm')}</Text>
+          {isOn(has_chat) && business && (
+            <Button label="Chat" kind="outline" small onPress={() => onChat(business)} />
+          )}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: 10,
+    padding: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.GREY_1,
+    backgroundColor: Colors.WHITE,
+  },
+  content: { flex: 1 },
+  subject: { ...CommonStyles.heeboBold, fontSize: 17 },
+  small: { fontSize: 12, color: Colors.GREY_2 },
+  message: { marginTop: 6, fontSize: 14, lineHeight: 20 },
+  picture: { alignSelf: 'stretch', height: 130, marginTop: 8, borderRadius: 15 },
+  foot: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+});

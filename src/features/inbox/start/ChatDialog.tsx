@@ -1,0 +1,91 @@
+import Paperclip from 'lucide-react-native/icons/paperclip';
+import X from 'lucide-react-native/icons/x';
+import { useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { IconButton } from '#/components/IconButton';
+import { MessageInput } from '#/components/messages/MessageInput';
+import { Text } from '#/components/Text';
+import { Colors } from '#/components/theme';
+import type { Attachment } from '#/device/files';
+import { AskModal } from './AskModal';
+import { BusinessChatDialog } from './BusinessChatDialog';
+import { type ChatStartOptions, type Draft, useChatStart } from './useChatStart';
+
+export interface AskedBusiness {
+  name?: string;
+  /** A stored name or a full address. */
+  picture?: string | null;
+}
+
+interface Props extends Pick<ChatStartOptions, 'tell' | 'pause'> {
+  channel: number;
+  business?: AskedBusiness;
+  draft?: Draft;
+  onClose: () => void;
+}
+
+/** One dialog in two frames: a full screen for the assistant, a card for a business. */
+export function ChatDialog({ channel, business, draft, onClose, ...options }: Props) {
+  const ownText = useState('');
+  const [text, setText] = draft ?? ownText;
+  /** What a failed start has left: it goes along with the next one, or is gone with the dialog. */
+  const [file, setFile] = useState<Attachment | null>(null);
+  const [startChat, isBusy] = useChatStart({
+    ...options,
+    defaultText: 'Hello',
+    onStarted() {
+      setText('');
+      onClose();
+    },
+  });
+
+  const send = (picked = file) => {
+    setFile(picked);
+    startChat({ channel }, { text, file: picked });
+  };
+
+  const input = (
+    <View style={styles.input}>
+      {file && <PickedFile name={file.name} isBusy={isBusy} onRemove={() => setFile(null)} />}
+      <MessageInput
+        text={text}
+        onText={setText}
+        onSend={send}
+        canSend={text !== '' || file !== null}
+        placeholder={business ? 'Type your message...' : 'JUST ASK ME ANYTHING'}
+        hasVoiceNotes={Platform.OS !== 'ios'}
+        isBusy={isBusy}
+      />
+    </View>
+  );
+  return business ? (
+    <BusinessChatDialog business={business} channel={channel} input={input} onClose={onClose} />
+  ) : (
+    <AskModal input={input} onClose={onClose} />
+  );
+}
+
+function PickedFile({ name, isBusy, onRemove }: { name: string; isBusy: boolean; onRemove: () => void }) {
+  return (
+    <View style={styles.file}>
+      <Paperclip size={16} color={Colors.GREY_3} />
+      <Text numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+      <IconButton icon={X} size={18} label={`Remove ${name}`} disabled={isBusy} onPress={onRemove} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: { alignSelf: 'stretch', gap: 8 },
+  file: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingLeft: 14,
+    borderRadius: 15,
+    backgroundColor: Colors.GREY_1,
+  },
+  name: { flex: 1, fontSize: 14 },
+});
