@@ -1,5 +1,5 @@
 import { demoUsers } from '../local-platform/demoUsers';
-import { say } from '../local-platform/features/chat/chat';
+import { say } from '../local-platform/features/chat/conversations';
 import { type Group, groups, tileId } from '../local-platform/features/home/homeContent';
 import { type App, expect, test } from './journey';
 
@@ -58,8 +58,8 @@ const tabs = {
   Parking: 'Pay',
   Merchants: 'Pay',
   Feed: 'Feed',
-  Inbox: /Inbox/,
-  Notifications: /Inbox/,
+  Inbox: /^Inbox, /,
+  Notifications: /^Inbox, /,
   Wallet: 'Wallet',
   'My vouchers': 'Wallet',
   'My coins': 'Wallet',

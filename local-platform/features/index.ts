@@ -7,7 +7,9 @@ import { bills } from './bills/bills';
 import { chat } from './chat/chat';
 import { contacts } from './chat/contacts';
 import { groups } from './chat/groups';
+import { inbox } from './chat/inbox';
 import { messages } from './chat/messages';
+import { notifications } from './chat/notifications';
 import { starts } from './chat/starts';
 import { cards } from './checkout/cards';
 import { checkout } from './checkout/checkout';
@@ -41,9 +43,10 @@ export const features: Feature[] = [
   cards,
   checkout,
   samplePurchases,
-  chat,
   starts,
   contacts,
+  inbox,
+  notifications,
   home,
   parking,
   pay,

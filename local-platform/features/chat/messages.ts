@@ -6,11 +6,12 @@ import type { Feature, Platform } from '../../platform';
 import { own, type PlatformRequest } from '../../request';
 import { wallClock } from '../../wallClock';
 import { conversationOf, type Message, messageBy, tellMembers, titleOf, write } from './conversations';
+import { seedInbox } from './inboxSeeds';
 import { sampleConversations } from './samples';
 
 /** What is written in a conversation, and the files among it. */
 export const messages: Feature = platform => {
-  platform.seed('conversations', sampleConversations);
+  platform.seed('conversations', state => [...sampleConversations(state), ...seedInbox()]);
   platform.seed('untold', () => []);
 
   platform.get('/chat/api/getchatmaininfo/:inbox/:user/json', request => {

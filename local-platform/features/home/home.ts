@@ -11,6 +11,7 @@ import { demoUsers, namibia } from '../../demoUsers';
 import { page } from '../../pages';
 import type { Feature, PlatformState } from '../../platform';
 import { own } from '../../request';
+import { businessOf } from '../chat/starts';
 import {
   banners,
   everyday,
@@ -154,13 +155,14 @@ function homeTilesOf(state: PlatformState, user: Account): NavigationItem[] {
 function navigationOf(state: PlatformState, user: Account): NavigationResponse {
   const group = groupOf(state, user);
   const market = user.app_country;
+  const business = businessOf(state, group.business_id);
   return {
     navigation: { data: homeTilesOf(state, user) },
     banners,
     additional: {
       business_id: group.business_id,
-      business_name: group.name,
-      business_image: 'shops-orvan',
+      business_name: business.name,
+      business_image: business.image_name ?? undefined,
     },
     accent_color: group.accent_color,
     background: group.background ? { value: group.background } : null,

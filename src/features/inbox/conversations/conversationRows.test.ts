@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import type { ChatMessage } from '#/features/chat';
+import type { InboxChannel } from '../records';
+import { newestFirst, withMessage } from './conversationRows';
+
+const channel = (id: number, updated_at: string | null, unread = 0): InboxChannel => ({
+  id,
+  name: `Channel ${id}`,
+  subject: 'Old',
+  updated_at,
+  pivot: { unread },
+});
+
+const message = { chatChannelId: '2', message: 'New', time: '2026-01-15T09:00:00Z' } as ChatMessage;
+
+test('the order follows the instants, however they are written', () => {
+  const channels = [
+    channel(1, null),
+    channel(2, '2026-01-15 10:30:00'),
+    channel(3, '2026-01-15T09:00:00Z'),
+    channel(4, '2026-01-15 10:59:00'),
+  ];
+  expect(newestFirst(channels).map(({ id }) => id)).toEqual([3, 4, 2, 1]);
+});
+
+test.each([
+  ["another user's message counts", { isUnread: true }, 4],
+  ["the user's own doesn't", { isUnread: false }, 3],
+])('%s, and both take their place', (_, reading, unread) => {
+  const [other, changed] = withMessage({ message, isNews: false, ...reading })([
+    channel(1, '2026-01-15 10:00'),
+    channel(2, '2026-01-15 10:00', 3),
+  ]);
+  expect(other?.subject).toBe('Old');
+  expect(changed).toMatchObject({ subject: 'New', updated_at: message.time, pivot: { unread } });
+});
+
+test('an answer that was on its way gets a message only if it lacks it', () => {
+  const change = withMessage({ message, isNews: false, isUnread: true });
+  change([]);
+  expect(change([channel(2, '2026-01-15 10:00', 3)])[0]?.pivot.unread).toBe(4);
+  expect(change([channel(2, '2026-01-15 11:00:00', 4)])[0]?.pivot.unread).toBe(4);
+});
