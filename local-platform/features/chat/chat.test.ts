@@ -25,7 +25,7 @@ test('whichever way a conversation begins, there is one with each business and e
   });
   expect(byBusiness.body.obj.id).toBe(byChannel.body.obj.id);
   const begun = platform.state.conversations.find(({ id }) => id === byChannel.body.obj.id);
-  expect(begun).toMatchObject({ name: 'Kalahari Tours', messages: [{ message: 'Hi' }, {}] });
+  expect(begun).toMatchObject({ name: 'Kalahari Tours', messages: [{ message: 'Hi' }] });
 
   const { body: found } = await selma.get('/api/v2/concierge/contacts/1716?search=johannes');
   const held = platform.state.conversations.find(

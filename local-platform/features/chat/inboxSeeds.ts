@@ -9,6 +9,8 @@ const HOUR = 3_600_000;
 /** How many conversations each demo user has, beside those that have a story of their own. */
 const PEOPLE = 18;
 const BUSINESSES = 12;
+/** Merchants that other parts of the town tell of. */
+const KNOWN = 4;
 
 const lines = [
   'Are you at the market on Saturday?',
@@ -47,8 +49,9 @@ function conversationsOf(user: Account, place: number): Conversation[] {
     const other = pick(townspeople, index * 3 + place);
     return conversation(first + index, { kind: 'person', name: other.name }, [user, other], other);
   });
+  const from = KNOWN + place * BUSINESSES;
   const businesses = seedMerchants()
-    .slice(place * BUSINESSES, (place + 1) * BUSINESSES)
+    .slice(from, from + BUSINESSES)
     .map(({ business_id, name, image_logo_name }, index) =>
       conversation(
         first + PEOPLE + index,
