@@ -4,7 +4,6 @@ import { legal } from './accounts/legal';
 import { markets } from './accounts/markets';
 import { registration } from './accounts/registration';
 import { bills } from './bills/bills';
-import { chat } from './chat/chat';
 import { contacts } from './chat/contacts';
 import { groups } from './chat/groups';
 import { inbox } from './chat/inbox';

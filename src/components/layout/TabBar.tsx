@@ -8,10 +8,17 @@ interface Props<Tab> {
   tabs: readonly Tab[];
   selected?: Tab;
   onSelect: (tab: Tab) => void;
+  /** Divides one of the parts above it. */
+  isSecond?: boolean;
 }
 
 /** The few parts of a scene, side by side below its title. */
-export function TabBar<Tab extends { name: string }>({ tabs, selected, onSelect }: Props<Tab>) {
+export function TabBar<Tab extends { name: string }>({
+  tabs,
+  selected,
+  onSelect,
+  isSecond = false,
+}: Props<Tab>) {
   const { color_main_hex } = useApp().business;
   return (
     <View role="tablist" style={[styles.bar, { backgroundColor: color_main_hex }]}>
@@ -26,8 +33,17 @@ export function TabBar<Tab extends { name: string }>({ tabs, selected, onSelect 
             onPress={() => onSelect(tab)}
             style={styles.touch}
           >
-            <View style={[styles.tab, isSelected && styles.selected]}>
-              <Text numberOfLines={1} style={[styles.name, isSelected && { color: color_main_hex }]}>
+            <View
+              style={
+                isSecond
+                  ? [styles.second, isSelected && styles.line]
+                  : [styles.tab, isSelected && styles.selected]
+              }
+            >
+              <Text
+                numberOfLines={1}
+                style={[styles.name, isSelected && !isSecond && { color: color_main_hex }]}
+              >
                 {tab.name}
               </Text>
             </View>
@@ -44,5 +60,13 @@ const styles = StyleSheet.create({
   touch: { flexGrow: 1, flexShrink: 1, minHeight: 44, justifyContent: 'center' },
   tab: { height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
   selected: { backgroundColor: Colors.WHITE },
+  second: {
+    height: 38,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 3,
+    borderBottomColor: 'transparent',
+  },
+  line: { borderBottomColor: Colors.WHITE },
   name: { ...CommonStyles.heeboMedium, fontSize: 15, color: Colors.WHITE },
 });

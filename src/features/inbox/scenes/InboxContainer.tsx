@@ -65,7 +65,7 @@ export default function Inbox({ tab, app_id_value }: InboxSceneParams) {
               </View>
             )}
             <TabBar tabs={tabs} selected={shown} onSelect={setShown} />
-            {shown === INBOX && <TabBar tabs={kinds} selected={kind} onSelect={setKind} />}
+            {shown === INBOX && <TabBar isSecond tabs={kinds} selected={kind} onSelect={setKind} />}
           </>
         }
       >
