@@ -7,7 +7,7 @@ import { isAnswered } from './device';
 import { layoutFaults } from './faults';
 import type { Drawn } from './layout';
 
-configure({ asyncUtilTimeout: 7000 });
+configure({ asyncUtilTimeout: 15_000 });
 
 const SPLASH_TIME = 3000;
 

@@ -1,3 +1,5 @@
+import { jest } from '@jest/globals';
+import { type ColorValue, NativeModules, processColor } from 'react-native';
 import { insets, KEYBOARD, lowerKeyboard, raiseKeyboard, resize, windows } from './device';
 import { type Box, layOut, runsOf } from './layout';
 import { measureText } from './texts';
@@ -96,6 +98,32 @@ function broken(box: Box): string[] {
 const crooked = (box: Box): string[] =>
   isHidden(box) ? [] : [...wrapped(box), ...small(box), ...broken(box), ...box.children.flatMap(crooked)];
 
+const { setStyle } = NativeModules.StatusBarManager;
+
+/** Between 0 and 1. */
+function brightness(color: ColorValue | number | undefined): number | undefined {
+  const value = Number(processColor(color) ?? 0) >>> 0;
+  const [alpha = 0, red = 0, green = 0, blue = 0] = [24, 16, 8, 0].map(
+    shift => ((value >> shift) & 255) / 255,
+  );
+  return alpha < 0.5 ? undefined : 0.3 * red + 0.59 * green + 0.11 * blue;
+}
+
+/** How bright it is below the phone's clock: what is drawn last covers the rest. */
+function ground({ drawn, style, left, top, width, height, children }: Box): number | undefined {
+  if (left > 0 || top > 0 || width < 100 || height < insets.top) return undefined;
+  return (
+    children.map(ground).findLast(found => found !== undefined) ??
+    brightness(drawn.props.colors?.[0] ?? style.backgroundColor)
+  );
+}
+
+function hiddenClock(root: Box): string[] {
+  const icons = jest.mocked(setStyle).mock.lastCall?.[0] === 'light-content' ? 1 : 0;
+  const isHidden = Math.abs((ground(root) ?? 0.5) - icons) < 0.2;
+  return isHidden ? ["The phone's clock has the colour of its ground"] : [];
+}
+
 const hasFields = ({ drawn, children }: Box): boolean =>
   drawn.type === 'TextInput' || children.some(hasFields);
 
@@ -111,7 +139,7 @@ export async function layoutFaults(): Promise<string[]> {
     const tell = (found: string[], state = '') =>
       faults.push(...found.map(fault => `${Math.floor(width)} wide${state}: ${fault}`));
     const root = await layOut(window, () => resize(window));
-    tell([...outside(root, area), ...crooked(root)]);
+    tell([...outside(root, area), ...crooked(root), ...hiddenClock(root)]);
     if (!hasFields(root)) continue;
     const rest = await layOut(window, () => raiseKeyboard(window));
     tell(outside(rest, { ...area, bottom: height - KEYBOARD }), ', keyboard up');

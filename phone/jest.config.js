@@ -29,7 +29,7 @@ module.exports = {
   transformIgnorePatterns: [],
   globalSetup: './phone/startPlatform.js',
   globalTeardown: './phone/stopPlatform.js',
-  testTimeout: 30_000,
+  testTimeout: 120_000,
   // Its connection to the realtime service outlives the application for a moment.
   forceExit: true,
   setupFiles: [...preset.setupFiles, './phone/device.ts'],

@@ -56,7 +56,7 @@ function Frame({ scene, children }: { scene: SceneKey; children: ReactNode }) {
   const pointerEvents = isShown ? 'auto' : 'none';
   return (
     <View ref={focus} tabIndex={-1} style={[styles.scene, { pointerEvents }]} {...{ dataSet: { scene } }}>
-      <StatusBar style={scene === 'InitialScreen' ? 'light' : 'dark'} />
+      <StatusBar style="dark" />
       <SceneShownContext value={isShown}>
         <AboveKeyboard>{children}</AboveKeyboard>
       </SceneShownContext>

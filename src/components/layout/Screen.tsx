@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { Colors } from '../theme';
 import { SpinnerOverlay } from '../waiting/SpinnerOverlay';
 import { Header } from './Header';
+import { StatusIcons } from './StatusIcons';
 
 export interface ScreenProps
   extends Pick<ComponentProps<typeof Header>, 'title' | 'plain' | 'onBack' | 'action'> {
@@ -35,6 +36,7 @@ export function Screen({
   const inside = { ...insets, top: header === null ? insets.top : 0, bottom: 0 };
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
+      {header === null && <StatusIcons on={background} />}
       {header === undefined ? <Header {...bar} /> : header}
       <View style={styles.body}>
         <SafeAreaInsetsContext value={inside}>

@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
 import { Form } from '#/components/fields/Form';
 import { Screen } from '#/components/layout/Screen';
+import { StatusIcons } from '#/components/layout/StatusIcons';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
@@ -81,6 +82,7 @@ function Farewell() {
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.band, { paddingTop: 24 + top }]}>
+      <StatusIcons on={Colors.BLACK} />
       <SadFace size={96} />
     </View>
   );

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
 import { Logo } from '#/components/Logo';
+import { StatusIcons } from '#/components/layout/StatusIcons';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { router } from '#/core/router';
@@ -13,6 +14,7 @@ export default function RegistrationComplete() {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <ScrollView contentContainerStyle={styles.scene}>
+      <StatusIcons on={Colors.GREY_3} />
       <LinearGradient
         colors={[Colors.GREY_3, Colors.GREY_4]}
         style={[styles.header, { paddingTop: top + 24 }]}

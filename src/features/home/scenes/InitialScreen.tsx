@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Circle, Path, Svg } from 'react-native-svg';
 import { Button } from '#/components/Button';
 import { Logo } from '#/components/Logo';
+import { StatusIcons } from '#/components/layout/StatusIcons';
 import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -23,6 +24,7 @@ export default function InitialScreen() {
 
   return (
     <View style={styles.scene}>
+      <StatusIcons on={GROUND} />
       <View style={[styles.picture, { paddingTop: top + height / 14 }]}>
         <Morning />
         <View>
@@ -71,7 +73,7 @@ function Morning() {
   );
 }
 
-const GROUND = 'rgb(32,76,152)';
+const GROUND = '#204c98';
 
 const styles = StyleSheet.create({
   scene: { flex: 1, backgroundColor: GROUND },
