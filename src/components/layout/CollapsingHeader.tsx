@@ -1,28 +1,39 @@
-import { createContext, type ReactNode, use, useEffect, useMemo, useState } from 'react';
+import { createContext, type ReactElement, type ReactNode, use, useEffect, useMemo, useState } from 'react';
 import {
   Animated,
   type LayoutChangeEvent,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
+  Platform,
+  type ScrollViewProps,
   StyleSheet,
   View,
 } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useApp } from '#/core/appContext';
 
-type OnScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
-
 const FloatingContext = createContext<{ height: number; offset: Animated.Value } | null>(null);
 
-/**
- * For a list that may stand below a collapsing header: the height to keep free above its first row, and the
- * scroll handler that moves the header. A new list starts at its top, so the title shows again.
- */
-export function useFloatingHeader(isVertical: boolean): { height: number; onScroll?: OnScroll } {
+interface Floating {
+  /** To keep free above the first row. */
+  height: number;
+  renderScrollComponent?: (props: ScrollViewProps) => ReactElement<ScrollViewProps>;
+}
+
+/** For a vertical list that may stand below a collapsing header. A new one starts at its top: the title shows again. */
+export function useFloatingHeader(isVertical: boolean, list: unknown): Floating {
   const header = use(FloatingContext);
   const { height = 0, offset } = (isVertical && header) || {};
-  useEffect(() => offset?.setValue(0), [offset]);
-  return { height, onScroll: offset && (({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.y)) };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each list is a new one
+  useEffect(() => offset?.setValue(0), [offset, list]);
+  return { height, renderScrollComponent: offset && (props => <Followed offset={offset} {...props} />) };
+}
+
+/** Moves the header without a detour through JavaScript, which would let it trail the rows. */
+function Followed({ offset, onScroll, ...props }: ScrollViewProps & { offset: Animated.Value }) {
+  const follow = useMemo(() => {
+    const moves = [{ nativeEvent: { contentOffset: { y: offset } } }];
+    return Animated.event(moves, { useNativeDriver: Platform.OS !== 'web', listener: onScroll });
+  }, [offset, onScroll]);
+  return <Animated.ScrollView {...props} onScroll={follow} />;
 }
 
 interface Props {

@@ -48,14 +48,14 @@ export function PagedList<Row>({
   const data = withoutRepeated(rows, keyOf);
   const width = `${100 / columns}%` as const;
 
-  const floating = useFloatingHeader(!horizontal);
+  const floating = useFloatingHeader(!horizontal, filter);
   return (
     <List
       // A list tells its end once for each height: one with another filter may be just as high.
       key={String(filter)}
       style={horizontal ? styles.row : styles.list}
       contentContainerStyle={[{ paddingTop: floating.height }, contentStyle]}
-      onScroll={floating.onScroll}
+      renderScrollComponent={floating.renderScrollComponent}
       scrollEventThrottle={16}
       horizontal={horizontal}
       inverted={inverted}
