@@ -1,15 +1,8 @@
 import { jest } from '@jest/globals';
-import { type ColorValue, NativeModules, processColor } from 'react-native';
+import { NativeModules, processColor } from 'react-native';
 import { insets, KEYBOARD, lowerKeyboard, raiseKeyboard, resize, windows } from './device';
-import { type Box, layOut, runsOf } from './layout';
+import { type Area, type Box, layOut, runsOf } from './layout';
 import { measureText } from './texts';
-
-interface Area {
-  left: number;
-  top: number;
-  right: number;
-  bottom: number;
-}
 
 /** Whole pixels move things by less. */
 const HAIR = 1;
@@ -33,30 +26,29 @@ const isTouched = ({ drawn: { type, props } }: Box) =>
 const isHidden = ({ drawn, style }: Box) =>
   Boolean(drawn.props['aria-hidden']) || style.display === 'none' || style.pointerEvents === 'none';
 
-/** What can be touched but lies outside of the area, however far the user scrolls. */
+/** What can be touched but lies outside of the area, however far the user scrolls. A coloured edge may. */
 function outside(box: Box, area: Area): string[] {
   if (isHidden(box)) return [];
-  const { left, top, width, height, style, children } = box;
-  const [right, bottom] = [left + width, top + height];
-  const sides = {
-    left: area.left - left,
-    top: area.top - top,
-    right: right - area.right,
-    bottom: bottom - area.bottom,
+  const { left, top, width, height, content, style, children } = box;
+  const excess = {
+    left: area.left - content.left,
+    top: area.top - content.top,
+    right: content.right - area.right,
+    bottom: content.bottom - area.bottom,
   };
-  const faults = Object.entries(sides)
-    .filter(([, excess]) => isTouched(box) && excess > HAIR)
-    .map(([side, excess]) => `${nameOf(box)} lies ${Math.round(excess)} beyond the ${side}`);
+  const faults = Object.entries(excess)
+    .filter(([, points]) => isTouched(box) && points > HAIR)
+    .map(([side, points]) => `${nameOf(box)} lies ${Math.round(points)} beyond the ${side}`);
 
   const isScroller = style.overflow === 'scroll';
   const isCut = isScroller || style.overflow === 'hidden';
-  const content = isScroller ? children[0] : undefined;
+  const [scrolled = box] = isScroller ? children : [];
   const inner = isCut
     ? {
         left: Math.max(area.left, left),
         top: Math.max(area.top, top),
-        right: Math.min(area.right, right) + Math.max(0, (content?.width ?? 0) - width),
-        bottom: Math.min(area.bottom, bottom) + Math.max(0, (content?.height ?? 0) - height),
+        right: Math.min(area.right, left + width) + Math.max(0, scrolled.width - width),
+        bottom: Math.min(area.bottom, top + height) + Math.max(0, scrolled.height - height),
       }
     : area;
   return [...faults, ...children.flatMap(child => outside(child, inner))];
@@ -67,15 +59,16 @@ const isBeside = (one: Box, other: Box) =>
   one.top < other.top + other.height && other.top < one.top + one.height;
 
 /** What would have fitted into the row before but for a hair: on some phones it does. */
-function wrapped({ style, room, children }: Box): string[] {
+function wrapped({ style, content, children }: Box): string[] {
   if (style.flexWrap !== 'wrap') return [];
   const gap = Number(style.columnGap ?? style.gap ?? 0);
+  const room = content.right - content.left + HAIR;
   return children
     .filter((next, index) => {
       const before = children[index - 1];
       if (!before || isBeside(next, before)) return false;
       const row = children.filter(child => isBeside(child, before));
-      return row.reduce((sum, { span }) => sum + span + gap, next.span) <= room + HAIR;
+      return row.reduce((sum, { span }) => sum + span + gap, next.span) <= room;
     })
     .map(box => `${nameOf(box)} wraps for want of a hair`);
 }
@@ -100,12 +93,10 @@ const crooked = (box: Box): string[] =>
 
 const { setStyle } = NativeModules.StatusBarManager;
 
-/** Between 0 and 1. */
-function brightness(color: ColorValue | number | undefined): number | undefined {
-  const value = Number(processColor(color) ?? 0) >>> 0;
-  const [alpha = 0, red = 0, green = 0, blue = 0] = [24, 16, 8, 0].map(
-    shift => ((value >> shift) & 255) / 255,
-  );
+/** Between 0 and 1; of a colour as the phone gets it. */
+function brightness(color: number): number | undefined {
+  const parts = [24, 16, 8, 0].map(shift => ((color >> shift) & 255) / 255);
+  const [alpha = 0, red = 0, green = 0, blue = 0] = parts;
   return alpha < 0.5 ? undefined : 0.3 * red + 0.59 * green + 0.11 * blue;
 }
 
@@ -114,7 +105,7 @@ function ground({ drawn, style, left, top, width, height, children }: Box): numb
   if (left > 0 || top > 0 || width < 100 || height < insets.top) return undefined;
   return (
     children.map(ground).findLast(found => found !== undefined) ??
-    brightness(drawn.props.colors?.[0] ?? style.backgroundColor)
+    brightness(drawn.props.colors?.[0] ?? processColor(style.backgroundColor) ?? 0)
   );
 }
 

@@ -26,6 +26,13 @@ export interface Drawn {
   children: (Drawn | string)[] | null;
 }
 
+export interface Area {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
 /** Where an element stands in the window. */
 export interface Box {
   drawn: Drawn;
@@ -36,8 +43,8 @@ export interface Box {
   height: number;
   /** What it takes up in its row, with its margins. */
   span: number;
-  /** What it has for its own rows. */
-  room: number;
+  /** Inside its padding. */
+  content: Area;
   children: Box[];
 }
 
@@ -127,15 +134,20 @@ function build(engine: Engine, drawn: Drawn): [Node, Place] {
   const place: Place = (left, top) => {
     const { left: x, top: y, width, height } = node.getComputedLayout();
     const at = { left: left + x, top: top + y };
-    const sides = (size: (edge: Edge) => number) => size(Edge.Left) + size(Edge.Right);
+    const inside = (edge: Edge) => node.getComputedPadding(edge) + node.getComputedBorder(edge);
     return {
       drawn,
       style,
       ...at,
       width,
       height,
-      span: width + sides(edge => node.getComputedMargin(edge)),
-      room: width - sides(edge => node.getComputedPadding(edge) + node.getComputedBorder(edge)),
+      span: width + node.getComputedMargin(Edge.Left) + node.getComputedMargin(Edge.Right),
+      content: {
+        left: at.left + inside(Edge.Left),
+        top: at.top + inside(Edge.Top),
+        right: at.left + width - inside(Edge.Right),
+        bottom: at.top + height - inside(Edge.Bottom),
+      },
       children: parts.map(([, placePart]) => placePart(at.left, at.top)),
     };
   };

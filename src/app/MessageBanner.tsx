@@ -29,7 +29,11 @@ export function MessageBanner() {
   }, [isDue, translateY]);
 
   return (
-    <Animated.View role="status" style={[styles.banner, { top, transform: [{ translateY }] }]}>
+    <Animated.View
+      role="status"
+      aria-live="polite"
+      style={[styles.banner, { top, transform: [{ translateY }] }]}
+    >
       {shown && <NotificationCustomPopup {...shown} />}
     </Animated.View>
   );

@@ -6,7 +6,7 @@ import { Colors } from '#/components/theme';
 export function OfflineNotice() {
   const { top } = useSafeAreaInsets();
   return (
-    <View role="alert" style={[styles.strip, { top }]}>
+    <View role="alert" aria-live="assertive" style={[styles.strip, { top }]}>
       <Text style={styles.text}>No Internet Connection</Text>
     </View>
   );

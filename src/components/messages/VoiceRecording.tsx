@@ -10,7 +10,12 @@ export function VoiceRecording({ time }: { time: string }) {
   const entrance = useEntrance(300);
   const opacity = usePulse();
   return (
-    <Animated.View role="status" aria-label="Recording" style={[styles.bar, { opacity: entrance }]}>
+    <Animated.View
+      role="status"
+      aria-live="polite"
+      aria-label="Recording"
+      style={[styles.bar, { opacity: entrance }]}
+    >
       <Animated.View style={[styles.mark, { opacity }]}>
         <Mic size={20} color={Colors.WHITE} />
       </Animated.View>

@@ -14,7 +14,7 @@ interface Props {
 /** Stands in the place of what couldn't be loaded. */
 export function TryAgain({ text = ERROR_MESSAGE, onPress, style }: Props) {
   return (
-    <View role="alert" style={[styles.notice, style]}>
+    <View role="alert" aria-live="polite" style={[styles.notice, style]}>
       <Text style={styles.text}>{text}</Text>
       {onPress && <Button label="TRY AGAIN" kind="outline" onPress={onPress} />}
     </View>

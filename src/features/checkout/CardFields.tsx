@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { SwitchRow } from '#/components/fields/SwitchRow';
 import { TextField } from '#/components/fields/TextField';
 import type { Form } from '#/core/useForm';
@@ -52,6 +52,9 @@ const inputs: Record<keyof NewCard, Input> = {
     ...words,
   },
 };
+
+/** Android knows no name for the one on a card, and would fill in nothing. */
+const nameHint = Platform.OS === 'android' ? 'name' : 'cc-name';
 
 interface Props {
   form: Form<NewCard>;

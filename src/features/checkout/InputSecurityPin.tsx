@@ -32,7 +32,7 @@ export function InputSecurityPin({ isPaying, onPay, onClose }: Props) {
   return (
     <ModalCard visible onClose={onClose} label="Security pin" onKey={handleKey} width={0.9}>
       <Text style={styles.label}>Enter your security pin</Text>
-      <View role="status" aria-label={`${pin.length} digits entered`} style={styles.box}>
+      <View role="status" aria-live="polite" aria-label={`${pin.length} digits entered`} style={styles.box}>
         <Text style={styles.mask}>{[...pin].fill('*').join(' ')}</Text>
       </View>
       <View style={styles.keys}>

@@ -54,12 +54,12 @@ export function SetupReferralCode({ redeemCode, onNext }: Props) {
         />
       </Rise>
       {isVerified && (
-        <View role="status" style={styles.success}>
+        <View role="status" aria-live="polite" style={styles.success}>
           <Text>Your code has been successfully redeemed.</Text>
         </View>
       )}
       {wasRefused && (
-        <Text role="alert" style={styles.problem}>
+        <Text role="alert" aria-live="polite" style={styles.problem}>
           Unrecognized code. Are you sure the code is correct?
         </Text>
       )}
