@@ -42,7 +42,8 @@ const inputs: Record<keyof NewCard, Input> = {
   cardHolderName: {
     label: 'CARD NAME',
     placeholder: 'e.g Maria Shipanga',
-    autoComplete: 'cc-name',
+    // Android knows no name of its own for the one on a card.
+    autoComplete: Platform.OS === 'android' ? 'name' : 'cc-name',
     ...words,
   },
   businessName: { label: 'BUSINESS NAME', placeholder: 'e.g Business name', ...words },
@@ -52,9 +53,6 @@ const inputs: Record<keyof NewCard, Input> = {
     ...words,
   },
 };
-
-/** Android knows no name for the one on a card, and would fill in nothing. */
-const nameHint = Platform.OS === 'android' ? 'name' : 'cc-name';
 
 interface Props {
   form: Form<NewCard>;
