@@ -21,6 +21,7 @@ const setting = {
   APP_STORE_ID: process.env.EXPO_PUBLIC_APP_STORE_ID,
   TERMS_CONDITIONS: process.env.EXPO_PUBLIC_TERMS_CONDITIONS,
   PRIVACY_POLICY: process.env.EXPO_PUBLIC_PRIVACY_POLICY,
+  VOUCHER_ISSUER: process.env.EXPO_PUBLIC_VOUCHER_ISSUER,
 };
 
 const local = localPlatform();
@@ -52,6 +53,8 @@ export const AppConfig = {
   MAU_PRIVACY_POLICY: `${API_URL}/page/5972`,
   MAU: 'Mauritius',
   NA: 'Namibia',
+  /** The company that issues the vouchers, by its short name. */
+  VOUCHER_ISSUER: setting.VOUCHER_ISSUER || 'orvan',
   /** Where pictures, videos and files are delivered from. */
   CDN_URL: deployed('CDN_URL', `${local}/cdn`),
   /** Answers with the caller's country; asked at "/json". */

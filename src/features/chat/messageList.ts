@@ -1,7 +1,7 @@
 import { sameId } from '#/core/read';
 import { serverTime } from '#/core/serverTime';
 import type { Attachment } from '#/device/files';
-import type { ChatMessage } from './records';
+import type { ChatMessage, ChatVoucher } from './records';
 
 /**
  * The messages of a conversation come from three sides: from what the platform has stored, by realtime, and from
@@ -51,13 +51,17 @@ const CLOCKS = 5 * 60_000;
 /** An event may give its time a little later than what is stored. */
 const EVENT = 2000;
 
-const voucherOf = ({ voucher, grab_voucher }: ChatMessage) => (voucher ?? grab_voucher)?.id;
+/** What a message offers or shows, if it carries a voucher. */
+export function voucherOf({ file_type, type, voucher, grab_voucher }: ChatMessage): ChatVoucher | undefined {
+  const carried = { VOUCHER: voucher, GRAB_VOUCHER: grab_voucher }[type ?? ''];
+  return (!file_type && carried) || undefined;
+}
 
 const isAlike = (one: ChatMessage, other: ChatMessage) =>
   sameId(one.userId, other.userId) &&
   one.message.trim() === other.message.trim() &&
   (one.file_name || '') === (other.file_name || '') &&
-  voucherOf(one) === voucherOf(other);
+  voucherOf(one)?.id === voucherOf(other)?.id;
 
 /** The very same, where both come from what is stored. */
 const isSame = (one: ChatMessage, other: ChatMessage) => one.time === other.time && isAlike(one, other);

@@ -1,16 +1,39 @@
-import { isOn, listOf, numberOf, textOf } from '#/core/read';
+import { isOff, isOn, listOf, numberOf, textOf } from '#/core/read';
 import { serverTime } from '#/core/serverTime';
 import type {
   ChatFile,
   ChatMainInfo,
   ChatMessage,
   ChatMilestone,
+  ChatVoucher,
   GroupChatMember,
   MilestoneTask,
 } from './records';
 
 const isTime = (time: unknown): time is string =>
   typeof time === 'string' && time !== '' && serverTime(time).isValid();
+
+const amountOf = (value: unknown) => Number(value) || 0;
+
+/** Missing figures are none: they don't hide the messages around them. */
+const readVoucher = (sent?: ChatVoucher | null): ChatVoucher | null =>
+  sent
+    ? {
+        ...sent,
+        id: amountOf(sent.id),
+        name: textOf(sent.name),
+        created_at: textOf(sent.created_at),
+        end_date: textOf(sent.end_date),
+        value_was: amountOf(sent.value_was),
+        value_now: amountOf(sent.value_now),
+        discount_percentage: amountOf(sent.discount_percentage),
+        value_premium_save: amountOf(sent.value_premium_save),
+        is_feature: isOn(sent.is_feature) ? 1 : 0,
+        is_premium: isOn(sent.is_premium) ? 1 : 0,
+        is_user_premium: isOn(sent.is_user_premium),
+        is_gift_voucher: isOff(sent.is_gift_voucher) ? 0 : 1,
+      }
+    : null;
 
 /** Messages differ by where they come from: in events the time may be missing or stand in another field. */
 export const readMessage = (sent: ChatMessage): ChatMessage => ({
@@ -19,6 +42,8 @@ export const readMessage = (sent: ChatMessage): ChatMessage => ({
   userName: textOf(sent.userName),
   message: textOf(sent.message),
   time: [sent.time, sent.created_at].find(isTime) ?? '',
+  voucher: readVoucher(sent.voucher),
+  grab_voucher: readVoucher(sent.grab_voucher),
 });
 
 export const readMessages = (sent?: ChatMessage[] | null): ChatMessage[] => listOf(sent).map(readMessage);

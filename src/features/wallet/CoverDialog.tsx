@@ -28,6 +28,8 @@ interface Props {
   isBusy?: boolean;
   /** Stays in reach below the card while that scrolls. */
   action?: ReactNode;
+  /** Follows the card, and scrolls with it. */
+  after?: ReactNode;
   onClose: () => void;
   children: ReactNode;
 }
@@ -50,6 +52,7 @@ function Card({
   isFeatured = false,
   isBusy = false,
   action,
+  after,
   onClose,
   children,
 }: Props) {
@@ -87,6 +90,7 @@ function Card({
           )}
           {children}
         </View>
+        {after}
       </ScrollView>
       {action && <View style={styles.action}>{action}</View>}
       <SpinnerOverlay loadingStatus={isBusy} />

@@ -13,12 +13,15 @@ import { Colors } from '#/components/theme';
 import { cdnUrl } from '#/core/cdnUrl';
 import { notify } from '#/core/notify';
 import { copyText } from '#/device/clipboard';
+import { VoucherCard } from '#/features/wallet';
 import { fileUrl, openPdf, saveOther, shownName } from '../files';
-import type { Entry } from '../messageList';
+import { type Entry, voucherOf } from '../messageList';
+import type { ChatVoucher } from '../records';
 
 export interface Openers {
   /** Shows a picture or a video on the full screen. */
   onView: (media: ViewerMedia) => void;
+  onVoucher: (voucher: ChatVoucher) => void;
 }
 
 interface Props extends Openers {
@@ -26,7 +29,7 @@ interface Props extends Openers {
 }
 
 /** What a message says: a file of one of several kinds, or a text. */
-export function MessageContent({ entry: { message, file }, onView }: Props) {
+export function MessageContent({ entry: { message, file }, onView, onVoucher }: Props) {
   const name = message.file_name ?? '';
   switch (message.file_type) {
     case 'IMAGE': {
@@ -74,8 +77,16 @@ export function MessageContent({ entry: { message, file }, onView }: Props) {
       return (
         <FileRow icon={FileIcon} name={name} verb="Save" onPress={() => saveOther(name)} isHere={!file} />
       );
-    default:
-      return <TextBubble text={message.message} />;
+    default: {
+      const voucher = voucherOf(message);
+      if (!voucher) return <TextBubble text={message.message} />;
+      const offer = { ...voucher, discount: voucher.discount_percentage };
+      return (
+        <View style={styles.voucher}>
+          <VoucherCard item={offer} onOpen={() => onVoucher(voucher)} />
+        </View>
+      );
+    }
   }
 }
 
@@ -142,6 +153,8 @@ const styles = StyleSheet.create({
   },
   picture: { height: 150, backgroundColor: Colors.BLACK },
   filled: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' },
+  // The card keeps its distance from others in a list.
+  voucher: { alignSelf: 'stretch', marginHorizontal: -16, marginTop: -10 },
   play: { borderRadius: 30, backgroundColor: Colors.BACKDROP },
   file: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 14 },
   fileName: { flexShrink: 1, fontSize: 14 },

@@ -2,8 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '#/components/lists/PagedList';
 import { MediaViewer, type ViewerMedia } from '#/components/media/MediaViewer';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import type { Conversation, ConversationState } from '../Conversation';
 import { shownOf } from '../messageList';
+import { useVoucher } from '../vouchers/useVoucher';
 import { MessageRow } from './MessageRow';
 
 interface Props extends ConversationState {
@@ -14,6 +16,7 @@ interface Props extends ConversationState {
 /** The messages, the newest at the bottom. */
 export function MessagesTab({ conversation, userId, messages, status, hasMore }: Props) {
   const [viewed, setViewed] = useState<ViewerMedia | null>(null);
+  const voucher = useVoucher();
   const pager = {
     rows: shownOf(messages),
     status,
@@ -33,6 +36,7 @@ export function MessagesTab({ conversation, userId, messages, status, hasMore }:
             entry={entry}
             isOwn={entry.message.userId === userId}
             onView={setViewed}
+            onVoucher={voucher.open}
             onRetry={conversation.retry}
           />
         )}
@@ -43,6 +47,8 @@ export function MessagesTab({ conversation, userId, messages, status, hasMore }:
         isPlaying
         onClose={() => setViewed(null)}
       />
+      {voucher.modal}
+      <SpinnerOverlay loadingStatus={voucher.isGrabbing && !voucher.modal} />
     </View>
   );
 }
