@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { type ConfigPlugin, withAppBuildGradle } from 'expo/config-plugins';
 
 const isLocal = process.env.EXPO_PUBLIC_PLATFORM === 'local';
 const mark = 'src/assets/images/mark.png';
@@ -42,6 +43,41 @@ function updates(): ExpoConfig['updates'] {
     checkAutomatically: 'NEVER',
   };
 }
+
+/** The template numbers every release 1 and signs it with a key that is public. */
+const releaseOfDeployment = `
+def fromDeployment = { name ->
+    def value = System.getenv(name)
+    def isRelease = gradle.startParameter.taskNames.any { it.toLowerCase().contains('release') }
+    if (isRelease && !value) throw new GradleException("A release needs the setting \${name}.")
+    return value
+}
+
+android {
+    defaultConfig {
+        versionCode((fromDeployment('ANDROID_VERSION_CODE') ?: '1').toInteger())
+    }
+    signingConfigs {
+        release {
+            storeFile file(fromDeployment('ANDROID_KEYSTORE') ?: 'debug.keystore')
+            storePassword fromDeployment('ANDROID_KEYSTORE_PASSWORD')
+            keyAlias fromDeployment('ANDROID_KEY_ALIAS')
+            keyPassword fromDeployment('ANDROID_KEY_PASSWORD')
+        }
+    }
+    buildTypes {
+        release {
+            signingConfig signingConfigs.release
+        }
+    }
+}
+`;
+
+const withRelease: ConfigPlugin = app =>
+  withAppBuildGradle(app, project => {
+    project.modResults.contents += releaseOfDeployment;
+    return project;
+  });
 
 const config: ExpoConfig = {
   name: 'quenzo',
@@ -111,4 +147,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default config;
+export default withRelease(config);

@@ -49,7 +49,9 @@ async function checkBuilds() {
     { env },
   );
   await check('Android bundle', 'expo export --platform android --output-dir build/android', { env });
-  await check('Android project', 'expo prebuild --platform android --no-install --clean', {
+  const prebuild =
+    'expo prebuild --platform android --no-install --clean && grep -q ANDROID_KEYSTORE android/app/build.gradle';
+  await check('Android project', prebuild, {
     env: { EXPO_NO_GIT_STATUS: '1' },
   });
 }
