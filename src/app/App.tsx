@@ -21,5 +21,5 @@ export function App() {
 
 const styles = StyleSheet.create({
   window: { flex: 1, alignItems: 'center', backgroundColor: Colors.GROUND },
-  frame: { flex: 1, overflow: 'hidden' },
+  frame: { flex: 1, overflow: 'hidden', boxShadow: `0px 0px 24px ${Colors.BACKDROP}` },
 });

@@ -75,7 +75,7 @@ export function Button({
         <LinearGradient colors={[Colors.ACCENT, Colors.ACCENT_DARK]} style={styles.gradient} />
       )}
       <Text
-        numberOfLines={1}
+        numberOfLines={2}
         style={[styles.label, small && styles.smallLabel, { color: labelColor }, busy && styles.hidden]}
       >
         {label}
@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   disabled: { backgroundColor: Colors.GREY_1 },
   // Covers the border as well. Browsers would draw it over an icon.
   gradient: { position: 'absolute', inset: -1.5, zIndex: -1, borderRadius: 100 },
-  label: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 15 },
-  smallLabel: { fontSize: 13 },
+  label: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 15, lineHeight: 19, textAlign: 'center' },
+  smallLabel: { fontSize: 13, lineHeight: 16 },
   hidden: { opacity: 0 },
 });

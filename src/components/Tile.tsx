@@ -21,13 +21,9 @@ interface Props {
   onPress: () => void;
 }
 
-/** The width of the phones that the tiles were drawn for. Wider windows show more of them, not larger ones. */
-const WIDEST = 430;
-
 /** Four tiles fill the width of a phone, but for a rest: four that fill it exactly may be a hair too wide. */
 export function useTileSize(): { width: number; diameter: number } {
-  const window = useFrame();
-  const width = Math.min(window.width, WIDEST);
+  const { width } = useFrame();
   return { width: Math.floor(width / 4.3), diameter: width / 5.6 };
 }
 

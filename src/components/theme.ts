@@ -60,12 +60,10 @@ const styles = StyleSheet.create({
   tabText: { ...fonts.heeboLight, color: Colors.BLACK },
   iosShadow: { boxShadow: '0px 2px 3.84px #00000040' },
   iosShadow2: { boxShadow: '0px 2px 1.2px #00000033' },
-  /** A form keeps a phone's width in wide windows. */
-  column: { width: '100%', maxWidth: 440, alignSelf: 'center' },
   textInputStyle: {
     width: '100%',
     height: 44,
-    paddingHorizontal: 16,
+    paddingHorizontal: 12,
     borderWidth: 1.5,
     borderRadius: 10,
     borderColor: Colors.GREY_2,

@@ -122,8 +122,13 @@ export default {
       <Switch label="On" value onChange={ignore} />
       <Switch label="On, with a colour" value onChange={ignore} color={Colors.ACCENT_DARK} />
       <Switch label="Off" value={false} onChange={ignore} />
-      <SwitchRow label={LONG_NAME} value onChange={ignore} />
     </Row>
+  ),
+  'Questions with their switch': (
+    <Column>
+      <SwitchRow label="Is this a Business Card?" value={false} onChange={ignore} />
+      <SwitchRow label={LONG_NAME} value onChange={ignore} />
+    </Column>
   ),
   'Bars that lead on': (
     <Column>

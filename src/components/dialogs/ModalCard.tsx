@@ -10,7 +10,7 @@ interface CardProps extends Omit<ComponentProps<typeof Dialog>, 'style'> {
   /** Stands in a circle on the card's upper edge. */
   badge?: ReactNode;
   badgeColor?: string;
-  /** Part of the window's width. */
+  /** Part of the frame's width. */
   width?: number;
 }
 
@@ -31,11 +31,11 @@ export function CardDialog({
   children,
   ...dialog
 }: CardProps) {
-  const window = useFrame();
+  const frame = useFrame();
   const opacity = useEntrance(160);
   return (
     <Dialog {...dialog} style={[styles.backdrop, { opacity }]}>
-      <View style={[styles.card, { width: window.width * width }, badge != null && styles.withBadge]}>
+      <View style={[styles.card, { width: frame.width * width }, badge != null && styles.withBadge]}>
         <ScrollView
           style={styles.scroll}
           contentContainerStyle={styles.content}
@@ -53,7 +53,7 @@ const BADGE = 80;
 
 const styles = StyleSheet.create({
   backdrop: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.BACKDROP },
-  card: { maxWidth: 400, maxHeight: '85%', borderRadius: 10, backgroundColor: Colors.WHITE },
+  card: { maxHeight: '85%', borderRadius: 10, backgroundColor: Colors.WHITE },
   withBadge: { marginTop: BADGE / 2, paddingTop: BADGE / 2 },
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: { padding: 16, alignItems: 'center' },

@@ -1,7 +1,7 @@
-import { Dimensions, Platform, useWindowDimensions } from 'react-native';
+import { Dimensions, useWindowDimensions } from 'react-native';
 
-/** A browser's window may be wide: the application stands in the middle of it, as wide as a large phone. */
-const WIDEST = Platform.OS === 'web' ? 480 : Number.POSITIVE_INFINITY;
+/** In a browser's window and on a tablet the application stands in the middle, as wide as a large phone. */
+const WIDEST = 480;
 
 interface Size {
   width: number;

@@ -68,9 +68,9 @@ export function CardFields({ form, isBusinessCard, onBusinessCard }: Props) {
     <>
       {field('cardNumber')}
       <View style={styles.row}>
-        {field('expiryMonth', styles.third)}
-        {field('expiryYear', styles.third)}
-        {field('cvv', styles.third)}
+        {field('expiryMonth', { flex: 12 })}
+        {field('expiryYear', { flex: 11 })}
+        {field('cvv', { flex: 9 })}
       </View>
       {field('cardHolderName')}
       <SwitchRow label="Is this a Business Card?" value={isBusinessCard} onChange={onBusinessCard} />
@@ -86,5 +86,4 @@ export function CardFields({ form, isBusinessCard, onBusinessCard }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  third: { flex: 1, minWidth: 0 },
 });

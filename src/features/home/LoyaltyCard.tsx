@@ -54,7 +54,6 @@ const styles = StyleSheet.create({
   card: {
     alignSelf: 'center',
     width: '90%',
-    maxWidth: 500,
     minHeight: 86,
     marginBottom: 12,
     padding: 12,

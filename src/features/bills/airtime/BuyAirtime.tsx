@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { AmountField } from '#/components/fields/AmountField';
 import { Form } from '#/components/fields/Form';
 import { Text } from '#/components/Text';
-import { Colors, CommonStyles } from '#/components/theme';
+import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { removeNonNumber } from '#/core/checks';
 import { NumberField } from '../kit/NumberField';
@@ -47,6 +47,6 @@ export function BuyAirtime({ form, buy }: ReturnType<typeof useTopUp>) {
 }
 
 const styles = StyleSheet.create({
-  form: { ...CommonStyles.column, padding: 20, gap: 20 },
+  form: { padding: 20, gap: 20 },
   note: { marginTop: -12, fontSize: 13, color: Colors.GREY_3 },
 });

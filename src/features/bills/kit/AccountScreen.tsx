@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { Form } from '#/components/fields/Form';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
-import { CommonStyles } from '#/components/theme';
 import type { Token } from '#/core/api';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
@@ -97,4 +96,4 @@ export function AccountScreen<Account>({ supplier, children }: Props<Account>) {
   );
 }
 
-const styles = StyleSheet.create({ form: { ...CommonStyles.column, padding: 20 } });
+const styles = StyleSheet.create({ form: { padding: 20 } });

@@ -4,7 +4,6 @@ import { AmountField } from '#/components/fields/AmountField';
 import { Form } from '#/components/fields/Form';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
-import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { AccountScreen, type Found, type Supplier } from '../kit/AccountScreen';
 import { SelectedAccount } from '../kit/SelectedAccount';
@@ -64,4 +63,4 @@ function Payment({ account, onChange, title, getPaymentInfo }: PaymentProps) {
   );
 }
 
-const styles = StyleSheet.create({ form: { ...CommonStyles.column, padding: 20, gap: 24 } });
+const styles = StyleSheet.create({ form: { padding: 20, gap: 24 } });

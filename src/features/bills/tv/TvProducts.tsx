@@ -51,7 +51,7 @@ export function TvProducts({ account, number, refresh, isRefreshing, onChange }:
 }
 
 const styles = StyleSheet.create({
-  list: { ...CommonStyles.column, padding: 20 },
+  list: { padding: 20 },
   head: { gap: 24, marginBottom: 12 },
   heading: { ...CommonStyles.heeboBold, fontSize: 12 },
 });

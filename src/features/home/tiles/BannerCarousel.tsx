@@ -111,7 +111,6 @@ const styles = StyleSheet.create({
   page: { height: '100%', alignItems: 'center' },
   card: {
     width: '90%',
-    maxWidth: 500,
     height: '100%',
     borderRadius: 20,
     overflow: 'hidden',
