@@ -167,6 +167,10 @@ const pickBirthday: Step = async visitor => {
   await visitor.top.getByRole('dialog').last().getByRole('button').last().click();
 };
 
+const meter = { 'Enter your meter number': '20330022' };
+const total = { 'Enter a custom total': '50' };
+const customer = { 'Enter Smartcard/Account number': '4021557' };
+
 const deletion = {
   'Help us get better. Please let us know why you are deleting your account.': 'Moving',
   'Enter your password to delete': demoPassword,
@@ -299,6 +303,41 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   },
   gridListPage: { 'open a page': { press: 'Sights' } },
   morePage: { 'open a page': { press: 'Visitors' } },
+
+  airtimeAndData: {
+    'have a voucher priced': { press: /^Buy / },
+    'have a top-up priced': {
+      prepare: steps(tab('DIRECT'), fill({ 'Enter a phone number': '0811234567', 'Enter an amount': '10' })),
+      press: 'BUY',
+    },
+    'see recent numbers': { prepare: tab('DIRECT'), press: 'Recently used numbers' },
+  },
+  water: { 'find a meter': { prepare: fill(meter), press: 'SUBMIT', refill: fill(meter) } },
+  electricity: {
+    'have a payment priced': {
+      prepare: steps(fill(meter), click('SUBMIT'), fill(total)),
+      press: 'BUY',
+      refill: fill(total),
+    },
+  },
+  dstv: {
+    'find a customer': {
+      prepare: fill(customer),
+      press: 'SUBMIT',
+      // There are customers without a product.
+      accepts: ['no lists', 'null for lists'],
+    },
+    'have a payment priced': {
+      prepare: steps(
+        fill(customer),
+        click('SUBMIT'),
+        visitor => visitor.radio(/Compact/).click(),
+        click('CONTINUE TO CHECKOUT'),
+        fill({ 'Enter a top-up amount': '50' }),
+      ),
+      press: 'CONFIRM',
+    },
+  },
 
   checkout: { 'pay with coins': payWith('My Querl$'), 'pay by card': payWith(/^Card/) },
   addCreditCard: {

@@ -6,8 +6,7 @@ import { EmptyList } from '#/components/lists/EmptyList';
 import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
-import { Loader } from '#/components/waiting/Loader';
-import { TryAgain } from '#/components/waiting/TryAgain';
+import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
@@ -25,7 +24,7 @@ interface Props {
 export function AccountHistoryModal({ getHistory, onPick, onClose }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { status, data, reload } = useLoad(() => dispatch(getHistory(token)));
+  const history = useLoad(() => dispatch(getHistory(token)));
   return (
     <ModalCard visible onClose={onClose} label="Recently used numbers" width={0.8}>
       <View style={styles.head}>
@@ -35,13 +34,18 @@ export function AccountHistoryModal({ getHistory, onPick, onClose }: Props) {
         <IconButton icon={X} label="Close" onPress={onClose} />
       </View>
       <View style={styles.numbers}>
-        {status === 'loading' && <Loader />}
-        {status === 'failed' && <TryAgain onPress={reload} />}
-        {data?.rows.length === 0 && <EmptyList text="No history found" />}
-        {data?.rows.map((number, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the platform may name a number twice
-          <ListRow key={index} title={number} onPress={() => onPick(number)} />
-        ))}
+        <Loaded record={history}>
+          {({ rows }) =>
+            rows.length ? (
+              rows.map((number, index) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: the platform may name a number twice
+                <ListRow key={index} title={number} onPress={() => onPick(number)} />
+              ))
+            ) : (
+              <EmptyList text="No history found" />
+            )
+          }
+        </Loaded>
       </View>
     </ModalCard>
   );
