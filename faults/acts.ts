@@ -48,6 +48,9 @@ export const params: { [Key in SceneKey]?: (visitor: Visitor) => object } = {
 /** Requests that nobody asked for: their failure may pass in silence. */
 export const unasked = /unreadchats|notifications\/unread|adddevice|user\/logout|geo\/json|tiered\/primary/;
 
+/** Without the lists that they hold they are shown as empty, which is no fault: a wallet without cards, say. */
+export const mayBeEmpty = /payment\/methods|link-pages/;
+
 /** Their refusals are told in general words on purpose. */
 export const vague = /navigation\/(group|update)/;
 

@@ -1,6 +1,6 @@
 import { type Browser, expect, type Route, test } from '@playwright/test';
 import type { Served } from '../journeys/journey';
-import { unasked, vague } from './acts';
+import { mayBeEmpty, unasked, vague } from './acts';
 import { type Fault, type FaultName, faults, REASON, reshape } from './faults';
 import { differ, type View } from './view';
 import { type Deed, Visitor } from './visitor';
@@ -44,9 +44,12 @@ export async function learn(browser: Browser, served: Served, deed: Deed): Promi
   return { end, said, errors: visitor.errors, answers, hasWritten: keys.some(isWrite) };
 }
 
+const withoutLists: FaultName[] = ['no lists', 'null for lists'];
+
 export function canMeet({ answers }: GoodDay, { accepts, press }: Deed, request: string, name: FaultName) {
   const { kind, shape }: Fault = faults[name];
   if (accepts?.includes(name)) return false;
+  if (mayBeEmpty.test(request) && withoutLists.includes(name)) return false;
   if (kind === 'twice') return isWrite(request) && press !== undefined;
   if (kind === 'late') return !unasked.test(request);
   const body = answers.get(request);

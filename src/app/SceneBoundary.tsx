@@ -5,8 +5,13 @@ import { TryAgain } from '#/components/waiting/TryAgain';
 import { goBack } from '#/core/back';
 import { report } from '#/core/report';
 
-/** A scene that fails to draw says so and leaves the rest of the application usable. */
-export class SceneBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
+interface Props {
+  onRetry: () => void;
+  children: ReactNode;
+}
+
+/** A scene that fails to draw, or one of its dialogs, says so and leaves the rest of the application usable. */
+export class SceneBoundary extends Component<Props, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
@@ -15,7 +20,10 @@ export class SceneBoundary extends Component<{ children: ReactNode }, { hasFaile
     report(error, { operation: 'draw a scene' });
   }
 
-  private readonly retry = () => this.setState({ hasFailed: false });
+  private readonly retry = () => {
+    this.props.onRetry();
+    this.setState({ hasFailed: false });
+  };
 
   override render() {
     return this.state.hasFailed ? <SceneFailure onRetry={this.retry} /> : this.props.children;

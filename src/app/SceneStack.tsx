@@ -10,9 +10,11 @@ import { Colors } from '#/components/theme';
 import { Later } from '#/components/waiting/Later';
 import { goBack, SceneContext, SceneShownContext } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
+import { announce, facts } from '#/core/changes';
 import { notify } from '#/core/notify';
 import { forgetClosedScenes, navigation, paramsOf, router } from '#/core/router';
 import { fixedScenes, type SceneKey, scenes } from '#/core/scenes';
+import { STATE_RESET, useDispatch } from '#/core/store';
 import SplashContainer from '#/features/splash/scenes/SplashContainer';
 import { AboveKeyboard } from './AboveKeyboard';
 import { SceneBoundary, SceneFailure } from './SceneBoundary';
@@ -33,14 +35,20 @@ function Scene({ route, navigation: { setOptions } }: SceneProps) {
     const hold = (isHeld: boolean) => setOptions({ gestureEnabled: !isHeld && canSwipe(key) });
     return { id, key, ...(Platform.OS === 'ios' && { hold }) };
   }, [id, key, setOptions]);
+  const dispatch = useDispatch();
+  // What couldn't be drawn may be in the store: it would fail again.
+  const startAnew = () => {
+    dispatch({ type: STATE_RESET });
+    dispatch(announce(facts));
+  };
   return (
     <SceneContext value={scene}>
       <Frame scene={key}>
-        <LayerHost>
-          <SceneBoundary>
+        <SceneBoundary onRetry={startAnew}>
+          <LayerHost>
             <Content route={route} />
-          </SceneBoundary>
-        </LayerHost>
+          </LayerHost>
+        </SceneBoundary>
       </Frame>
     </SceneContext>
   );

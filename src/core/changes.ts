@@ -3,16 +3,19 @@ import type { Dispatch } from './operation';
 import { report } from './report';
 
 /** What several screens show and an action somewhere else can make old. */
-export type Fact =
-  | 'balance'
-  | 'cards'
-  | 'home'
-  | 'membership'
-  | 'vouchers'
-  | 'loyalty'
-  | 'subscriptions'
-  | 'history'
-  | 'inbox';
+export const facts = [
+  'balance',
+  'cards',
+  'home',
+  'membership',
+  'vouchers',
+  'loyalty',
+  'subscriptions',
+  'history',
+  'inbox',
+] as const;
+
+export type Fact = (typeof facts)[number];
 
 type Read = (dispatch: Dispatch) => unknown;
 

@@ -144,16 +144,25 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       const stillCounts = takeTurn(row.newest && `${row.type} ${row.newest(...args)}`);
       const notice = isFollowUp() ? 'none' : row.notice;
 
+      /** An answer that a slice can't read is a failure like any other. */
+      const keep = (data: Data): Outcome<Data> => {
+        try {
+          dispatch({ type: success, payload: withoutSecrets(data) });
+          for (const action of row.also?.(data) ?? []) dispatch(action);
+          return { kind: 'ok', data };
+        } catch (failure) {
+          report(undefined, { operation: row.type, cause: (failure as Error).name });
+          return { kind: 'failed', message: emptyText, status: 200 };
+        }
+      };
+
       dispatch({ type: start });
-      const outcome = await ask(args);
+      let outcome = await ask(args);
       if (outcome.kind === 'ok' && row.changes && stillCounts()) await dispatch(announce(row.changes));
       if (!stillCounts()) return { kind: 'stale' };
+      if (outcome.kind === 'ok') outcome = keep(outcome.data);
 
       switch (outcome.kind) {
-        case 'ok':
-          dispatch({ type: success, payload: withoutSecrets(outcome.data) });
-          for (const action of row.also?.(outcome.data) ?? []) dispatch(action);
-          break;
         case 'unauthorized':
           dispatch({ type: error, payload: 'Unauthorized' });
           await handleUnauthorized(

@@ -21,6 +21,13 @@ export function numberOf(value: unknown): number {
 export const textOf = (value: unknown): string =>
   value === null || value === undefined ? '' : String(value);
 
+/** A colour as it can be drawn: some come without their "#". Nothing where there is none. */
+export function colorOf(value: unknown): string | undefined {
+  const text = textOf(value).trim();
+  if (!text || text === 'null') return undefined;
+  return /^([\da-f]{3,4}){1,2}$/i.test(text) ? `#${text}` : text;
+}
+
 /** Whether a flag is set: 1, "1", true or "true". */
 export const isOn = (flag: unknown): boolean =>
   flag === true || flag === 1 || flag === '1' || flag === 'true';

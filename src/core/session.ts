@@ -2,6 +2,7 @@ import { api, type Token } from './api';
 import { app, appFunctions } from './app';
 import { forgetNotices, notify } from './notify';
 import { path } from './path';
+import { sameId, textOf } from './read';
 import type { Account } from './records';
 import { report } from './report';
 import { router } from './router';
@@ -27,8 +28,21 @@ export const session = {
   },
 };
 
+/** Some answers tell less of the user than is known already. */
+function complete(account: Account): Account {
+  const { account: held } = app.get();
+  const known = sameId(held?.id, account.id) ? held : null;
+  return {
+    ...known,
+    ...account,
+    name: textOf(account.name ?? known?.name),
+    app_country: account.app_country ?? known?.app_country,
+  };
+}
+
 /** The user's record as the platform has it now: for every screen and for the next start. */
-export function keepAccount(account: Account): Promise<void> {
+export function keepAccount(update: Account): Promise<void> {
+  const account = complete(update);
   appFunctions.updateAccount(account);
   return storage.write('account', account);
 }

@@ -32,6 +32,17 @@ export interface UnsettledPayment {
 
 export type StorageKey = keyof Stored;
 
+/** All others are records. */
+const kinds: { [Key in StorageKey]?: 'string' | 'boolean' | 'list' } = {
+  token: 'string',
+  LOGGED_USERTYPE: 'string',
+  deviceId: 'string',
+  firstLaunch: 'boolean',
+  firstCustomHomeLaunch: 'boolean',
+  selectedLocation: 'list',
+  unsettledPayments: 'list',
+};
+
 /** What the device couldn't keep: it is there until the application ends. */
 const unkept = new Map<StorageKey, string>();
 
@@ -51,7 +62,9 @@ export const storage = {
     const text = await storage.readText(key);
     if (!text) return null;
     try {
-      return JSON.parse(text);
+      const value = JSON.parse(text);
+      const kind = Array.isArray(value) ? 'list' : typeof value;
+      return kind === (kinds[key] ?? 'object') ? value : null;
     } catch {
       return null;
     }

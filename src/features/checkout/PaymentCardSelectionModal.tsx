@@ -42,7 +42,7 @@ export function PaymentCardSelectionModal({ onSelect, onClose }: Props) {
             <Text style={styles.heading}>YOUR VELMO CARDS</Text>
             <Row label="My Querl$" onPress={() => onSelect(account)} type={account.CardType}>
               <Text style={[styles.name, { color }]}>My Querl$</Text>
-              <Text>{formatCoins(Number(account.nad_value))}</Text>
+              <Text>{formatCoins(account.nad_value)}</Text>
             </Row>
           </>
         )}

@@ -55,7 +55,7 @@ function Chosen({ method }: { method: PaymentMethod }) {
   return (
     <View style={styles.chosen}>
       <Coins size={32} color={Colors.ACCENT} />
-      <Text style={styles.name}>{`My Querl$: ${formatCoins(Number(method.nad_value))}`}</Text>
+      <Text style={styles.name}>{`My Querl$: ${formatCoins(method.nad_value)}`}</Text>
     </View>
   );
 }

@@ -1,19 +1,27 @@
 import { api, type Token } from '#/core/api';
 import { path } from '#/core/path';
+import { listOf, numberOf } from '#/core/read';
 import type { SentCard, WalletAccount, WalletPaymentMethods } from './records';
 import { receiveCard } from './savedCard';
 
 interface Answer {
-  data: { accounts?: WalletAccount[]; cards?: SentCard[] };
+  data: { accounts?: WalletAccount[] | null; cards?: SentCard[] | null };
 }
+
+const readAccount = (account: WalletAccount): WalletAccount => ({
+  ...account,
+  nad_value: numberOf(account.nad_value),
+});
 
 /** The request that several slices make, each for itself. */
 export const readPaymentMethods = {
   request: (token: Token) => api.get(path`/api/wallet/payment/methods`, token),
   pick: ({ data }: Answer): WalletPaymentMethods => ({
-    accounts: data.accounts ?? [],
+    accounts: listOf(data.accounts).map(readAccount),
     // One that was given up half-way has no identifier: nobody can pay with it.
-    cards: (data.cards ?? []).filter(({ GlobalIdentifier }) => GlobalIdentifier).map(receiveCard),
+    cards: listOf(data.cards)
+      .filter(({ GlobalIdentifier }) => GlobalIdentifier)
+      .map(receiveCard),
   }),
   newest: () => 'methods',
   emptyText: 'There was an error when payment methods',

@@ -1,3 +1,4 @@
+import { textOf } from '#/core/read';
 import type { PaymentMethod, SavedCard, SentCard } from './records';
 
 /** The coin account is the one that has no identifier. */
@@ -7,7 +8,8 @@ export const isSavedCard = (method: PaymentMethod): method is SavedCard =>
 /** Known by the record alone, and gone with it: whoever has the token can pay, so no store holds it. */
 const tokens = new WeakMap<SavedCard, string>();
 
-export function receiveCard({ CardToken, CVV, ...card }: SentCard): SavedCard {
+export function receiveCard({ CardToken, CVV, ...sent }: SentCard): SavedCard {
+  const card = { ...sent, CardNumber: textOf(sent.CardNumber) };
   tokens.set(card, CardToken);
   return card;
 }

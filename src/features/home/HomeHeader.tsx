@@ -21,7 +21,7 @@ interface Props {
 export function HomeHeader({ onAvatar, onCoins }: Props) {
   const app = useApp();
   const { top } = useSafeAreaInsets();
-  const { name = '', image_name } = app.account ?? {};
+  const { name, image_name } = app.account ?? {};
   return (
     <View style={[styles.row, { marginTop: top }]}>
       <Touchable aria-label="My badge" onPress={onAvatar} style={styles.touch}>
@@ -34,7 +34,7 @@ export function HomeHeader({ onAvatar, onCoins }: Props) {
         />
       </Touchable>
       <Text role="heading" numberOfLines={1} style={styles.greeting}>
-        {`Hello ${name}`}
+        {`Hello ${name ?? ''}`}
       </Text>
       {!isInMauritius(app) && <CoinPill onPress={onCoins} />}
     </View>

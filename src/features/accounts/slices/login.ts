@@ -4,7 +4,7 @@ import { path } from '#/core/path';
 import type { Account, ApiResponse } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import type { NewPasswordRequest, SignInRequest } from '../records';
-import { application, tellMissing } from '../requests';
+import { application, readSignIn, tellMissing } from '../requests';
 
 interface LoginState {
   isFetchLoginLoading: boolean;
@@ -39,7 +39,7 @@ export const login = defineOperation({
   type: 'FETCH_LOGIN',
   request: (body: SignInRequest) => api.post(path`/api/v2/user/login`, null, { ...body, ...application }),
   accept: ({ status, body }) => status === 200 && body?.success === true,
-  pick: (body: { user: Account; token: string }) => ({ account: body.user, token: body.token }),
+  pick: readSignIn,
   notice: 'alert',
   emptyText: 'There was an error when logging in',
   // Says that the password is wrong, not that a session has ended.

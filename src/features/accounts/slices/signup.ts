@@ -1,6 +1,7 @@
 import { api, type Reply, type Token } from '#/core/api';
 import { removeNonNumber } from '#/core/checks';
 import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import type { Account, ApiResponse } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
@@ -16,7 +17,7 @@ import type {
   ProfilePicture,
   Registration,
 } from '../records';
-import { application } from '../requests';
+import { application, readSignIn } from '../requests';
 
 interface SignupState {
   /** A registration or an addition to the new profile is under way. */
@@ -137,7 +138,7 @@ export const submitAccountInformation = defineOperation({
   type: 'SUBMIT_ACCOUNT_INFORMATION',
   request: (registration: Registration) =>
     api.post(path`/api/v2/user/register`, null, { ...registration, ...application }),
-  pick: (body: { user: Account; token: string }) => ({ account: body.user, token: body.token }),
+  pick: readSignIn,
   notice: 'oops',
   unauthorized: 'refuse',
 });
@@ -175,7 +176,7 @@ export const updateMedicalInfo = defineOperation({
 export const getMedicalAidProviders = defineOperation({
   type: 'GET_MEDICAL_AID_PROVIDERS',
   request: () => api.get(path`/api/public/medical-aid/providers`, null, { country: 'NAMIBIA' }),
-  pick: (body: { data: MedicalAidProvider[] }) => body.data,
+  pick: (body: { data: MedicalAidProvider[] }) => wholeList(body.data).rows,
 });
 
 /** A friend's code. */

@@ -3,12 +3,13 @@ import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import type { Path } from '#/core/path';
 import { asyncFields, createReducer } from '#/core/reducer';
+import { readCart } from '#/features/checkout/slices/readCart';
 import type { AccountAnswer, VasCheckoutInfo } from '../records';
 
 /** Without a cart there is nothing to pay. */
 const readQuote = ({ data }: { data: VasCheckoutInfo }): VasCheckoutInfo => ({
   ...data,
-  checkout: wholeList(data.checkout).rows,
+  checkout: readCart(data.checkout),
 });
 
 /** Has the platform price a bill. */

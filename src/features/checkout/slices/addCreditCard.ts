@@ -3,6 +3,7 @@ import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { asyncFields, createReducer } from '#/core/reducer';
+import { readAnswer } from '../needsConsent';
 import type { AddCardResult, NewCard } from '../records';
 
 interface AddCreditCardState {
@@ -33,7 +34,7 @@ export const addPaymentCardWith3ds = defineOperation({
   type: 'ADD_PAYMENT_CARD_WITH_3DS',
   request: (token: Token, card: NewCard) =>
     api.post(path`/api/wallet/card/3ds/add`, token, addCardRequest(card)),
-  pick: (body: AddCardResult) => body,
+  pick: readAnswer<AddCardResult>,
   // The token opens the page on which the cardholder agrees.
   withoutSecrets: ({ success }) => ({ success }),
   // The reason says what to correct, whatever status it comes with.

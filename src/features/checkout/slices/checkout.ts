@@ -3,6 +3,7 @@ import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { asyncFields, createReducer } from '#/core/reducer';
+import { readAnswer } from '../needsConsent';
 import { readPaymentMethods } from '../readPaymentMethods';
 import type { PayRequest, PayResult, WalletPaymentMethods } from '../records';
 import { LOOK_FIRST } from '../unsettledPayment';
@@ -36,7 +37,7 @@ export const addPayment = defineOperation({
   type: 'ADD_PAYMENT',
   request: (token: Token, request: PayRequest) =>
     api.postOnce(path`/api/wallet/3ds/pay`, token, { ...request }),
-  pick: (body: PayResult) => body,
+  pick: readAnswer<PayResult>,
   // What was bought may be a code, and the message may spell it out.
   withoutSecrets: ({ success }) => ({ success }),
   notice: ({ kind, message }) => {

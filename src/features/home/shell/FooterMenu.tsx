@@ -97,7 +97,7 @@ function FooterButton({ label, icon: Picture, isRaised, isSelected, unread, onPr
       <View
         style={[
           isRaised ? styles.raised : styles.button,
-          isLit && { backgroundColor: navigationInfo?.accent_color ?? Colors.ACCENT },
+          isLit && { backgroundColor: navigationInfo?.accent_color || Colors.ACCENT },
         ]}
       >
         <Picture size={isRaised ? 34 : 26} color={isRaised || isLit ? Colors.WHITE : Colors.BLACK} />

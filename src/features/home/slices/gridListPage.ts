@@ -5,6 +5,7 @@ import { path } from '#/core/path';
 import type { Paginator } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import type { NavigationItem } from '../records';
+import { readTile } from './readTile';
 
 interface GridListPageState {
   /** True while a page loads, despite its name. */
@@ -38,10 +39,10 @@ export const getGridListData = defineOperation({
   type: 'GET_GRID_LIST_DATA',
   request: (pageId: number, page: number, token: Token) =>
     api.get(path`/api/app/46/navigation/${pageId}`, token, { page: page > 1 ? page : null }),
-  pick: ({ data }: { data: { navigation: Paginator<NavigationItem> } }, pageId, page) => ({
-    ...trackedPage(data.navigation, page),
-    pageId,
-  }),
+  pick({ data }: { data: { navigation: Paginator<NavigationItem> } }, pageId, page) {
+    const { rows, ...place } = trackedPage(data.navigation, page);
+    return { ...place, rows: rows.map(readTile), pageId };
+  },
   also: ({ nextPageUrl, currentPage }) => [
     { type: 'SET_GRID_LIST_NEXT_PAGE_URL', payload: nextPageUrl },
     setGridListCurrentPage(currentPage),

@@ -3,9 +3,11 @@ import { AppConfig } from '#/core/config';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
+import { colorOf, isOn, listOf, numberOf, textOf } from '#/core/read';
 import type { UserAccountStatus } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import type { NavigationBanner, NavigationItem, NavigationResponse, TieredLoyaltySummary } from '../records';
+import { readTile } from './readTile';
 
 interface HomeState {
   isGetQuerlsBalanceLoading: boolean;
@@ -50,7 +52,7 @@ const initial: HomeState = {
 export const getQuerlsBalance = defineOperation({
   type: 'GET_QUERLS_BALANCE',
   request: (token: Token) => api.get(path`/api/wallet/querls/balance`, token),
-  pick: (body: { data: { balance: number | string } }) => Number(body.data.balance),
+  pick: (body: { data: { balance: number | string } }) => numberOf(body.data.balance),
   newest: () => 'balance',
 });
 
@@ -64,18 +66,23 @@ export const getAppSlider = defineOperation({
 
 /** Tiles without a place stand behind the others. */
 const inOrder = (tiles: NavigationItem[]) =>
-  [...tiles].sort((a, b) => (a.order ?? Infinity) - (b.order ?? Infinity) || 0);
+  tiles.map(readTile).sort((a, b) => (a.order ?? Infinity) - (b.order ?? Infinity) || 0);
 
 export const getDynamicNavigation = defineOperation({
   type: 'GET_DYNAMIC_NAVIGATION',
   types: { success: 'GET_NAVIGATION_INFO_SUCCESS' },
   request: (token: Token) =>
     api.get(path`/api/app/${AppConfig.APP_ID}/navigation`, token, { app_version: AppConfig.APP_VERSION }),
-  pick: ({ data }: { data: NavigationResponse }): NavigationResponse => ({
-    ...data,
-    navigation: { data: inOrder(data.navigation.data) },
-    banners: data.banners ?? [],
-  }),
+  pick: ({ data }: { data: NavigationResponse }): NavigationResponse => {
+    const background = colorOf(data.background?.value);
+    return {
+      ...data,
+      navigation: { data: inOrder(data.navigation.data) },
+      banners: listOf(data.banners),
+      background: background === undefined ? null : { value: background },
+      accent_color: colorOf(data.accent_color),
+    };
+  },
   also: ({ navigation, banners, user }) => [
     { type: 'GET_DYNAMIC_NAVIGATION_SUCCESS', payload: navigation.data },
     { type: 'GET_DYNAMIC_BANNER_SUCCESS', payload: banners },
@@ -84,13 +91,20 @@ export const getDynamicNavigation = defineOperation({
   newest: () => 'home',
 });
 
+const readSummary = ({ name, spent, level }: TieredLoyaltySummary): TieredLoyaltySummary => ({
+  name: textOf(name),
+  spent: numberOf(spent),
+  level: level && { name: textOf(level.name), order: numberOf(level.order), goal: numberOf(level.goal) },
+});
+
 /** A business without a campaign answers too, and says no. */
 export const fetchLoyaltiesTieredPrimary = defineOperation({
   type: 'GET_LOYALTIES_TIERED_PRIMARY',
   request: (businessId: number, token: Token) =>
     api.get(path`/api/rewards/loyalties/tiered/primary`, token, { app_id: businessId }),
   accept: ({ body }) => Boolean(body),
-  pick: (body: { success: boolean; data: TieredLoyaltySummary }) => (body.success ? body.data : null),
+  pick: (body: { success: boolean; data?: TieredLoyaltySummary | null }) =>
+    isOn(body.success) && body.data ? readSummary(body.data) : null,
   newest: () => 'primary',
   notice: 'none',
   unauthorized: 'refuse',

@@ -18,10 +18,10 @@ import { getMerchantPaymentInfo } from '../slices/scanner';
 import { accentColor } from './bandColors';
 import { MerchantBanner } from './MerchantBanner';
 import { openPayment } from './openPayment';
-import { emptyForm, paymentRequest } from './paymentRequest';
+import { emptyForm, type PaymentTitle, paymentRequest } from './paymentRequest';
 
 interface Props {
-  title: string;
+  title: PaymentTitle;
   merchant: MerchantDetail;
   onClose: () => void;
 }
@@ -39,13 +39,13 @@ export function MakePayment({ title, merchant, onClose }: Props) {
 
   const [goToCheckout, isPreparing] = useSubmit(async () => {
     if (!form.isReady()) return;
-    const request = paymentRequest(merchant, values);
+    const request = paymentRequest(title, merchant, values);
     const outcome = await dispatch(getMerchantPaymentInfo(request, token));
     if (outcome.kind !== 'ok' || !isStillHere()) return;
     onClose();
     openPayment(title, outcome.data, {
       merchantBusinessId: merchant.business_id,
-      cashback: request.cashback,
+      cashback: request.cashback || null,
       reference: request.reference,
     });
   });

@@ -9,6 +9,7 @@ import { isOn } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import type { MerchantDetail } from '../records';
 import { getMerchantList, searchMerchantList } from '../slices/pay';
+import { titles } from './paymentRequest';
 import { useMerchantFlow } from './useMerchantFlow';
 
 interface Props {
@@ -23,7 +24,7 @@ export function PayMerchantTab({ businessId, isSearching, onSearched }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const pager = usePager(1, page => dispatch(getMerchantList(businessId, '', page, token)), businessId);
-  const { choose, modals } = useMerchantFlow('Pay Merchant');
+  const { choose, modals } = useMerchantFlow(titles.listed);
 
   const pickFound = (merchant: MerchantDetail) => {
     onSearched();
@@ -57,7 +58,9 @@ function MerchantRow({ merchant, onPay }: { merchant: MerchantDetail; onPay: () 
       start={
         <Picture source={image_logo_name} transformation="c_fill,h_180,w_180" subject="business" round={52} />
       }
-      end={isOn(has_payment) && <Button label="PAY" kind="primary" onPress={onPay} />}
+      end={
+        isOn(has_payment) && <Button label="PAY" aria-label={`Pay ${name}`} kind="primary" onPress={onPay} />
+      }
     />
   );
 }

@@ -11,16 +11,25 @@ export interface PaymentForm {
 
 export const emptyForm: PaymentForm = { amount: '', reference: '', wantsCashback: false, cashback: '' };
 
+/** What the user is about to pay: the platform is asked in another way for a merchant whose code was scanned. */
+export const titles = { scanned: 'Make Payment', listed: 'Pay Merchant' } as const;
+export type PaymentTitle = (typeof titles)[keyof typeof titles];
+
 /** What reads as no sum is left to the platform to refuse. */
-const read = (text: string) => readAmount(text) ?? text;
+function read(text: string, title: PaymentTitle) {
+  const amount = readAmount(text);
+  if (amount === undefined) return text;
+  return title === titles.listed ? amount : text.trim().replace(',', '.');
+}
 
 export const paymentRequest = (
+  title: PaymentTitle,
   { business_id }: MerchantDetail,
   { amount, reference, wantsCashback, cashback }: PaymentForm,
 ): MerchantPaymentInfoRequest => ({
   business_id,
-  amount: read(amount),
+  amount: read(amount, title),
   // Typed and then switched off is not wanted.
-  cashback: wantsCashback && cashback ? read(cashback) : null,
+  cashback: wantsCashback && cashback ? read(cashback, title) : title === titles.listed ? 0 : null,
   reference: reference || null,
 });

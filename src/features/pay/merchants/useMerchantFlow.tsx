@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { MerchantDetail } from '../records';
 import { ChooseOptionModal } from './ChooseOptionModal';
 import { MakePayment } from './MakePayment';
+import type { PaymentTitle } from './paymentRequest';
 import { RedeemVoucher } from './RedeemVoucher';
 
 type Step = 'options' | 'payment' | 'vouchers';
@@ -10,7 +11,7 @@ type Step = 'options' | 'payment' | 'vouchers';
  * Leads on from a merchant, however the user came upon it. The screen draws `modals`, of which one shows at
  * a time; `title` is what it calls a payment.
  */
-export function useMerchantFlow(title: string) {
+export function useMerchantFlow(title: PaymentTitle) {
   const [merchant, setMerchant] = useState<MerchantDetail | null>(null);
   const [step, setStep] = useState<Step>('options');
 

@@ -12,12 +12,11 @@ import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { openPayment } from '../merchants/openPayment';
+import { titles } from '../merchants/paymentRequest';
 import { useMerchantFlow } from '../merchants/useMerchantFlow';
 import type { QrScanResult } from '../records';
 import { getQrCode } from '../slices/scanner';
 import { TypedCode } from './TypedCode';
-
-const PAYMENT = 'Make Payment';
 
 /** Reads one code at a time and does what the platform makes of it. */
 export function Scanner() {
@@ -25,7 +24,7 @@ export function Scanner() {
   const { token, business } = useApp();
   const [isReading, setReading] = useState(true);
   const isStillHere = useStillHere();
-  const { choose, modals } = useMerchantFlow(PAYMENT);
+  const { choose, modals } = useMerchantFlow(titles.scanned);
 
   function follow(result: QrScanResult) {
     switch (result.type) {
@@ -34,7 +33,7 @@ export function Scanner() {
       case 'MESSAGE':
         return notify.alert('Success', result.data);
       case 'PAYMENT':
-        return openPayment(PAYMENT, result.data, { merchantBusinessId: result.data.data.id });
+        return openPayment(titles.scanned, result.data, { merchantBusinessId: result.data.data.id });
       case 'BUSINESS':
         return choose(result.data);
       default:

@@ -3,8 +3,10 @@ import { AppConfig } from '#/core/config';
 import { type Action, defineOperation } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
+import { isOn, listOf, numberOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
+import { readCart } from '#/features/checkout/slices/readCart';
 import type { MerchantDetail, ParkingLocation, ParkingTicket } from '../records';
 
 interface PayState {
@@ -113,7 +115,10 @@ export const getParkingTicket = defineOperation({
   type: 'GET_PARKING_TICKET',
   request: (token: Token, locationGuid: string, ticketNumber: string) =>
     api.get(path`/api/parking/ticket/${locationGuid}`, token, { id: ticketNumber }),
-  pick: (ticket: ParkingTicket) => ticket,
+  pick: ({ data, checkout }: ParkingTicket): ParkingTicket => {
+    numberOf(data.amount);
+    return { data, checkout: isOn(data.paid) ? listOf(checkout) : readCart(checkout) };
+  },
   emptyText: 'There was an error when parking ticket',
 });
 

@@ -5,6 +5,7 @@ import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
+import { readCart } from '#/features/checkout/slices/readCart';
 import type { UserVoucher, VoucherClaimRequest } from '#/features/wallet';
 import { readUserVoucher } from '#/features/wallet/slices/readRows';
 import type {
@@ -63,11 +64,18 @@ const submission = {
   emptyText: 'There was an error when retrieving the qr code',
 } as const;
 
+/** The product says how it is paid. */
+function readPayment({ data, checkout }: MerchantPaymentInfo): MerchantPaymentInfo {
+  if (!data?.product_type) throw new TypeError('The payment names no product');
+  return { data, checkout: readCart(checkout) };
+}
+
 /** Asks the platform what a code stands for: the application reads nothing into it itself. */
 export const getQrCode = defineOperation({
   type: 'GET_QR_CODE',
   request: (body: QrScanRequest, token: Token) => api.post(path`/api/app/qrscanner`, token, { ...body }),
-  pick: (body: QrScanResult) => body,
+  pick: (body: QrScanResult): QrScanResult =>
+    body.type === 'PAYMENT' ? { ...body, data: readPayment(body.data) } : body,
   ...submission,
 });
 
@@ -76,10 +84,7 @@ export const getMerchantPaymentInfo = defineOperation({
   type: 'GET_MERCHANT_PAYMENT_INFO',
   request: (body: MerchantPaymentInfoRequest, token: Token) =>
     api.post(path`/api/wallet/merchant/payment/info`, token, { ...body }),
-  pick: ({ data: { data, checkout } }: { data: MerchantPaymentInfo }): MerchantPaymentInfo => ({
-    data,
-    checkout,
-  }),
+  pick: ({ data }: { data: MerchantPaymentInfo }) => readPayment(data),
   ...submission,
 });
 
