@@ -139,7 +139,7 @@ function TextBubble({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   bubble: { maxWidth: '100%', borderRadius: 15, backgroundColor: Colors.WHITE },
-  text: { paddingVertical: 10, paddingHorizontal: 14, cursor: 'auto' },
+  text: { paddingVertical: 12, paddingHorizontal: 14, cursor: 'auto' },
   words: { fontSize: 15, lineHeight: 21 },
   media: {
     width: '100%',
