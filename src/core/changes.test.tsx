@@ -49,7 +49,7 @@ async function draw(widgets: ReactElement) {
   return () => act(async () => unmount());
 }
 
-test('what an action has changed is read once, quietly, before its success is told', async () => {
+test('what an action has changed is read once, before its success is told', async () => {
   const readAgain = (dispatch: Dispatch) => dispatch(readBalance());
   const readCards = vi.fn();
   const hide = await draw(
@@ -62,10 +62,8 @@ test('what an action has changed is read once, quietly, before its success is to
   await dispatch(redeem());
   expect(log.slice(-4)).toEqual(['REDEEM', 'READ_BALANCE', 'READ_BALANCE_ERROR', 'REDEEM_SUCCESS']);
   expect(readCards).not.toHaveBeenCalled();
-  // It would look as if the action had failed.
-  expect(notices.get().toast).toBeNull();
-  await dispatch(readBalance());
-  expect(notices.get().toast).not.toBeNull();
+  // "Something went wrong" would look as if the action had failed.
+  expect(notices.get().toast?.text).toBe('What you see may be out of date.');
 
   await hide();
   await dispatch(redeem());

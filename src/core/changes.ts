@@ -31,7 +31,7 @@ const LONGEST = 1000;
 
 let isStarting = false;
 
-/** While true, reads start that the user hasn't asked for. Told, their failures would look like that of the action. */
+/** While true, reads start that follow an action, without having been asked for. */
 export const isFollowUp = (): boolean => isStarting;
 
 function start(reads: Read[], dispatch: Dispatch): Promise<unknown>[] {

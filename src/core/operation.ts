@@ -99,6 +99,9 @@ function tell(failure: Failure, notice: Notice = 'toast') {
   notify.toast(isSuccess(failure.status) ? failure.message : ERROR_MESSAGE);
 }
 
+/** For a read that follows an action: told as its own, the failure would look like that of the action. */
+const tellOutdated = () => notify.toast('What you see may be out of date.');
+
 /** How often each read was asked for, by its `newest` key. */
 const turns = new Map<string, number>();
 
@@ -142,7 +145,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       const { start, success, error } = row.more?.(...args) ? moreTypes : types;
       const { token } = app.get();
       const stillCounts = takeTurn(row.newest && `${row.type} ${row.newest(...args)}`);
-      const notice = isFollowUp() ? 'none' : row.notice;
+      const notice = isFollowUp() && row.notice !== 'none' ? tellOutdated : row.notice;
 
       /** An answer that a slice can't read is a failure like any other. */
       const keep = (data: Data): Outcome<Data> => {
