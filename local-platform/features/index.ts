@@ -24,6 +24,8 @@ import { maps } from './places/maps';
 import { places } from './places/places';
 import { userSubscriptions } from './premium/userSubscriptions';
 import { profile } from './profile/profile';
+import { campaigns } from './wallet/campaigns';
+import { stampCards } from './wallet/stampCards';
 import { vouchers } from './wallet/vouchers';
 import { wallet } from './wallet/wallet';
 
@@ -50,6 +52,8 @@ export const features: Feature[] = [
   parking,
   pay,
   vouchers,
+  stampCards,
+  campaigns,
   messages,
   groups,
   userSubscriptions,

@@ -11,7 +11,8 @@ import type {
 import { refuse } from '../../answers';
 import type { Feature, Platform, PlatformState } from '../../platform';
 import type { Fields } from '../../request';
-import { addCoins, countSpending, record } from '../wallet/wallet';
+import { countSpending } from '../wallet/campaigns';
+import { addCoins, record } from '../wallet/wallet';
 import { accountsOf, cardOf } from './cards';
 import { checkPin, phoneOf } from './securityPin';
 import { askIssuer } from './threeDs';
@@ -123,7 +124,11 @@ function askBank(platform: Platform, user: Account, quote: Quote, payment: Payme
 }
 
 function settle(state: PlatformState, quote: Quote) {
-  countSpending(state, quote.user_id, quote.total);
+  countSpending(state, quote.user_id, {
+    amount: quote.total,
+    business: titleOf(quote),
+    description: quote.rows[0]?.desc || 'Payment',
+  });
   const { message = 'Thank you for your purchase.', ...token } = quote.onPaid?.(quote.paid ?? {}) ?? {};
   quote.answer = { message, data: Object.keys(token).length ? token : null };
   return quote.answer;

@@ -3,7 +3,7 @@ import { demoUsers } from '../../demoUsers';
 import { Platform } from '../../platform';
 import { caller } from '../../testing';
 import { features } from '..';
-import { countSpending } from '../wallet/wallet';
+import { countSpending } from '../wallet/campaigns';
 import { OWN_GROUP, tileId } from './homeContent';
 
 let platform: Platform;
@@ -55,6 +55,6 @@ test('lets a user climb to the next level by spending', async () => {
   const progress = async () =>
     (await selma.get('/api/rewards/loyalties/tiered/primary?app_id=1716')).body.data;
   expect(await progress()).toMatchObject({ spent: 375, level: { name: 'Silver', goal: 1500 } });
-  countSpending(platform.state, demoUsers.selma.id, 1200);
+  countSpending(platform.state, demoUsers.selma.id, { amount: 1200, business: 'Garage', description: '' });
   expect(await progress()).toMatchObject({ spent: 75, level: { name: 'Gold' } });
 });

@@ -8,6 +8,7 @@ import { address, paginate, refuse } from '../../answers';
 import { page } from '../../pages';
 import type { Feature, PlatformState } from '../../platform';
 import { saveQuote } from '../checkout/checkout';
+import { stampCardOf } from '../wallet/stampCards';
 import { seedMerchants } from './merchants';
 
 declare module '../../platform' {
@@ -141,7 +142,10 @@ function pricePayment(
   const checkout = saveQuote(state, user, {
     product: { type: product_type, id, ...(isDirect && { amount, cashback, reference }) },
     rows,
-    onPaid: () => ({ message: `${name} has got ${price(user.app_country?.currency_symbol, amount)}.` }),
+    onPaid() {
+      stampCardOf(state, business_id, user.id);
+      return { message: `${name} has got ${price(user.app_country?.currency_symbol, amount)}.` };
+    },
   });
   return { data: { product_type, id, amount }, checkout };
 }

@@ -18,8 +18,6 @@ declare module '../../platform' {
   interface PlatformState {
     /** Balances by user id. */
     coins: Map<number, number>;
-    /** What each user has spent since the main campaign began. */
-    spent: Map<number, number>;
     /** Newest first. */
     transactions: Transaction[];
     /** The PIN that payments ask for, by user id. */
@@ -28,16 +26,6 @@ declare module '../../platform' {
     redeemCodes: Map<string, number>;
   }
 }
-
-const campaign = {
-  business_id: 1716,
-  name: 'Spend & climb',
-  levels: [
-    { order: 1, name: 'Bronze', goal: 500 },
-    { order: 2, name: 'Silver', goal: 1500 },
-    { order: 3, name: 'Gold', goal: 5000 },
-  ],
-};
 
 const { selma, anil, johannes, frieda } = demoUsers;
 const demoPinHash = hashSecret(demoPin);
@@ -50,14 +38,6 @@ export const wallet: Feature = platform => {
         [selma.id, 1234.5],
         [johannes.id, 86.2],
         [frieda.id, 15],
-      ]),
-  );
-  platform.seed(
-    'spent',
-    () =>
-      new Map([
-        [selma.id, 875],
-        [anil.id, 120],
       ]),
   );
   platform.seed('transactions', () => []);
@@ -85,11 +65,6 @@ export const wallet: Feature = platform => {
     addCoins(platform.state, request.user.id, worth, `Code ${code}`);
     return { message: `${worth} Querl$ are yours!` };
   });
-
-  platform.get('/api/rewards/loyalties/tiered/primary', request => {
-    if (request.number('app_id') !== campaign.business_id) throw refuse(404, 'There is no campaign.');
-    return { data: progress(platform.state.spent.get(request.user.id) ?? 0) };
-  });
 };
 
 /** Takes from the balance with a negative amount. */
@@ -100,21 +75,4 @@ export function addCoins(state: PlatformState, userId: number, amount: number, d
 
 export function record({ transactions }: PlatformState, transaction: Omit<Transaction, 'time'>) {
   transactions.unshift({ ...transaction, time: new Date().toISOString() });
-}
-
-/** Every payment counts towards the campaign, however it was made. */
-export function countSpending({ spent }: PlatformState, userId: number, amount: number) {
-  spent.set(userId, sum([spent.get(userId), amount]));
-}
-
-/** The level that a user is at, with what was spent since it began. */
-function progress(total: number) {
-  let spent = total;
-  const level =
-    campaign.levels.find(({ goal }) => {
-      if (spent < goal) return true;
-      spent -= goal;
-      return false;
-    }) ?? campaign.levels.at(-1);
-  return { name: campaign.name, spent, level };
 }

@@ -1,1 +1,11 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useApp } from '#/core/appContext';
+import { useDispatch } from '#/core/store';
+import { StampCards } from './loyalty/StampCards';
+import { getMineLoyalties } from './slices/mineLoyalty';
+
+/** The wallet's stamp cards. */
+export default function MineLoyaltyContainer() {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  return <StampCards load={() => dispatch(getMineLoyalties(token))} />;
+}

@@ -78,6 +78,64 @@ export interface Category {
   name: string;
 }
 
+/** Stamps that a business gives for visits or purchases. The platform counts them. */
+export interface LoyaltyCard {
+  /** Its place among the cards that came with it. */
+  id: number;
+  name: string;
+  short_detail?: string | null;
+  detail?: string | null;
+  image_cover_name?: string | null;
+  /** The business. */
+  image_name?: string | null;
+  is_feature: Mark;
+  is_premium: Mark;
+  /** The stamps that complete the card. */
+  scan_quantity: number;
+  user_scan_count: number;
+  exclusive_reward?: ExclusiveReward | null;
+}
+
+/** A contest of a business: who spends enough climbs from level to level, until it ends. */
+export interface TieredLoyalty {
+  id: number;
+  name: string;
+  /** Full address. */
+  image?: string | null;
+  business: { name: string };
+  ends_at: string;
+  /** In lists: the level that the user is at. */
+  level?: number;
+  description?: string | null;
+  terms_link?: string | null;
+  /** The level that the user is at. */
+  current_level_order: number;
+  levels: TieredLoyaltyLevel[];
+}
+
+export interface TieredLoyaltyLevel {
+  id: number;
+  order: number;
+  completed: boolean;
+  current: boolean;
+  name: string;
+  /** Towards this level alone. */
+  spent: number;
+  goal: number;
+  /** Empty for the business's own. */
+  color?: string | null;
+  description?: string | null;
+  prizes: { name: string; image?: string | null }[];
+}
+
+/** What counted towards a campaign. */
+export interface TieredLoyaltyTransaction {
+  business: { name: string };
+  amount: number;
+  description: string;
+  created_at: string;
+}
+
 /** What became of the wish to have a voucher. */
 export interface GrabVoucherResult {
   /** "FREE": the user holds it. "PAID": the cart is to be paid. Later versions may know more. */
@@ -106,6 +164,10 @@ declare module '#/core/router' {
     walletPage: {
       /** The tab to start on, counted from 0. */
       showQuerlsTransaction?: number;
+    };
+    loyalty: {
+      /** The business whose stamp cards show. */
+      app_id_value?: number;
     };
     vouchers: {
       /** The business whose offers show. */

@@ -1,1 +1,60 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useState } from 'react';
+import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
+import { FooterClose } from '#/components/layout/FooterClose';
+import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
+import { TabBar } from '#/components/layout/TabBar';
+import { useApp } from '#/core/appContext';
+import type { SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { ALL, CategoryTabs } from '../CategoryTabs';
+import { StampCards } from '../loyalty/StampCards';
+import { getLoyalties, getLoyaltyCategories } from '../slices/loyalty';
+import { getMineLoyalties } from '../slices/mineLoyalty';
+
+const ofBusiness = { name: 'Loyalty' };
+const mine = { name: 'Mine' };
+const tabs = [ofBusiness, mine];
+
+/** The stamp cards of a business, and those on which the user collects. */
+export default function LoyaltyContainer({ app_id_value }: SceneParams['loyalty']) {
+  const dispatch = useDispatch();
+  const { business, token } = useApp();
+  const [tab, setTab] = useState(ofBusiness);
+  const [categoryId, setCategoryId] = useState(ALL);
+  const categories = useLoad(() => dispatch(getLoyaltyCategories(app_id_value, token)));
+  const businessId = app_id_value || business.id;
+
+  const select = (selected: typeof tab) => {
+    setTab(selected);
+    setCategoryId(ALL);
+  };
+
+  return (
+    <Screen header={null} footer={<FooterClose />}>
+      <CollapsingHeader
+        title={<Header title="Loyalties" plain onBack={null} />}
+        bars={
+          <>
+            <TabBar tabs={tabs} selected={tab} onSelect={select} />
+            {tab === ofBusiness && (
+              <CategoryTabs
+                categories={categories.data?.rows ?? []}
+                selectedId={categoryId}
+                onSelect={setCategoryId}
+              />
+            )}
+          </>
+        }
+      >
+        <StampCards
+          filter={`${tab.name} ${categoryId}`}
+          load={() =>
+            dispatch(tab === mine ? getMineLoyalties(token) : getLoyalties(businessId, token, categoryId))
+          }
+        />
+      </CollapsingHeader>
+    </Screen>
+  );
+}

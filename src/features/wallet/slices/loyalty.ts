@@ -1,3 +1,69 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { AppConfig } from '#/core/config';
+import { notify } from '#/core/notify';
+import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { Category, LoyaltyCard } from '../records';
+import { readCards } from './mineLoyalty';
 
-export const LoyaltyReducer = createReducer({}, {});
+interface LoyaltyState {
+  isGetLoyaltiesLoading: boolean;
+  loyaltyList: LoyaltyCard[];
+  getLoyaltiesError: string | null;
+  isGetLoyaltyCategoryList: boolean;
+  loyaltyCategoryList: Category[];
+  loyaltyCategoryListError: string | null;
+}
+
+const initial: LoyaltyState = {
+  isGetLoyaltiesLoading: false,
+  loyaltyList: [],
+  getLoyaltiesError: null,
+  isGetLoyaltyCategoryList: false,
+  loyaltyCategoryList: [],
+  loyaltyCategoryListError: null,
+};
+
+const notice = ({ status = 0, message }: { status?: number; message: string }) =>
+  notify.toast(Math.floor(status / 100) === 2 ? message : 'Something went wrong, please try again.');
+
+/** The stamp cards of a business, with the user's stamps. Category 0 stands for all. */
+export const getLoyalties = defineOperation({
+  type: 'GET_LOYALTIES',
+  request(businessId: number, token: Token, categoryId: number) {
+    const all = path`/api/loyalty/scan/getloyaltylistwithuser/${businessId}`;
+    const some = path`/api/loyalty/scan/getloyaltylistwithuser/${businessId}/${categoryId}`;
+    return api.get(categoryId ? some : all, token);
+  },
+  ...readCards,
+  notice,
+});
+
+export const getLoyaltyCategories = defineOperation({
+  type: 'GET_LOYALTY_CATEGORY',
+  request: (appId: number | undefined, token: Token) =>
+    api.get(path`/api/loyalty/categories/get`, token, { app_id: appId || AppConfig.APP_ID }),
+  pick: (body: { data: Category[] }) => wholeList(body.data),
+  emptyText: readCards.emptyText,
+  notice,
+  unauthorized: 'oops',
+});
+
+const fields = asyncFields<LoyaltyState>();
+
+export const LoyaltyReducer = createReducer(initial, {
+  ...fields(getLoyalties, {
+    loading: 'isGetLoyaltiesLoading',
+    error: 'getLoyaltiesError',
+    rows: 'loyaltyList',
+    start: { loyaltyList: [] },
+  }),
+  ...fields(getLoyaltyCategories, {
+    loading: 'isGetLoyaltyCategoryList',
+    error: 'loyaltyCategoryListError',
+    rows: 'loyaltyCategoryList',
+    start: { loyaltyCategoryList: [] },
+  }),
+});

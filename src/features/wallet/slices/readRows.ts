@@ -1,5 +1,5 @@
 import { isOn, numberOf, textOf } from '#/core/read';
-import type { OfferVoucher, UserVoucher } from '../records';
+import type { LoyaltyCard, OfferVoucher, UserVoucher } from '../records';
 
 /** A missing amount is none; one that can't be read makes the whole answer unreadable. */
 const amountOf = (value: unknown): number => numberOf(value || 0);
@@ -33,4 +33,15 @@ export const readUserVoucher = (voucher: UserVoucher): UserVoucher => ({
   value_nad: amountOf(voucher.value_nad),
   discount: amountOf(voucher.discount),
   is_feature: markOf(voucher.is_feature),
+});
+
+/** Cards come without an id: their place in the answer tells them apart. */
+export const readLoyaltyCard = (card: LoyaltyCard, place: number): LoyaltyCard => ({
+  ...card,
+  id: place,
+  name: textOf(card.name),
+  is_feature: markOf(card.is_feature),
+  is_premium: markOf(card.is_premium),
+  scan_quantity: amountOf(card.scan_quantity),
+  user_scan_count: amountOf(card.user_scan_count),
 });

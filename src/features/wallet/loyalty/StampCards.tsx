@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PagedList } from '#/components/lists/PagedList';
+import { useChanges } from '#/core/changes';
+import type { Outcome } from '#/core/operation';
+import type { Page } from '#/core/page';
+import { type Filter, usePager } from '#/core/pager';
+import { LIST_GROUND } from '../CoverCard';
+import type { LoyaltyCard } from '../records';
+import { LoyaltyDetailModal } from './LoyaltyDetailModal';
+import { LoyaltyList } from './LoyaltyList';
+
+interface Props {
+  load: () => Promise<Outcome<Page<LoyaltyCard>>>;
+  /** What narrows the list. */
+  filter?: Filter;
+}
+
+/** Stamp cards, each of which opens. */
+export function StampCards({ load, filter }: Props) {
+  const pager = usePager(1, load, filter);
+  const [opened, open] = useState<LoyaltyCard | null>(null);
+  useChanges(['loyalty'], pager.refresh);
+  return (
+    <View style={styles.ground}>
+      <PagedList
+        pager={pager}
+        empty="No loyalty found"
+        renderRow={card => <LoyaltyList item={card} onOpen={open} />}
+      />
+      {opened && <LoyaltyDetailModal item={opened} onClose={() => open(null)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: LIST_GROUND } });
