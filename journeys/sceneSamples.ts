@@ -15,4 +15,6 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   gridListPage: { selectedNavigation: { id: tileId('Town guide'), name: 'Town guide', type: 'GRID-PAGE' } },
   chat: { channelInboxId: 801, userId: 101 },
   checkout: { title: 'Shop', productType: 'ecommerce', cartId: 1, cart: [] },
+  CampaignLoyaltyDetail: { tieredLoyaltyId: 1 },
+  CampaignLoyaltyHistory: { tieredLoyaltyId: 1 },
 } satisfies Pick<SceneParams, Demanding>;

@@ -10,6 +10,8 @@ interface Props {
   /** How many show at first. */
   lines: number;
   size?: number;
+  /** Shows the whole text somewhere else. */
+  onMore?: () => void;
 }
 
 /** A text that shows its first lines, and all of it when the user wants to read more. */
@@ -17,7 +19,7 @@ export function FoldedText({ text, ...fold }: Props) {
   return <Fold key={text} text={text} {...fold} />;
 }
 
-function Fold({ text, lines, size = 14 }: Props) {
+function Fold({ text, lines, size = 14, onMore }: Props) {
   const { business } = useApp();
   const lineHeight = Math.round(size * 1.45);
   /** Unknown until the whole text has been measured, behind the first lines. */
@@ -37,9 +39,14 @@ function Fold({ text, lines, size = 14 }: Props) {
         </Text>
       </View>
       {isLong && (
-        <Touchable aria-expanded={isOpen} hitSlop={8} onPress={() => setOpen(!isOpen)} style={styles.more}>
+        <Touchable
+          aria-expanded={onMore ? undefined : isOpen}
+          hitSlop={8}
+          onPress={onMore ?? (() => setOpen(!isOpen))}
+          style={styles.more}
+        >
           <Text style={[styles.label, { color: business.color_main_hex }]}>
-            {isOpen ? 'SHOW LESS' : 'READ MORE'}
+            {onMore ? 'Read More' : isOpen ? 'SHOW LESS' : 'READ MORE'}
           </Text>
         </Touchable>
       )}

@@ -1,6 +1,20 @@
-import type { OfferVoucher, UserVoucher } from '#/features/wallet';
-import { MineVoucherCard, VoucherCard } from '#/features/wallet';
-import { Column, ignore, LONG_NAME, type Samples } from './Phone';
+import { useState } from 'react';
+import { Button } from '#/components/Button';
+import type { PhoneContact } from '#/device/contacts';
+import type { LoyaltyCard, OfferVoucher, UserVoucher } from '#/features/wallet';
+import { GrabVoucherSuccessModal } from '#/features/wallet/vouchers/GrabVoucherSuccessModal';
+import {
+  ContactsModal,
+  GiftVoucherModal,
+  GoPremiumSliderModal,
+  LoyaltyDetailModal,
+  LoyaltyList,
+  MineVoucherCard,
+  PhoneNumbersModal,
+  VoucherCard,
+  VouchersDetailModal,
+} from '#/features/wallet/widgets';
+import { Column, ignore, LONG_NAME, Phone, Row, type Samples } from './Phone';
 
 const offer: OfferVoucher = {
   id: 1,
@@ -51,7 +65,72 @@ const held: UserVoucher = {
   is_feature: 1,
 };
 
+const card: LoyaltyCard = {
+  id: 1,
+  name: 'Your tenth loaf is free',
+  short_detail: 'Bakery am Markt',
+  detail: 'One stamp for each visit.',
+  image_name: null,
+  image_cover_name: 'food-bread',
+  is_feature: 1,
+  is_premium: 1,
+  scan_quantity: 20,
+  user_scan_count: 13,
+  exclusive_reward: richOffer.exclusive_reward,
+};
+
+const people: PhoneContact[] = ['Johannes Shikongo', 'Frieda van der Merwe', LONG_NAME].map(name => ({
+  id: name,
+  name,
+  thumbnail: null,
+  phoneNumbers: [
+    { label: 'mobile', number: '+264 81 234 5678' },
+    { label: 'home', number: '061 222 333' },
+  ],
+}));
+
+const modals = ['Offer', 'Gift', 'Contacts', 'Numbers', 'Stamp card', 'Premium', 'Grabbed'] as const;
+
+function Modals() {
+  const [shown, setShown] = useState<(typeof modals)[number]>();
+  const [contact, setContact] = useState<PhoneContact | null>(null);
+  const close = () => setShown(undefined);
+  return (
+    <>
+      <Row>
+        {modals.map(modal => (
+          <Button key={modal} label={modal} kind="outline" small onPress={() => setShown(modal)} />
+        ))}
+      </Row>
+      {shown === 'Offer' && (
+        <VouchersDetailModal kind={1} voucher={richOffer} isBusy={false} onGrab={close} onClose={close} />
+      )}
+      {shown === 'Gift' && (
+        <GiftVoucherModal
+          contacts={people}
+          contact={contact}
+          onContact={setContact}
+          onNext={close}
+          onClose={close}
+        />
+      )}
+      {shown === 'Contacts' && <ContactsModal contacts={people} onPick={close} onClose={close} />}
+      {shown === 'Numbers' && (
+        <PhoneNumbersModal phoneNumbers={people[0]?.phoneNumbers ?? []} onPick={close} />
+      )}
+      {shown === 'Stamp card' && <LoyaltyDetailModal item={card} onClose={close} />}
+      {shown === 'Premium' && <GoPremiumSliderModal onClose={close} />}
+      {shown === 'Grabbed' && <GrabVoucherSuccessModal onClose={close} />}
+    </>
+  );
+}
+
 export default {
+  Modals: (
+    <Phone>
+      <Modals />
+    </Phone>
+  ),
   Offers: (
     <Column>
       <VoucherCard item={offer} onOpen={ignore} />
@@ -63,6 +142,11 @@ export default {
       <MineVoucherCard item={held} onOpen={ignore} />
       <MineVoucherCard item={held} place="wallet" onOpen={ignore} />
       <MineVoucherCard item={{ ...held, value_nad: 0 }} place="wallet" onOpen={ignore} />
+    </Column>
+  ),
+  'Stamp cards': (
+    <Column>
+      <LoyaltyList item={card} onOpen={ignore} />
     </Column>
   ),
 } satisfies Samples;

@@ -8,7 +8,7 @@ import { page } from '../../pages';
 import type { Feature, PlatformState } from '../../platform';
 import { wallClock } from '../../wallClock';
 
-interface Spending extends TieredLoyaltyTransaction {
+interface Spending extends Omit<TieredLoyaltyTransaction, 'id'> {
   user_id: number;
   campaign_id: number;
 }

@@ -92,7 +92,7 @@ const destinations: Record<string, Row> = {
   singleSubscription: scene('subscriptions', ({ itemId }) => ({ singleSubscriptionId: itemId })),
   loyalty: scene('loyalty', ofApp),
   tieredLoyalty: scene('CampaignLoyalty', ({ homeId }) => ({ app_id: homeId })),
-  tieredLoyaltyDetail: scene('CampaignLoyaltyDetail', ({ itemId }) => ({ tieredLoyaltyId: itemId })),
+  tieredLoyaltyDetail: scene('CampaignLoyaltyDetail', ({ itemId }) => ({ tieredLoyaltyId: itemId ?? 0 })),
   win: scene('winMenu', ofApp),
   lotto: scene('lotto'),
   sos: scene('sos'),

@@ -104,6 +104,8 @@ export interface TieredLoyalty {
   image?: string | null;
   business: { name: string };
   ends_at: string;
+  /** In milliseconds, when the platform answered; null without a readable end. */
+  timeLeft: number | null;
   /** In lists: the level that the user is at. */
   level?: number;
   description?: string | null;
@@ -130,6 +132,7 @@ export interface TieredLoyaltyLevel {
 
 /** What counted towards a campaign. */
 export interface TieredLoyaltyTransaction {
+  id: string;
   business: { name: string };
   amount: number;
   description: string;
@@ -169,6 +172,12 @@ declare module '#/core/router' {
       /** The business whose stamp cards show. */
       app_id_value?: number;
     };
+    CampaignLoyalty: {
+      /** The business whose campaigns show. */
+      app_id?: number;
+    };
+    CampaignLoyaltyDetail: { tieredLoyaltyId: number | string };
+    CampaignLoyaltyHistory: { tieredLoyaltyId: number | string };
     vouchers: {
       /** The business whose offers show. */
       app_id_value?: number;

@@ -13,7 +13,7 @@ import { Colors } from '#/components/theme';
 import { cdnUrl } from '#/core/cdnUrl';
 import { notify } from '#/core/notify';
 import { copyText } from '#/device/clipboard';
-import { VoucherCard } from '#/features/wallet';
+import { VoucherCard } from '#/features/wallet/widgets';
 import { fileUrl, openPdf, saveOther, shownName } from '../files';
 import { type Entry, voucherOf } from '../messageList';
 import type { ChatVoucher } from '../records';

@@ -12,7 +12,8 @@ import { formatPrice } from '#/core/money';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
-import { Band, CoverDialog, Description, getQrImage, PriceBand, validity } from '#/features/wallet';
+import { getQrImage } from '#/features/wallet';
+import { Band, CoverDialog, Description, PriceBand, validity } from '#/features/wallet/widgets';
 import type { ChatVoucher } from '../records';
 
 interface Props {

@@ -14,7 +14,7 @@ import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
-import { LIST_GROUND, MineVoucherCard, useHeldVoucher, useNameSearch } from '#/features/wallet';
+import { LIST_GROUND, MineVoucherCard, useHeldVoucher, useNameSearch } from '#/features/wallet/widgets';
 import type { MerchantDetail } from '../records';
 import { claimUserVoucher, getBusinessUserVoucher } from '../slices/scanner';
 

@@ -1,1 +1,66 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import dayjs from 'dayjs';
+import { StyleSheet, View } from 'react-native';
+import { Screen } from '#/components/layout/Screen';
+import { PagedList } from '#/components/lists/PagedList';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { useChanges } from '#/core/changes';
+import { usePager } from '#/core/pager';
+import type { SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { LIST_GROUND } from '../CoverCard';
+import { Money } from '../campaigns/Money';
+import { getLoyaltyHistory } from '../campaigns/requests';
+import type { TieredLoyaltyTransaction } from '../records';
+
+/** What the user has spent in a campaign. */
+export default function CampaignLoyaltyHistory({ tieredLoyaltyId }: SceneParams['CampaignLoyaltyHistory']) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const pager = usePager(
+    1,
+    page => dispatch(getLoyaltyHistory(tieredLoyaltyId, page, token)),
+    tieredLoyaltyId,
+  );
+  useChanges(['loyalty'], pager.refresh);
+  return (
+    <Screen title="Transaction history" plain background={LIST_GROUND}>
+      <PagedList
+        pager={pager}
+        empty="No transaction history found"
+        renderRow={transaction => <TransactionCard transaction={transaction} />}
+      />
+    </Screen>
+  );
+}
+
+function TransactionCard({ transaction }: { transaction: TieredLoyaltyTransaction }) {
+  const { business, amount, description, created_at } = transaction;
+  const day = dayjs(created_at);
+  return (
+    <View role="listitem" style={styles.card}>
+      <View style={styles.line}>
+        <Text style={styles.business}>{business.name}</Text>
+        <Money amount={amount} />
+      </View>
+      <Text>{description}</Text>
+      <Text style={styles.day}>{day.isValid() ? day.format('DD/MM/YY') : created_at}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    ...CommonStyles.iosShadow,
+    marginHorizontal: 16,
+    marginTop: 12,
+    padding: 14,
+    gap: 4,
+    borderRadius: 12,
+    backgroundColor: Colors.WHITE,
+  },
+  line: { flexDirection: 'row', gap: 12 },
+  business: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 15 },
+  day: { fontSize: 13, color: Colors.GREY_2 },
+});

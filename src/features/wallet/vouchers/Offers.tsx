@@ -14,26 +14,27 @@ import { VoucherCard } from './VoucherCard';
 interface Props {
   businessId: number;
   kind: OfferKind;
-  categoryId: number;
-  search: string;
-  /** Whom a voucher can be given to. */
+  /** Without one, those of all categories. */
+  categoryId?: number;
+  search?: string;
+  /** Whom a voucher can be given to: `useContacts()`. */
   contacts: PhoneContact[];
-  onRefresh: () => void;
+  onRefresh?: () => void;
 }
 
 /** What can be grabbed or given away. */
-export function Offers({ businessId, kind, categoryId, search, contacts, onRefresh }: Props) {
+export function Offers({ businessId, kind, categoryId = 0, search = '', contacts, onRefresh }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const pager = usePager(
     1,
     page => dispatch(getVouchers(businessId, kind, token, categoryId, page)),
-    `${kind} ${categoryId}`,
+    `${businessId} ${kind} ${categoryId}`,
   );
   const found = useNameSearch(pager, search);
   const { open, modals } = useOffer(kind, contacts);
   const refresh = () => {
-    onRefresh();
+    onRefresh?.();
     return pager.refresh();
   };
   return (

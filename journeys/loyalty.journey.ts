@@ -1,0 +1,66 @@
+import { type App, expect, test } from './journey';
+
+const scene = (app: App, key: string) => app.scene(key);
+const pass = (app: App, minutes: number) => app.page.clock.fastForward(minutes * 60_000);
+
+async function payMerchant(app: App, code: string, amount: string) {
+  await app.tab('Pay').click();
+  await app.field('Code').fill(code);
+  await app.field('Code').press('Enter');
+  await app.dialog('Please choose an option').getByRole('button', { name: 'Pay' }).click();
+  await app.field('ENTER PAYMENT AMOUNT').fill(amount);
+  await app.button('CONTINUE TO CHECKOUT').click();
+  await app.payWithCoins();
+}
+
+test.beforeEach(async ({ app }) => {
+  // Codes are typed.
+  await app.page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('No camera'));
+  });
+  await app.startAs('selma');
+});
+
+test('a stamp card is found by its category, and a payment stamps it', async ({ app }) => {
+  await scene(app, 'main').getByRole('button', { name: 'Loyalty', exact: true }).click();
+  const loyalty = scene(app, 'loyalty');
+  const cards = loyalty.getByText(/^You have collected/);
+  await expect(cards).toHaveCount(8);
+  await app.tab('Food & drink').click();
+  await expect(cards).toHaveText(['You have collected 7/10', 'You have collected 0/8']);
+  await app.button('Your tenth loaf is free').click();
+  await expect(app.dialog('Your tenth loaf is free')).toContainText('You have collected 7/10');
+  await app.back();
+  await app.button('Close').click();
+
+  await payMerchant(app, 'merchant-2101', '20');
+  await app.tab('Wallet').click();
+  await app.tab('Loyalties').click();
+  await expect(app.button('Your tenth loaf is free')).toContainText('You have collected 8/10');
+});
+
+test("Home's progress leads to the campaign, and a payment raises both", async ({ app }) => {
+  const progress = app.button(/^Spend & climb: /);
+  await expect(progress).toHaveAccessibleName('Spend & climb: 25%');
+  await progress.click();
+  await expect(scene(app, 'CampaignLoyalty').getByText('Expired!!!')).toHaveCount(1);
+  await scene(app, 'CampaignLoyalty').getByRole('button', { name: 'Bread for a year' }).click();
+  const minutes = scene(app, 'CampaignLoyaltyDetail').getByText('Minutes').locator('..');
+  const before = Number.parseInt(await minutes.innerText(), 10);
+  await pass(app, 2);
+  await expect(minutes).toContainText(String(before - 2));
+  await pass(app, before);
+  await expect(scene(app, 'CampaignLoyaltyDetail')).toContainText('Expired!!!');
+  await app.back();
+  await app.back();
+
+  await payMerchant(app, 'merchant-2101', '150');
+  await expect(progress).toHaveAccessibleName('Spend & climb: 35%');
+  await progress.click();
+  await scene(app, 'CampaignLoyalty').getByRole('button', { name: 'Spend & climb' }).click();
+  await expect(scene(app, 'CampaignLoyaltyDetail').getByText('N$525.00')).toBeVisible();
+  await app.button('Transaction history').click();
+  await expect(scene(app, 'CampaignLoyaltyHistory').getByRole('listitem').first()).toContainText(
+    'Bakery am MarktN$150.00',
+  );
+});

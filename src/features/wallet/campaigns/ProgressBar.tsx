@@ -1,0 +1,40 @@
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+
+const PILL = 48;
+const OUTWARDS = 5;
+
+/** The pill is wider than a short bar: it then stands at the start, else at the end of what is filled. */
+function pillPlace(percent: number): ViewStyle {
+  if (percent > 14) return { right: `${100 - percent}%`, marginRight: percent >= 98 ? -OUTWARDS : 0 };
+  return { left: percent < 5 ? -OUTWARDS : percent <= 10 ? OUTWARDS : 0 };
+}
+
+/** How much of a goal is reached. */
+export function ProgressBar({ percent, color }: { percent: number; color: string }) {
+  const whole = Math.round(percent);
+  return (
+    <View role="progressbar" aria-valuenow={whole} style={styles.track}>
+      <View style={[styles.bar, { width: `${percent}%`, backgroundColor: color }]} />
+      <View style={[styles.pill, pillPlace(percent), { backgroundColor: color }]}>
+        <Text style={styles.percent}>{`${whole}%`}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { height: 12, marginVertical: 12, borderRadius: 6, backgroundColor: Colors.GREY_1 },
+  bar: { height: 12, borderRadius: 6 },
+  pill: {
+    position: 'absolute',
+    top: -8,
+    width: PILL,
+    height: 28,
+    borderRadius: 14,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  percent: { ...CommonStyles.heeboBold, fontSize: 13, color: Colors.WHITE },
+});

@@ -1,0 +1,17 @@
+import type { TieredLoyalty, TieredLoyaltyLevel } from '../records';
+
+/** In per cent. Without a goal, whatever was spent reaches it. */
+export function percentOf({ spent, goal }: Pick<TieredLoyaltyLevel, 'spent' | 'goal'>): number {
+  if (goal <= 0) return spent > 0 ? 100 : 0;
+  return Math.min(Math.max((spent * 100) / goal, 0), 100);
+}
+
+type Place = Pick<TieredLoyaltyLevel, 'order' | 'completed' | 'current'>;
+
+export function stateOf(level: Place, { current_level_order }: Pick<TieredLoyalty, 'current_level_order'>) {
+  const isReached = level.order === current_level_order;
+  return {
+    isLocked: !isReached && !level.completed,
+    hasProgress: isReached || level.current || level.completed,
+  };
+}

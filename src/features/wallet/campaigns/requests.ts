@@ -1,0 +1,79 @@
+import { api, type Token } from '#/core/api';
+import { AppConfig } from '#/core/config';
+import { defineOperation } from '#/core/operation';
+import { openPage } from '#/core/page';
+import { path } from '#/core/path';
+import { isOn, listOf, numberOf, textOf } from '#/core/read';
+import type { TieredLoyalty, TieredLoyaltyLevel, TieredLoyaltyTransaction } from '../records';
+import { endOf } from './timeLeft';
+
+type Id = number | string;
+
+/** Its length tells whether another one follows. */
+interface SizedPage<Row> {
+  data?: Row[] | null;
+  /** Without it this is the last page. */
+  perPage?: number | null;
+}
+
+const sizedPage = <Row>({ data, perPage }: SizedPage<Row>, page: number) =>
+  openPage(listOf(data), page, perPage ? Number(perPage) : Number.POSITIVE_INFINITY);
+
+const readLevel = (level: TieredLoyaltyLevel): TieredLoyaltyLevel => ({
+  ...level,
+  order: Number(level.order),
+  completed: isOn(level.completed),
+  current: isOn(level.current),
+  name: textOf(level.name),
+  spent: numberOf(level.spent || 0),
+  goal: numberOf(level.goal || 0),
+  prizes: listOf(level.prizes),
+});
+
+function readCampaign(campaign: TieredLoyalty): TieredLoyalty {
+  const end = endOf(campaign.ends_at);
+  return {
+    ...campaign,
+    name: textOf(campaign.name),
+    business: { name: textOf(campaign.business?.name) },
+    timeLeft: end === null ? null : end - Date.now(),
+    current_level_order: Number(campaign.current_level_order),
+    levels: listOf(campaign.levels).map(readLevel),
+  };
+}
+
+export const getLoyaltyData = defineOperation({
+  type: 'GET_TIERED_LOYALTIES',
+  request: (appId: number | undefined, page: number, token: Token) =>
+    api.get(path`/api/rewards/loyalties/tiered`, token, { app_id: appId || AppConfig.APP_ID, page }),
+  pick: (body: { data: SizedPage<TieredLoyalty> }, _appId, page) => {
+    const { rows, next } = sizedPage(body.data, page);
+    return { rows: rows.map(readCampaign), next };
+  },
+});
+
+export const getCampaignDetails = defineOperation({
+  type: 'GET_TIERED_LOYALTY',
+  request: (id: Id, token: Token) => api.get(path`/api/rewards/loyalties/tiered/${id}`, token),
+  pick: (body: { data: TieredLoyalty }) => readCampaign(body.data),
+});
+
+export const getLoyaltyHistory = defineOperation({
+  type: 'GET_TIERED_LOYALTY_TRANSACTIONS',
+  request: (id: Id, page: number, token: Token) =>
+    api.get(path`/api/rewards/loyalties/tiered/${id}/transactions`, token, { page }),
+  pick: (body: { data: SizedPage<TieredLoyaltyTransaction> }, _id, page) => {
+    const { rows, next } = sizedPage(body.data, page);
+    return {
+      next,
+      rows: rows.map(({ business, amount, description, created_at }, place) => ({
+        // They come without an id.
+        id: `${page} ${place}`,
+        business: { name: textOf(business?.name) },
+        amount: numberOf(amount || 0),
+        description: textOf(description),
+        created_at: textOf(created_at),
+      })),
+    };
+  },
+});

@@ -1,0 +1,29 @@
+import { serverTime } from '#/core/serverTime';
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+/** Two digits at least; negative ones as they are. */
+export const partText = (part: number): string => (part >= 0 && part < 10 ? `0${part}` : String(part));
+
+/** Each part by itself, as texts: days, hours, minutes and seconds. */
+export const getTimeLeftValues = (milliseconds: number): [string, string, string, string] => [
+  partText(Math.floor(milliseconds / DAY)),
+  partText(Math.floor((milliseconds % DAY) / HOUR)),
+  partText(Math.floor((milliseconds % HOUR) / MINUTE)),
+  partText(Math.floor((milliseconds % MINUTE) / SECOND)),
+];
+
+/** The instant of a campaign's end; null where it can't be read. */
+export function endOf(text: unknown): number | null {
+  try {
+    const instant = serverTime(String(text)).valueOf();
+    return Number.isFinite(instant) ? instant : null;
+  } catch {
+    return null;
+  }
+}
+
+export const EXPIRED = 'Expired!!!';

@@ -1,0 +1,10 @@
+import { NoticeCard } from '#/components/dialogs/NoticeCard';
+
+export const GrabVoucherSuccessModal = ({ onClose }: { onClose: () => void }) => (
+  <NoticeCard
+    visible
+    onClose={onClose}
+    heading="Action completed successfully"
+    message="VOUCHER SUCCESSFULLY GRABBED!"
+  />
+);

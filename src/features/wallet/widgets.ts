@@ -1,0 +1,17 @@
+export { LIST_GROUND } from './CoverCard';
+export { CoverDialog, Description } from './CoverDialog';
+export { ContactsModal } from './gift/ContactsModal';
+export { GiftVoucherModal } from './gift/GiftVoucherModal';
+export { PhoneNumbersModal } from './gift/PhoneNumbersModal';
+export { useContacts } from './gift/useContacts';
+export { LoyaltyDetailModal } from './loyalty/LoyaltyDetailModal';
+export { LoyaltyList } from './loyalty/LoyaltyList';
+export { GoPremiumSliderModal } from './vouchers/GoPremiumSliderModal';
+export { MineVoucherCard } from './vouchers/MineVoucherCard';
+export { Offers } from './vouchers/Offers';
+export { Band, PriceBand } from './vouchers/PriceBand';
+export { validity } from './vouchers/rules';
+export { useHeldVoucher } from './vouchers/useHeldVoucher';
+export { useNameSearch } from './vouchers/useNameSearch';
+export { VoucherCard } from './vouchers/VoucherCard';
+export { VouchersDetailModal } from './vouchers/VouchersDetailModal';
