@@ -5,6 +5,7 @@ import { markets } from './accounts/markets';
 import { registration } from './accounts/registration';
 import { bills } from './bills/bills';
 import { contacts } from './chat/contacts';
+import { groupSpaces } from './chat/groupSpaces';
 import { groups } from './chat/groups';
 import { inbox } from './chat/inbox';
 import { messages } from './chat/messages';
@@ -48,6 +49,7 @@ export const features: Feature[] = [
   contacts,
   inbox,
   notifications,
+  groupSpaces,
   home,
   parking,
   pay,

@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Button } from '#/components/Button';
 import { EmptyList } from '#/components/lists/EmptyList';
+import { Text } from '#/components/Text';
 import { useApp } from '#/core/appContext';
 import { useDispatch } from '#/core/store';
 import type { DirectoryContact } from '#/features/inbox';
 import { GiveQuerlModal } from '#/features/inbox/contacts/GiveQuerlModal';
+import { VelmoSpaceAddModal } from '#/features/inbox/groupSpace/VelmoSpaceAddModal';
 import { getContactList } from '#/features/inbox/slices/contacts';
 import { Phone, Row, type Samples } from './Phone';
 
@@ -41,10 +43,31 @@ function Coins() {
   );
 }
 
+function GroupSpace() {
+  const { account } = useApp();
+  const [isOpen, setOpen] = useState(false);
+  const [made, setMade] = useState<number>();
+  if (!account) return <EmptyList text="Sign in first, then load this page again." />;
+  return (
+    <>
+      <Row>
+        <Button label="NEW GROUP" kind="outline" small onPress={() => setOpen(true)} />
+      </Row>
+      {made && <Text role="status">{`Conversation ${made} is in the inbox.`}</Text>}
+      {isOpen && <VelmoSpaceAddModal onCreated={setMade} onClose={() => setOpen(false)} />}
+    </>
+  );
+}
+
 export default {
   'Coins for a contact': (
     <Phone>
       <Coins />
+    </Phone>
+  ),
+  'A group of a business': (
+    <Phone>
+      <GroupSpace />
     </Phone>
   ),
 } satisfies Samples;

@@ -28,6 +28,8 @@ export interface MessageInputProps {
   noteName?: string;
   /** Where there are none yet, the button says so. */
   hasVoiceNotes?: boolean;
+  /** Of the round button; by default the business colour. */
+  color?: string;
   /** The message is on its way: nothing more can be sent. */
   isBusy?: boolean;
   ref?: Ref<TextInputRef>;
@@ -46,13 +48,14 @@ export function MessageInput({
   multiline = false,
   noteName = 'voicenote.mp3',
   hasVoiceNotes = true,
+  color: buttonColor,
   isBusy = false,
   ref,
 }: MessageInputProps) {
   const { business } = useApp();
   const { open, sheet } = useAttachment(onSend);
   const note = useVoiceNote(uri => onSend({ uri, name: noteName }));
-  const color = { backgroundColor: business.color_main_hex };
+  const color = { backgroundColor: buttonColor ?? business.color_main_hex };
 
   const sendByReturn = (event: TextInputKeyPressEvent) => {
     const { key, shiftKey, isComposing } = event.nativeEvent as unknown as KeyboardEvent;

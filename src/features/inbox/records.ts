@@ -38,6 +38,18 @@ export interface InboxChannel {
 /** Who writes to whom: people to each other and in groups, or to businesses. */
 export type InboxKind = 'personal' | 'business';
 
+interface Named {
+  id: number;
+  name: string;
+}
+
+/** Who can become a member of a business's group conversations. */
+export interface GroupMembership {
+  departments: Named[];
+  membership_types: Named[];
+  members: (Named & { last_name?: string | null })[];
+}
+
 /** News from a business. */
 export interface UserNotification {
   id?: number;

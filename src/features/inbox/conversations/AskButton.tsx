@@ -11,7 +11,7 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { tellFailure } from '../slices/inbox';
+import { tellFailure } from '../slices/tellFailure';
 import { ChatStart } from '../start/ChatStart';
 import type { Draft } from '../start/useChatStart';
 

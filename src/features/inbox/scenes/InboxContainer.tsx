@@ -13,7 +13,7 @@ import { AskButton } from '../conversations/AskButton';
 import { InboxTab } from '../conversations/InboxTab';
 import { NotificationTab } from '../notifications/NotificationTab';
 import type { InboxKind, InboxSceneParams, UserNotification } from '../records';
-import { tellFailure } from '../slices/inbox';
+import { tellFailure } from '../slices/tellFailure';
 import { ChannelOf } from '../start/ChannelOf';
 import { CreateChatComponent } from '../start/CreateChatComponent';
 

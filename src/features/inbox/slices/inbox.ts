@@ -1,6 +1,5 @@
 import { api, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
-import { defineOperation, type Failure } from '#/core/operation';
+import { defineOperation } from '#/core/operation';
 import { skippedPage, trackedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { numberOf, textOf } from '#/core/read';
@@ -8,13 +7,21 @@ import type { ApiResponse, Paginator } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import type {
   BusinessChatChannel,
+  GroupMembership,
   InboxChannel,
   InboxKind,
   InitiateChatRequest,
   StartedConversation,
   UserNotification,
 } from '../records';
+import {
+  addGroupChat,
+  addGroupChatDepartmentMembershipTypesMembers,
+  addGroupChatImage,
+  getGroupChatDepartmentMembershipTypesMembers,
+} from './groupSpace';
 import { startRow, withReason } from './startRow';
+import { tellFailure } from './tellFailure';
 
 interface InboxState {
   isGetInboxLoading: boolean;
@@ -36,6 +43,20 @@ interface InboxState {
   channelIdError: string | null;
   isChatInitiateLoading: boolean;
   isChatInitiated: StartedConversation | false;
+  isFetchGroupChatLoading: boolean;
+  fetchGroupChatSuccess: StartedConversation | null;
+  fetchGroupChatError: string | null;
+  isAddGroupChatImageLoading: boolean;
+  addGroupChatImageSuccess: object | null;
+  addGroupChatImageError: string | null;
+  isGetGroupChatDepartmentMembershipTypesMembersLoading: boolean;
+  getGroupChatDepartmentMembershipTypesMembersError: string | null;
+  departmentsList: GroupMembership['departments'];
+  membershipTypesList: GroupMembership['membership_types'];
+  membersList: GroupMembership['members'];
+  isAddGroupChatDepartmentMembershipTypesMembersLoading: boolean;
+  addGroupChatDepartmentMembershipTypesMembersSuccess: boolean | null;
+  addGroupChatDepartmentMembershipTypesMembersError: string | null;
 }
 
 const initial: InboxState = {
@@ -57,12 +78,20 @@ const initial: InboxState = {
   channelIdError: null,
   isChatInitiateLoading: false,
   isChatInitiated: false,
-};
-
-/** How all failures of the inbox are told. */
-export const tellFailure = ({ kind, message, status = 0 }: Failure): void => {
-  const isReason = kind === 'refused' && status < 400;
-  notify.toast(isReason ? message : 'Something went wrong, please try again.');
+  isFetchGroupChatLoading: false,
+  fetchGroupChatSuccess: null,
+  fetchGroupChatError: null,
+  isAddGroupChatImageLoading: false,
+  addGroupChatImageSuccess: null,
+  addGroupChatImageError: null,
+  isGetGroupChatDepartmentMembershipTypesMembersLoading: false,
+  getGroupChatDepartmentMembershipTypesMembersError: null,
+  departmentsList: [],
+  membershipTypesList: [],
+  membersList: [],
+  isAddGroupChatDepartmentMembershipTypesMembersLoading: false,
+  addGroupChatDepartmentMembershipTypesMembersSuccess: null,
+  addGroupChatDepartmentMembershipTypesMembersError: null,
 };
 
 const PAGE = 10;
@@ -158,4 +187,31 @@ export const InboxReducer = createReducer(initial, {
     start: { channelId: null },
   }),
   ...fields(initiateChat, { loading: 'isChatInitiateLoading', result: 'isChatInitiated' }),
+  ...fields(addGroupChat, {
+    loading: 'isFetchGroupChatLoading',
+    error: 'fetchGroupChatError',
+    result: 'fetchGroupChatSuccess',
+    start: { fetchGroupChatSuccess: null },
+  }),
+  ...fields(addGroupChatImage, {
+    loading: 'isAddGroupChatImageLoading',
+    error: 'addGroupChatImageError',
+    result: 'addGroupChatImageSuccess',
+    start: { addGroupChatImageSuccess: null },
+  }),
+  ...fields(getGroupChatDepartmentMembershipTypesMembers, {
+    loading: 'isGetGroupChatDepartmentMembershipTypesMembersLoading',
+    error: 'getGroupChatDepartmentMembershipTypesMembersError',
+    success: ({ departments, membership_types, members }) => ({
+      departmentsList: departments,
+      membershipTypesList: membership_types,
+      membersList: members,
+    }),
+  }),
+  ...fields(addGroupChatDepartmentMembershipTypesMembers, {
+    loading: 'isAddGroupChatDepartmentMembershipTypesMembersLoading',
+    error: 'addGroupChatDepartmentMembershipTypesMembersError',
+    result: 'addGroupChatDepartmentMembershipTypesMembersSuccess',
+    start: { addGroupChatDepartmentMembershipTypesMembersSuccess: null },
+  }),
 });

@@ -53,6 +53,7 @@ export function ChatDialog({ channel, business, draft, onClose, ...options }: Pr
         onSend={send}
         canSend={text !== '' || file !== null}
         placeholder={business ? 'Type your message...' : 'JUST ASK ME ANYTHING'}
+        color={business ? undefined : Colors.BLACK}
         hasVoiceNotes={Platform.OS !== 'ios'}
         isBusy={isBusy}
       />

@@ -1,0 +1,88 @@
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import { listOf, numberOf } from '#/core/read';
+import type { GroupMembership, StartedConversation } from '../records';
+import { tellFailure } from './tellFailure';
+
+const told = { notice: tellFailure, unauthorized: 'refuse' } as const;
+
+interface NewGroup {
+  business_id: number;
+  user_id: number;
+  name: string;
+}
+
+/** A group conversation of a business. Its members come afterwards. */
+export const addGroupChat = defineOperation({
+  type: 'FETCH_GROUP_CHAT',
+  request: ({ name, ...owners }: NewGroup, token: Token) =>
+    api.post(path`/chat/groupchat/createnew`, token, {
+      ...owners,
+      name,
+      display_name: name,
+      detail: name,
+      names_visibility: 1,
+      replies_visible: 1,
+      open_channel: 1,
+    }),
+  pick: (body: { obj: StartedConversation }): StartedConversation => ({
+    ...body.obj,
+    id: numberOf(body.obj.id),
+  }),
+  changes: ['inbox'],
+  ...told,
+});
+
+interface GroupPicture {
+  user_id: number;
+  image_base_64: string;
+  chat_single_channel_inbox_id: number;
+}
+
+export const addGroupChatImage = defineOperation({
+  type: 'ADD_GROUP_CHAT_IMAGE',
+  request: (picture: GroupPicture, token: Token) =>
+    api.post(path`/chat/groupchat/changepicture`, token, { ...picture }),
+  pick: (body: { obj: object }) => body.obj,
+  changes: ['inbox'],
+  ...told,
+});
+
+/** Who can be added: people by themselves, or all of a department or with a kind of membership. */
+export const getGroupChatDepartmentMembershipTypesMembers = defineOperation({
+  type: 'GET_GROUP_CHAT_DEPARTMENT_MEMBERSHIPTYPES_MEMBERS',
+  request: (businessId: number, token: Token) =>
+    api.get(path`/chat/groupchat/departmentsandmembershiptypes/getlist/${businessId}`, token),
+  accept: ({ status }) => status === 200,
+  pick: ({ departments, membership_types, members }: GroupMembership): GroupMembership => ({
+    departments: listOf(departments),
+    membership_types: listOf(membership_types),
+    members: listOf(members),
+  }),
+  ...told,
+});
+
+interface Additions {
+  chat_single_channel_inbox_id: number;
+  user_id: number;
+  departments: string[];
+  membershipTypes: string[];
+  members: number[];
+}
+
+/** Names may hold a comma. */
+const BARS = '|||||';
+
+export const addGroupChatDepartmentMembershipTypesMembers = defineOperation({
+  type: 'ADD_GROUP_CHAT_DEPARTMENT_MEMBERSHIPTYPES_MEMBERS',
+  request: ({ departments, membershipTypes, members, ...group }: Additions, token: Token) =>
+    api.post(path`/chat/groupchat/departmentandmembershiptype/add`, token, {
+      ...group,
+      business_interaction_user_department_name: departments.join(BARS),
+      business_interaction_user_membership_type_name: membershipTypes.join(BARS),
+      user_id_to_add_ids: members.join(','),
+    }),
+  pick: () => true,
+  ...told,
+});
