@@ -22,6 +22,8 @@ export const Colors = {
   FOOTER: '#27303A',
   /** Behind the rows of a picker. */
   GROUND: '#E3E3E3',
+  /** Behind the messages of a conversation. */
+  CHAT_GROUND: '#E4EAF2',
 } as const;
 
 /** iOS picks a weight of one family; elsewhere each weight is a family of its own. Browsers may lack it for a while. */

@@ -1,4 +1,3 @@
-export { useHeardMessages } from './heardMessages';
 export type { ContactsType, DirectoryContact } from './records';
 export { ChatStart } from './start/ChatStart';
 export { CreateChatComponent } from './start/CreateChatComponent';

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '#/components/lists/PagedList';
 import { MediaViewer, type ViewerMedia } from '#/components/media/MediaViewer';
+import { Colors } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import type { Conversation, ConversationState } from '../Conversation';
 import { shownOf } from '../messageList';
@@ -53,4 +54,4 @@ export function MessagesTab({ conversation, userId, messages, status, hasMore }:
   );
 }
 
-const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: '#E4EAF2' } });
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: Colors.CHAT_GROUND } });

@@ -180,6 +180,7 @@ export const readChat = defineOperation({
   request: (inboxId: number, userId: number, token: Token) =>
     api.get(path`/chat/api/readchat/${inboxId}/${userId}`, token),
   ...inSilence,
+  changes: ['inbox'],
 });
 
 interface MemberRemoval {

@@ -44,7 +44,7 @@ export function CreateChatComponent({ target, chatInfo, draft, onClose, ...optio
       visible
       onClose={onClose}
       label={`Message to ${name}`}
-      background={Colors.APP_BACKGROUND_LIGHT}
+      background={Colors.CHAT_GROUND}
     >
       <Header onBack={onClose}>
         <Picture
@@ -89,7 +89,13 @@ const styles = StyleSheet.create({
   picture: { borderWidth: 1, borderColor: Colors.WHITE },
   name: { ...CommonStyles.heeboBold, flex: 1, marginLeft: 12, fontSize: 16, color: Colors.WHITE },
   space: { flex: 1 },
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, padding: 8 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: 8,
+    padding: 8,
+    backgroundColor: Colors.GREY_1,
+  },
   input: {
     flex: 1,
     minWidth: 0,
