@@ -1,8 +1,13 @@
 import { demoUsers } from '../local-platform/demoUsers';
 import { say } from '../local-platform/features/chat/conversations';
+import { townspeople } from '../local-platform/features/chat/people';
+import { cameraShowing } from './fakeCamera';
 import { type App, expect, test } from './journey';
 
 const { selma, johannes } = demoUsers;
+
+// A browser with a camera has a microphone too.
+test.use(cameraShowing('nothing'));
 
 const row = (app: App, name: string | RegExp) => app.scene('main').getByRole('button', { name }).first();
 
@@ -46,4 +51,149 @@ test('a message lifts its conversation, counts there and below, and is read by o
   await app.scene('chat').waitFor();
   await app.back();
   await expect(johannesRow.getByLabel(/unread/)).toHaveCount(0);
+  await expect(app.tab(/^Inbox, /)).toHaveCount(0);
+});
+
+/** The last message of the conversation on the screen. */
+const lastIn = ({ platform }: App, name: string) =>
+  platform.state.conversations.find(conversation => conversation.name === name)?.messages[0];
+
+test('a question begins one conversation, and what a failed start leaves goes nowhere else', async ({
+  app,
+}) => {
+  const start = '/chat/api/initiatechat';
+  await app.startAs('selma');
+  await app.button('Ask me').last().click();
+  const ask = app.dialog('Ask me');
+  const picked = app.page.waitForEvent('filechooser');
+  app.fault({ path: start, drop: true, times: 1 });
+  await ask.getByRole('button', { name: 'Attach' }).click();
+  await app.button('Documents').click();
+  const list = { name: 'List.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+  await (await picked).setFiles(list);
+  await app.button('OK').click();
+  await expect(ask.getByRole('button', { name: 'Remove List.pdf' })).toBeVisible();
+  await ask.getByRole('button', { name: 'Close' }).click();
+
+  await app.button('Ask me').last().click();
+  await expect(ask.getByText('List.pdf')).toHaveCount(0);
+  await ask.getByRole('textbox').fill('Where can I buy bread?');
+  const starts = () => app.platform.state.requests.filter(({ path }) => path === start).length;
+  const before = starts();
+  await ask.getByRole('button', { name: 'Send' }).evaluate(button => {
+    for (let tap = 0; tap < 10; tap++) (button as HTMLElement).click();
+  });
+  await expect(app.scene('chat')).toContainText('Where can I buy bread?');
+  expect(starts()).toBe(before + 1);
+  await app.back();
+
+  await app.button('Ask me').last().click();
+  await ask.getByRole('button', { name: 'Hold to record' }).hover();
+  await app.page.mouse.down();
+  await expect(ask.getByRole('status', { name: 'Recording' })).toContainText('0:01');
+  await app.page.mouse.up();
+  await expect.poll(() => lastIn(app, 'Velmo')?.file_type).toBe('AUDIO');
+});
+
+test('the inbox leads to the business of the home, and news to those who send it', async ({ app }) => {
+  await app.startAs('selma');
+  app.fault({ path: '/chat/api/getpersonalinbox/*', status: 500, times: 1 });
+  await app.tab(/^Inbox/).click();
+  await app.button('TRY AGAIN').click();
+  await row(app, /Johannes/).waitFor();
+
+  await app.button('New conversation').click();
+  await app.button('Ask Orvan').click();
+  const dialog = app.dialog('Chat');
+  await expect(dialog.getByRole('heading')).toHaveText('Orvan');
+  await dialog.getByRole('textbox').fill('When do you open?');
+  await dialog.getByRole('textbox').press('Enter');
+  await expect(app.scene('chat').getByRole('heading')).toHaveText('Orvan');
+  await app.back();
+
+  await app.tab('Notifications').click();
+  await expect(app.text('Fresh bread from six').first()).toBeVisible();
+  await expect(app.tab('Inbox, 1 unread')).toBeVisible();
+  // The first letters find more, and their answer comes last.
+  app.fault({ path: '/api/user/notifications', delay: 600, times: 1 });
+  await app.button('Search').click();
+  await app.page.getByPlaceholder('Search...').pressSequentially('wheelchairs');
+  const news = app.page.getByRole('listitem');
+  await expect(news.first()).toContainText('We have moved');
+  await app.page.clock.runFor(700);
+  await expect(news).toHaveCount(5);
+  await news.nth(1).getByRole('button', { name: 'Chat' }).click();
+  await app
+    .dialog(/^Message to/)
+    .getByRole('textbox')
+    .fill('Where exactly?');
+  await app.button('Send').click();
+  await expect(app.scene('chat')).toContainText('Where exactly?');
+});
+
+test('contacts are found, and each has one conversation', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('contacts');
+  const scene = app.scene('contacts');
+  await expect(scene.getByText('Selma Nangolo')).toHaveCount(0);
+  const { name, last_name } = townspeople.at(-1) ?? {};
+  await expect(async () => {
+    await scene.getByText(/ /).last().scrollIntoViewIfNeeded();
+    await expect(scene.getByText(`${name} ${last_name}`)).toBeVisible({ timeout: 50 });
+  }).toPass({ intervals: [30] });
+
+  await app.button('Search').click();
+  await scene
+    .getByRole('searchbox')
+    .or(scene.getByPlaceholder('Search'))
+    .first()
+    .pressSequentially('johannes');
+  for (const _ of [1, 2]) {
+    await app.button('Johannes Shikongo').click();
+    await app.dialog('Johannes Shikongo').getByRole('button', { name: 'Chat' }).click();
+    await expect(app.scene('chat').getByRole('heading')).toHaveText('Johannes Shikongo');
+    await app.back();
+  }
+  expect(between(app, selma.id, johannes.id).messages.slice(0, 2)).toMatchObject([
+    { message: 'Hi' },
+    { message: 'Hi' },
+  ]);
+});
+
+test('coins change their owner, and a group is made once', async ({ app }) => {
+  const { state } = app.platform;
+  await app.rememberAs('selma');
+  await app.openGallery('inbox');
+  await app.button('Johannes Shikongo').click();
+  const amount = app.field('Amount');
+  for (const text of ['-5', '1,000', '2000']) {
+    await amount.fill(text);
+    await app.button('AWARD QUERL$').click();
+    await app.button('OK').click();
+  }
+  await amount.fill('10');
+  await app.button('AWARD QUERL$').click();
+  await expect(app.text('Johannes has got Querl$ 10.00 from you.')).toBeVisible();
+  expect([state.coins.get(selma.id), state.coins.get(johannes.id)]).toEqual([1224.5, 96.2]);
+  await app.button('OK').click();
+
+  await app.button('NEW GROUP').click();
+  const picked = app.page.waitForEvent('filechooser');
+  await app.button('Choose a picture').click();
+  const picture = { name: 'hill.png', mimeType: 'image/png', buffer: await app.page.screenshot() };
+  await (await picked).setFiles(picture);
+  await app.page.getByPlaceholder('Name').fill('Hikers');
+  app.fault({ path: '/chat/groupchat/changepicture', drop: true, times: 1 });
+  await app.button('NEXT').click();
+  await app.text('Something went wrong, please try again.').waitFor();
+  await app.button('NEXT').click();
+  await app.button(/ADD PEOPLE/).click();
+  for (const name of ['Anil Ramdin', 'Johannes Shikongo', 'Aina Amukoto'])
+    await app.page.getByRole('checkbox', { name }).click();
+  await app.back();
+  await app.button('CREATE VELMOSPACE').click();
+  await expect(app.text(/is in the inbox/)).toBeVisible();
+  const made = state.conversations.filter(({ name }) => name === 'Hikers');
+  expect(made).toMatchObject([{ image_name: expect.any(String) }]);
+  expect(made[0]?.unread.size).toBe(4);
 });
