@@ -215,7 +215,7 @@ function MembersStep({ groupId, onBack, onAdded }: MembersProps) {
 }
 
 const styles = StyleSheet.create({
-  form: { ...CommonStyles.column, flexGrow: 1, padding: 20, gap: 20 },
+  form: { flexGrow: 1, padding: 20, gap: 20 },
   heading: { ...CommonStyles.heeboMedium, fontSize: 18 },
   picture: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   edit: { position: 'absolute', right: -14, bottom: -14, borderRadius: 22 },

@@ -40,12 +40,7 @@ export function CreateChatComponent({ target, chatInfo, draft, onClose, ...optio
   });
   const name = chatInfo?.name || chatInfo?.posterName || '';
   return (
-    <ModalScreen
-      visible
-      onClose={onClose}
-      label={`Message to ${name}`}
-      background={Colors.CHAT_GROUND}
-    >
+    <ModalScreen visible onClose={onClose} label={`Message to ${name}`} background={Colors.CHAT_GROUND}>
       <Header onBack={onClose}>
         <Picture
           source={chatInfo?.image_logo_name || chatInfo?.posterImageName}
