@@ -4,8 +4,8 @@ const SECONDS = 5;
 /** A quick flick of the thumb, in pixels for each frame. */
 const SPEED = 100;
 
-/** Scrolls the list down and tells how many frames of the display had no new picture. */
-async function scroll([seconds, speed]: readonly [number, number]) {
+/** Scrolls the list to its end and tells how many frames of the display had no new picture. */
+export async function scroll([seconds, speed]: readonly [number, number]) {
   const list = [...document.querySelectorAll('[role="region"] *')].find(
     element => getComputedStyle(element).overflowY === 'auto',
   );

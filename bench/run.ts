@@ -1,9 +1,16 @@
+import { chat } from './chat';
 import { dispatch } from './dispatch';
 import { list } from './list';
 import { size } from './size';
 import { start } from './start';
 
-const benchmarks: Record<string, () => Promise<Record<string, string>>> = { size, start, dispatch, list };
+const benchmarks: Record<string, () => Promise<Record<string, string>>> = {
+  size,
+  start,
+  dispatch,
+  list,
+  chat,
+};
 
 /** Prints the figures of all benchmarks, or of those that are named. */
 async function main() {

@@ -82,6 +82,12 @@ export const router = {
   current: (): SceneKey | undefined => routes().at(-1)?.name as SceneKey | undefined,
   previous: (): SceneKey | undefined => routes().at(-2)?.name as SceneKey | undefined,
 
+  /** What the current scene was opened with. */
+  currentParams(): object {
+    const scene = routes().at(-1);
+    return scene ? paramsOf(scene) : {};
+  },
+
   /** Tells two scenes of one key apart. */
   currentId: (): string | undefined => routes().at(-1)?.key,
 };

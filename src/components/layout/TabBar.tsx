@@ -57,7 +57,7 @@ export function TabBar<Tab extends { name: string }>({
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', gap: 4, paddingHorizontal: 8, paddingBottom: 4 },
   // Four long names fit into a small phone: each has the room that it needs, and its share of the rest.
-  touch: { flexGrow: 1, flexShrink: 1, minHeight: 44, justifyContent: 'center' },
+  touch: { flexGrow: 1, flexShrink: 1, minWidth: 0, minHeight: 44, justifyContent: 'center' },
   tab: { height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
   selected: { backgroundColor: Colors.WHITE },
   second: {

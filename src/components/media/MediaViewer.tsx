@@ -95,6 +95,7 @@ function Pages({ media, start = 0, isPlaying = false, width, height }: PagesProp
               <Picture
                 source={source}
                 transformation="w_auto,q_auto"
+                label="Picture"
                 fit="contain"
                 subject="listing"
                 style={[styles.picture, { width: width - 60, height }]}

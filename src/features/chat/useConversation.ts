@@ -2,8 +2,10 @@ import { use, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore 
 import { useApp } from '#/core/appContext';
 import { SceneShownContext } from '#/core/back';
 import { sameId } from '#/core/read';
+import { localizeDate } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
 import { subscribe } from '#/device/realtime';
+import { useInFront } from '#/device/useInFront';
 import { conversationOf } from './Conversation';
 import { readMessage } from './readRecords';
 import type { ChatMessage, ChatSceneParams } from './records';
@@ -13,7 +15,8 @@ import { pushTrigger, readChat } from './slices/chat';
 export function useConversation({ channelInboxId, userId, file, isUnread }: ChatSceneParams) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const isShown = use(SceneShownContext);
+  const isInFront = useInFront();
+  const isSeen = use(SceneShownContext) && isInFront;
   const [conversation] = useState(() => conversationOf(channelInboxId, userId, dispatch));
   const state = useSyncExternalStore(conversation.subscribe, conversation.get, conversation.get);
   const [hasEnded, setEnded] = useState(false);
@@ -22,7 +25,9 @@ export function useConversation({ channelInboxId, userId, file, isUnread }: Chat
   const hear = useEffectEvent((event: ChatMessage) => {
     if (!sameId(event.chatChannelId, channelInboxId)) return;
     const isOwn = sameId(event.userId, userId);
-    if (event.userId) conversation.hear(readMessage(event));
+    const message = readMessage(event);
+    const time = message.time || localizeDate(new Date().toISOString());
+    if (event.userId) conversation.hear({ ...message, time });
     if (isOwn) return;
     if (event.userId) setUnread(true);
     if (Number(event.endChat) === 1) setEnded(true);
@@ -44,10 +49,10 @@ export function useConversation({ channelInboxId, userId, file, isUnread }: Chat
   useEffect(() => open(), []);
 
   useEffect(() => {
-    if (!hasUnread || !isShown) return;
+    if (!hasUnread || !isSeen) return;
     setUnread(false);
     dispatch(readChat(channelInboxId, userId, token));
-  }, [hasUnread, isShown, dispatch, channelInboxId, userId, token]);
+  }, [hasUnread, isSeen, dispatch, channelInboxId, userId, token]);
 
   return { conversation, hasEnded, ...state };
 }

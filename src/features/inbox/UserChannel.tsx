@@ -8,19 +8,22 @@ import { keepAccount, session } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { subscribe } from '#/device/realtime';
 import { playSound } from '#/device/sounds';
-import type { ChatMessage } from '#/features/chat';
+import type { ChatMessage, ChatSceneParams } from '#/features/chat';
 import { passOn } from './heardMessages';
 import { readMessage } from './readMessage';
 
 const REOPEN_AFTER = 1000;
 
+/** The conversation that the user looks at. */
+const openChat = () =>
+  router.current() === 'chat' ? (router.currentParams() as ChatSceneParams).channelInboxId : undefined;
+
 const hearMessage = (message: ChatMessage) => (dispatch: Dispatch) => {
-  const heard = readMessage(message, app.get().account?.id, router.current());
+  const heard = readMessage(message, app.get().account?.id, openChat());
   dispatch({ type: 'HEAR_MESSAGE', payload: heard });
   passOn(heard);
-  if (!heard.isNews) return;
-  playSound('chatnotif');
-  notify.message(message);
+  if (heard.sound) playSound(heard.sound);
+  if (heard.isNews) notify.message(message);
 };
 
 /** The platform has made the user a premium member: the main screen starts anew to show it. */

@@ -2,10 +2,16 @@ import { expect, test } from 'vitest';
 import type { ChatMessage } from '#/features/chat';
 import { readMessage } from './readMessage';
 
+const news = { isUnread: true, isNews: true };
+const known = { isUnread: false, isNews: false };
+
 test.each([
-  ["another user's", 7, 'main', { isUnread: true, isNews: true }],
-  ["another user's, while a conversation is open", 7, 'chat', { isUnread: true, isNews: false }],
-  ["the user's own, from another device", '101', 'main', { isUnread: false, isNews: false }],
-] as const)('a message: %s', (_, userId, scene, reading) => {
-  expect(readMessage({ userId } as ChatMessage, 101, scene)).toMatchObject(reading);
+  ["another user's", 7, undefined, { ...news, sound: 'chatnotif' }],
+  ["another user's, while another conversation is open", 7, 802, { ...news, sound: 'chatnotifsm' }],
+  ["another user's, in the open conversation", 7, 801, { ...known, sound: 'chatnotifsm' }],
+  ["the user's own, from another device", '101', undefined, { ...known, sound: undefined }],
+  ['the end of a conversation', undefined, undefined, { ...known, sound: undefined }],
+] as const)('a message: %s', (_, userId, openChat, reading) => {
+  const message = { userId, chatChannelId: '801' } as unknown as ChatMessage;
+  expect(readMessage(message, 101, openChat)).toMatchObject(reading);
 });

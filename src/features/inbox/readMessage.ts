@@ -1,5 +1,4 @@
 import { sameId } from '#/core/read';
-import type { SceneKey } from '#/core/scenes';
 import type { ChatMessage } from '#/features/chat';
 
 /** What slices learn of a message by "HEAR_MESSAGE", and scenes by `useHeardMessages`. */
@@ -7,16 +6,25 @@ export interface HeardMessage {
   message: ChatMessage;
   /** It raises the number of what the user hasn't read. */
   isUnread: boolean;
-  /** It comes with a sound and a banner. */
+  /** It comes with a banner. */
   isNews: boolean;
+  /** Softer while the user is in a conversation. */
+  sound?: 'chatnotif' | 'chatnotifsm';
 }
 
-/** The one reading of a message, from which all else follows. `scene` is the one on top. */
+/** The one reading of a message, from which all else follows. `openChat` is the conversation on top, if one is. */
 export function readMessage(
   message: ChatMessage,
   userId: number | undefined,
-  scene: SceneKey | undefined,
+  openChat: number | undefined,
 ): HeardMessage {
-  const isOwn = sameId(message.userId, userId);
-  return { message, isUnread: !isOwn, isNews: !isOwn && scene !== 'chat' };
+  // Without an author it only says that a conversation has ended.
+  const isFromOther = Boolean(message.userId) && !sameId(message.userId, userId);
+  const isNews = isFromOther && !sameId(message.chatChannelId, openChat);
+  return {
+    message,
+    isUnread: isNews,
+    isNews,
+    sound: isFromOther ? (openChat ? 'chatnotifsm' : 'chatnotif') : undefined,
+  };
 }

@@ -1,0 +1,273 @@
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { demoUsers } from '../local-platform/demoUsers';
+import { messageBy, say } from '../local-platform/features/chat/conversations';
+import { findBrowser } from '../scripts/browser';
+import { App, expect, test } from './journey';
+
+test.use({
+  launchOptions: {
+    executablePath: findBrowser(),
+    args: ['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream'],
+  },
+});
+
+const { selma, johannes, anil } = demoUsers;
+type User = 'selma' | 'johannes' | 'anil';
+
+const FRIENDS = 801;
+const VOUCHERS = 803;
+const GROUP = 804;
+const ENDED = 805;
+
+const conversationOf = (app: App, id: number) => {
+  const found = app.platform.state.conversations.find(conversation => conversation.id === id);
+  if (!found) throw new Error(`There is no conversation ${id}.`);
+  return found;
+};
+
+const open = (app: App, user: User, id: number) =>
+  app.open('chat', { channelInboxId: id, userId: demoUsers[user].id });
+
+async function openAs(app: App, user: User, id: number) {
+  await app.startAs(user);
+  await open(app, user, id);
+}
+
+const messages = (app: App) => app.scene('chat').getByRole('article');
+const unsent = (app: App) => app.scene('chat').getByRole('button', { name: /^Send again/ });
+
+async function write(app: App, text: string) {
+  await app.field('Message').fill(text);
+  await app.button('Send').click();
+}
+
+/** From "1" on. */
+const count = (length: number) => Array.from({ length }, (_, index) => String(index + 1));
+
+/** By mouse, for longer than a tap. */
+async function record(app: App, milliseconds: number) {
+  const button = await app.button('Hold to record').boundingBox();
+  if (!button) throw new Error('There is no button to hold.');
+  await app.page.mouse.move(button.x + 20, button.y + 20);
+  await app.page.mouse.down();
+  await app.page.waitForTimeout(milliseconds);
+  await app.page.mouse.up();
+}
+
+test('two users write to each other, and each message shows once, back to the first', async ({
+  app,
+  served,
+  browser,
+}) => {
+  const conversation = conversationOf(app, FRIENDS);
+  conversation.messages = count(65)
+    .map(number =>
+      messageBy(johannes, conversation, number, new Date(Date.now() - 1e9 + Number(number) * 1e6)),
+    )
+    .reverse();
+  const context = await browser.newContext();
+  const other = new App(await context.newPage(), served);
+  await other.page.clock.install();
+  await Promise.all([openAs(app, 'selma', FRIENDS), openAs(other, 'johannes', FRIENDS)]);
+
+  await write(app, 'Shall I bring a salad?');
+  await expect(messages(other).first()).toHaveText('Shall I bring a salad?');
+  await write(other, 'ok');
+  await expect(messages(app).first()).toHaveText('ok');
+  await write(other, 'ok');
+  await expect(messages(app).nth(1)).toHaveText('ok');
+  await context.close();
+  await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
+
+  const shown = new Set<string>();
+  await app.page.mouse.move(200, 400);
+  await expect(async () => {
+    await app.page.mouse.wheel(0, -1800);
+    const texts = await messages(app).allInnerTexts();
+    const numbers = texts.filter(text => text !== 'ok');
+    expect(new Set(numbers).size).toBe(numbers.length);
+    for (const text of numbers) shown.add(text);
+    expect(texts.at(-1)).toBe('1');
+  }).toPass();
+  expect([...shown]).toEqual(['Shall I bring a salad?', ...count(65).reverse()]);
+});
+
+test('what fails without a network waits to be sent again, and is sent once', async ({ app, context }) => {
+  await openAs(app, 'selma', FRIENDS);
+  await app.field('Message').waitFor();
+  await context.setOffline(true);
+  for (const text of ['one', 'two', 'three']) await write(app, text);
+  await record(app, 1500);
+  await expect(unsent(app)).toHaveCount(4);
+  await app.back();
+  await context.setOffline(false);
+
+  await open(app, 'selma', FRIENDS);
+  for (const left of [3, 2, 1, 0]) {
+    await unsent(app).last().dblclick();
+    await expect(unsent(app)).toHaveCount(left);
+  }
+  const sent = () =>
+    conversationOf(app, FRIENDS).messages.map(({ message, file_type }) => message || file_type);
+  await expect
+    .poll(() => sent().slice(0, 5))
+    .toEqual(['AUDIO', 'three', 'two', 'one', 'See you on Saturday.']);
+
+  // It arrives, but the answer is lost.
+  app.fault({ path: '/chat/api/sendmessage', after: true, times: 1 });
+  await write(app, 'Did you get this?');
+  await unsent(app).click();
+  await expect(unsent(app)).toHaveCount(0);
+  await expect(messages(app).first()).toHaveText('Did you get this?');
+  expect(sent().filter(text => text === 'Did you get this?')).toHaveLength(1);
+});
+
+test('a late answer stops nobody from writing, and belongs to its own conversation', async ({ app }) => {
+  await openAs(app, 'selma', FRIENDS);
+  await app.field('Message').waitFor();
+  app.fault({ path: '/chat/*', delay: 3000 });
+  await write(app, 'Still typing');
+  await expect(messages(app).first()).toHaveText('Still typing');
+  await app.field('Message').fill('and more');
+  await open(app, 'selma', GROUP);
+  await app.tab('Files').last().click();
+  await app.back();
+  await open(app, 'selma', ENDED);
+  await app.tab('Files').last().click();
+  app.platform.state.faults.length = 0;
+  await expect(app.scene('chat').getByText('No files found')).toBeVisible();
+  await expect(app.scene('chat').getByRole('heading')).toHaveText('Parking fines');
+  await app.tab('Chat').last().click();
+  await expect(messages(app)).toHaveCount(2);
+  await expect(app.scene('chat').getByRole('textbox')).toHaveCount(0);
+  await app.back();
+  await expect(app.field('Message')).toHaveValue('and more');
+});
+
+test('what was written while the connection was cut is there afterwards', async ({ app }) => {
+  await openAs(app, 'selma', FRIENDS);
+  await expect(messages(app).first()).toHaveText('See you on Saturday.');
+  const { realtime } = app.platform;
+  await expect.poll(() => realtime.listeners.size).toBe(1);
+  realtime.disconnect();
+  for (let count = 1; count <= 25; count++)
+    say(app.platform, conversationOf(app, FRIENDS), johannes, `${count}`);
+  await expect(messages(app).first()).toHaveText('25');
+  await app.page.mouse.move(200, 400);
+  await expect(async () => {
+    await app.page.mouse.wheel(0, -300);
+    await expect(messages(app).filter({ hasText: /^1$/ })).toBeVisible({ timeout: 50 });
+  }).toPass();
+});
+
+test('files of every kind arrive, open, play, are saved and shared', async ({ app, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await openAs(app, 'selma', FRIENDS);
+  const attach = async (choice: string, name: string, mimeType: string, buffer: Buffer) => {
+    await app.button('Attach').click();
+    const chooser = app.page.waitForEvent('filechooser');
+    await app.button(choice).click();
+    await (await chooser).setFiles({ name, mimeType, buffer });
+    await expect
+      .poll(() => conversationOf(app, FRIENDS).messages[0]?.file_name)
+      .toContain(name.split('.')[0]);
+  };
+  await attach('Media', 'view.png', 'image/png', await app.page.screenshot());
+  await attach('Documents', 'Plan.pdf', 'application/pdf', Buffer.from('%PDF-1.4 a plan'));
+  await attach('Documents', 'Who pays.xlsx', 'application/x', Buffer.from('a table'));
+  await record(app, 1500);
+
+  const chat = app.scene('chat');
+  await chat.getByRole('button', { name: 'Play' }).last().click();
+  await expect(chat.getByRole('button', { name: 'Pause' })).toBeVisible();
+  const opened = context.waitForEvent('request', request => request.url().endsWith('Plan.pdf'));
+  await chat.getByRole('button', { name: 'Open Plan' }).click();
+  await opened;
+  const download = app.page.waitForEvent('download');
+  await chat.getByRole('button', { name: 'Save Who pays.xlsx' }).click();
+  const saved = await download;
+  expect(saved.suggestedFilename()).toBe('Who pays.xlsx');
+  await saved.saveAs(join(tmpdir(), `chat-${process.pid}.xlsx`));
+  await chat.getByRole('button', { name: 'Picture' }).first().click();
+  await app.dialog('Gallery').getByRole('button', { name: 'Close' }).click();
+
+  await app.tab('Files').click();
+  await chat
+    .getByRole('button', { name: /^Share velmofile/ })
+    .first()
+    .click();
+  await expect
+    .poll(() => app.page.evaluate(() => navigator.clipboard.readText()))
+    .toMatch(/\/video\/upload\/v1\//);
+  await chat.getByRole('button', { name: /^View view/ }).click();
+  await expect(app.dialog('Gallery').getByRole('img').first()).toBeVisible();
+});
+
+test('letting go while the browser asks for the microphone records nothing', async ({ app }) => {
+  await openAs(app, 'selma', FRIENDS);
+  await app.field('Message').waitFor();
+  await app.page.evaluate(() => {
+    const { mediaDevices } = navigator;
+    const ask = mediaDevices.getUserMedia.bind(mediaDevices);
+    const wait = new Promise(resolve => Object.assign(globalThis, { answer: resolve }));
+    mediaDevices.getUserMedia = options => wait.then(() => ask(options));
+  });
+  await record(app, 800);
+  await app.page.evaluate(() => (globalThis as unknown as { answer: () => void }).answer());
+  await app.page.waitForTimeout(500);
+  await expect(app.scene('chat').getByRole('status', { name: 'Recording' })).toHaveCount(0);
+  expect(conversationOf(app, FRIENDS).messages[0]?.file_type).toBe('');
+});
+
+test('an admin removes a member, and a ticked task counts', async ({ app }) => {
+  await openAs(app, 'selma', GROUP);
+  const chat = app.scene('chat');
+  await app.tab('Members').click();
+  await chat.getByRole('button', { name: 'Remove Anil Ramdin' }).click();
+  await expect(chat.getByRole('listitem', { name: 'Anil Ramdin' })).toHaveCount(0);
+  expect(conversationOf(app, GROUP).unread.has(anil.id)).toBe(false);
+
+  await app.tab('Milestones').click();
+  await chat.getByRole('button', { name: 'Food and drink, 0% Completed' }).click();
+  await chat.getByRole('checkbox', { name: 'Order the meat' }).click();
+  const half = chat.getByRole('button', { name: 'Food and drink, 50% Completed' });
+  await expect(half).toBeVisible();
+  await app.back();
+  await open(app, 'selma', GROUP);
+  await app.tab('Milestones').click();
+  await half.click();
+  await expect(chat.getByRole('checkbox', { name: 'Order the meat' })).toBeChecked();
+
+  // The tasks fail: another try doesn't make a second milestone.
+  await chat.getByRole('button', { name: 'Create new milestone' }).click();
+  const create = app.dialog('Create new milestone');
+  await create.getByRole('textbox', { name: 'Name the milestone' }).fill('Fire');
+  await create.getByRole('textbox', { name: 'Add tasks' }).fill('Wood');
+  await app.page.keyboard.press('Enter');
+  app.fault({ path: '/chat/groupchat/milestones/task/multiple/add', status: 500, times: 1 });
+  await create.getByRole('button', { name: 'CREATE' }).click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await create.getByRole('button', { name: 'CREATE' }).click();
+  await expect(create).toHaveCount(0);
+  const made = conversationOf(app, GROUP).milestones?.filter(({ name }) => name === 'Fire');
+  expect(made?.map(({ tasks }) => tasks.map(({ name }) => name))).toEqual([['Wood']]);
+});
+
+test('a free voucher is grabbed, a paid one is paid for and a held one shows its code', async ({ app }) => {
+  await openAs(app, 'selma', VOUCHERS);
+  const { offers } = app.platform.state;
+  const cards = app.scene('chat').getByRole('button').filter({ hasText: 'VALID FROM' });
+  const grab = app.button('GRAB THIS VOUCHER');
+  await cards.first().click();
+  await expect(app.page.getByRole('img', { name: 'QR code' })).toBeVisible();
+  await app.back();
+
+  const free = offers.find(({ value_now }) => !value_now)?.name ?? '';
+  await cards.filter({ hasText: free }).click();
+  await grab.click();
+  await expect(app.text(new RegExp(`^${free} is yours`))).toBeVisible();
+  await cards.filter({ hasText: 'Sundowner drive for two' }).click();
+  await grab.click();
+  await expect(app.scene('checkout')).toContainText('Sundowner drive for two');
+});
