@@ -99,7 +99,7 @@ test('Mauritius has neither cards nor coins in its wallet', async ({ app }) => {
   await expect(tabs).toHaveText(['Vouchers', 'Loyalties']);
   await expect(tabs.first()).toHaveAttribute('aria-selected', 'true');
 
-  const account = { balance: 2500.456, CardType: 0 };
+  const account = { balance: 2500.456, nad_value: 2500.456, CardType: 0 };
   const accounts = [
     { ...account, id: 1, name: 'QUERLS', nickname: 'My Querl$' },
     { ...account, id: 2, name: 'GIFTS', nickname: 'My gifts' },

@@ -26,10 +26,29 @@ const isTouched = ({ drawn: { type, props } }: Box) =>
 const isHidden = ({ drawn, style }: Box) =>
   Boolean(drawn.props['aria-hidden']) || style.display === 'none' || style.pointerEvents === 'none';
 
+/** Where the content of an element can be seen, sooner or later: it may have to be scrolled there. */
+function reachOf({ style, left, top, width, height, children }: Box, area: Area): Area {
+  if (style.overflow !== 'hidden' && style.overflow !== 'scroll') return area;
+  const seen = {
+    left: Math.max(area.left, left),
+    top: Math.max(area.top, top),
+    right: Math.min(area.right, left + width),
+    bottom: Math.min(area.bottom, top + height),
+  };
+  const [content] = children;
+  const canScroll = style.overflow === 'scroll' && seen.bottom - seen.top >= LOWEST;
+  if (!content || !canScroll) return seen;
+  return {
+    ...seen,
+    right: seen.right + Math.max(0, content.width - width),
+    bottom: seen.bottom + Math.max(0, content.height - height),
+  };
+}
+
 /** What can be touched but lies outside of the area, however far the user scrolls. A coloured edge may. */
 function outside(box: Box, area: Area): string[] {
   if (isHidden(box)) return [];
-  const { left, top, width, height, content, style, children } = box;
+  const { content } = box;
   const excess = {
     left: area.left - content.left,
     top: area.top - content.top,
@@ -39,19 +58,8 @@ function outside(box: Box, area: Area): string[] {
   const faults = Object.entries(excess)
     .filter(([, points]) => isTouched(box) && points > HAIR)
     .map(([side, points]) => `${nameOf(box)} lies ${Math.round(points)} beyond the ${side}`);
-
-  const isScroller = style.overflow === 'scroll';
-  const isCut = isScroller || style.overflow === 'hidden';
-  const [scrolled = box] = isScroller ? children : [];
-  const inner = isCut
-    ? {
-        left: Math.max(area.left, left),
-        top: Math.max(area.top, top),
-        right: Math.min(area.right, left + width) + Math.max(0, scrolled.width - width),
-        bottom: Math.min(area.bottom, top + height) + Math.max(0, scrolled.height - height),
-      }
-    : area;
-  return [...faults, ...children.flatMap(child => outside(child, inner))];
+  const reach = reachOf(box, area);
+  return [...faults, ...box.children.flatMap(child => outside(child, reach))];
 }
 
 /** Centred in their row, lower ones begin further down. */
