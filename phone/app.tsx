@@ -11,6 +11,9 @@ configure({ asyncUtilTimeout: 15_000 });
 
 const SPLASH_TIME = 3000;
 
+/** Many scenes are waited for, each for a moment. */
+const SOON = { interval: 10 };
+
 /** What React, the toolkit or the application itself complain of. */
 const complaints: string[] = [];
 const complain = (...details: unknown[]) => {
@@ -34,7 +37,7 @@ const looseTexts = ({ type, children }: Drawn): string[] =>
 
 /** Nothing is wrong with what is on the screen, once all of it has come. */
 export async function expectPeace(place: string): Promise<void> {
-  await waitFor(() => expect(isAnswered()).toBe(true));
+  await waitFor(() => expect(isAnswered()).toBe(true), SOON);
   const faults = await layoutFaults();
   const problems = [...complaints.splice(0), ...looseTexts(screen.toJSON() as Drawn), ...faults];
   expect({ place, problems }).toEqual({ place, problems: [] });
@@ -53,8 +56,10 @@ export async function start(first: SceneKey): Promise<void> {
 export async function open(key: SceneKey, params?: object): Promise<void> {
   (router.reset as (key: SceneKey, params?: object) => void)(key, params);
   const isScene = ({ props }: { props: { dataSet?: { scene: string } } }) => props.dataSet?.scene === key;
-  await waitFor(() =>
-    expect(screen.UNSAFE_root.findAll(isScene).length > 0 && !screen.queryByTestId('arriving')).toBe(true),
+  await waitFor(
+    () =>
+      expect(screen.UNSAFE_root.findAll(isScene).length > 0 && !screen.queryByTestId('arriving')).toBe(true),
+    SOON,
   );
 }
 
