@@ -68,6 +68,12 @@ interface Trial {
   held: Route[];
 }
 
+/** Whether it reads what a submission before it has changed. */
+function followsWrite({ answers }: GoodDay, request: string): boolean {
+  const keys = [...answers.keys()];
+  return !isWrite(request) && keys.slice(0, keys.indexOf(request)).some(isWrite);
+}
+
 /** Lets a fault be felt in one way and gives what falls short. */
 type Way = (trial: Trial) => AsyncGenerator<string, void>;
 
@@ -83,8 +89,8 @@ const lookAndRetry: Way = async function* (trial) {
   yield* judge(trial, before);
   const end = await visitor.look();
   const hasEnded = fault.kind === 'unauthorized' && end.scene === 'login';
-  // A misshapen answer doesn't undo what the platform did: a second time would be something else.
-  const isDone = fault.kind === 'shape' && good.hasWritten;
+  // What the platform did isn't undone by a misshapen answer or a later failure: a second time would be something else.
+  const isDone = (fault.kind === 'shape' && good.hasWritten) || followsWrite(good, request);
   if (hasEnded || isDone || unasked.test(request) || !differ(end, good.end)) return;
   await disarm();
   visitor.isPatient = true;

@@ -1,2 +1,3 @@
 export { loadNavigation } from './loadHome';
 export { getQuerlsBalance } from './slices/home';
+export { useBalance } from './useBalance';
