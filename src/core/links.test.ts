@@ -31,7 +31,7 @@ test.each([
   [' JavaScript:alert(1)', false, false],
   ['java\n\tscript:alert(1)', false, false],
   ['intent://scan/#Intent;end', false, false],
-  ['no address', false, true],
+  ['www.example.com', false, false],
 ])('%s', async (url, isWeb, opens) => {
   const open = vi.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   expect(isWebAddress(url)).toBe(isWeb);

@@ -41,9 +41,9 @@ export const links = {
   },
 };
 
-/** Asks the system to open a link; false when it can't. */
+/** Asks the system to open a link; false when it can't. Browsers take an address without a scheme for one of ours. */
 export async function openUrl(url: string): Promise<boolean> {
-  if (isForbidden(url)) return false;
+  if (isForbidden(url) || !/^\s*[a-z][a-z\d+-]*:/i.test(url)) return false;
   return Linking.openURL(url).then(
     () => true,
     () => false,

@@ -2,7 +2,7 @@ import type { NoAnswer, Reply } from './api';
 import { app } from './app';
 import { announce, type Fact, isFollowUp } from './changes';
 import type { Body } from './http';
-import { ERROR_MESSAGE, notify } from './notify';
+import { ERROR_MESSAGE, notices, notify, type Toast } from './notify';
 import { isOff, isOn } from './read';
 import { type ReportContext, report } from './report';
 import { handleUnauthorized, session } from './session';
@@ -92,11 +92,14 @@ const isSuccess = (status = 0) => status >= 200 && status < 300;
 /** What is neither a yes nor a no leaves open whether the work was done: a payment may have been charged. */
 const hasDecided = ({ status, body }: Reply) => (isSuccess(status) ? isOff(body?.success) : status < 500);
 
-function tell(failure: Failure, notice: Notice = 'toast') {
-  if (typeof notice === 'function') return notice(failure);
-  if (notice === 'none') return;
-  if (notice !== 'toast') return notify.alert(notice === 'oops' ? 'Oops!' : 'Error', failure.message);
-  notify.toast(isSuccess(failure.status) ? failure.message : ERROR_MESSAGE);
+/** Gives the toast by which the user has been told, if it was one. */
+function tell(failure: Failure, notice: Notice = 'toast'): Toast | null {
+  const before = notices.get().toast;
+  if (typeof notice === 'function') notice(failure);
+  else if (notice === 'toast') notify.toast(isSuccess(failure.status) ? failure.message : ERROR_MESSAGE);
+  else if (notice !== 'none') notify.alert(notice === 'oops' ? 'Oops!' : 'Error', failure.message);
+  const { toast } = notices.get();
+  return toast === before ? null : toast;
 }
 
 /** For a read that follows an action: told as its own, the failure would look like that of the action. */
@@ -139,6 +142,9 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
     }
   }
 
+  /** What the last failure has told: another try takes it away. */
+  let told: Toast | null = null;
+
   const operation =
     (...args: Args) =>
     async (dispatch: Dispatch): Promise<Outcome<Data>> => {
@@ -159,6 +165,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
         }
       };
 
+      if (told && notices.get().toast === told) notices.set({ toast: null });
       dispatch({ type: start });
       let outcome = await ask(args);
       if (outcome.kind === 'ok' && row.changes && stillCounts()) await dispatch(announce(row.changes));
@@ -176,7 +183,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
         case 'refused':
         case 'failed':
           dispatch({ type: error, payload: outcome.message });
-          tell(outcome, notice);
+          told = tell(outcome, notice);
       }
       return outcome;
     };

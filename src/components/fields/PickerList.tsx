@@ -1,4 +1,6 @@
 import Check from 'lucide-react-native/icons/check';
+import Circle from 'lucide-react-native/icons/circle';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
 import Square from 'lucide-react-native/icons/square';
 import SquareCheck from 'lucide-react-native/icons/square-check';
 import { type ReactNode, useState } from 'react';
@@ -17,7 +19,7 @@ const markers = {
   /** Not at all: a pick ends the choice. */
   none: { role: 'button', side: 'end', on: null, off: null },
   /** One of many, until it is confirmed. */
-  radio: { role: 'radio', side: 'end', on: SquareCheck, off: Square },
+  radio: { role: 'radio', side: 'end', on: CircleCheck, off: Circle },
   tick: { role: 'checkbox', side: 'end', on: Check, off: null },
   box: { role: 'checkbox', side: 'start', on: SquareCheck, off: Square },
 } as const;
@@ -118,7 +120,7 @@ function Choices<Item>({
   const row = (item: Item) => {
     const isPicked = picked.includes(keyOf(item));
     const Mark = isPicked ? on : off;
-    const mark = Mark && <Mark size={20} color={isPicked ? Colors.PRIMARY_COLOR : Colors.GREY_2} />;
+    const mark = Mark && <Mark size={24} color={isPicked ? Colors.PRIMARY_COLOR : Colors.GREY_2} />;
     return (
       <ListRow
         role={role}

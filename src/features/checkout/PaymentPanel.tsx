@@ -62,7 +62,8 @@ function Chosen({ method }: { method: PaymentMethod }) {
 
 const styles = StyleSheet.create({
   panel: {
-    minHeight: 132,
+    // Room for what will be chosen: the cart below stays in place.
+    minHeight: 168,
     marginBottom: 24,
     padding: 16,
     gap: 12,

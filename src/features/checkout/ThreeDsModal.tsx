@@ -6,6 +6,7 @@ import { IconButton } from '#/components/IconButton';
 import { Layer } from '#/components/layout/Layers';
 import { useEntrance } from '#/components/layout/useEntrance';
 import { useFrame } from '#/components/layout/useFrame';
+import { usePageControls } from '#/components/media/usePageControls';
 import { WebPage } from '#/components/media/WebPage';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
@@ -83,6 +84,8 @@ function Page({ token, onLeave, children }: PageProps) {
   const { business } = useApp();
   const { width, height } = useFrame();
   const opacity = useEntrance(160);
+  // In a tab of its own the page wouldn't have the token.
+  const { turn, controls } = usePageControls();
 
   const leave = async () => {
     if (await notify.confirm('Payment in progress', 'Are you sure?', 'Yes')) onLeave();
@@ -92,7 +95,7 @@ function Page({ token, onLeave, children }: PageProps) {
     <Dialog onClose={stay} label="Confirm with your bank" style={[styles.backdrop, { opacity }]}>
       <View style={[styles.card, { width: width * 0.8, height: Math.max(height * 0.6, LOWEST) }]}>
         {token ? (
-          <WebPage url={PAGE} post={`token=${token}`} />
+          <WebPage key={turn} url={PAGE} post={`token=${token}`} />
         ) : (
           <View style={styles.waiting}>
             <SpinnerOverlay loadingStatus />
@@ -102,14 +105,10 @@ function Page({ token, onLeave, children }: PageProps) {
           Please add OTP above (pinch & zoom screen if needed). After, please be patient. This window will
           close automatically once processed.
         </Text>
-        <IconButton
-          icon={X}
-          label="Close"
-          size={20}
-          color={Colors.WHITE}
-          onPress={leave}
-          style={[styles.close, { backgroundColor: business.color_main_hex }]}
-        />
+        <View style={[styles.controls, { backgroundColor: business.color_main_hex }]}>
+          {token && controls}
+          <IconButton icon={X} label="Close" size={20} color={Colors.WHITE} onPress={leave} />
+        </View>
       </View>
       {children}
     </Dialog>
@@ -121,5 +120,5 @@ const styles = StyleSheet.create({
   card: { flexShrink: 1, overflow: 'hidden', borderRadius: 10, backgroundColor: Colors.WHITE },
   waiting: { flex: 1 },
   note: { padding: 12, fontSize: 13, textAlign: 'center' },
-  close: { position: 'absolute', top: 6, right: 6, minWidth: 32, minHeight: 32, borderRadius: 16 },
+  controls: { position: 'absolute', top: 6, right: 6, borderRadius: 22, flexDirection: 'row' },
 });

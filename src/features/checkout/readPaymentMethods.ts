@@ -8,9 +8,10 @@ interface Answer {
   data: { accounts?: WalletAccount[] | null; cards?: SentCard[] | null };
 }
 
+/** Accounts that aren't the user's coins may have no other value. */
 const readAccount = (account: WalletAccount): WalletAccount => ({
   ...account,
-  nad_value: numberOf(account.nad_value),
+  nad_value: numberOf(account.nad_value ?? account.balance),
 });
 
 /** The request that several slices make, each for itself. */

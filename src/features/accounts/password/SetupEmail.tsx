@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { namibia } from '#/core/currentCountry';
 import type { SceneParams } from '#/core/router';
 import { Rise } from '../steps/Rise';
-import { Step, useOnward } from '../steps/Step';
+import { Step, type Submit, useOnward } from '../steps/Step';
 import { UserNameFields } from '../UserNameFields';
 import { emptyUserName, userNameOf } from '../userName';
 
 interface Props {
   deviceCountry: SceneParams['ForgotPassword']['deviceCountry'];
-  onNext: (username: string) => unknown;
+  onNext: Submit<[username: string]>;
 }
 
 /** Asks whose password is forgotten. */

@@ -1,14 +1,12 @@
-import Circle from 'lucide-react-native/icons/circle';
-import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '#/components/Button';
 import { InfoModal } from '#/components/dialogs/InfoModal';
+import { RadioMark } from '#/components/fields/RadioMark';
 import { Footer } from '#/components/layout/Footer';
 import { Screen } from '#/components/layout/Screen';
 import { ListRow } from '#/components/lists/ListRow';
 import { Picture } from '#/components/media/Picture';
-import { Colors } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
@@ -94,14 +92,13 @@ interface RowProps {
 }
 
 function CountryRow({ country, isSelected, onPress }: RowProps) {
-  const Mark = isSelected ? CircleCheck : Circle;
   return (
     <ListRow
       role="radio"
       aria-checked={isSelected}
       title={country.name}
       start={<Picture source={country.image_name} round={40} />}
-      end={<Mark size={24} color={isSelected ? Colors.PRIMARY_COLOR : Colors.GREY_2} />}
+      end={<RadioMark isOn={isSelected} />}
       onPress={onPress}
     />
   );

@@ -18,6 +18,7 @@ import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';
 import { GenderField, PlaceFields } from '../profile/PersonFields';
@@ -58,6 +59,7 @@ export default function CompleteProfileContainer() {
   const dispatch = useDispatch();
   const { token } = useApp();
   const { savePhoto, savePerson } = useProfile();
+  const isStillHere = useStillHere();
   const { values, set, change } = useForm(nothing);
   const { photo, dateofbirth, country, town, provider, mainMemberName, medicalAidNumber } = values;
   const isComplete = [photo, dateofbirth, country, town, provider, mainMemberName, medicalAidNumber].every(
@@ -74,10 +76,10 @@ export default function CompleteProfileContainer() {
   const [complete, isSaving] = useSubmit(async () => {
     if (!isComplete || !provider) return;
     const medicalAid = { medical_aid_provider_id: provider.id, number: medicalAidNumber };
-    await dispatch(updateMedicalInfo(medicalAid, token));
-    // Last, as it answers with the whole account. The scene closes once this one is saved.
-    const isSaved = await savePerson(values);
-    if (isSaved) router.reset('main');
+    const aided = await dispatch(updateMedicalInfo(medicalAid, token));
+    if (aided.kind !== 'ok') return;
+    // Last, as it answers with the whole account.
+    if ((await savePerson(values)) && isStillHere()) router.reset('main');
   });
 
   return (

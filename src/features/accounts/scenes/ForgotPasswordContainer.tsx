@@ -2,8 +2,6 @@ import { Colors } from '#/components/theme';
 import { notify } from '#/core/notify';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
-import { useStillHere } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
 import { SetupEmail } from '../password/SetupEmail';
 import type { NewPasswordRequest } from '../records';
 import { forgotPassword, updateNewPassword } from '../slices/login';
@@ -14,31 +12,29 @@ import { StepFlow } from '../steps/StepFlow';
 /** The platform sends a code, and judges it together with the new password. */
 export default function ForgotPasswordContainer({ deviceCountry }: SceneParams['ForgotPassword']) {
   const dispatch = useDispatch();
-  const isStillHere = useStillHere();
 
-  const [sendCode, isSending] = useSubmit(async (username: string) => {
+  const sendCode = async (username: string) => {
     const outcome = await dispatch(forgotPassword(username));
     if (outcome.kind === 'ok') notify.toast(outcome.data.message);
     return outcome.kind === 'ok';
-  });
+  };
 
-  const [changePassword, isChanging] = useSubmit(async (request: NewPasswordRequest) => {
+  const changePassword = async (request: NewPasswordRequest) => {
     const outcome = await dispatch(updateNewPassword(request));
     if (outcome.kind !== 'ok') return;
     notify.toast(outcome.data.message);
-    if (isStillHere()) router.pop();
-  });
+    return router.pop;
+  };
 
   return (
     <StepFlow
       colors={[Colors.PRIMARY_COLOR, Colors.PRIMARY_COLOR_DARK]}
-      isLoading={isSending || isChanging}
       start={{ username: '', otp: '' }}
       steps={[
         ({ next }) => (
           <SetupEmail
             deviceCountry={deviceCountry}
-            onNext={async username => (await sendCode(username)) && next({ username })}
+            onNext={async username => ((await sendCode(username)) ? () => next({ username }) : undefined)}
           />
         ),
         ({ next, values }) => (

@@ -7,8 +7,8 @@ import type { ApiResponse } from '#/core/records';
 import { router, type SceneParams } from '#/core/router';
 import { startSession } from '#/core/session';
 import { useDispatch } from '#/core/store';
-import { useSubmit } from '#/core/useSubmit';
-import type { PhoneNumber, Registration } from '../records';
+import { useStillHere } from '#/core/useStillHere';
+import type { Registration } from '../records';
 import { SetupEmail } from '../signup/SetupEmail';
 import { SetupName } from '../signup/SetupName';
 import { SetupPhoneNumber } from '../signup/SetupPhoneNumber';
@@ -27,12 +27,9 @@ const nobody: Omit<Registration, 'password' | 'user_app_country'> = {
   email: '',
 };
 
-/** Tells of a success in the platform's words, and waits until they are read. Failures have been told already. */
-async function confirm(outcome?: Outcome<ApiResponse>): Promise<boolean> {
-  if (outcome?.kind !== 'ok') return false;
-  await notify.alert('Success', outcome.data.message);
-  return true;
-}
+/** What follows a success: the platform's words and, once they are read, the next step. Failures have been told already. */
+const whenRead = (outcome: Outcome<ApiResponse>, next: () => void) =>
+  outcome.kind === 'ok' ? () => void notify.alert('Success', outcome.data.message).then(next) : undefined;
 
 /** Six questions, the last of them to a user who is registered and signed in. */
 export default function SignupContainer({ deviceCountry }: SceneParams['signup']) {
@@ -41,23 +38,25 @@ export default function SignupContainer({ deviceCountry }: SceneParams['signup']
   // Only the control on the screen leads back: the phone's button would throw away what was entered.
   useBack(() => {});
 
-  const [send, isSending] = useSubmit((phone: PhoneNumber) => dispatch(fetchOtp(phone)));
-  const sendCode = async (phone: PhoneNumber) => confirm(await send(phone));
-  const [verify, isVerifying] = useSubmit((otp: string, phone: PhoneNumber) =>
-    dispatch(verifyhOtp(otp, phone)),
-  );
+  const isStillHere = useStillHere();
 
-  const [register, isRegistering] = useSubmit(async (person: Omit<Registration, 'user_app_country'>) => {
+  /** Resolves with whether the user is registered by now, and still wants to go on. */
+  const register = async (person: Omit<Registration, 'user_app_country'>) => {
     const user_app_country = getLocales()[0]?.regionCode || 'NA';
     const outcome = await dispatch(submitAccountInformation({ ...person, user_app_country }));
-    if (outcome.kind === 'ok') await startSession(outcome.data);
+    if (outcome.kind !== 'ok' || !isStillHere()) return false;
+    await startSession(outcome.data);
+    return true;
+  };
+  const redeem = async (code: string) => {
+    const outcome = await dispatch(redeemCode(code, token));
+    if (outcome.kind === 'ok') await notify.alert('Success', outcome.data.message);
     return outcome.kind === 'ok';
-  });
+  };
 
   return (
     <StepFlow
       colors={['#02448F', '#5BC8E5']}
-      isLoading={isSending || isVerifying || isRegistering}
       start={nobody}
       isLastFinal
       steps={[
@@ -65,27 +64,27 @@ export default function SignupContainer({ deviceCountry }: SceneParams['signup']
         ({ next }) => (
           <SetupPhoneNumber
             deviceCountry={deviceCountry}
-            onNext={async phone => (await sendCode(phone)) && next(phone)}
+            onNext={async phone => whenRead(await dispatch(fetchOtp(phone)), () => next(phone))}
           />
         ),
         ({ next, values }) => (
           <EnterOTP
             onNext={async one_time_pin =>
-              (await confirm(await verify(one_time_pin, values))) && next({ one_time_pin })
+              whenRead(await dispatch(verifyhOtp(one_time_pin, values)), () => next({ one_time_pin }))
             }
-            resendOTP={() => sendCode(values)}
+            resendOTP={async () => whenRead(await dispatch(fetchOtp(values)), () => {})?.()}
           />
         ),
         ({ next }) => <SetupEmail onNext={email => next({ email })} />,
-        ({ next, values }) => (
-          <SetupPassword onNext={async password => (await register({ ...values, password })) && next()} />
-        ),
-        () => (
-          <SetupReferralCode
-            redeemCode={async code => confirm(await dispatch(redeemCode(code, token)))}
-            onNext={() => router.reset('main')}
+        ({ finish, values }) => (
+          <SetupPassword
+            onNext={async password => {
+              // Whoever has gone back meanwhile is registered all the same.
+              if (await register({ ...values, password })) finish();
+            }}
           />
         ),
+        () => <SetupReferralCode redeemCode={redeem} onNext={() => router.reset('main')} />,
       ]}
     />
   );

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { EmailField } from '../EmailField';
 import { Rise } from '../steps/Rise';
-import { Step, useOnward } from '../steps/Step';
+import { Step, type Submit, useOnward } from '../steps/Step';
 import { isEmail } from '../userName';
 
 /** Asks for the e-mail address. */
-export function SetupEmail({ onNext }: { onNext: (email: string) => unknown }) {
+export function SetupEmail({ onNext }: { onNext: Submit<[email: string]> }) {
   const [email, setEmail] = useState('');
   const onward = useOnward(isEmail(email), () => onNext(email.trim()));
   return (

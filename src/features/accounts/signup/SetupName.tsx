@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { CustomTextInput } from '../CustomTextInput';
 import { Rise } from '../steps/Rise';
-import { Step, useOnward } from '../steps/Step';
+import { Step, type Submit, useOnward } from '../steps/Step';
 
 /** Asks who joins. */
-export function SetupName({ onNext }: { onNext: (name: string, surname: string) => unknown }) {
+export function SetupName({ onNext }: { onNext: Submit<[name: string, surname: string]> }) {
   const [name, setName] = useState('');
   const [surname, setSurname] = useState('');
   const onward = useOnward(name !== '' && surname !== '', () => onNext(name, surname));

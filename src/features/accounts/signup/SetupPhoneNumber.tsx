@@ -5,12 +5,12 @@ import type { SceneParams } from '#/core/router';
 import { NumberField } from '../NumberField';
 import type { PhoneNumber } from '../records';
 import { Rise } from '../steps/Rise';
-import { Step, useOnward } from '../steps/Step';
+import { Step, type Submit, useOnward } from '../steps/Step';
 import { phoneIn } from '../userName';
 
 interface Props {
   deviceCountry: SceneParams['signup']['deviceCountry'];
-  onNext: (phone: PhoneNumber) => unknown;
+  onNext: Submit<[phone: PhoneNumber]>;
 }
 
 /** Asks for the number that the one-time code goes to. */

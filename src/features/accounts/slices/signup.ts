@@ -124,7 +124,8 @@ const lookup = {
 export const fetchOtp = defineOperation({
   ...submission,
   type: 'FETCH_OTP',
-  request: (phone: PhoneNumber) => api.post(path`/api/v2/user/otp/send`, null, { ...application, ...phone }),
+  request: ({ cellphone, cellphone_country_code }: PhoneNumber) =>
+    api.post(path`/api/v2/user/otp/send`, null, { ...application, cellphone, cellphone_country_code }),
 });
 
 export const verifyhOtp = defineOperation({

@@ -7,10 +7,10 @@ import { useSubmit } from '#/core/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';
 import { enterDigits, noDigits } from './otp';
 import { Rise } from './Rise';
-import { Step, useOnward } from './Step';
+import { Step, type Submit, useOnward } from './Step';
 
 interface Props {
-  onNext: (otp: string) => unknown;
+  onNext: Submit<[otp: string]>;
   resendOTP: () => Promise<unknown>;
 }
 
@@ -22,6 +22,7 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
   const otp = digits.join('');
   const onward = useOnward(otp.length === digits.length, () => onNext(otp));
   const [resend, isResending] = useSubmit(resendOTP);
+  const isBusy = onward.isBusy || isResending;
 
   const enter = (box: number, text: string) => {
     const entry = enterDigits(latest.current, box, text);
@@ -40,7 +41,7 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
   };
 
   return (
-    <Step heading={'We just sent you\na 4-digit OTP.'} onward={onward} stages={6}>
+    <Step heading={'We just sent you\na 4-digit OTP.'} onward={{ ...onward, isBusy }} stages={6}>
       <View style={styles.boxes}>
         {digits.map((digit, box) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place

@@ -6,7 +6,7 @@ import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { PasswordField } from '../PasswordField';
 import { Rise } from './Rise';
-import { Step, useOnward } from './Step';
+import { Step, type Submit, useOnward } from './Step';
 
 const rules = [
   { text: 'A minimum of 8 characters', holds: /.{8}/ },
@@ -16,7 +16,7 @@ const rules = [
 ];
 
 /** Takes a new password. */
-export function SetupPassword({ onNext }: { onNext: (password: string) => unknown }) {
+export function SetupPassword({ onNext }: { onNext: Submit<[password: string]> }) {
   const [password, setPassword] = useState('');
   const isStrong = rules.every(({ holds }) => holds.test(password));
   const onward = useOnward(isStrong, () => onNext(password));

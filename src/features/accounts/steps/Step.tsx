@@ -3,19 +3,29 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { Form } from '#/components/fields/Form';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { NextButton } from './NextButton';
 import { Rise } from './Rise';
 
 interface Onward {
   canGoOn: boolean;
+  isBusy: boolean;
   onNext: () => void;
 }
 
+/** May resolve with what follows: it happens only if the user hasn't gone back meanwhile. */
+export type Submit<Args extends unknown[]> = (...args: Args) => void | Promise<(() => void) | undefined>;
+
 /** Leads on from a step by its button or by the keyboard, once it is filled in and one time only. */
-export function useOnward(canGoOn: boolean, submit: () => unknown): Onward {
-  const [onNext] = useSubmit(async () => canGoOn && submit());
-  return { canGoOn, onNext };
+export function useOnward(canGoOn: boolean, submit: Submit<[]>): Onward {
+  const isStillHere = useStillHere();
+  const [onNext, isBusy] = useSubmit(async () => {
+    const goOn = canGoOn && (await submit());
+    if (goOn && isStillHere()) goOn();
+  });
+  return { canGoOn, isBusy, onNext };
 }
 
 interface Props {
@@ -50,6 +60,7 @@ export function Step({ label, heading, onward, stages, button = 'NEXT', children
       <Rise stage={stages} isLast style={styles.foot}>
         <NextButton title={button} disabled={!onward.canGoOn} onPress={onward.onNext} />
       </Rise>
+      <SpinnerOverlay loadingStatus={onward.isBusy} />
     </>
   );
 }

@@ -1,13 +1,12 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
-import { Fragment, type ReactElement, useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { StatusIcons } from '#/components/layout/StatusIcons';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { router } from '#/core/router';
 
 interface Flow<Values> {
@@ -15,6 +14,8 @@ interface Flow<Values> {
   values: Values;
   /** Keeps what a step reports and shows the next one. */
   next: (reported?: Partial<Values>) => void;
+  /** Shows the last step, wherever the user is by now. */
+  finish: () => void;
 }
 
 interface Props<Values> {
@@ -23,7 +24,6 @@ interface Props<Values> {
   steps: ((flow: Flow<Values>) => ReactElement)[];
   /** The work is done before the last step: nothing leads back from it. */
   isLastFinal?: boolean;
-  isLoading: boolean;
   colors: readonly [string, string];
 }
 
@@ -32,7 +32,6 @@ export function StepFlow<Values extends object>({
   start,
   steps,
   isLastFinal = false,
-  isLoading,
   colors,
 }: Props<Values>) {
   const { top, bottom } = useSafeAreaInsets();
@@ -43,6 +42,7 @@ export function StepFlow<Values extends object>({
     setValues(held => ({ ...held, ...reported }));
     setStep(shown => shown + 1);
   };
+  const finish = () => setStep(steps.length - 1);
   return (
     <LinearGradient colors={colors} style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
       <StatusIcons on={colors[0]} />
@@ -58,8 +58,9 @@ export function StepFlow<Values extends object>({
           </Touchable>
         )}
       </View>
-      <Fragment key={step}>{steps[step]?.({ values, next })}</Fragment>
-      <SpinnerOverlay loadingStatus={isLoading} />
+      <View key={step} style={styles.screen}>
+        {steps[step]?.({ values, next, finish })}
+      </View>
     </LinearGradient>
   );
 }

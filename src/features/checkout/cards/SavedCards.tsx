@@ -1,10 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { Layer } from '#/components/layout/Layers';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
@@ -19,48 +17,41 @@ export function SavedCards({ cards }: { cards: SavedCard[] }) {
   const { token } = useApp();
   const [openId, setOpenId] = useState<string | null>(null);
 
-  const [remove, isRemoving] = useSubmit((id: string) => dispatch(removePaymentCard(token, id)));
-  const [askToRemove] = useSubmit(async (id: string) => {
-    if (!(await notify.confirm('Delete Card', 'Are you sure?', 'Yes'))) return;
-    setOpenId(null);
-    await remove(id);
+  const [remove, isRemoving] = useSubmit(async (id: string) => {
+    if (await notify.confirm('Delete Card', 'Are you sure?', 'Yes'))
+      await dispatch(removePaymentCard(token, id));
   });
 
   return (
-    <>
-      <CardRow>
-        {cards.map(card => {
-          const id = card.GlobalIdentifier;
-          const isOpen = id === openId;
-          return (
-            <View key={id}>
-              <Touchable
-                aria-label={`Card ${card.CardNumber}`}
-                aria-expanded={isOpen}
-                onPress={() => setOpenId(isOpen ? null : id)}
-              >
-                <SavedCardFace card={card} />
-              </Touchable>
-              {isOpen && (
-                <View style={styles.options}>
-                  <Button
-                    label="DELETE CARD"
-                    kind="outline"
-                    color={Colors.ERROR}
-                    onPress={() => askToRemove(id)}
-                  />
-                </View>
-              )}
-            </View>
-          );
-        })}
-      </CardRow>
-      {isRemoving && (
-        <Layer>
-          <SpinnerOverlay loadingStatus />
-        </Layer>
-      )}
-    </>
+    <CardRow>
+      {cards.map(card => {
+        const id = card.GlobalIdentifier;
+        const isOpen = id === openId;
+        return (
+          <View key={id}>
+            <Touchable
+              aria-label={`Card ${card.CardNumber}`}
+              aria-expanded={isOpen}
+              disabled={isRemoving}
+              onPress={() => setOpenId(isOpen ? null : id)}
+            >
+              <SavedCardFace card={card} />
+            </Touchable>
+            {isOpen && (
+              <View style={styles.options}>
+                <Button
+                  label="DELETE CARD"
+                  kind="outline"
+                  color={Colors.ERROR}
+                  busy={isRemoving}
+                  onPress={() => remove(id)}
+                />
+              </View>
+            )}
+          </View>
+        );
+      })}
+    </CardRow>
   );
 }
 

@@ -9,6 +9,7 @@ import { Logo } from '#/components/Logo';
 import { Layer } from '#/components/layout/Layers';
 import { useEntrance } from '#/components/layout/useEntrance';
 import { useFrame } from '#/components/layout/useFrame';
+import { RemoteImage } from '#/components/media/RemoteImage';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { appFunctions } from '#/core/app';
@@ -47,6 +48,8 @@ function Slides({ onClose }: { onClose: () => void }) {
   const { top, bottom } = useSafeAreaInsets();
   const opacity = useEntrance();
   const [page, setPage] = useState(0);
+  // In a low window the dots still stand above the button.
+  const foot = Math.max(height * 0.11, 80);
   const slides = isInMauritius(app) ? mauritianSlides : namibianSlides;
   return (
     <Dialog onClose={onClose} label="Introduction" style={[styles.backdrop, { opacity }]}>
@@ -61,13 +64,19 @@ function Slides({ onClose }: { onClose: () => void }) {
         {slides.map(slide => (
           <View
             key={slide.key}
-            style={[styles.page, { width, paddingTop: top + 60, paddingBottom: height * 0.11 + 32 }]}
+            style={[styles.page, { width, paddingTop: top + 60, paddingBottom: foot + 32 }]}
           >
-            <SlideCard slide={slide} color={app.business.color_main_hex} />
+            {'picture' in slide ? (
+              <View style={styles.picture}>
+                <RemoteImage source={slide.picture} label={slide.label} />
+              </View>
+            ) : (
+              <SlideCard slide={slide} color={app.business.color_main_hex} />
+            )}
           </View>
         ))}
       </ScrollView>
-      <View style={[styles.dots, { bottom: height * 0.11 + bottom }]}>
+      <View style={[styles.dots, { bottom: foot + bottom }]}>
         {slides.map(({ key }, index) => (
           <View key={key} style={[styles.dot, index === page && styles.active]} />
         ))}
@@ -92,19 +101,17 @@ function Slides({ onClose }: { onClose: () => void }) {
 
 function SlideCard({ slide, color }: { slide: Slide; color: string }) {
   const { image: First, image2: Second, title, text } = slide;
-  const icon = { size: 80, strokeWidth: 1.5, color: title ? color : Colors.WHITE };
+  const icon = { size: 80, strokeWidth: 1.5, color };
   return (
-    <View style={[styles.card, !title && { backgroundColor: color }]}>
+    <View style={styles.card}>
       <View style={styles.icons}>
         {First ? <First {...icon} /> : <Logo name="orvan" width={140} height={140} />}
         {Second && <Second {...icon} />}
       </View>
-      {title && (
-        <Text role="heading" style={styles.title}>
-          {title}
-        </Text>
-      )}
-      {text && <Text style={styles.text}>{text}</Text>}
+      <Text role="heading" style={styles.title}>
+        {title}
+      </Text>
+      <Text style={styles.text}>{text}</Text>
     </View>
   );
 }
@@ -122,6 +129,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.WHITE,
   },
+  picture: { flex: 1, borderRadius: 10, overflow: 'hidden' },
   icons: { flexDirection: 'row', gap: 20 },
   title: { ...CommonStyles.dimboRegular, fontSize: 30, textAlign: 'center' },
   text: { fontSize: 16, lineHeight: 24, textAlign: 'center' },

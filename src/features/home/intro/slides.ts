@@ -1,12 +1,8 @@
-import BriefcaseBusiness from 'lucide-react-native/icons/briefcase-business';
 import Coins from 'lucide-react-native/icons/coins';
 import Gift from 'lucide-react-native/icons/gift';
-import HandHeart from 'lucide-react-native/icons/hand-heart';
 import Inbox from 'lucide-react-native/icons/inbox';
-import MapPinned from 'lucide-react-native/icons/map-pinned';
 import ScanLine from 'lucide-react-native/icons/scan-line';
 import ShoppingBasket from 'lucide-react-native/icons/shopping-basket';
-import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
 import Stamp from 'lucide-react-native/icons/stamp';
 import Ticket from 'lucide-react-native/icons/ticket';
 import WalletCards from 'lucide-react-native/icons/wallet-cards';
@@ -16,8 +12,16 @@ export interface Slide {
   key: number;
   image?: Icon;
   image2?: Icon;
-  title?: string;
-  text?: string;
+  title: string;
+  text: string;
+}
+
+/** Fills its card by itself. */
+export interface PictureSlide {
+  key: number;
+  picture: number;
+  /** For who can't see it. */
+  label: string;
 }
 
 export const namibianSlides: Slide[] = [
@@ -71,10 +75,25 @@ export const namibianSlides: Slide[] = [
   },
 ];
 
-/** Pictures alone. */
-export const mauritianSlides: Slide[] = [
-  { key: 10, image: ShoppingCart, image2: Ticket },
-  { key: 11, image: Stamp, image2: HandHeart },
-  { key: 12, image: MapPinned, image2: BriefcaseBusiness },
-  { key: 13, image: Inbox, image2: Gift },
+export const mauritianSlides: PictureSlide[] = [
+  {
+    key: 10,
+    picture: require('#/assets/images/intro/shopping.svg'),
+    label: 'Shop near you, and pay less with vouchers',
+  },
+  {
+    key: 11,
+    picture: require('#/assets/images/intro/loyalty.svg'),
+    label: 'Collect loyalty stamps and get rewards',
+  },
+  {
+    key: 12,
+    picture: require('#/assets/images/intro/places.svg'),
+    label: 'Find places and businesses on the island',
+  },
+  {
+    key: 13,
+    picture: require('#/assets/images/intro/messages.svg'),
+    label: 'Write to businesses and friends, and hear of gifts',
+  },
 ];

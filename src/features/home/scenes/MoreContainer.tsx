@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
+import { usePageControls } from '#/components/media/usePageControls';
 import { WebPage } from '#/components/media/WebPage';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
@@ -18,7 +19,9 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
   const [pageId, setPageId] = useState(START_PAGE);
   const [loadedWebPage, setLoadedWebPage] = useState<number | null>(null);
   const page = useLoad(() => dispatch(getMore(pageId, app_id_value, token)), pageId);
-  const isWebPageLoading = page.data?.type === 'WEBVIEW-PAGE' && page.data.id !== loadedWebPage;
+  const isWebPage = page.data?.type === 'WEBVIEW-PAGE';
+  const isWebPageLoading = isWebPage && page.data?.id !== loadedWebPage;
+  const { turn, controls } = usePageControls(page.data?.link);
 
   /** Of the application's own scenes these pages lead to the telehealth service alone. */
   const open = ({ id, type, link }: LinkPage) => {
@@ -37,10 +40,11 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
       title={page.data?.name ?? 'Quenzo More'}
       plain
       onBack={null}
+      action={isWebPage && controls}
       footer={<FooterClose handleModal={close} disabled={isWebPageLoading} />}
     >
       <Loaded record={page}>
-        {shown => <Page page={shown} onOpen={open} onLoaded={() => setLoadedWebPage(shown.id)} />}
+        {shown => <Page key={turn} page={shown} onOpen={open} onLoaded={() => setLoadedWebPage(shown.id)} />}
       </Loaded>
     </Screen>
   );

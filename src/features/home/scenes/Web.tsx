@@ -1,5 +1,6 @@
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
+import { usePageControls } from '#/components/media/usePageControls';
 import { WebPage } from '#/components/media/WebPage';
 import { router, type SceneParams } from '#/core/router';
 
@@ -9,9 +10,10 @@ export default function Web({ title, url, handleGetAvailableGames }: SceneParams
     router.pop();
     handleGetAvailableGames?.();
   };
+  const { turn, controls } = usePageControls(url);
   return (
-    <Screen title={title} plain onBack={null} footer={<FooterClose handleModal={close} />}>
-      <WebPage url={url} />
+    <Screen title={title} plain onBack={null} action={controls} footer={<FooterClose handleModal={close} />}>
+      <WebPage key={turn} url={url} />
     </Screen>
   );
 }

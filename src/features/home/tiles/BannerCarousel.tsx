@@ -98,7 +98,11 @@ function Banner({ banner, position, tabIndex, onPress }: BannerProps) {
         transformation="w_auto,q_auto"
         style={StyleSheet.absoluteFill}
       />
-      {isVideo(banner) && <Play size={50} color={Colors.WHITE} />}
+      {isVideo(banner) && (
+        <View style={styles.play}>
+          <Play size={50} color={Colors.WHITE} />
+        </View>
+      )}
       <View style={styles.counter}>
         <Text style={styles.position}>{position}</Text>
       </View>
@@ -117,6 +121,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  // Browsers draw what is placed above what isn't.
+  play: { position: 'relative' },
   counter: {
     position: 'absolute',
     left: 12,

@@ -1,10 +1,9 @@
-import Check from 'lucide-react-native/icons/check';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
+import { RadioMark } from '#/components/fields/RadioMark';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
-import { Colors } from '#/components/theme';
 import { isOn } from '#/core/read';
 import type { NavigationGroup } from '../records';
 
@@ -41,9 +40,7 @@ export function GroupRow({ group, isHome, onSet, onEdit }: Props) {
           onPress={onSet}
           style={styles.touch}
         >
-          <View style={[styles.check, isHome && styles.checked]}>
-            {isHome && <Check size={18} color={Colors.WHITE} strokeWidth={3} />}
-          </View>
+          <RadioMark isOn={isHome} />
         </Touchable>
       )}
     </View>
@@ -63,14 +60,4 @@ const styles = StyleSheet.create({
   picture: { width: 50, height: 50, borderRadius: 10 },
   name: { flex: 1, fontSize: 15, lineHeight: 20 },
   touch: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  check: {
-    width: 28,
-    height: 28,
-    borderRadius: 14,
-    borderWidth: 1.5,
-    borderColor: Colors.GREY_2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  checked: { borderColor: Colors.BLACK, backgroundColor: Colors.BLACK },
 });

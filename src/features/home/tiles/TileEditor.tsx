@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
 import { Screen } from '#/components/layout/Screen';
@@ -8,52 +8,42 @@ import { Tile, useTileSize } from '#/components/Tile';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
-import { observable } from '#/core/observable';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
+import type { NavigationItem } from '../records';
 import { getAllNavigationList, updateNavigationGroup } from '../slices/editHomeScreen';
-import { MOST_OWN_TILES, toggleTile, withOwnTiles } from './ownTiles';
-
-interface Choice {
-  /** Tile ids in the user's order. */
-  chosen: number[];
-  /** Tiles whose stored place has been taken over: from then on only the user changes it. */
-  known: number[];
-  isChanged: boolean;
-}
+import { type Changes, MOST_OWN_TILES, ownTiles, toggleTile } from './ownTiles';
 
 /** Lets users choose the tiles of their own home. */
 export function TileEditor({ onSaved }: { onSaved: () => void }) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const { diameter } = useTileSize();
-  // Outside React: saving reads it again after the last pages have come.
-  const [choice] = useState(() => observable<Choice>({ chosen: [], known: [], isChanged: false }));
-  const { chosen, isChanged } = useSyncExternalStore(choice.subscribe, choice.get, choice.get);
+  const [changes, setChanges] = useState<Changes>({ removed: [], added: [] });
+  const tiles = useRef<NavigationItem[]>([]);
 
   const pager = usePager(1, async page => {
     const outcome = await dispatch(getAllNavigationList(page, token));
-    if (outcome.kind === 'ok') {
-      const { chosen, known } = choice.get();
-      const newRows = outcome.data.rows.filter(({ id }) => !known.includes(id));
-      choice.set({
-        chosen: withOwnTiles(chosen, newRows),
-        known: [...known, ...newRows.map(({ id }) => id)],
-      });
-    }
+    if (outcome.kind === 'ok') tiles.current = [...(page === 1 ? [] : tiles.current), ...outcome.data.rows];
     return outcome;
   });
+  // The user's own tiles may stand on any page.
+  const { all } = pager;
+  useEffect(() => {
+    all();
+  }, [all]);
+  const chosen = ownTiles(pager.rows, changes);
+  const isChanged = changes.removed.length + changes.added.length > 0;
 
-  const toggle = (id: number) => {
-    const next = toggleTile(chosen, id);
-    if (next !== chosen) choice.set({ chosen: next, isChanged: true });
-  };
+  const [toggle] = useSubmit(async (id: number) => {
+    if (await all()) setChanges(held => toggleTile(tiles.current, held, id));
+  });
 
   const [save, isSaving] = useSubmit(async () => {
-    // The user's tiles on pages that were never scrolled to would be lost.
-    if (!(await pager.all())) return;
-    const outcome = await dispatch(updateNavigationGroup({ navigation: choice.get().chosen }, token));
+    if (!(await all())) return;
+    const navigation = ownTiles(tiles.current, changes);
+    const outcome = await dispatch(updateNavigationGroup({ navigation }, token));
     if (outcome.kind !== 'ok') return;
     notify.toast(outcome.data.message);
     if (outcome.data.data) onSaved();

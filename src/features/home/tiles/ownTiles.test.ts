@@ -1,24 +1,25 @@
 import { expect, test } from 'vitest';
 import type { NavigationItem } from '../records';
-import { toggleTile, withOwnTiles } from './ownTiles';
+import { type Changes, ownTiles, toggleTile } from './ownTiles';
 
-const row = (id: number, selected_order: number | null): NavigationItem => ({
-  id,
-  name: '',
-  type: 'APP-PAGE',
-  selected_order,
+/** By id; the places are those of the user's own home. */
+const rows = (places: (number | null)[]) =>
+  places.map((selected_order, id) => ({ id, name: '', type: 'APP-PAGE', selected_order }) as NavigationItem);
+
+const tap = (tiles: NavigationItem[], ...ids: number[]) =>
+  ids.reduce<Changes>((changes, id) => toggleTile(tiles, changes, id), { removed: [], added: [] });
+
+test('tiles keep their stored order over all pages, and what is added comes last', () => {
+  const tiles = rows([3, null, 1, null, 4, 2]);
+  const after = (...ids: number[]) => ownTiles(tiles, tap(tiles, ...ids));
+  expect(after()).toEqual([2, 5, 0, 4]);
+  expect(after(1, 5)).toEqual([2, 0, 4, 1]);
+  expect(after(2, 3, 2)).toEqual([5, 0, 4, 3, 2]);
+  expect(after(1, 1)).toEqual(after());
 });
 
-test("takes the user's own order, and adds that of a later page to what is held", () => {
-  const first = withOwnTiles([], [row(1, 3), row(2, null), row(3, 1), row(4, 2)]);
-  expect(first).toEqual([3, 4, 1]);
-  expect(withOwnTiles(toggleTile(first, 4), [row(5, 5), row(6, 4)])).toEqual([3, 1, 6, 5]);
-});
-
-test('a tile comes in at the end and leaves no gap', () => {
-  expect(toggleTile([1, 2, 3, 4], 2)).toEqual([1, 3, 4]);
-  expect(toggleTile([1, 3], 2)).toEqual([1, 3, 2]);
-  const full = Array.from({ length: 11 }, (_, index) => index);
-  expect(toggleTile(full, 12)).toBe(full);
-  expect(toggleTile(full, 0)).toHaveLength(10);
+test('a twelfth tile comes in only when another one has left', () => {
+  const tiles = rows([...Array.from({ length: 11 }, (_, index) => index + 1), null]);
+  expect(ownTiles(tiles, tap(tiles, 11))).not.toContain(11);
+  expect(ownTiles(tiles, tap(tiles, 0, 11)).at(-1)).toBe(11);
 });
