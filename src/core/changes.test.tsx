@@ -3,9 +3,10 @@ import { act, create } from 'react-test-renderer';
 import { applyMiddleware, createStore } from 'redux';
 import { thunk } from 'redux-thunk';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Fact, useChanges } from './changes';
+import { announce, type Fact, useChanges } from './changes';
 import { notices } from './notify';
 import { type Dispatch, defineOperation } from './operation';
+import { Pager } from './pager';
 
 const log: string[] = [];
 const store = createStore((state = null, { type }: { type: string }) => {
@@ -81,5 +82,25 @@ test.each<[string, () => unknown]>([
   expect(log.at(-1)).toBe('REDEEM_SUCCESS');
   await redeemed;
   vi.useRealTimers();
+  await hide();
+});
+
+test('a list that an action has changed keeps the user at the same place', async () => {
+  let name = 'old';
+  const pager = new Pager<string, number>(1, async page => ({
+    kind: 'ok',
+    data: { rows: [`${name} ${page}`], next: page < 4 ? page + 1 : null },
+  }));
+  await pager.refresh();
+  await pager.more();
+  await pager.more();
+  const statuses: string[] = [];
+  pager.subscribe(() => statuses.push(pager.get().status));
+  const hide = await draw(<Shows fact="vouchers" read={pager.refresh} />);
+  name = 'new';
+  await dispatch(announce(['vouchers']));
+  expect(pager.get()).toMatchObject({ rows: ['new 1', 'new 2', 'new 3'], hasMore: true });
+  // Nobody pulled the list down.
+  expect(statuses).toEqual(['reloading', 'ready']);
   await hide();
 });

@@ -9,5 +9,6 @@ test.each([
   [40 * 86_400, { days: 40, hours: 0, minutes: 0, seconds: 0, isOver: false }],
   [0.2, { days: 0, hours: 0, minutes: 0, seconds: 1, isOver: false }],
   [0, { days: 0, hours: 0, minutes: 0, seconds: 0, isOver: true }],
+  [Number.NaN, { days: 0, hours: 0, minutes: 0, seconds: 0, isOver: true }],
   [-90_000, { days: 0, hours: 0, minutes: 0, seconds: 0, isOver: true }],
 ])('%d seconds', (seconds, left) => expect(in_(seconds)).toEqual(left));

@@ -13,7 +13,7 @@ const SECOND = 1000;
 
 /** The whole time from `now` to `end`, both in milliseconds; seconds that have begun count. */
 export function timeLeft(end: number, now: number): TimeLeft {
-  const seconds = Math.max(0, Math.ceil((end - now) / SECOND));
+  const seconds = Math.max(0, Math.ceil((end - now) / SECOND) || 0);
   return {
     days: Math.floor(seconds / 86_400),
     hours: Math.floor(seconds / 3600) % 24,

@@ -1,12 +1,16 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { isFollowUp } from './changes';
 import { ERROR_MESSAGE } from './notify';
 import { observable } from './observable';
 import type { Outcome } from './operation';
 import type { Page } from './page';
 import { report } from './report';
 
-/** "loading" is a first page that is waited for, "refreshing" one that replaces rows on the screen. */
-type Status = 'loading' | 'refreshing' | 'more' | 'ready' | 'failed' | 'moreFailed';
+/**
+ * "loading" is a first page that is waited for. Where rows are on the screen, the user asks for newer ones by
+ * "refreshing"; "reloading" follows an action that has changed them.
+ */
+type Status = 'loading' | 'refreshing' | 'reloading' | 'more' | 'ready' | 'failed' | 'moreFailed';
 
 /** What narrows a list, as one value: a text, or several joined. */
 export type Filter = string | number | boolean | null | undefined;
@@ -23,7 +27,7 @@ type Load<Row, Cursor> = (cursor: Cursor) => Promise<Outcome<Page<Row, Cursor>>>
 type Change<Row> = (rows: Row[]) => Row[];
 
 /** A failed refresh leaves the list as it was, with the pages that follow. */
-const failed = { loading: 'failed', refreshing: 'ready', more: 'moreFailed' } as const;
+const failed = { loading: 'failed', refreshing: 'ready', reloading: 'ready', more: 'moreFailed' } as const;
 
 const beginning: PagerState<never> = { status: 'loading', hasMore: false, rows: [] };
 
@@ -55,8 +59,10 @@ export class Pager<Row, Cursor> {
   }
 
   refresh = (): Promise<void> => {
-    const { status } = this.get();
-    return this.run(this.first, status === 'loading' || status === 'failed' ? 'loading' : 'refreshing');
+    const { status, rows } = this.get();
+    if (status === 'loading' || status === 'failed') return this.run(this.first, 'loading');
+    // Unasked, it brings as many rows as there were: the user stays at the same place.
+    return isFollowUp() ? this.run(this.first, 'reloading', rows.length) : this.run(this.first, 'refreshing');
   };
 
   more = async (): Promise<void> => {
@@ -77,7 +83,7 @@ export class Pager<Row, Cursor> {
 
   change = (change: Change<Row>): void => {
     const { status, rows } = this.get();
-    if (status === 'loading' || status === 'refreshing') this.changes.push(change);
+    if (status !== 'ready' && status !== 'more') this.changes.push(change);
     this.state.set({ rows: change(rows) });
   };
 
@@ -86,19 +92,19 @@ export class Pager<Row, Cursor> {
     this.turn += 1;
   };
 
-  private run(cursor: Cursor, status: keyof typeof failed): Promise<void> {
-    this.work = this.loadPage(cursor, status);
+  private run(cursor: Cursor, status: keyof typeof failed, least = 0): Promise<void> {
+    this.work = this.loadRows(cursor, status, least);
     return this.work;
   }
 
-  private async loadPage(cursor: Cursor, status: keyof typeof failed): Promise<void> {
+  private async loadRows(cursor: Cursor, status: keyof typeof failed, least: number): Promise<void> {
     this.turn += 1;
     const { turn } = this;
     if (status !== 'more') this.changes = [];
     this.state.set({ status });
-    let outcome = await this.ask(cursor);
+    let outcome = await this.ask(cursor, least);
     // Asked as one session gave way to the next. Whoever still waits belongs to the new one.
-    if (outcome.kind === 'stale' && turn === this.turn) outcome = await this.ask(cursor);
+    if (outcome.kind === 'stale' && turn === this.turn) outcome = await this.ask(cursor, least);
     if (turn !== this.turn) return;
     if (outcome.kind !== 'ok') return this.state.set({ status: failed[status] });
     const { rows, next } = outcome.data;
@@ -113,9 +119,17 @@ export class Pager<Row, Cursor> {
     });
   }
 
-  private async ask(cursor: Cursor): Promise<Outcome<Page<Row, Cursor>>> {
+  /** One page, or as many as hold that many rows. */
+  private async ask(cursor: Cursor, least: number): Promise<Outcome<Page<Row, Cursor>>> {
     try {
-      return await this.load(cursor);
+      const outcome = await this.load(cursor);
+      if (outcome.kind !== 'ok') return outcome;
+      const { rows, next } = outcome.data;
+      if (next === null || rows.length >= least) return outcome;
+      const rest = await this.ask(next, least - rows.length);
+      return rest.kind === 'ok'
+        ? { kind: 'ok', data: { rows: [...rows, ...rest.data.rows], next: rest.data.next } }
+        : rest;
     } catch (failure) {
       report(failure, { operation: 'load a page' });
       return { kind: 'failed', message: ERROR_MESSAGE };

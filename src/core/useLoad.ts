@@ -21,7 +21,7 @@ export function useLoad<Data>(load: () => Promise<Outcome<Data>>, key?: Filter):
   };
   const { status, rows, refresh, change } = usePager(null, loadOnly, key);
   return {
-    status: status as LoadView<Data>['status'],
+    status: status === 'reloading' ? 'refreshing' : (status as LoadView<Data>['status']),
     data: rows[0] ?? null,
     reload: refresh,
     change: changeRecord => change(held => held.map(changeRecord)),
