@@ -1,5 +1,6 @@
 import { demoUsers } from '../local-platform/demoUsers';
 import { say } from '../local-platform/features/chat/conversations';
+import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
 import { type Group, groups, tileId } from '../local-platform/features/home/homeContent';
 import { type App, expect, test } from './journey';
 
@@ -187,6 +188,15 @@ test('who becomes a premium member sees it at once and after a restart', async (
   await expect(app.page.locator('[data-scene="main"]')).toHaveCount(2);
   const stored = await app.page.evaluate(() => JSON.parse(localStorage.getItem('account') ?? '{}'));
   expect(stored).toMatchObject({ name: 'Johannes', premium_member: 1 });
+
+  // Nobody is led away from what they pay.
+  await app.open('editHomeScreen');
+  await app.open('checkout', samplePurchase(app.platform.state, johannes, 'parking'));
+  app.platform.publish(channel, 'account-update', {});
+  await app.page.clock.runFor(2000);
+  await expect(app.page.locator('[data-scene="main"]')).toHaveCount(2);
+  await app.back();
+  await expect(app.page.locator('[data-scene="main"]')).toHaveCount(3);
 });
 
 test('in Mauritius there are no coins, not even while the home screen fails to load', async ({ app }) => {

@@ -34,7 +34,13 @@ const becomePremium = (dispatch: Dispatch) => {
   playSound('chatnotif');
   keepAccount({ ...account, premium_member: 1 });
   dispatch(announce(['membership']));
-  setTimeout(() => session.number === number && router.open('main'), REOPEN_AFTER);
+  const reopen = (hasPaid: boolean) => {
+    // The main screen that follows a payment shows it already.
+    const isShown = hasPaid && router.current() === 'main';
+    if (session.number === number && !isShown) router.open('main');
+  };
+  // Covered by another scene, a receipt would never be seen.
+  setTimeout(() => router.whenLeft('checkout', reopen), REOPEN_AFTER);
 };
 
 /**
