@@ -5,7 +5,7 @@ import { AppContext } from '#/core/appContext';
 import { followNetwork } from '#/core/network';
 import { MessageBanner } from './MessageBanner';
 import { NoticeHost } from './NoticeHost';
-import { OfflineNotice } from './OfflineNotice';
+import { BelowOfflineNotice } from './OfflineNotice';
 
 const loadYouGotQuerl = () => import('./YouGotQuerl');
 const hideYouGotQuerl = () => appFunctions.updateYouGotQuerl(false);
@@ -23,8 +23,7 @@ export function AppProvider({ children }: { children: ReactNode }) {
   return (
     <AppContext value={value}>
       <NoticeHost>
-        {children}
-        {!state.isConnected && <OfflineNotice />}
+        <BelowOfflineNotice isConnected={state.isConnected}>{children}</BelowOfflineNotice>
         {state.showYouGotQuerl && (
           <Later load={loadYouGotQuerl} onFailure={hideYouGotQuerl}>
             {({ YouGotQuerl }) => <YouGotQuerl handleShowYouGotQuerl={appFunctions.updateYouGotQuerl} />}

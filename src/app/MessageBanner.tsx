@@ -1,6 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Animated, Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { prefersStill } from '#/components/layout/motion';
+import { Touchable } from '#/components/Touchable';
 import { notices } from '#/core/notify';
 import { NotificationCustomPopup } from './NotificationCustomPopup';
 
@@ -19,7 +21,7 @@ export function MessageBanner() {
   useEffect(() => {
     const slide = Animated.timing(translateY, {
       toValue: isDue ? 0 : HIDDEN,
-      duration: 260,
+      duration: prefersStill() ? 0 : 260,
       useNativeDriver: Platform.OS !== 'web',
     });
     slide.start(({ finished }) => {
@@ -34,7 +36,11 @@ export function MessageBanner() {
       aria-live="polite"
       style={[styles.banner, { top, transform: [{ translateY }] }]}
     >
-      {shown && <NotificationCustomPopup {...shown} />}
+      {shown && (
+        <Touchable aria-label="Close the message" onPress={() => notices.set({ banner: null })}>
+          <NotificationCustomPopup {...shown} />
+        </Touchable>
+      )}
     </Animated.View>
   );
 }

@@ -2,7 +2,8 @@ import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
 import { AccessibilityInfo, Animated, Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
-import { CardDialog } from '#/components/dialogs/ModalCard';
+import { ModalCard } from '#/components/dialogs/ModalCard';
+import { LayerHost } from '#/components/layout/Layers';
 import { Reachable } from '#/components/layout/Reachable';
 import { useEntrance } from '#/components/layout/useEntrance';
 import { Text } from '#/components/Text';
@@ -21,7 +22,7 @@ export function NoticeHost({ children }: { children: ReactNode }) {
       </Reachable>
       <View style={styles.notices}>
         <AboveKeyboard>
-          {question && <QuestionCard key={question.id} question={question} />}
+          <LayerHost>{question && <QuestionCard key={question.id} question={question} />}</LayerHost>
           <Toasts toast={toast} />
         </AboveKeyboard>
       </View>
@@ -42,7 +43,7 @@ function Toasts({ toast }: { toast: Toast | null }) {
 function QuestionCard({ question }: { question: Question }) {
   const { title, message, buttons, close } = question;
   return (
-    <CardDialog isAlert label={title} width={0.85} onClose={() => close()}>
+    <ModalCard visible isAlert label={title} width={0.85} onClose={() => close()}>
       <View style={styles.question}>
         <Text role="heading" style={styles.title}>
           {title}
@@ -60,7 +61,7 @@ function QuestionCard({ question }: { question: Question }) {
           ))}
         </View>
       </View>
-    </CardDialog>
+    </ModalCard>
   );
 }
 

@@ -4,6 +4,7 @@ import { Button } from '#/components/Button';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { goBack } from '#/core/back';
 import { report } from '#/core/report';
+import { Arrived } from './arrival';
 
 interface Props {
   onRetry: () => void;
@@ -32,10 +33,12 @@ export class SceneBoundary extends Component<Props, { hasFailed: boolean }> {
 
 export function SceneFailure({ onRetry }: { onRetry: () => void }) {
   return (
-    <View style={styles.notice}>
-      <TryAgain onPress={onRetry} />
-      <Button label="GO BACK" kind="outline" onPress={goBack} />
-    </View>
+    <Arrived>
+      <View style={styles.notice}>
+        <TryAgain onPress={onRetry} />
+        <Button label="GO BACK" kind="outline" onPress={goBack} />
+      </View>
+    </Arrived>
   );
 }
 

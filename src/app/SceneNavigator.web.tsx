@@ -1,41 +1,137 @@
 import { createNavigatorFactory, StackRouter, useNavigationBuilder } from '@react-navigation/native';
 import type { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentProps, useEffect, useState } from 'react';
+import {
+  type ComponentProps,
+  type ReactElement,
+  type RefObject,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { useLatest } from '#/core/useLatest';
+import { ArrivalContext } from './arrival';
+import { leavePicture, type Move, moveIn, withFonts } from './sceneMoves';
 
 type CreateNavigator = typeof createNativeStackNavigator;
-
-const QUICK_TAPS = 300;
 
 /** Scenes in a stack. The phones' navigator would bring code for bars and buttons that no scene uses. */
 function SceneNavigator(props: ComponentProps<ReturnType<CreateNavigator>['Navigator']>) {
   const { state, descriptors, render } = useNavigationBuilder(StackRouter, props);
-  const shown = state.routes[state.index]?.key;
-  const [settled, setSettled] = useState<string>();
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(shown), QUICK_TAPS);
-    return () => clearTimeout(timer);
-  }, [shown]);
-  return render(
-    <View style={styles.stack}>
-      {state.routes.map(({ key }, index) => {
-        const isCovered = index !== state.index;
-        return (
-          <View key={key} aria-hidden={isCovered} style={[styles.scene, isCovered && styles.covered]}>
-            {descriptors[key]?.render()}
-          </View>
-        );
-      })}
-      {/* The second of two quick taps would choose something in the scene that has just appeared. */}
-      {shown !== settled && <View style={styles.scene} />}
-    </View>,
-  );
+  const scenes = state.routes.map(({ key }) => ({ key, element: descriptors[key]?.render() ?? null }));
+  return render(<Stage scenes={scenes} />);
 }
 
 export const createSceneNavigator = createNavigatorFactory(SceneNavigator) as CreateNavigator;
 
+interface Turn {
+  /** The topmost scene, and how it came to be that. */
+  top: string;
+  move: Move;
+  /** What is seen until it has moved in. */
+  before?: string;
+  keys: string[];
+}
+
+const QUICK_TAPS = 300;
+
+const elementOf = ({ current }: RefObject<View | null>) => current as unknown as HTMLElement;
+
+/** Shows the topmost scene once it is drawn whole; the one before it stays until then. */
+function Stage({ scenes }: { scenes: { key: string; element: ReactElement | null }[] }) {
+  const keys = scenes.map(({ key }) => key);
+  const top = keys.at(-1) ?? '';
+  const [turn, setTurn] = useState<Turn>({ top, move: 'fade', keys });
+  const [arrived, setArrived] = useState<string[]>([]);
+  const [settled, setSettled] = useState('');
+  const stack = useRef<View>(null);
+  const pictures = useRef<View>(null);
+  const { move, before } = turn;
+  const isThere = arrived.includes(top);
+
+  if (top !== turn.top) {
+    const move = turn.keys.includes(top) ? 'back' : keys.includes(turn.top) ? 'forward' : 'fade';
+    setTurn({ top, move, before: turn.top, keys });
+  }
+
+  useLayoutEffect(() => {
+    const scene = elementOf(stack).lastElementChild as HTMLElement;
+    if (!isThere || scene.id !== top) return;
+    return moveIn(move, scene, elementOf(pictures), () => setTurn(held => ({ ...held, before: undefined })));
+  }, [isThere, top, move]);
+
+  useEffect(() => {
+    if (!isThere) return;
+    const timer = setTimeout(() => setSettled(top), QUICK_TAPS);
+    return () => clearTimeout(timer);
+  }, [isThere, top]);
+
+  return (
+    <View style={styles.stage}>
+      <View ref={stack} style={styles.stage}>
+        {scenes.map(({ key, element }) => (
+          <Place
+            key={key}
+            id={key}
+            isCovered={key !== top}
+            isSeen={key === top ? isThere : key === before}
+            pictures={pictures}
+            onArrived={() => setArrived(held => [...held, key])}
+          >
+            {element}
+          </Place>
+        ))}
+      </View>
+      <View ref={pictures} style={[styles.scene, styles.still]} />
+      {/* The second of two quick taps would choose something in the scene that has just appeared. */}
+      {top !== settled && <View style={styles.scene} />}
+      <SpinnerOverlay loadingStatus={!isThere} />
+    </View>
+  );
+}
+
+interface PlaceProps {
+  id: string;
+  isCovered: boolean;
+  isSeen: boolean;
+  pictures: RefObject<View | null>;
+  onArrived: () => void;
+  children: ReactElement | null;
+}
+
+function Place({ id, isCovered, isSeen, pictures, onArrived, children }: PlaceProps) {
+  const place = useRef<View>(null);
+  const wasSeen = useLatest(isSeen);
+  const arrived = useLatest(onArrived);
+  const [tell] = useState(() => () => withFonts(() => arrived.current()));
+
+  useLayoutEffect(() => {
+    const scene = elementOf(place);
+    return () => {
+      if (wasSeen.current && pictures.current) leavePicture(scene, elementOf(pictures));
+    };
+  }, [pictures, wasSeen]);
+
+  return (
+    <View
+      ref={place}
+      id={id}
+      aria-hidden={isCovered}
+      // Its texts are laid out before it is seen, or the browser wouldn't ask for their fonts.
+      style={[styles.scene, !isSeen && (isCovered ? styles.covered : styles.unseen)]}
+    >
+      <ArrivalContext value={tell}>{children}</ArrivalContext>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
-  stack: { flex: 1 },
+  // Where a field that slides in gets the focus, a browser would scroll to it.
+  stage: { flex: 1, overflow: 'clip' as 'hidden' },
   scene: StyleSheet.absoluteFill,
   covered: { display: 'none' },
+  unseen: { opacity: 0 },
+  still: { pointerEvents: 'none' },
 });

@@ -2,9 +2,10 @@ import { NavigationContainer, useIsFocused } from '@react-navigation/native';
 import type { NativeStackNavigationOptions, NativeStackScreenProps } from '@react-navigation/native-stack';
 import { StatusBar } from 'expo-status-bar';
 import { type ComponentType, type ReactNode, useEffect, useMemo, useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { Keyboard, Platform, StyleSheet, View } from 'react-native';
 import { Arriving } from '#/components/layout/Arriving';
 import { LayerHost } from '#/components/layout/Layers';
+import { prefersStill } from '#/components/layout/motion';
 import { useFocusHere } from '#/components/layout/useFocusHere';
 import { Colors } from '#/components/theme';
 import { Later } from '#/components/waiting/Later';
@@ -17,6 +18,7 @@ import { fixedScenes, type SceneKey, scenes } from '#/core/scenes';
 import { STATE_RESET, useDispatch } from '#/core/store';
 import SplashContainer from '#/features/splash/scenes/SplashContainer';
 import { AboveKeyboard } from './AboveKeyboard';
+import { Arrived } from './arrival';
 import { SceneBoundary, SceneFailure } from './SceneBoundary';
 import { createSceneNavigator } from './SceneNavigator';
 
@@ -62,6 +64,10 @@ function Frame({ scene, children }: { scene: SceneKey; children: ReactNode }) {
   const focus = useFocusHere();
   const isShown = useIsFocused();
   const pointerEvents = isShown ? 'auto' : 'none';
+  useEffect(() => {
+    // Phones would keep the keyboard up for a field that nobody sees any more.
+    if (!isShown && Platform.OS !== 'web') Keyboard.dismiss();
+  }, [isShown]);
   return (
     <View ref={focus} tabIndex={-1} style={[styles.scene, { pointerEvents }]} {...{ dataSet: { scene } }}>
       <StatusBar style="dark" />
@@ -77,7 +83,12 @@ type LoadScreen = () => Promise<{ default: ComponentType<object> }>;
 function Content({ route }: Pick<SceneProps, 'route'>) {
   const [hasFailed, setFailed] = useState(false);
   // Part of the start bundle, as it is the first thing to show.
-  if (route.name === 'splash') return <SplashContainer />;
+  if (route.name === 'splash')
+    return (
+      <Arrived>
+        <SplashContainer />
+      </Arrived>
+    );
   if (hasFailed) return <SceneFailure onRetry={() => setFailed(false)} />;
   return (
     <Later
@@ -85,7 +96,11 @@ function Content({ route }: Pick<SceneProps, 'route'>) {
       onFailure={() => setFailed(true)}
       placeholder={<Arriving />}
     >
-      {({ default: Screen }) => <Screen {...paramsOf(route)} />}
+      {({ default: Screen }) => (
+        <Arrived>
+          <Screen {...paramsOf(route)} />
+        </Arrived>
+      )}
     </Later>
   );
 }
@@ -107,7 +122,10 @@ export function SceneStack() {
       onStateChange={forgetClosedScenes}
       documentTitle={{ enabled: false }}
     >
-      <Stack.Navigator initialRouteName="splash" screenOptions={{ headerShown: false }}>
+      <Stack.Navigator
+        initialRouteName="splash"
+        screenOptions={() => ({ headerShown: false, animation: prefersStill() ? 'none' : 'default' })}
+      >
         {keys.map(key => (
           <Stack.Screen key={key} name={key} component={Scene} options={optionsOf(key)} />
         ))}

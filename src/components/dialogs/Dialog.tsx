@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import {
   Animated,
   type NativeSyntheticEvent,
@@ -7,6 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useBack } from '#/core/back';
+import { LeavingContext } from '../layout/leaving';
 import { useArrival } from '../layout/useArrival';
 import { useFocusHere } from '../layout/useFocusHere';
 
@@ -31,9 +32,10 @@ interface Props {
 
 /** What all dialogs share: it covers its surroundings, takes the focus and closes by "back". */
 export function Dialog({ onClose, label, isAlert = false, onKey, style, children }: Props) {
-  const focus = useFocusHere();
+  const isLeaving = use(LeavingContext);
+  const focus = useFocusHere(!isLeaving);
   const { isArriving, wait } = useArrival(isAlert);
-  useBack(isArriving ? wait : onClose);
+  useBack(isArriving ? wait : onClose, !isLeaving);
   const handleTap = () => {
     if (isArriving) wait();
     return false;

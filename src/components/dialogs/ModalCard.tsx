@@ -5,6 +5,7 @@ import { useEntrance } from '../layout/useEntrance';
 import { useFrame } from '../layout/useFrame';
 import { Colors, CommonStyles } from '../theme';
 import { Dialog } from './Dialog';
+import { useIsTopCard } from './useIsTopCard';
 
 interface CardProps extends Omit<ComponentProps<typeof Dialog>, 'style'> {
   /** Stands in a circle on the card's upper edge. */
@@ -18,24 +19,25 @@ interface CardProps extends Omit<ComponentProps<typeof Dialog>, 'style'> {
 export function ModalCard({ visible, ...card }: CardProps & { visible: boolean }) {
   return visible ? (
     <Layer>
-      <CardDialog {...card} />
+      <Card {...card} />
     </Layer>
   ) : null;
 }
 
-/** The card itself, for what stands above all scenes. */
-export function CardDialog({
-  badge,
-  badgeColor = Colors.ACCENT,
-  width = 0.7,
-  children,
-  ...dialog
-}: CardProps) {
+function Card({ badge, badgeColor = Colors.ACCENT, width = 0.7, children, ...dialog }: CardProps) {
   const frame = useFrame();
+  const isTop = useIsTopCard();
   const opacity = useEntrance(160);
   return (
     <Dialog {...dialog} style={[styles.backdrop, { opacity }]}>
-      <View style={[styles.card, { width: frame.width * width }, badge != null && styles.withBadge]}>
+      <View
+        style={[
+          styles.card,
+          { width: frame.width * width },
+          badge != null && styles.withBadge,
+          !isTop && styles.covered,
+        ]}
+      >
         <ScrollView
           style={styles.scroll}
           contentContainerStyle={styles.content}
@@ -55,6 +57,7 @@ const styles = StyleSheet.create({
   backdrop: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.BACKDROP },
   card: { maxHeight: '85%', borderRadius: 10, backgroundColor: Colors.WHITE },
   withBadge: { marginTop: BADGE / 2, paddingTop: BADGE / 2 },
+  covered: { opacity: 0 },
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: { padding: 16, alignItems: 'center' },
   badge: {

@@ -9,9 +9,17 @@ import {
 } from 'react';
 import { StyleSheet } from 'react-native';
 import { type Observable, observable } from '#/core/observable';
+import { LEAVE, LeavingContext } from './leaving';
+import { prefersStill } from './motion';
 import { Reachable } from './Reachable';
 
-type Shown = { layers: { id: string; node: ReactNode }[] };
+interface Held {
+  id: string;
+  node: ReactNode;
+  isLeaving?: boolean;
+}
+
+type Shown = { layers: Held[] };
 
 const LayersContext = createContext<Observable<Shown> | null>(null);
 
@@ -31,25 +39,33 @@ export function LayerHost({ children }: { children: ReactNode }) {
 /** The content with the layers above it, of which only the topmost can be reached. */
 function Stacked({ shown, children }: { shown: Observable<Shown>; children: ReactNode }) {
   const { layers } = useSyncExternalStore(shown.subscribe, shown.get, shown.get);
-  const top = layers.at(-1);
+  const top = layers.findLast(({ isLeaving }) => !isLeaving);
   return (
     <>
       <Reachable when={!top} style={styles.content}>
         {children}
       </Reachable>
       {layers.map(layer => (
-        <Reachable key={layer.id} when={layer === top} style={StyleSheet.absoluteFill}>
-          {layer.node}
+        <Reachable
+          key={layer.id}
+          when={layer === top}
+          style={[StyleSheet.absoluteFill, layer.isLeaving && styles.leaving]}
+        >
+          <LeavingContext value={layer.isLeaving === true}>{layer.node}</LeavingContext>
         </Reachable>
       ))}
     </>
   );
 }
 
-/** Draws its children above the whole scene, wherever in the scene it is used. */
+let opened = 0;
+
+/** Draws its children above the whole scene, wherever in the scene it is used. They leave as they came. */
 export function Layer({ children }: { children: ReactNode }) {
   const shown = use(LayersContext);
-  const id = useId();
+  const place = useId();
+  // The same modal may open anew while it still leaves: that is another one.
+  const [id] = useState(() => `${place}${++opened}`);
 
   useLayoutEffect(() => {
     if (!shown) return;
@@ -60,11 +76,21 @@ export function Layer({ children }: { children: ReactNode }) {
   }, [shown, id, children]);
 
   useLayoutEffect(
-    () => () => shown?.set({ layers: shown.get().layers.filter(layer => layer.id !== id) }),
+    () => () => {
+      if (!shown) return;
+      const remove = () => shown.set({ layers: shown.get().layers.filter(layer => layer.id !== id) });
+      if (prefersStill()) return remove();
+      const leave = (layer: Held) => (layer.id === id ? { ...layer, isLeaving: true } : layer);
+      shown.set({ layers: shown.get().layers.map(leave) });
+      setTimeout(remove, LEAVE);
+    },
     [shown, id],
   );
 
   return null;
 }
 
-const styles = StyleSheet.create({ content: { flex: 1 } });
+const styles = StyleSheet.create({
+  content: { flex: 1, pointerEvents: 'box-none' },
+  leaving: { pointerEvents: 'none' },
+});

@@ -2,4 +2,4 @@ import { type RefObject, useRef } from 'react';
 import type { View } from 'react-native';
 
 /** Phones move the focus by themselves, to what isn't hidden. */
-export const useFocusHere = (): RefObject<View | null> => useRef(null);
+export const useFocusHere = (_isHere = true): RefObject<View | null> => useRef(null);

@@ -18,14 +18,15 @@ function remaining(opener: HTMLElement | null): HTMLElement | null {
  * Gives the keyboard's focus to what has just appeared over something else, and gives it back at the end.
  * The element needs `tabIndex={-1}`.
  */
-export function useFocusHere(): RefObject<View | null> {
+export function useFocusHere(isHere = true): RefObject<View | null> {
   const here = useRef<View | null>(null);
   const [opener] = useState(focused);
   useEffect(() => {
+    if (!isHere) return;
     const element = here.current as unknown as HTMLElement;
     openers.set(element, opener);
     if (!element.contains(focused())) element.focus({ preventScroll: true });
     return () => remaining(opener)?.focus({ preventScroll: true });
-  }, [opener]);
+  }, [opener, isHere]);
   return here;
 }

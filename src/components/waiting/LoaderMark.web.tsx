@@ -1,6 +1,8 @@
 import { ORVAN_FIELD, ORVAN_RED, orvanPath } from '../artwork/orvanMark';
 
 const timing = {
+  // Where it has begun to draw.
+  begin: '-0.4s',
   dur: '2s',
   repeatCount: 'indefinite',
   keyTimes: '0; 0.1; 0.5; 0.65; 0.9; 1',

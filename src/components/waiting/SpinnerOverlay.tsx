@@ -1,6 +1,8 @@
-import { Animated, StyleSheet, View } from 'react-native';
+import { use, useEffect, useState } from 'react';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
 import type { DownloadProgress } from '#/device/codeUpdates';
-import { useEntrance } from '../layout/useEntrance';
+import { LeavingContext } from '../layout/leaving';
+import { prefersStill } from '../layout/motion';
 import { describeDownload } from '../media/downloadProgress';
 import { Text } from '../Text';
 import { Colors, CommonStyles } from '../theme';
@@ -16,13 +18,28 @@ interface Props {
 
 /** Dims and blocks its parent while a request is under way. */
 export function SpinnerOverlay({ loadingStatus, downloadProgress, restartTitle }: Props) {
-  if (!loadingStatus) return null;
+  const isLeaving = use(LeavingContext);
+  if (!loadingStatus || isLeaving) return null;
   if (downloadProgress) return <UpdateProgress progress={downloadProgress} restartTitle={restartTitle} />;
   return <RequestUnderWay />;
 }
 
+/** A shorter wait isn't felt, and a spinner would only make it seem longer. */
+const FELT_AFTER = 400;
+
+/** Blocks at once, and shows when the wait is felt. The mark is drawing itself already: nobody sees it empty. */
 function RequestUnderWay() {
-  const opacity = useEntrance(160);
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const show = Animated.timing(opacity, {
+      toValue: 1,
+      delay: FELT_AFTER,
+      duration: prefersStill() ? 0 : 160,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    show.start();
+    return () => show.stop();
+  }, [opacity]);
   return (
     <Animated.View role="progressbar" aria-label="Loading" style={[styles.layer, { opacity }]}>
       <View style={styles.disc}>

@@ -1,0 +1,60 @@
+import { type App, expect, test } from './journey';
+
+// The other journeys see no movement at all.
+test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
+/** Keeps an answer back until it is let go. */
+async function hold({ page }: App, url: string) {
+  let letGo = () => {};
+  const isFree = new Promise<void>(resolve => {
+    letGo = resolve;
+  });
+  await page.route(url, route => isFree.then(() => route.continue()));
+  return letGo;
+}
+
+/** What the user sees of a scene: 0 while the one before it stays. */
+const opacity = (app: App, key: string) => app.page.locator(`[id^="${key}-"]`);
+
+test('a scene shows once its code and its font are there; until then the one before it stays', async ({
+  app,
+  page,
+}) => {
+  await app.start();
+  await expect(app.text('With us you are Number One')).toBeVisible();
+  const letCode = await hold(app, '**/SignupContainer*.js');
+  const letFonts = await hold(app, '**/*.ttf');
+  await app.button('JOIN ORVAN').click();
+  await expect(opacity(app, 'signup')).toHaveCSS('opacity', '0');
+  await expect(app.text('With us you are Number One')).toBeVisible();
+  await expect(page.getByRole('progressbar', { name: 'Loading' })).toHaveCSS('opacity', '1');
+  letCode();
+  await page.getByPlaceholder('Surname').waitFor();
+  await expect(opacity(app, 'signup')).toHaveCSS('opacity', '0');
+  letFonts();
+  await expect(opacity(app, 'signup')).toHaveCSS('opacity', '1');
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await expect(app.text('With us you are Number One')).toBeHidden();
+
+  await app.button('Back').click();
+  await expect(page.getByPlaceholder('Surname')).toHaveCount(0);
+  await app.button('JOIN ORVAN').click();
+  await page.getByPlaceholder('Surname').fill('x');
+});
+
+test('a modal leaves as it came, and is another one when it opens again at once', async ({ app, page }) => {
+  await app.start();
+  await app.open('login');
+  const countries = page.getByRole('dialog');
+  const openCountries = () => app.button(/^Dial code/).click();
+  await openCountries();
+  await page.getByRole('searchbox').fill('nami');
+  await countries.getByText('Namibia').click();
+  await expect(app.button('Dial code +264')).toBeVisible();
+  await openCountries();
+  await expect(page.getByRole('searchbox').last()).toHaveValue('');
+  await app.back();
+  await expect(countries).toHaveCount(0);
+  await expect(app.button(/^Dial code/)).toBeFocused();
+  await expect(app.scene('login')).toBeVisible();
+});
