@@ -60,8 +60,8 @@ interface Props {
   children: ReactNode;
 }
 
-/** After what slides in: a keyboard that opens earlier makes the movement jerk. */
-const FOCUS_AFTER = Platform.OS === 'web' ? 0 : 300;
+/** After what slides in: a phone's keyboard that opens earlier makes the movement jerk. */
+const FOCUS_AFTER = 300;
 
 /** Around the fields of a form: Return leads from one to the next and submits at the end. */
 export function Form({ onSubmit, isReadyToType = false, children }: Props) {
@@ -80,7 +80,9 @@ export function Form({ onSubmit, isReadyToType = false, children }: Props) {
 
   useEffect(() => {
     if (!isReadyToType) return;
-    const timer = setTimeout(() => form.first()?.focus(), FOCUS_AFTER);
+    const focus = () => form.first()?.focus();
+    if (Platform.OS === 'web') return focus();
+    const timer = setTimeout(focus, FOCUS_AFTER);
     return () => clearTimeout(timer);
   }, [isReadyToType, form]);
 

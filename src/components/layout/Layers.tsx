@@ -1,12 +1,4 @@
-import {
-  createContext,
-  type ReactNode,
-  use,
-  useId,
-  useLayoutEffect,
-  useState,
-  useSyncExternalStore,
-} from 'react';
+import { createContext, type ReactNode, use, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { StyleSheet } from 'react-native';
 import { type Observable, observable } from '#/core/observable';
 import { LEAVE, LeavingContext } from './leaving';
@@ -59,13 +51,16 @@ function Stacked({ shown, children }: { shown: Observable<Shown>; children: Reac
 }
 
 let opened = 0;
+function createId(): string {
+  opened += 1;
+  return String(opened);
+}
 
 /** Draws its children above the whole scene, wherever in the scene it is used. They leave as they came. */
 export function Layer({ children }: { children: ReactNode }) {
   const shown = use(LayersContext);
-  const place = useId();
-  // The same modal may open anew while it still leaves: that is another one.
-  const [id] = useState(() => `${place}${++opened}`);
+  // Not the place in the tree: the same modal may open anew while it still leaves, and is another one then.
+  const [id] = useState(createId);
 
   useLayoutEffect(() => {
     if (!shown) return;
