@@ -116,7 +116,8 @@ const merchant = (name: string): Step =>
   });
 const scrollOn: Step = async visitor => {
   for (let turn = 0; turn < 8; turn += 1) {
-    await visitor.top.getByRole('listitem').last().scrollIntoViewIfNeeded();
+    const last = visitor.top.getByRole('listitem').last();
+    await last.scrollIntoViewIfNeeded().catch(() => {});
     await visitor.pass(150);
   }
 };

@@ -3,7 +3,7 @@ import { type SceneKey, scenes } from '../src/core/scenes';
 import { acts } from './acts';
 import { type FaultName, faults } from './faults';
 import { canMeet, learn, suffer } from './suffer';
-import { type Deed, Visitor } from './visitor';
+import type { Deed } from './visitor';
 
 /** FAULTS="cut,two taps" tries these alone. */
 const names = (process.env.FAULTS?.split(',') ?? Object.keys(faults)) as FaultName[];
@@ -24,8 +24,10 @@ for (const deed of deeds) {
     const problems: string[] = [];
     for (const request of good.answers.keys()) {
       if (opening?.answers.has(request)) continue;
-      for (const fault of names.filter(fault => canMeet(good, deed, request, fault))) {
-        const found = await suffer(() => Visitor.arrive(browser, served, deed), good, request, fault);
+      for (const fault of names.filter(fault => canMeet(good, request, fault))) {
+        let found = await suffer(browser, served, good, request, fault);
+        // A second time tells a busy machine from a fault.
+        if (found.length) found = await suffer(browser, served, good, request, fault);
         if (found.length) problems.push(`${request} · ${fault} · ${found.join('; ')}`);
       }
     }

@@ -8,11 +8,13 @@ import { type Deed, Visitor } from './visitor';
 /** The same request may carry another id the next time. */
 const keyOf = (method: string, url: string) =>
   `${method} ${new URL(url).pathname.replace(/(?<=\/)(?=[^/]*[\d@%])[^/]{8,}(?=\/|$)/g, '*')}`;
-const isFile = (url: string) => /^\/(_expo|assets|cdn|local)\//.test(new URL(url).pathname);
+/** Files, and what the page keeps itself. */
+const isFile = (url: string) => /^(?!https?:)|^[^/]+\/\/[^/]+\/(_expo|assets|cdn|local)\//.test(url);
 const isWrite = (request: string) => !request.startsWith('GET ');
 
 /** How it goes when nothing goes wrong. */
 interface GoodDay {
+  deed: Deed;
   end: View;
   said: string[];
   errors: Set<string>;
@@ -41,12 +43,12 @@ export async function learn(browser: Browser, served: Served, deed: Deed): Promi
   const own = sent.filter(({ url, scene }) => !isFile(url) && ['', 'splash', deed.scene].includes(scene));
   const keys = own.map(({ method, url }) => keyOf(method, url));
   const answers = new Map(keys.map(key => [key, bodies.get(key)]));
-  return { end, said, errors: visitor.errors, answers, hasWritten: keys.some(isWrite) };
+  return { deed, end, said, errors: visitor.errors, answers, hasWritten: keys.some(isWrite) };
 }
 
 const withoutLists: FaultName[] = ['no lists', 'null for lists'];
 
-export function canMeet({ answers }: GoodDay, { accepts, press }: Deed, request: string, name: FaultName) {
+export function canMeet({ deed: { accepts, press }, answers }: GoodDay, request: string, name: FaultName) {
   const { kind, shape }: Fault = faults[name];
   if (accepts?.includes(name)) return false;
   if (mayBeEmpty.test(request) && withoutLists.includes(name)) return false;
@@ -205,7 +207,8 @@ const leaveEarly: Way = async function* ({ visitor, arm, held }) {
   await expect.poll(() => held.length).toBeGreaterThan(0);
   const waiting = await visitor.look();
   const isOnTabs = waiting.scene === 'main' && !waiting.dialogs.length;
-  const way = leave ? visitor.button(leave) : isOnTabs && visitor.tab(/^Inbox/);
+  const tab = visitor.top.getByRole('tab', { selected: false }).last();
+  const way = leave ? visitor.button(leave) : isOnTabs && tab;
   // What lies under a spinner can't be pressed.
   await (way ? way.click({ timeout: 1000 }).catch(() => {}) : visitor.back());
   await visitor.settle();
@@ -255,7 +258,8 @@ const ways: Record<Fault['kind'], Way[]> = {
 
 /** Lets a request go wrong and gives what falls short. */
 export async function suffer(
-  arrive: () => Promise<Visitor>,
+  browser: Browser,
+  served: Served,
   good: GoodDay,
   request: string,
   name: FaultName,
@@ -263,8 +267,9 @@ export async function suffer(
   const fault: Fault = faults[name];
   const problems = new Set<string>();
   for (const tryOut of ways[fault.kind]) {
-    if (tryOut === pressEverything && good.hasWritten) continue;
-    const visitor = await arrive();
+    // What has been done already, or tried where the scene opens.
+    if (tryOut === pressEverything && (good.hasWritten || good.deed.reloads)) continue;
+    const visitor = await Visitor.arrive(browser, served, good.deed);
     const held: Route[] = [];
     const isMeant = (url: URL) => request.endsWith(keyOf('', url.href));
     const handle = async (route: Route) => {

@@ -60,7 +60,12 @@ async function test() {
   // The longest way first: the journeys need nothing but their build.
   const drive = async () => {
     if (!(await check('build for the journeys', 'npm run site'))) return;
-    await check('journeys', 'npm run journeys', { env: { SITE: 'build/site' }, isLive: true });
+    const env = { SITE: 'build/site' };
+    await check('journeys', 'npm run journeys', { env, isLive: true });
+    // The whole takes too long for every change: `npm run faults`.
+    await check('faults', 'npm run faults -- -g "sign in|pay with coins|open Wallet"', {
+      env: { ...env, FAULTS: 'cut,refusal 200,null data,two taps' },
+    });
   };
   await Promise.all([
     drive(),

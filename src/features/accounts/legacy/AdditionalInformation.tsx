@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Field } from '#/components/fields/Field';
+import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { isValidDate } from '#/core/checks';
 import { notify } from '#/core/notify';
@@ -48,23 +50,31 @@ export function AdditionalInformation({ onDone }: { onDone: () => void }) {
 
   return (
     <View style={styles.form}>
-      <CustomTextInput
-        look="form"
-        aria-label="Referral code"
-        placeholder="NONE"
-        autoCapitalize="none"
-        value={code}
-        onChangeText={setCode}
-        action={<Button kind="plain" label="REDEEM" disabled={isRedeeming} onPress={redeem} />}
-      />
+      <Text role="heading" style={styles.title}>
+        ADD ADDITIONAL INFORMATION
+      </Text>
+      <Field label="REFERRAL CODE (Optional)">
+        <CustomTextInput
+          look="form"
+          aria-label="Referral code"
+          placeholder="NONE"
+          autoCapitalize="none"
+          value={code}
+          onChangeText={setCode}
+          action={<Button kind="plain" label="REDEEM" disabled={isRedeeming} onPress={redeem} />}
+        />
+      </Field>
       <GenderField person={person} onChange={change} />
       <Field label="DATE OF BIRTH">
         <DateOfBirthPicker onChange={dateofbirth => change({ dateofbirth })} />
       </Field>
-      <PlaceFields person={person} onChange={change} hasSuburb />
+      <PlaceFields person={person} onChange={change} countryLabel="COUNTRY OF RESIDENCE" hasSuburb />
       <Button label="NEXT" busy={isSaving} onPress={save} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ form: { gap: 12, padding: 20 } });
+const styles = StyleSheet.create({
+  form: { gap: 12, padding: 20 },
+  title: { ...CommonStyles.heeboBold, fontSize: 16 },
+});

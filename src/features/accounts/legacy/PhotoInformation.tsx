@@ -2,8 +2,9 @@ import ImagePlus from 'lucide-react-native/icons/image-plus';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
-import { Colors } from '#/components/theme';
+import { Colors, CommonStyles } from '#/components/theme';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
@@ -30,6 +31,9 @@ export function PhotoInformation() {
   };
   return (
     <View style={styles.form}>
+      <Text role="heading" style={styles.title}>
+        ADD YOUR PHOTO
+      </Text>
       <Touchable aria-label="Choose a photo" onPress={choose}>
         <Picture
           source={profilePicture ? profilePicture.uri : ''}
@@ -45,4 +49,5 @@ export function PhotoInformation() {
 
 const styles = StyleSheet.create({
   form: { alignItems: 'center', gap: 12, padding: 20 },
+  title: { ...CommonStyles.heeboBold, fontSize: 16 },
 });

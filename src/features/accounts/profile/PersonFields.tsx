@@ -42,8 +42,13 @@ export function GenderField({ person, onChange }: Props) {
   );
 }
 
+interface PlaceProps extends Props {
+  countryLabel?: string;
+  hasSuburb?: boolean;
+}
+
 /** Where somebody lives. Each choice brings the lists for the next one. */
-export function PlaceFields({ person, onChange, hasSuburb = false }: Props & { hasSuburb?: boolean }) {
+export function PlaceFields({ person, onChange, countryLabel = 'COUNTRY', hasSuburb = false }: PlaceProps) {
   const dispatch = useDispatch();
   const { countriesList, isGetCountriesLoading, townSuburbList, isGetTownSuburbLoading, townSuburbError } =
     useSlice('signup');
@@ -64,7 +69,7 @@ export function PlaceFields({ person, onChange, hasSuburb = false }: Props & { h
   return (
     <>
       <SelectInput
-        label="COUNTRY"
+        label={countryLabel}
         title="Choose Country"
         placeholder="Country"
         fromSignUp

@@ -28,9 +28,14 @@ interface Entries {
 }
 
 const check = ({ userName, password }: Entries) => ({
-  userName: userNameOf(userName) ? '' : `Please enter your ${userName.option}`,
+  userName: userNameOf(userName) ? '' : missing(userName),
   password: password ? '' : 'Please enter your password',
 });
+
+function missing({ option, email }: UserName): string {
+  const isWrong = option === 'email' && email;
+  return isWrong ? 'Invalid email address' : `Please enter your ${option}`;
+}
 
 const leave = () => {
   if (!router.popTo('InitialScreen')) router.replace('InitialScreen');

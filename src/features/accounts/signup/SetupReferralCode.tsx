@@ -10,8 +10,8 @@ import { Rise } from '../steps/Rise';
 import { Step, useOnward } from '../steps/Step';
 
 interface Props {
-  /** True when the platform has accepted the code. */
-  redeemCode: (code: string) => Promise<boolean>;
+  /** Whether the platform has accepted the code; nothing where it didn't say. */
+  redeemCode: (code: string) => Promise<boolean | undefined>;
   onNext: () => void;
 }
 
@@ -21,7 +21,10 @@ export function SetupReferralCode({ redeemCode, onNext }: Props) {
   const [isVerified, setVerified] = useState<boolean>();
   const onward = useOnward(true, onNext);
   const wasRefused = isVerified === false;
-  const [verify, isVerifying] = useSubmit(async () => setVerified(await redeemCode(code)));
+  const [verify, isVerifying] = useSubmit(async () => {
+    setVerified(undefined);
+    setVerified(await redeemCode(code));
+  });
   return (
     <Step
       heading={'And lastly, do you\nhave a referral code'}
