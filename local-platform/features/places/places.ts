@@ -1,6 +1,7 @@
 import type { Suburb, Town } from '#/core/records';
 import { refuse } from '../../answers';
 import type { Feature } from '../../platform';
+import { keywordTags } from './businesses';
 
 interface Country extends Suburb {
   towns: Town[];
@@ -71,6 +72,12 @@ export const placeName = (place: number): string | undefined =>
     .flatMap(country => [country, ...country.towns, ...country.towns.flatMap(({ suburbs = [] }) => suburbs)])
     .find(({ id }) => id === place)?.name;
 
+export function townNamed(name: string): Town {
+  const found = countries.flatMap(({ towns }) => towns).find(town => town.name === name);
+  if (!found) throw new Error(`There is no town ${name}`);
+  return found;
+}
+
 export const places: Feature = platform => {
   platform.get('/api/v2/location/countries', { auth: false }, () => ({
     data: countries.map(({ id, name }) => ({ id, name })),
@@ -79,4 +86,10 @@ export const places: Feature = platform => {
   platform.get('/api/v2/location/countries/:id/cities', { auth: false }, request => ({
     data: townsOf(request.number('id')),
   }));
+
+  platform.get('/api/location/cities/get/by-country/:id', request => ({
+    obj: townsOf(request.number('id')),
+  }));
+
+  platform.get('/api/voduzuduziz/keywordtags', () => ({ data: keywordTags }));
 };
