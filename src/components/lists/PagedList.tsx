@@ -77,7 +77,14 @@ export function PagedList<Row>({
         )
       }
       ListHeaderComponent={header}
-      ListEmptyComponent={isWaiting ? undefined : <EmptyList text={empty} />}
+      ListEmptyComponent={
+        // The list turns around what it is given, by its style.
+        isWaiting ? undefined : (
+          <View>
+            <EmptyList text={empty} />
+          </View>
+        )
+      }
       ListFooterComponent={
         <View style={styles.footer}>
           {(status === 'loading' || status === 'more') && <Loader />}

@@ -1,6 +1,6 @@
 import Paperclip from 'lucide-react-native/icons/paperclip';
 import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
-import type { Ref } from 'react';
+import { useRef } from 'react';
 import { ActivityIndicator, Platform, StyleSheet, type TextInputKeyPressEvent, View } from 'react-native';
 import { useApp } from '#/core/appContext';
 import { handleTimer } from '#/core/checks';
@@ -32,7 +32,6 @@ export interface MessageInputProps {
   color?: string;
   /** The message is on its way: nothing more can be sent. */
   isBusy?: boolean;
-  ref?: Ref<TextInputRef>;
 }
 
 /** With a keyboard, Return sends and goes to a new line only with Shift. On a phone's there is the button. */
@@ -50,12 +49,18 @@ export function MessageInput({
   hasVoiceNotes = true,
   color: buttonColor,
   isBusy = false,
-  ref,
 }: MessageInputProps) {
   const { business } = useApp();
   const { open, sheet } = useAttachment(onSend);
   const note = useVoiceNote(uri => onSend({ uri, name: noteName }));
   const color = { backgroundColor: buttonColor ?? business.color_main_hex };
+
+  /** The button goes together with the text: in browsers the focus would be lost, and typing with it. */
+  const input = useRef<TextInputRef>(null);
+  const send = () => {
+    if (Platform.OS === 'web') input.current?.focus();
+    onSend();
+  };
 
   const sendByReturn = (event: TextInputKeyPressEvent) => {
     const { key, shiftKey, isComposing } = event.nativeEvent as unknown as KeyboardEvent;
@@ -72,7 +77,7 @@ export function MessageInput({
         ) : (
           <>
             <TextInput
-              ref={ref}
+              ref={input}
               aria-label="Message"
               placeholder={placeholder}
               value={text}
@@ -103,7 +108,7 @@ export function MessageInput({
           <ActivityIndicator color={Colors.WHITE} />
         </View>
       ) : canSend ? (
-        <Touchable aria-label="Send" onPress={() => onSend()} style={[styles.button, color]}>
+        <Touchable aria-label="Send" onPress={send} style={[styles.button, color]}>
           <SendHorizontal size={20} color={Colors.WHITE} />
         </Touchable>
       ) : (

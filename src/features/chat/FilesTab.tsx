@@ -91,7 +91,7 @@ function FileCard({ file, onView }: { file: ChatFile; onView: () => void }) {
 
 const styles = StyleSheet.create({
   tab: { flex: 1, backgroundColor: Colors.GROUND },
-  list: { paddingTop: 16, paddingHorizontal: 16, gap: 12 },
+  list: { paddingTop: 16, paddingHorizontal: 12, gap: 12 },
   card: {
     minHeight: 90,
     flexDirection: 'row',
@@ -100,9 +100,9 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: Colors.WHITE,
   },
-  file: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
+  file: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 10 },
   picture: { width: 40, height: 56, backgroundColor: 'transparent' },
   texts: { flex: 1 },
   title: { ...CommonStyles.heeboBold, fontSize: 15, lineHeight: 22 },
-  detail: { fontSize: 12, lineHeight: 18, color: Colors.GREY_3 },
+  detail: { fontSize: 11, lineHeight: 18, color: Colors.GREY_3 },
 });

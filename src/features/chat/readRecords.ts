@@ -56,9 +56,8 @@ export function readMainInfo({ inbox, chatBusiness, group_chat }: ChatMainInfo):
   };
 }
 
-/** They come without an envelope. */
 export const readMembers = (sent: GroupChatMember[]): GroupChatMember[] =>
-  (Array.isArray(sent) ? sent : []).map(member => ({
+  sent.map(member => ({
     ...member,
     name: textOf(member.name),
     pivot: { is_admin: isOn(member.pivot?.is_admin) ? 1 : 0 },

@@ -98,7 +98,7 @@ export function OpenMilestone({ milestone, userId, run, onChange, onDelete, onCl
         isOpen
         onPress={onClose}
         nameField={
-          isEditing && (
+          isEditing ? (
             <TextInput
               autoFocus
               aria-label="Name"
@@ -109,7 +109,7 @@ export function OpenMilestone({ milestone, userId, run, onChange, onDelete, onCl
               onChangeText={setName}
               style={CommonStyles.textInputStyle}
             />
-          )
+          ) : undefined
         }
         action={
           isEditing ? (

@@ -111,7 +111,9 @@ function FileRow({ icon: Drawing, name, verb, isHere, onPress }: FileRowProps) {
       onPress={onPress}
       style={[styles.bubble, styles.file]}
     >
-      <Drawing size={24} color={Colors.GREY_3} />
+      <View style={styles.fileIcon}>
+        <Drawing size={24} color={Colors.GREY_3} />
+      </View>
       <Text numberOfLines={1} style={styles.fileName}>
         {text}
       </Text>
@@ -157,5 +159,6 @@ const styles = StyleSheet.create({
   voucher: { alignSelf: 'stretch', marginHorizontal: -16, marginTop: -10 },
   play: { borderRadius: 30, backgroundColor: Colors.BACKDROP },
   file: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 14 },
+  fileIcon: { flexShrink: 0 },
   fileName: { flexShrink: 1, fontSize: 14 },
 });

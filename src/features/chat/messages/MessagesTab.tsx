@@ -31,7 +31,7 @@ export function MessagesTab({ conversation, userId, messages, status, hasMore }:
         inverted
         pager={pager}
         keyOf={({ key }) => key}
-        empty=""
+        empty="No messages yet"
         renderRow={entry => (
           <MessageRow
             entry={entry}

@@ -204,7 +204,8 @@ export const deleteGroupChatMember = defineOperation({ type: 'DELETE_GROUP_CHAT_
 export const getGroupChatMembers = defineOperation({
   type: 'GET_GROUP_CHAT_MEMBERS',
   request: (inboxId: number, token: Token) => api.get(path`/chat/groupchat/members/${inboxId}`, token),
-  accept: ({ status }) => status < 300,
+  // They come without an envelope: anything else says why there are none.
+  accept: ({ status, body }) => status < 300 && Array.isArray(body),
   pick: (members: GroupChatMember[]) => wholeList(readMembers(members)),
   unauthorized,
 });
