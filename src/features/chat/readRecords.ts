@@ -1,4 +1,4 @@
-import { isOff, isOn, listOf, numberOf, textOf } from '#/core/read';
+import { isOff, isOn, numberOf, textOf } from '#/core/read';
 import { serverTime } from '#/core/serverTime';
 import type {
   ChatFile,
@@ -46,7 +46,7 @@ export const readMessage = (sent: ChatMessage): ChatMessage => ({
   grab_voucher: readVoucher(sent.grab_voucher),
 });
 
-export const readMessages = (sent?: ChatMessage[] | null): ChatMessage[] => listOf(sent).map(readMessage);
+export const readMessages = (sent: ChatMessage[]): ChatMessage[] => sent.map(readMessage);
 
 export function readMainInfo({ inbox, chatBusiness, group_chat }: ChatMainInfo): ChatMainInfo {
   return {
@@ -63,8 +63,8 @@ export const readMembers = (sent: GroupChatMember[]): GroupChatMember[] =>
     pivot: { is_admin: isOn(member.pivot?.is_admin) ? 1 : 0 },
   }));
 
-export const readFiles = (sent?: ChatFile[] | null): ChatFile[] =>
-  listOf(sent).map(file => ({
+export const readFiles = (sent: ChatFile[]): ChatFile[] =>
+  sent.map(file => ({
     ...file,
     type: file.type || 'FILE',
     file_name: textOf(file.file_name),
@@ -89,7 +89,5 @@ export const readTask = (sent: MilestoneTask): MilestoneTask => ({
 });
 
 /** Without those that were removed. */
-export const readTasks = (sent?: MilestoneTask[] | null): MilestoneTask[] =>
-  listOf(sent)
-    .filter(task => !isSet(task.deleted))
-    .map(readTask);
+export const readTasks = (sent: MilestoneTask[]): MilestoneTask[] =>
+  sent.filter(task => !isSet(task.deleted)).map(readTask);

@@ -62,6 +62,7 @@ export function MilestonesTab({ inboxId, userId }: Props) {
                     held.map(other => (other.id === milestone.id ? { ...other, ...change } : other)),
                   )
                 }
+                onReload={pager.refresh}
                 onDelete={() => setUnwanted(milestone)}
                 onClose={() => setOpenId(null)}
               />

@@ -20,6 +20,7 @@ import { useDispatch } from '#/core/store';
 import type { ChatMilestone, MilestoneTask } from '../records';
 import {
   addSingleMilestoneTask,
+  type ChangedTask,
   deleteMilestoneTask,
   editMilestone,
   getMilestoneTasks,
@@ -34,12 +35,14 @@ interface Props {
   /** Lets one thing happen at a time. */
   run: (work: () => Promise<void>) => void;
   onChange: (change: Partial<ChatMilestone>) => void;
+  /** Something has changed, and the platform doesn't say what. */
+  onReload: () => Promise<void>;
   onDelete: () => void;
   onClose: () => void;
 }
 
 /** A milestone with its tasks, which can be ticked, added and, while it is edited, removed. */
-export function OpenMilestone({ milestone, userId, run, onChange, onDelete, onClose }: Props) {
+export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDelete, onClose }: Props) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
   const { id } = milestone;
@@ -49,16 +52,26 @@ export function OpenMilestone({ milestone, userId, run, onChange, onDelete, onCl
   const [name, setName] = useState<string | null>(null);
   const isEditing = name !== null;
 
+  /** Draws a change as the platform tells it, else reads everything anew. */
+  async function follow(
+    { task, tasks_completed }: ChangedTask,
+    change: (rows: MilestoneTask[], task: MilestoneTask) => MilestoneTask[],
+  ) {
+    if (!task || tasks_completed === undefined) {
+      await Promise.all([tasks.refresh(), onReload()]);
+      return;
+    }
+    onChange({ tasks_completed });
+    tasks.change(rows => change(rows, task));
+  }
+
   const add = () => {
     if (!title) return notify.alert('Error', 'Please enter a task name');
     run(async () => {
       const outcome = await dispatch(addSingleMilestoneTask(id, userId, title, token));
       if (outcome.kind !== 'ok') return;
-      const { task, tasks_completed } = outcome.data;
       setTitle('');
-      onChange({ tasks_completed });
-      if (task) tasks.change(rows => [...rows, { ...task, completed: 0 }]);
-      else await tasks.refresh();
+      await follow(outcome.data, (rows, added) => [...rows, { ...added, completed: 0 }]);
     });
   };
 
@@ -66,21 +79,16 @@ export function OpenMilestone({ milestone, userId, run, onChange, onDelete, onCl
     run(async () => {
       const outcome = await dispatch(toggleTask(task.id, token));
       if (outcome.kind !== 'ok') return;
-      const { task: changed, tasks_completed } = outcome.data;
-      onChange({ tasks_completed });
-      if (changed)
-        tasks.change(rows =>
-          rows.map(row => (row.id === task.id ? { ...row, completed: changed.completed } : row)),
-        );
-      else await tasks.refresh();
+      await follow(outcome.data, (rows, { completed }) =>
+        rows.map(row => (row.id === task.id ? { ...row, completed } : row)),
+      );
     });
 
   const remove = (task: MilestoneTask) =>
     run(async () => {
       const outcome = await dispatch(deleteMilestoneTask(task.id, token));
       if (outcome.kind !== 'ok') return;
-      onChange({ tasks_completed: outcome.data.tasks_completed });
-      tasks.change(rows => rows.filter(row => row.id !== task.id));
+      await follow({ ...outcome.data, task }, rows => rows.filter(row => row.id !== task.id));
     });
 
   const save = () =>

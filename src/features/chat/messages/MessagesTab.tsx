@@ -32,6 +32,7 @@ export function MessagesTab({ conversation, userId, messages, status, hasMore }:
         pager={pager}
         keyOf={({ key }) => key}
         empty="No messages yet"
+        contentStyle={styles.messages}
         renderRow={entry => (
           <MessageRow
             entry={entry}
@@ -54,4 +55,8 @@ export function MessagesTab({ conversation, userId, messages, status, hasMore }:
   );
 }
 
-const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: Colors.CHAT_GROUND } });
+const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: Colors.CHAT_GROUND },
+  // Below the newest one: the list stands on its head.
+  messages: { paddingTop: 10 },
+});

@@ -2,7 +2,7 @@ import { api, type Reply, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { skippedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { listOf } from '#/core/read';
+import { isOff } from '#/core/read';
 import { asyncFields, createReducer } from '#/core/reducer';
 import {
   readFiles,
@@ -106,8 +106,8 @@ const SINGLE_CHANNEL = 'SINGLE_CHANNEL';
 /** How conversations treat an expired sign-in: like any other refusal. */
 const unauthorized = 'refuse';
 
-/** Reads don't look at `success`. */
-const isAnswered = ({ status, body }: Reply) => status === 200 && Boolean(body);
+/** Some reads answer without a "yes"; a "no" counts. */
+const isAnswered = ({ status, body }: Reply) => status === 200 && Boolean(body) && !isOff(body.success);
 
 interface Paging {
   messageLimit: number;
@@ -223,7 +223,7 @@ export const getMilestones = defineOperation({
   type: 'GET_MILESTONES',
   request: (inboxId: number, token: Token) => api.get(path`/chat/groupchat/milestones/${inboxId}/get`, token),
   accept: isAnswered,
-  pick: (body: { obj: ChatMilestone[] }) => wholeList(listOf(body.obj).map(readMilestone)),
+  pick: (body: { obj: ChatMilestone[] }) => wholeList(body.obj.map(readMilestone)),
   unauthorized,
 });
 
@@ -267,15 +267,20 @@ export const addMilestoneTask = defineOperation({
   unauthorized,
 });
 
-interface ChangedTask {
+interface SentChange {
   obj?: MilestoneTask | null;
   milestone_tasks_completed?: number | string | null;
 }
 
-/** A task as it is now, and what that makes of its milestone, in percent. */
-const readChange = ({ obj, milestone_tasks_completed }: ChangedTask) => ({
+/** A task as it is now, and what that makes of its milestone, in percent. Either may be missing. */
+export interface ChangedTask {
+  task?: MilestoneTask;
+  tasks_completed?: number;
+}
+
+const readChange = ({ obj, milestone_tasks_completed }: SentChange): ChangedTask => ({
   task: obj ? readTask(obj) : undefined,
-  tasks_completed: Number(milestone_tasks_completed) || 0,
+  tasks_completed: milestone_tasks_completed == null ? undefined : Number(milestone_tasks_completed) || 0,
 });
 
 export const addSingleMilestoneTask = defineOperation({
