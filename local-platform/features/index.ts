@@ -25,6 +25,7 @@ import { maps } from './places/maps';
 import { places } from './places/places';
 import { userSubscriptions } from './premium/userSubscriptions';
 import { profile } from './profile/profile';
+import { shop } from './shop/shop';
 import { campaigns } from './wallet/campaigns';
 import { stampCards } from './wallet/stampCards';
 import { vouchers } from './wallet/vouchers';
@@ -62,4 +63,5 @@ export const features: Feature[] = [
   legal,
   gallery,
   bills,
+  shop,
 ];

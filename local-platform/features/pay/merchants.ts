@@ -87,6 +87,8 @@ const known: Partial<MerchantDetail>[] = [
     name: 'Craft Centre of the Oshakati Open Market and Surrounding Villages',
     image_logo_name: 'shops-crafts',
     has_payment: 0,
+    has_shop: 1,
+    is_shop_open_now: 1,
   },
   {
     business_id: 2100,

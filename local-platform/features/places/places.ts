@@ -60,7 +60,7 @@ const countries: Country[] = [
   { id: 23, name: 'Botswana', towns: [] },
 ];
 
-const townsOf = (country: number): Town[] => {
+export const townsOf = (country: number): Town[] => {
   const found = countries.find(({ id }) => id === country);
   if (!found) throw refuse(404, 'There is no such country.');
   return found.towns;

@@ -1,0 +1,38 @@
+import { cdnUrl, type Transformation } from './cdnUrl';
+
+/** A picture or a video that the platform keeps with a business, a product or a brochure. */
+export interface MediaItem {
+  /** On the delivery network, without an extension. */
+  file_name: string;
+  media_type?: 'IMAGE' | 'VIDEO';
+  /** 1 marks the cover of its list. */
+  default?: number;
+  /** What a video is called. */
+  clean_name?: string | null;
+}
+
+/** The position of the one that stands for all: the first that is marked, else the first. */
+export const coverIndex = (media: MediaItem[]): number =>
+  Math.max(
+    0,
+    media.findIndex(item => item.default === 1),
+  );
+
+export const isVideo = ({ media_type }: MediaItem): boolean => media_type === 'VIDEO';
+
+/** The address of its picture; a video has one of its first moment. */
+export const pictureOf = (item: MediaItem, transformation?: Transformation): string =>
+  isVideo(item)
+    ? cdnUrl(item.file_name, { kind: 'video', extension: '.jpg' })
+    : cdnUrl(item.file_name, { transformation, extension: '.jpg' });
+
+/** As the `MediaViewer` takes them. */
+export const viewerMediaOf = (media: MediaItem[]) =>
+  media.map(item =>
+    isVideo(item)
+      ? {
+          type: 'VIDEO' as const,
+          source: cdnUrl(item.file_name, { kind: 'video', transformation: 'q_50' }),
+        }
+      : { type: 'IMAGE' as const, source: item.file_name },
+  );
