@@ -131,12 +131,12 @@ test('without an answer for home, PAY asks whether there is a PIN, and home know
 
   await pay(app);
   await app.text('PURCHASE SUCCESSFUL').waitFor();
-  expect(await app.scene('main').textContent()).toContain('1,212.90');
   // An alert lets the first "back" pass, which might have been meant for what it covers.
   await expect(async () => {
     await app.back();
-    await expect(app.text('1,212.90')).toBeVisible({ timeout: 500 });
+    await expect(app.scene('main')).toBeVisible({ timeout: 500 });
   }).toPass();
+  expect(await app.scene('main').textContent()).toContain('1,212.90');
 });
 
 test('ten quick taps pay once, and so does going back to what is paid', async ({ app }) => {

@@ -19,6 +19,7 @@ import { STATE_RESET, useDispatch } from '#/core/store';
 import SplashContainer from '#/features/splash/scenes/SplashContainer';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Arrived } from './arrival';
+import { Resting } from './Resting';
 import { SceneBoundary, SceneFailure } from './SceneBoundary';
 import { createSceneNavigator } from './SceneNavigator';
 
@@ -72,7 +73,9 @@ function Frame({ scene, children }: { scene: SceneKey; children: ReactNode }) {
     <View ref={focus} tabIndex={-1} style={[styles.scene, { pointerEvents }]} {...{ dataSet: { scene } }}>
       <StatusBar style="dark" />
       <SceneShownContext value={isShown}>
-        <AboveKeyboard>{children}</AboveKeyboard>
+        <AboveKeyboard>
+          <Resting isCovered={!isShown}>{children}</Resting>
+        </AboveKeyboard>
       </SceneShownContext>
     </View>
   );

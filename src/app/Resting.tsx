@@ -1,0 +1,71 @@
+import { type ReactNode, use, useEffect, useLayoutEffect, useState } from 'react';
+import { Provider, useStore } from 'react-redux';
+import { AppContext } from '#/core/appContext';
+import type { AppStore } from '#/core/store';
+
+/** A phone's user may look under the scene on top by swiping it aside. */
+const CATCH_UP = 1000;
+
+/** The store as one scene sees it: while that is covered, nothing changes for it. */
+function createView(store: AppStore) {
+  const listeners = new Set<() => void>();
+  let held: ReturnType<AppStore['getState']> | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tell = () => {
+    for (const listener of [...listeners]) listener();
+  };
+  const catchUp = () => {
+    held = store.getState();
+    tell();
+  };
+  return {
+    store: {
+      ...store,
+      getState: () => held ?? store.getState(),
+      subscribe(listener: () => void) {
+        listeners.add(listener);
+        return () => listeners.delete(listener);
+      },
+    } as AppStore,
+    follow() {
+      const stop = store.subscribe(() => {
+        clearTimeout(timer);
+        if (held) timer = setTimeout(catchUp, CATCH_UP);
+        else tell();
+      });
+      tell();
+      return stop;
+    },
+    rest() {
+      held = store.getState();
+      return () => {
+        clearTimeout(timer);
+        held = undefined;
+        tell();
+      };
+    },
+  };
+}
+
+/** A covered scene isn't drawn again for what happens above it, but once that is over. */
+export function Resting({ isCovered, children }: { isCovered: boolean; children: ReactNode }) {
+  const store = useStore() as unknown as AppStore;
+  const app = use(AppContext);
+  const [view] = useState(() => createView(store));
+  const [seen, setSeen] = useState(app);
+  if (!isCovered && seen !== app) setSeen(app);
+
+  useLayoutEffect(() => view.follow(), [view]);
+  useLayoutEffect(() => (isCovered ? view.rest() : undefined), [view, isCovered]);
+  useEffect(() => {
+    if (!isCovered) return;
+    const timer = setTimeout(() => setSeen(app), CATCH_UP);
+    return () => clearTimeout(timer);
+  }, [isCovered, app]);
+
+  return (
+    <Provider store={view.store}>
+      <AppContext value={seen}>{children}</AppContext>
+    </Provider>
+  );
+}
