@@ -4,7 +4,7 @@ import { type Dispatch, defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { Account } from '#/core/records';
 import { keepAccount } from '#/core/session';
-import { application } from './requests';
+import { application } from './requests/application';
 
 const getAccount = defineOperation({
   type: 'GET_ACCOUNT',

@@ -11,12 +11,8 @@ import { CustomTextInput } from '../CustomTextInput';
 import { EmailField } from '../EmailField';
 import { NumberField } from '../NumberField';
 import { PasswordField } from '../PasswordField';
-import {
-  fetchOtp,
-  setAccountInformation,
-  setSelectedCallingCode,
-  submitAccountInformation,
-} from '../slices/signup';
+import { fetchOtp, submitAccountInformation } from '../requests/signup';
+import { setAccountInformation, setSelectedCallingCode } from '../slices/signup';
 import { validateEmail } from './validateEmail';
 
 /** The first page of the older registration: all about the account. */

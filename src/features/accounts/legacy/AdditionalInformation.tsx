@@ -13,7 +13,8 @@ import { CustomTextInput } from '../CustomTextInput';
 import { GenderField, PlaceFields } from '../profile/PersonFields';
 import { useProfile } from '../profile/useProfile';
 import type { AdditionalInformation as Entered, FormEntry, Person } from '../records';
-import { redeemCode, setAdditionalInformation } from '../slices/signup';
+import { redeemCode } from '../requests/signup';
+import { setAdditionalInformation } from '../slices/signup';
 import { DateOfBirthPicker } from './DateOfBirthPicker';
 
 const NO_DATE =

@@ -9,7 +9,7 @@ import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { useDispatch, useSlice } from '#/core/store';
 import type { LocationCountry, Person } from '../records';
-import { getCountries, getTownSuburb } from '../slices/signup';
+import { getCountries, getTownSuburb } from '../requests/person';
 
 const genders = [
   { gender: 'female', label: 'Female', Sign: Venus },

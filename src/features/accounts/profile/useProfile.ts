@@ -4,7 +4,7 @@ import { keepAccount } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { pickPhoto } from '#/device/media';
 import type { Person, ProfilePicture } from '../records';
-import { submitAdditionalInformation, submitPhotoInformation } from '../slices/signup';
+import { submitAdditionalInformation, submitPhotoInformation } from '../requests/person';
 
 export async function choosePhoto(): Promise<ProfilePicture | undefined> {
   const picked = await pickPhoto({ fit: { width: 300, height: 300 }, format: 'png', base64: true });

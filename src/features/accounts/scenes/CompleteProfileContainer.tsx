@@ -24,7 +24,7 @@ import { CustomTextInput } from '../CustomTextInput';
 import { GenderField, PlaceFields } from '../profile/PersonFields';
 import { choosePhoto, useProfile } from '../profile/useProfile';
 import type { MedicalAidProvider, Person } from '../records';
-import { getMedicalAidProviders, updateMedicalInfo } from '../slices/signup';
+import { getMedicalAidProviders, updateMedicalInfo } from '../requests/person';
 
 interface Profile extends Person {
   photo: string;

@@ -4,7 +4,7 @@ import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import type { ApiResponse, AppCountry } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
-import { tellMissing } from '../requests';
+import { tellMissing } from '../requests/application';
 
 interface ChooseCountryState {
   isGetAppAvailableCountryLoading: boolean;

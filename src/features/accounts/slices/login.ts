@@ -4,7 +4,7 @@ import { path } from '#/core/path';
 import type { Account, ApiResponse } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import type { NewPasswordRequest, SignInRequest } from '../records';
-import { application, readSignIn, tellMissing } from '../requests';
+import { application, readSignIn, tellMissing } from '../requests/application';
 
 interface LoginState {
   isFetchLoginLoading: boolean;

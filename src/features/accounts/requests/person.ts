@@ -1,0 +1,63 @@
+import { api, type Reply, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import type { Account } from '#/core/records';
+import type { LocationCity, LocationCountry, MedicalAidProvider, PersonUpdate } from '../records';
+
+export const submitAdditionalInformation = defineOperation({
+  type: 'SUBMIT_ADDITIONAL_INFORMATION',
+  request: (person: PersonUpdate, token: Token) => api.post(path`/api/user/update`, token, { ...person }),
+  pick: (body: { data: { user: Account } }) => body.data.user,
+  notice: 'oops',
+  unauthorized: 'refuse',
+});
+
+export const submitPhotoInformation = defineOperation({
+  type: 'SUBMIT_PHOTO_INFORMATION',
+  /** `image_name` is the picture itself, as base64 text. */
+  request: (photo: { user_id: number; image_name: string }, token: Token) =>
+    api.postForm(path`/api/user/image/update`, token, photo),
+  pick: ({ data }: { data: { user: Account } }) => ({
+    image_name: data.user.image_name,
+    img_url: data.user.img_url,
+  }),
+  notice: 'oops',
+  unauthorized: 'refuse',
+});
+
+export const updateMedicalInfo = defineOperation({
+  type: 'UPDATE_MEDICAL_INFO',
+  request: (medicalAid: { medical_aid_provider_id: number; number: string }, token: Token) =>
+    api.post(path`/api/user/medical-aid/update`, token, medicalAid),
+  pick: (body: { data: object }) => body.data,
+  notice: 'alert',
+  unauthorized: 'refuse',
+});
+
+export const getMedicalAidProviders = defineOperation({
+  type: 'GET_MEDICAL_AID_PROVIDERS',
+  request: () => api.get(path`/api/public/medical-aid/providers`, null, { country: 'NAMIBIA' }),
+  pick: (body: { data: MedicalAidProvider[] }) => wholeList(body.data).rows,
+});
+
+const lookup = {
+  accept: ({ status, body }: Reply) => status === 200 && Array.isArray(body?.data),
+  notice: 'oops',
+  unauthorized: 'refuse',
+} as const;
+
+export const getCountries = defineOperation({
+  ...lookup,
+  type: 'GET_SIGNUP_COUNTRIES',
+  request: () => api.get(path`/api/v2/location/countries`, null),
+  pick: (body: { data: LocationCountry[] }) => body.data,
+});
+
+export const getTownSuburb = defineOperation({
+  ...lookup,
+  type: 'GET_SIGNUP_TOWN_SUBURB',
+  request: (country: number) => api.get(path`/api/v2/location/countries/${country}/cities`, null),
+  pick: (body: { data: LocationCity[] }) => body.data,
+  newest: () => 'towns',
+});

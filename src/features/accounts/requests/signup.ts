@@ -1,0 +1,46 @@
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import type { ApiResponse } from '#/core/records';
+import type { PhoneNumber, Registration } from '../records';
+import { application, readSignIn } from './application';
+
+/** A submission that ends in the platform's own words, whether it says yes or no. */
+const submission = {
+  pick: (body: ApiResponse) => body,
+  notice: 'alert',
+  emptyText: 'There was an error when sending your request',
+  unauthorized: 'refuse',
+} as const;
+
+/** Sends a one-time code to the number that is to be registered. */
+export const fetchOtp = defineOperation({
+  ...submission,
+  type: 'FETCH_OTP',
+  request: ({ cellphone, cellphone_country_code }: PhoneNumber) =>
+    api.post(path`/api/v2/user/otp/send`, null, { ...application, cellphone, cellphone_country_code }),
+});
+
+export const verifyhOtp = defineOperation({
+  ...submission,
+  type: 'VERIFY_OTP',
+  request: (one_time_pin: string, { cellphone, cellphone_country_code: country_code }: PhoneNumber) =>
+    api.post(path`/api/v2/user/otp/check`, null, { ...application, country_code, cellphone, one_time_pin }),
+});
+
+export const submitAccountInformation = defineOperation({
+  type: 'SUBMIT_ACCOUNT_INFORMATION',
+  request: (registration: Registration) =>
+    api.post(path`/api/v2/user/register`, null, { ...registration, ...application }),
+  pick: readSignIn,
+  notice: 'oops',
+  unauthorized: 'refuse',
+});
+
+/** A friend's code. */
+export const redeemCode = defineOperation({
+  ...submission,
+  type: 'REDEEM_CODE',
+  request: (code: string, token: Token) => api.post(path`/api/user/referral/redeem`, token, { code }),
+  changes: ['balance', 'history'],
+});
