@@ -115,6 +115,7 @@ export const getInboxList = defineOperation({
   },
   more: (_userId, _kind, skip) => skip > 0,
   notice: tellFailure,
+  emptyText: 'There was an error when sending request',
 });
 
 export const getUserNotifications = defineOperation({
