@@ -21,7 +21,7 @@ import {
   getGroupChatDepartmentMembershipTypesMembers,
 } from './groupSpace';
 import { startRow, withReason } from './startRow';
-import { tellFailure } from './tellFailure';
+import { tellFailure, tellReadFailure } from './tellFailure';
 
 interface InboxState {
   isGetInboxLoading: boolean;
@@ -114,7 +114,7 @@ export const getInboxList = defineOperation({
     return kind === 'business' ? wholeList(channels) : skippedPage(channels, skip, PAGE);
   },
   more: (_userId, _kind, skip) => skip > 0,
-  notice: tellFailure,
+  notice: tellReadFailure,
   emptyText: 'There was an error when sending request',
 });
 
@@ -124,7 +124,7 @@ export const getUserNotifications = defineOperation({
     api.get(path`/api/user/notifications`, token, { page, app_id: appId, search: search || null }),
   pick: (body: { data: Paginator<UserNotification> }, _appId, _search, page) => trackedPage(body.data, page),
   more: (_appId, _search, page) => page > 1,
-  notice: tellFailure,
+  notice: tellReadFailure,
 });
 
 /** All of the user's notifications, not only those on the screen. */

@@ -1,8 +1,15 @@
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import type { Failure } from '#/core/operation';
 
-/** How all failures of the inbox are told: by the platform's reason, if it has given one. */
-export function tellFailure({ message, status = 0 }: Failure): void {
+const TRY_AGAIN = 'Something went wrong, please try again.';
+
+/** For what the user sends: the platform's reason, if it has refused. */
+export const tellFailure = ({ kind, message }: Failure): void => {
+  notify.toast(kind === 'refused' ? message : TRY_AGAIN);
+};
+
+/** For lists, where a failure status says nothing that helps the user. */
+export const tellReadFailure = ({ message, status = 0 }: Failure): void => {
   const isReason = status > 0 && status < 400 && message !== ERROR_MESSAGE;
-  notify.toast(isReason ? message : 'Something went wrong, please try again.');
-}
+  notify.toast(isReason ? message : TRY_AGAIN);
+};
