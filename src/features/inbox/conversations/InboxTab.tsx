@@ -49,10 +49,11 @@ export function InboxTab({ kind, search }: Props) {
     router.open('chat', { channelInboxId: id, userId, isUnread: pivot.unread });
   };
 
-  const named = rows.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
+  const inOrder = newestFirst(rows);
+  const found = inOrder.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
   return (
     <PagedList
-      pager={{ ...pager, rows: newestFirst(named) }}
+      pager={{ ...pager, rows: found }}
       empty="No inbox found"
       renderRow={channel => <ConversationRow channel={channel} onPress={() => open(channel)} />}
     />

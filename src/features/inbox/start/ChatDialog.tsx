@@ -2,6 +2,7 @@ import Paperclip from 'lucide-react-native/icons/paperclip';
 import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
+import { Form } from '#/components/fields/Form';
 import { IconButton } from '#/components/IconButton';
 import { MessageInput } from '#/components/messages/MessageInput';
 import { Text } from '#/components/Text';
@@ -47,16 +48,19 @@ export function ChatDialog({ channel, business, draft, onClose, ...options }: Pr
   const input = (
     <View style={styles.input}>
       {file && <PickedFile name={file.name} isBusy={isBusy} onRemove={() => setFile(null)} />}
-      <MessageInput
-        text={text}
-        onText={setText}
-        onSend={send}
-        canSend={text !== '' || file !== null}
-        placeholder={business ? 'Type your message...' : 'JUST ASK ME ANYTHING'}
-        color={business ? undefined : Colors.BLACK}
-        hasVoiceNotes={Platform.OS !== 'ios'}
-        isBusy={isBusy}
-      />
+      {/* The assistant greets first. */}
+      <Form isReadyToType={Boolean(business)} onSubmit={send}>
+        <MessageInput
+          text={text}
+          onText={setText}
+          onSend={send}
+          canSend={text !== '' || file !== null}
+          placeholder={business ? 'Type your message...' : 'JUST ASK ME ANYTHING'}
+          color={business ? undefined : Colors.BLACK}
+          hasVoiceNotes={Platform.OS !== 'ios'}
+          isBusy={isBusy}
+        />
+      </Form>
     </View>
   );
   return business ? (

@@ -2,6 +2,7 @@ import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { Form } from '#/components/fields/Form';
 import { TextInput } from '#/components/fields/TextInput';
 import { Header } from '#/components/layout/Header';
 import { Picture } from '#/components/media/Picture';
@@ -38,6 +39,7 @@ export function CreateChatComponent({ target, chatInfo, draft, onClose, ...optio
       onClose();
     },
   });
+  const send = () => target && startChat(target, { text });
   const name = chatInfo?.name || chatInfo?.posterName || '';
   return (
     <ModalScreen visible onClose={onClose} label={`Message to ${name}`} background={Colors.CHAT_GROUND}>
@@ -55,19 +57,20 @@ export function CreateChatComponent({ target, chatInfo, draft, onClose, ...optio
       </Header>
       <View style={styles.space} />
       <View style={styles.row}>
-        <TextInput
-          aria-label="Message"
-          placeholder="Aa"
-          multiline
-          autoFocus
-          value={text}
-          onChangeText={setText}
-          style={styles.input}
-        />
+        <Form isReadyToType onSubmit={send}>
+          <TextInput
+            aria-label="Message"
+            placeholder="Aa"
+            multiline
+            value={text}
+            onChangeText={setText}
+            style={styles.input}
+          />
+        </Form>
         <Touchable
           aria-label="Send"
           disabled={!target}
-          onPress={() => target && startChat(target, { text })}
+          onPress={send}
           style={[styles.send, { backgroundColor: business.color_main_hex }]}
         >
           <SendHorizontal size={20} color={Colors.WHITE} />
