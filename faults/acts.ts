@@ -49,7 +49,10 @@ export const params: { [Key in SceneKey]?: (visitor: Visitor) => object } = {
 export const unasked = /unreadchats|notifications\/unread|adddevice|user\/logout|geo\/json|tiered\/primary/;
 
 /** Without the lists that they hold they are shown as empty, which is no fault: a wallet without cards, say. */
-export const mayBeEmpty = /payment\/methods|link-pages/;
+export const mayBeEmpty = /payment\/methods|link-pages|\/api\/loyalty\/|tiered\/\d+$/;
+
+/** They change nothing, although they are posted. */
+export const reads = /user-voucher\/get/;
 
 /** Their refusals are told in general words on purpose. */
 export const vague = /navigation\/(group|update)/;
@@ -175,6 +178,9 @@ const meter = { 'Enter your meter number': '20330022' };
 const total = { 'Enter a custom total': '50' };
 const customer = { 'Enter Smartcard/Account number': '4021557' };
 
+/** Selma holds it, and the baker redeems it. */
+const CAKE = 'A cake with a name on it';
+
 const deletion = {
   'Help us get better. Please let us know why you are deleting your account.': 'Moving',
   'Enter your password to delete': demoPassword,
@@ -281,6 +287,12 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
         await visitor.field('Code').fill('merchant-2101');
       },
     },
+    'list vouchers at a merchant': { prepare: merchant('Bakery am Markt'), press: 'Redeem' },
+    'redeem a voucher at a merchant': {
+      prepare: steps(merchant('Bakery am Markt'), click('Redeem', CAKE)),
+      press: 'REDEEM',
+      refill: click(CAKE),
+    },
     'list car parks': { press: 'Parking' },
     'look up a parking ticket': {
       prepare: steps(click('Parking', 'Harbour Promenade'), fill({ 'Ticket number': '300472' })),
@@ -307,6 +319,27 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   },
   gridListPage: { 'open a page': { press: 'Sights' } },
   morePage: { 'open a page': { press: 'Visitors' } },
+
+  vouchers: {
+    'grab a free voucher': {
+      prepare: click('Two hours of parking'),
+      press: 'GRAB THIS VOUCHER',
+      // By then it is held, and can't be grabbed again.
+      accepts: ['null data'],
+    },
+    'have a voucher priced': { prepare: click('Third book free'), press: 'GRAB THIS VOUCHER' },
+    'see gifts': { press: visitor => visitor.tab('Gift') },
+    'see what is held': { press: visitor => visitor.tab('Mine') },
+    'choose a category': { press: visitor => visitor.tab('Shopping') },
+  },
+  myVouchers: {
+    'see a code': { press: CAKE },
+    redeem: { prepare: click(CAKE), press: 'REDEEM' },
+  },
+  loyalty: {
+    'see the own cards': { press: visitor => visitor.tab('Mine') },
+    'choose a category': { press: visitor => visitor.tab('Shopping') },
+  },
 
   airtimeAndData: {
     'have a voucher priced': { press: /^Buy / },

@@ -1,6 +1,6 @@
 import { type Browser, expect, type Route, test } from '@playwright/test';
 import type { Served } from '../journeys/journey';
-import { mayBeEmpty, unasked, vague } from './acts';
+import { mayBeEmpty, reads, unasked, vague } from './acts';
 import { type Fault, type FaultName, faults, REASON, reshape } from './faults';
 import { differ, type View } from './view';
 import { type Deed, Visitor } from './visitor';
@@ -10,7 +10,7 @@ const keyOf = (method: string, url: string) =>
   `${method} ${new URL(url).pathname.replace(/(?<=\/)(?=[^/]*[\d@%])[^/]{8,}(?=\/|$)/g, '*')}`;
 /** Files, and what the page keeps itself. */
 const isFile = (url: string) => /^(?!https?:)|^[^/]+\/\/[^/]+\/(_expo|assets|cdn|local)\//.test(url);
-const isWrite = (request: string) => !request.startsWith('GET ');
+const isWrite = (request: string) => !request.startsWith('GET ') && !reads.test(request);
 
 /** How it goes when nothing goes wrong. */
 interface GoodDay {
@@ -46,7 +46,7 @@ export async function learn(browser: Browser, served: Served, deed: Deed): Promi
   return { deed, end, said, errors: visitor.errors, answers, hasWritten: keys.some(isWrite) };
 }
 
-const withoutLists: FaultName[] = ['no lists', 'null for lists'];
+const withoutLists: FaultName[] = ['null data', 'no lists', 'null for lists'];
 
 export function canMeet({ deed: { accepts, press }, answers }: GoodDay, request: string, name: FaultName) {
   const { kind, shape }: Fault = faults[name];

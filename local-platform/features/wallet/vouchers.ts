@@ -37,11 +37,11 @@ export const vouchers: Feature = platform => {
   platform.seed('heldVouchers', ({ offers }) => {
     const paid = offers.filter(({ value_now }) => value_now);
     const gifts = paid.filter(({ is_gift }) => is_gift);
-    const held = [...gifts.slice(0, 8), ...paid.slice(0, 4)].map((offer, index) =>
-      hold(offer, selma.id, index),
+    const first = [...gifts.slice(0, 8), ...paid.slice(0, 4)].map((offer, index) =>
+      held(offer, selma.id, index, index),
     );
     // An invitation is worth nothing by itself.
-    return held.map((voucher, index) => (index === 7 ? { ...voucher, value_nad: 0 } : voucher));
+    return first.map((voucher, index) => (index === 7 ? { ...voucher, value_nad: 0 } : voucher));
   });
 
   const list = (request: PlatformRequest<Account, '/:business/:family'>, category?: number) => {
@@ -79,7 +79,7 @@ export const vouchers: Feature = platform => {
     if (offer.value_now) return { type: 'PAID', message: 'Please pay for it.', data: sell(offer, user) };
     if (state.heldVouchers.some(({ offer_id, holder }) => offer_id === offer.id && holder === user.id))
       throw refuse(422, 'You have grabbed this voucher already.');
-    state.heldVouchers.unshift(hold(offer, user.id));
+    give(state, offer, user.id);
     return { type: 'FREE', message: `${offer.name} is yours. You find it under "Mine".` };
   });
 
@@ -98,7 +98,7 @@ export const vouchers: Feature = platform => {
       ],
       onPaid({ cellphone, message }) {
         const holder = offer.is_gift ? String(cellphone) : user.id;
-        platform.state.heldVouchers.unshift(hold(offer, holder));
+        give(platform.state, offer, holder);
         if (typeof holder === 'number')
           return { message: `${offer.name} is yours. You find it under "Mine".` };
         platform.sendMessage(
@@ -141,13 +141,17 @@ function familyOf(text: string): Family {
   return text as Family;
 }
 
-let lastId = 9000;
+const FIRST = 9001;
+
+function give(state: PlatformState, offer: Offer, holder: HeldVoucher['holder']) {
+  const { heldVouchers } = state;
+  state.heldVouchers = [held(offer, holder, heldVouchers.length), ...heldVouchers];
+}
 
 /** `age` in days. */
-function hold(offer: Offer, holder: HeldVoucher['holder'], age = 0): HeldVoucher {
-  lastId += 1;
+function held(offer: Offer, holder: HeldVoucher['holder'], place: number, age = 0): HeldVoucher {
   return {
-    id: lastId,
+    id: FIRST + place,
     holder,
     offer_id: offer.id,
     business_id: offer.business_id,

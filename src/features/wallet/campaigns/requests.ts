@@ -11,13 +11,13 @@ type Id = number | string;
 
 /** Its length tells whether another one follows. */
 interface SizedPage<Row> {
-  data?: Row[] | null;
+  data: Row[];
   /** Without it this is the last page. */
   perPage?: number | null;
 }
 
 const sizedPage = <Row>({ data, perPage }: SizedPage<Row>, page: number) =>
-  openPage(listOf(data), page, perPage ? Number(perPage) : Number.POSITIVE_INFINITY);
+  openPage(data, page, perPage ? Number(perPage) : Number.POSITIVE_INFINITY);
 
 const readLevel = (level: TieredLoyaltyLevel): TieredLoyaltyLevel => ({
   ...level,
