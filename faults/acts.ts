@@ -212,7 +212,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'redeem a referral code': {
       prepare: steps(toPassword, next, rise, fill({ 'Referral code': 'FRIEND24' })),
       press: 'VERIFY',
-      leave: 'Back',
+      leave: "I DON 'T HAVE A REFERRAL CODE",
     },
   },
   CompleteProfile: {

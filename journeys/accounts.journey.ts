@@ -225,10 +225,14 @@ test('another market brings its own tiles and its currency', async ({ app, page 
   await expect(home.getByText(/^Rs/).first()).toBeVisible();
   await expect(home.getByRole('button', { name: 'Water' })).toHaveCount(0);
 
-  // The platform moves the user, but the account with the new currency doesn't come until the next start.
+  // The switch is done, although the account with the new currency doesn't come until the next visit.
   await app.open('chooseCountry');
   await page.getByRole('radio', { name: 'Namibia' }).click();
-  await fails(app, { path: '/api/user', drop: true }, () => app.button('SWITCH').click());
-  await app.start();
+  app.fault({ path: '/api/user', drop: true, times: 1 });
+  await app.button('SWITCH').click();
+  await expect(home.getByRole('button', { name: 'Water' })).toBeVisible();
+  await expect(app.text('Something went wrong')).toHaveCount(0);
+  await app.tab('Feed').click();
+  await app.tab('Home').click();
   await expect(home.getByText(/^N\$/).first()).toBeVisible();
 });

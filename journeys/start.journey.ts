@@ -213,6 +213,22 @@ test('a dialog has the focus to itself and gives it back', async ({ app, page })
   await expect(opener).toBeFocused();
 });
 
+test('a dialog that can not be drawn leaves a way on, and is drawn with the next answer', async ({ app }) => {
+  const data = [{ id: 1, name: {}, image_name: '' }];
+  app.fault({ path: '/api/public/medical-aid/providers', body: { success: true, data }, times: 1 });
+  await app.startAs('selma');
+  await app.button('SOS').waitFor();
+  await app.open('CompleteProfile');
+  await app.button(/^MEDICAL AID PROVIDER/).click();
+  await expect(app.button('GO BACK')).toBeVisible();
+  await app.button('TRY AGAIN').click();
+  await app.button(/^MEDICAL AID PROVIDER/).click();
+  await expect(app.text('Nammed')).toBeVisible();
+  await app.back();
+  await app.back();
+  await expect(app.text('1,234.50')).toBeVisible();
+});
+
 test('a scene whose code does not arrive can be tried again', async ({ app }) => {
   await app.start();
   await expect(app.scene('InitialScreen')).toBeVisible();

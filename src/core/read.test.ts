@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { isOn, listOf, numberOf, sameId } from './read';
+import { colorOf, isOff, isOn, listOf, numberOf, sameId, textOf } from './read';
 
 test('a missing list within a record is empty, anything else in its place is a fault', () => {
   expect(listOf(null)).toEqual([]);
@@ -18,9 +18,32 @@ test.each([null, undefined, '', ' ', 'free', Number.NaN, {}])('%o is none', valu
   expect(() => numberOf(value)).toThrow();
 });
 
+test.each([
+  ['#F7CA19', '#F7CA19'],
+  ['f7ca19', '#f7ca19'],
+  ['white', 'white'],
+  ['', undefined],
+  ['null', undefined],
+  [null, undefined],
+])('the colour %o is drawn as %o', (value, color) => expect(colorOf(value)).toBe(color));
+
+test('a missing text is empty, and a record is none', () => {
+  expect([null, undefined, 7].map(textOf)).toEqual(['', '', '7']);
+  expect(() => textOf({})).toThrow();
+});
+
 test('flags and ids may come as texts', () => {
   expect([1, '1', true, 'true'].map(isOn)).toEqual([true, true, true, true]);
   expect([0, '0', false, 'false', null, undefined, ''].some(isOn)).toBe(false);
+  expect([0, '0', false, 'false', null, undefined, {}].map(isOff)).toEqual([
+    true,
+    true,
+    true,
+    true,
+    false,
+    false,
+    false,
+  ]);
   expect(sameId(7, '7')).toBe(true);
   expect(sameId(7, 70)).toBe(false);
   expect(sameId(undefined, undefined)).toBe(false);

@@ -18,8 +18,11 @@ export function numberOf(value: unknown): number {
 }
 
 /** A name or a sentence, which may be missing. */
-export const textOf = (value: unknown): string =>
-  value === null || value === undefined ? '' : String(value);
+export function textOf(value: unknown): string {
+  if (value === null || value === undefined) return '';
+  if (typeof value === 'object') throw new TypeError('Something else stands in the place of a text');
+  return String(value);
+}
 
 /** A colour as it can be drawn: some come without their "#". Nothing where there is none. */
 export function colorOf(value: unknown): string | undefined {

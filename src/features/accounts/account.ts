@@ -12,6 +12,8 @@ const getAccount = defineOperation({
   // The one answer that is the record itself.
   accept: ({ status, body }: Reply) => status === 200 && Boolean(body?.id),
   pick: (body: Account) => body,
+  // Nobody has asked for it: the next visit of the home screen tries again.
+  notice: 'none',
 });
 
 /** Keeps the signed-in user as the platform knows them now. True when it could be had. */

@@ -51,7 +51,7 @@ export default function SignupContainer({ deviceCountry }: SceneParams['signup']
   const redeem = async (code: string) => {
     const outcome = await dispatch(redeemCode(code, token));
     if (outcome.kind !== 'ok') return outcome.kind === 'refused' ? false : undefined;
-    await notify.alert('Success', outcome.data.message);
+    if (isStillHere()) await notify.alert('Success', outcome.data.message);
     return true;
   };
 
