@@ -139,6 +139,21 @@ test('without an answer for home, PAY asks whether there is a PIN, and home know
   expect(await app.scene('main').textContent()).toContain('1,212.90');
 });
 
+test('home knows what was paid while the pay tab stood in its place', async ({ app }) => {
+  await startAs(app, 'selma');
+  await app.button('Parking').click();
+  await app.open('checkout', samplePurchase(app.platform.state, selma, 'elecwater'));
+  await choose(app, 'My Querl$');
+  await pay(app);
+  await app.text('PURCHASE SUCCESSFUL').waitFor();
+  await expect(async () => {
+    await app.back();
+    await expect(app.scene('checkout')).toHaveCount(0, { timeout: 500 });
+  }).toPass();
+  await app.button('Back').click();
+  await expect(app.text('1,212.90')).toBeVisible();
+});
+
 test('ten quick taps pay once, and so does going back to what is paid', async ({ app }) => {
   await startAs(app, 'selma');
   await openPurchase(app, 'elecwater');

@@ -7,14 +7,13 @@ import { Later } from '#/components/waiting/Later';
 import { Loader } from '#/components/waiting/Loader';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
 import { router } from '#/core/router';
 import { session } from '#/core/session';
 import { useDispatch, useSlice } from '#/core/store';
 import { bannerDestination, type Destination, itemDestination, type TabDestination } from './destinations';
 import { HomeHeader } from './HomeHeader';
 import { LoyaltyCard } from './LoyaltyCard';
-import { homeBusiness, loadHome, readNavigation, readProgress } from './loadHome';
+import { homeBusiness, loadHome } from './loadHome';
 import { MarketSwitch } from './menu/MarketSwitch';
 import { openScene } from './openScene';
 import { MainTab } from './records';
@@ -58,9 +57,6 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
     const { number } = session;
     setTimeout(() => session.number === number && start(), START_AFTER);
   }, []);
-
-  useChanges(['home', 'membership'], readNavigation);
-  useChanges(['loyalty'], readProgress);
 
   const color = navigationData?.background?.value ?? business.color_main_hex;
   const hasFailed = dynamicNavigationError !== null;

@@ -2,9 +2,11 @@ import { Screen } from '#/components/layout/Screen';
 import { router } from '#/core/router';
 import { Home } from '../Home';
 import { paramsOf } from '../shell/shell';
+import { useHomeChanges } from '../useHomeChanges';
 
 /** The home screen by itself: its tabs open in the main screen. */
 export default function HomeContainer() {
+  useHomeChanges();
   return (
     <Screen header={null}>
       <Home openTab={tab => router.open('main', paramsOf(tab))} />

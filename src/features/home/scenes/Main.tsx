@@ -10,6 +10,7 @@ import { FooterMenu } from '../shell/FooterMenu';
 import { registerDevice } from '../shell/registerDevice';
 import { type Shown, startOf } from '../shell/shell';
 import { Tab } from '../shell/Tab';
+import { useHomeChanges } from '../useHomeChanges';
 
 const loadIntro = () => import('../intro/Intro');
 
@@ -21,6 +22,7 @@ export default function Main(params: MainParams) {
   /** Which visit of a tab this is: each one starts the tab afresh. */
   const [visit, setVisit] = useState(0);
   const userId = account?.id;
+  useHomeChanges();
 
   useEffect(() => {
     if (userId) registerDevice(userId, token);
