@@ -1,7 +1,7 @@
 import { app } from '#/core/app';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { observable } from '#/core/observable';
-import type { Dispatch } from '#/core/operation';
+import type { Dispatch, Outcome } from '#/core/operation';
 import type { PagerView } from '#/core/pager';
 import { localizeDate } from '#/core/serverTime';
 import { session } from '#/core/session';
@@ -21,8 +21,8 @@ import {
   withOlder,
 } from './messageList';
 import { readMessage } from './readRecords';
-import type { ChatMessage } from './records';
-import { getChatHistory, pushTrigger, sendFile, sendMessage } from './slices/chat';
+import type { ChatMainInfo, ChatMessage } from './records';
+import { getChatHistory, getChatMainInfo, pushTrigger, sendFile, sendMessage } from './slices/chat';
 
 export interface ConversationState {
   messages: Messages;
@@ -64,6 +64,14 @@ export class Conversation {
     this.reading = this.nextReading;
     return this.nextReading;
   };
+
+  /** As it was the last time: without a network it still says whether the user may write. */
+  head: ChatMainInfo | null = null;
+  async loadHead(): Promise<Outcome<ChatMainInfo>> {
+    const outcome = await this.dispatch(getChatMainInfo(this.id, this.userId, app.get().token));
+    if (outcome.kind === 'ok') this.head = outcome.data;
+    return outcome;
+  }
 
   /** What the user has typed and not sent. */
   draft = '';

@@ -14,7 +14,7 @@ import { pushTrigger, readChat } from './slices/chat';
 /** Follows a conversation while its scene is open, and tells the platform what the user has read. */
 export function useConversation({ channelInboxId, userId, file, isUnread }: ChatSceneParams) {
   const dispatch = useDispatch();
-  const { token } = useApp();
+  const { token, isConnected } = useApp();
   const isInFront = useInFront();
   const isSeen = use(SceneShownContext) && isInFront;
   const [conversation] = useState(() => conversationOf(channelInboxId, userId, dispatch));
@@ -37,6 +37,10 @@ export function useConversation({ channelInboxId, userId, file, isUnread }: Chat
     () => subscribe<ChatMessage>(`user-chat-channel-${userId}`, 'my-event', hear, conversation.readNewest),
     [userId, conversation],
   );
+
+  useEffect(() => {
+    if (isConnected) conversation.readNewest();
+  }, [isConnected, conversation]);
 
   const hasOpened = useRef(false);
   const open = useEffectEvent(() => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ActionSheet } from '#/components/dialogs/ActionSheet';
 import { Footer } from '#/components/layout/Footer';
 import { Screen } from '#/components/layout/Screen';
@@ -19,7 +19,7 @@ import { MilestonesTab } from '../group/MilestonesTab';
 import { Composer } from '../messages/Composer';
 import { MessagesTab } from '../messages/MessagesTab';
 import type { ChatSceneParams } from '../records';
-import { deleteChat, getChatMainInfo } from '../slices/chat';
+import { deleteChat } from '../slices/chat';
 import { useConversation } from '../useConversation';
 
 const single = [{ name: 'Chat' }, { name: 'Files' }];
@@ -32,12 +32,21 @@ export default function Chat(params: ChatSceneParams) {
   const { token } = useApp();
   const isStillHere = useStillHere();
   const { conversation, hasEnded, ...state } = useConversation(params);
-  const head = useLoad(() => dispatch(getChatMainInfo(channelInboxId, userId, token)), channelInboxId);
+  const loaded = useLoad(() => conversation.loadHead(), channelInboxId);
+  const head = loaded.data ?? conversation.head;
   const [tab, setTab] = useState('Chat');
   const [hasMenu, setMenu] = useState(false);
 
-  const isOpen = head.data?.inbox.done === 'N';
-  const tabs = head.data?.group_chat === 'Y' ? group : single;
+  // What failed together comes back together: by one tap, or by itself when the network is there again.
+  const followUp = useEffectEvent(() => {
+    if (loaded.status === 'failed') loaded.reload();
+  });
+  useEffect(() => {
+    if (state.status === 'ready') followUp();
+  }, [state.status]);
+
+  const isOpen = head?.inbox.done === 'N';
+  const tabs = head?.group_chat === 'Y' ? group : single;
   const isSendingFile = state.messages.unsent.some(({ file, state }) => file && state === 'pending');
 
   const toContacts = () => router.reset('contacts');
@@ -55,13 +64,13 @@ export default function Chat(params: ChatSceneParams) {
 
   return (
     <Screen
-      header={<ChatHeader info={head.data} onMenu={isOpen ? () => setMenu(true) : undefined} />}
+      header={<ChatHeader info={head} onMenu={isOpen ? () => setMenu(true) : undefined} />}
       isBusy={isSendingFile || isLeaving}
       footer={
         tab === 'Chat' &&
-        (head.status === 'failed' ? (
+        (!head && loaded.status === 'failed' && state.status !== 'failed' ? (
           <Footer>
-            <TryAgain onPress={head.reload} />
+            <TryAgain onPress={loaded.reload} />
           </Footer>
         ) : (
           isOpen && !hasEnded && <Composer conversation={conversation} />
