@@ -48,7 +48,8 @@ test('a message lifts its conversation, counts there and below, and is read by o
   expect(top?.y).toBeLessThan(next?.y ?? 0);
 
   await johannesRow.click();
-  await app.scene('chat').waitFor();
+  await expect(app.scene('chat')).toContainText('Coming!');
+  await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
   await app.back();
   await expect(johannesRow.getByLabel(/unread/)).toHaveCount(0);
   await expect(app.tab(/^Inbox, /)).toHaveCount(0);

@@ -24,6 +24,8 @@ export interface MessageInputProps {
   placeholder?: string;
   /** Grows with the text up to a few lines. */
   multiline?: boolean;
+  /** Files and voice notes can't go along. */
+  isTextOnly?: boolean;
   /** What the platform is told that a voice note is called. */
   noteName?: string;
   /** Where there are none yet, the button says so. */
@@ -42,7 +44,8 @@ export function MessageInput({
   text,
   onText,
   onSend,
-  canSend = text !== '',
+  isTextOnly = false,
+  canSend = isTextOnly || text !== '',
   placeholder = 'Aa',
   multiline = false,
   noteName = 'voicenote.mp3',
@@ -71,7 +74,7 @@ export function MessageInput({
 
   return (
     <View style={styles.row}>
-      <View style={styles.box}>
+      <View style={[styles.box, isTextOnly && styles.textOnly]}>
         {note.isRecording ? (
           <VoiceRecording time={handleTimer(note.seconds)} />
         ) : (
@@ -92,14 +95,16 @@ export function MessageInput({
                   })}
               style={[styles.input, multiline && styles.lines]}
             />
-            <IconButton
-              icon={Paperclip}
-              label="Attach"
-              size={20}
-              color={Colors.GREY_3}
-              disabled={isBusy}
-              onPress={open}
-            />
+            {!isTextOnly && (
+              <IconButton
+                icon={Paperclip}
+                label="Attach"
+                size={20}
+                color={Colors.GREY_3}
+                disabled={isBusy}
+                onPress={open}
+              />
+            )}
           </>
         )}
       </View>
@@ -133,6 +138,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.WHITE,
     boxShadow: `inset 0px 0px 0px 1px ${Colors.GREY_1}`,
   },
+  textOnly: { paddingRight: 14 },
   // Smaller, browsers on phones would zoom in on it.
   input: { flex: 1, minWidth: 0, height: BUTTON, fontSize: 16 },
   lines: {

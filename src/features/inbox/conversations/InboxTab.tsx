@@ -12,6 +12,7 @@ import { sameId } from '#/core/read';
 import { router } from '#/core/router';
 import { convertChatTime } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
+import { useReturn } from '#/core/useReturn';
 import { useHeardMessages } from '../heardMessages';
 import type { InboxChannel, InboxKind } from '../records';
 import { getInboxList } from '../slices/inbox';
@@ -31,6 +32,8 @@ export function InboxTab({ kind, search }: Props) {
   const pager = usePager(0, skip => dispatch(getInboxList(userId, kind, skip, token)), kind);
   const { rows, status, change, refresh } = pager;
   useChanges(['inbox'], refresh);
+  // The user may have left a group, or a conversation before it was read.
+  useReturn(refresh);
 
   /** A message belongs to a conversation that isn't listed yet. */
   const [isIncomplete, setIncomplete] = useState(false);

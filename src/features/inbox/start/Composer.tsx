@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { Form } from '#/components/fields/Form';
+import { Header } from '#/components/layout/Header';
+import { Picture } from '#/components/media/Picture';
+import { MessageInput } from '#/components/messages/MessageInput';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { type ChatStartOptions, type ChatTarget, type Draft, useChatStart } from './useChatStart';
+
+export interface ComposerProps extends Omit<ChatStartOptions, 'onStarted' | 'defaultText'> {
+  /** Whom the message goes to. Without a target nothing can be sent. */
+  target?: ChatTarget;
+  /** What shows them: a business, or who posted something. Pictures are stored names. */
+  chatInfo?: {
+    name?: string | null;
+    image_logo_name?: string | null;
+    posterName?: string | null;
+    posterImageName?: string | null;
+  };
+  draft?: Draft;
+  onClose: () => void;
+}
+
+/** A full screen to write the first message to somebody. */
+export function Composer({ target, chatInfo, draft, onClose, ...options }: ComposerProps) {
+  const ownText = useState('');
+  const [text, setText] = draft ?? ownText;
+  const [startChat, isStarting] = useChatStart({
+    ...options,
+    onStarted() {
+      setText('');
+      onClose();
+    },
+  });
+  const send = () => target && startChat(target, { text });
+  const name = chatInfo?.name || chatInfo?.posterName || '';
+  return (
+    <ModalScreen visible onClose={onClose} label={`Message to ${name}`} background={Colors.CHAT_GROUND}>
+      <Header onBack={onClose}>
+        <Picture
+          source={chatInfo?.image_logo_name || chatInfo?.posterImageName}
+          transformation="c_fill,h_100,w_100"
+          subject="profile"
+          round={36}
+          style={styles.picture}
+        />
+        <Text role="heading" numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+      </Header>
+      <View style={styles.space} />
+      <View style={styles.row}>
+        <Form isReadyToType onSubmit={send}>
+          <MessageInput multiline isTextOnly text={text} onText={setText} onSend={send} />
+        </Form>
+      </View>
+      <SpinnerOverlay loadingStatus={isStarting} />
+    </ModalScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { borderWidth: 2, borderColor: Colors.WHITE, backgroundColor: Colors.GREY_1 },
+  name: { ...CommonStyles.heeboBold, flex: 1, marginLeft: 10, fontSize: 17, color: Colors.WHITE },
+  space: { flex: 1 },
+  row: { padding: 8, backgroundColor: Colors.GREY_1 },
+});
