@@ -51,7 +51,7 @@ export function CoverCard({
         <Cover source={cover} isFeatured={isFeatured} />
         <View style={styles.body}>
           <View style={styles.heading}>
-            <Picture source={logo} transformation="w_auto" extension=".png" style={styles.logo} />
+            <BusinessPicture source={logo} />
             <View style={styles.texts}>
               <Text numberOfLines={1} style={[styles.name, { color: color_main_hex }]}>
                 {name}
@@ -95,6 +95,16 @@ export function Cover({ source, isFeatured }: { source?: string | null; isFeatur
     </View>
   );
 }
+
+interface BusinessProps {
+  source?: string | null;
+  subject?: 'profile';
+}
+
+/** Lies half on the cover. */
+export const BusinessPicture = (props: BusinessProps) => (
+  <Picture transformation="w_auto" extension=".png" {...props} style={styles.logo} />
+);
 
 export const PremiumBadge = () => (
   <View style={styles.premium}>

@@ -6,12 +6,11 @@ import { IconButton } from '#/components/IconButton';
 import { Layer } from '#/components/layout/Layers';
 import { useEntrance } from '#/components/layout/useEntrance';
 import { useFrame } from '#/components/layout/useFrame';
-import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
-import { Cover } from './CoverCard';
+import { BusinessPicture, Cover } from './CoverCard';
 import { RewardStrip } from './RewardStrip';
 import type { ExclusiveReward } from './records';
 
@@ -63,22 +62,18 @@ function Card({
       <ScrollView contentContainerStyle={styles.place} keyboardShouldPersistTaps="handled">
         <View style={styles.card}>
           <RewardStrip reward={reward} />
-          <Cover source={cover} isFeatured={isFeatured} />
-          <IconButton
-            icon={X}
-            label="Close"
-            color={Colors.WHITE}
-            onPress={onClose}
-            style={[styles.close, { backgroundColor: color_main_hex }]}
-          />
-          <View style={styles.heading}>
-            <Picture
-              source={logo}
-              transformation="w_auto"
-              extension=".png"
-              subject="profile"
-              style={styles.logo}
+          <View>
+            <Cover source={cover} isFeatured={isFeatured} />
+            <IconButton
+              icon={X}
+              label="Close"
+              color={Colors.WHITE}
+              onPress={onClose}
+              style={[styles.close, { backgroundColor: color_main_hex }]}
             />
+          </View>
+          <View style={styles.heading}>
+            <BusinessPicture source={logo} subject="profile" />
             <Text numberOfLines={1} style={styles.name}>
               {name}
             </Text>
@@ -118,23 +113,12 @@ export function Description({ lines, share }: DescriptionProps) {
   );
 }
 
-const LOGO = 60;
-
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: Colors.BACKDROP },
   place: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 24 },
   card: { width: '90%', maxWidth: 400, borderRadius: 14, overflow: 'hidden', backgroundColor: Colors.WHITE },
   close: { position: 'absolute', top: 8, right: 8, borderRadius: 22 },
   heading: { flexDirection: 'row', gap: 10, paddingHorizontal: 14 },
-  logo: {
-    width: LOGO,
-    height: LOGO,
-    marginTop: -LOGO / 2,
-    borderRadius: 10,
-    borderWidth: 2,
-    borderColor: Colors.WHITE,
-    backgroundColor: Colors.GREY_1,
-  },
   name: { ...CommonStyles.heeboBold, flex: 1, fontSize: 16, lineHeight: 30 },
   headline: {
     ...CommonStyles.dimboRegular,

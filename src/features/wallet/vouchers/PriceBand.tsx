@@ -51,9 +51,7 @@ function Price({ label, amount, isLast = false }: { label: string; amount?: stri
       {amount !== undefined && (
         <>
           <Text style={styles.label}>{label}</Text>
-          <Text numberOfLines={1} adjustsFontSizeToFit style={styles.amount}>
-            {amount}
-          </Text>
+          <Text style={[styles.amount, isLast && styles.right]}>{amount}</Text>
         </>
       )}
     </View>
@@ -79,6 +77,7 @@ const styles = StyleSheet.create({
   light: { color: Colors.WHITE },
   price: { flex: 1 },
   last: { alignItems: 'flex-end' },
+  right: { textAlign: 'right' },
   label: { ...CommonStyles.heeboMedium, fontSize: 12, color: Colors.WHITE },
-  amount: { ...CommonStyles.heeboBold, fontSize: 17, color: Colors.WHITE },
+  amount: { ...CommonStyles.heeboBold, fontSize: 17, lineHeight: 22, color: Colors.WHITE },
 });
