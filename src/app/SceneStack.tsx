@@ -1,114 +1,30 @@
 import { NavigationContainer, useIsFocused } from '@react-navigation/native';
-import type { NativeStackNavigationOptions, NativeStackScreenProps } from '@react-navigation/native-stack';
-import { StatusBar } from 'expo-status-bar';
-import { type ComponentType, type ReactNode, useEffect, useMemo, useState } from 'react';
-import { Keyboard, Platform, StyleSheet, View } from 'react-native';
-import { Arriving } from '#/components/layout/Arriving';
-import { LayerHost } from '#/components/layout/Layers';
+import {
+  createNativeStackNavigator,
+  type NativeStackNavigationOptions,
+  type NativeStackScreenProps,
+} from '@react-navigation/native-stack';
+import { useEffect } from 'react';
+import { Platform } from 'react-native';
 import { prefersStill } from '#/components/layout/motion';
-import { useFocusHere } from '#/components/layout/useFocusHere';
-import { Colors } from '#/components/theme';
-import { Later } from '#/components/waiting/Later';
-import { goBack, SceneContext, SceneShownContext } from '#/core/back';
+import { goBack } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
-import { announce, facts } from '#/core/changes';
-import { notify } from '#/core/notify';
-import { forgetClosedScenes, navigation, paramsOf, router } from '#/core/router';
+import { navigation, type Route } from '#/core/sceneStack';
 import { fixedScenes, type SceneKey, scenes } from '#/core/scenes';
-import { STATE_RESET, useDispatch } from '#/core/store';
-import SplashContainer from '#/features/splash/scenes/SplashContainer';
-import { AboveKeyboard } from './AboveKeyboard';
-import { Arrived } from './arrival';
-import { Resting } from './Resting';
-import { SceneBoundary, SceneFailure } from './SceneBoundary';
-import { createSceneNavigator } from './SceneNavigator';
+import { Scene } from './Scene';
 
-// Journeys open scenes and dialogs directly. A build for a deployment has no such door.
-if (process.env.EXPO_PUBLIC_PLATFORM === 'local') Object.assign(globalThis, { router, notify });
+type Scenes = Record<SceneKey, Route['params']>;
 
-type Scenes = Record<SceneKey, object | undefined>;
-type SceneProps = NativeStackScreenProps<Scenes, SceneKey>;
-
-const Stack = createSceneNavigator<Scenes>();
+const Stack = createNativeStackNavigator<Scenes>();
 const keys = Object.keys(scenes) as SceneKey[];
 
-function Scene({ route, navigation: { setOptions } }: SceneProps) {
-  const { key: id, name: key } = route;
-  const scene = useMemo(() => {
-    const hold = (isHeld: boolean) => setOptions({ gestureEnabled: !isHeld && canSwipe(key) });
-    return { id, key, ...(Platform.OS === 'ios' && { hold }) };
-  }, [id, key, setOptions]);
-  const dispatch = useDispatch();
-  // What couldn't be drawn may be in the store: it would fail again.
-  const startAnew = () => {
-    dispatch({ type: STATE_RESET });
-    dispatch(announce(facts));
-  };
-  return (
-    <SceneContext value={scene}>
-      <Frame scene={key}>
-        <SceneBoundary onRetry={startAnew}>
-          <LayerHost>
-            <Content route={route} />
-          </LayerHost>
-        </SceneBoundary>
-      </Frame>
-    </SceneContext>
-  );
-}
-
-/**
- * A scene takes touches only while it is the topmost. On phones it is still there while the next one slides
- * over it: a quick second tap would open that one twice.
- */
-function Frame({ scene, children }: { scene: SceneKey; children: ReactNode }) {
-  const focus = useFocusHere();
-  const isShown = useIsFocused();
-  const pointerEvents = isShown ? 'auto' : 'none';
-  useEffect(() => {
-    // Phones would keep the keyboard up for a field that nobody sees any more.
-    if (!isShown && Platform.OS !== 'web') Keyboard.dismiss();
-  }, [isShown]);
-  return (
-    <View ref={focus} tabIndex={-1} style={[styles.scene, { pointerEvents }]} {...{ dataSet: { scene } }}>
-      <StatusBar style="dark" />
-      <SceneShownContext value={isShown}>
-        <AboveKeyboard>
-          <Resting isCovered={!isShown}>{children}</Resting>
-        </AboveKeyboard>
-      </SceneShownContext>
-    </View>
-  );
-}
-
-type LoadScreen = () => Promise<{ default: ComponentType<object> }>;
-
-function Content({ route }: Pick<SceneProps, 'route'>) {
-  const [hasFailed, setFailed] = useState(false);
-  // Part of the start bundle, as it is the first thing to show.
-  if (route.name === 'splash')
-    return (
-      <Arrived>
-        <SplashContainer />
-      </Arrived>
-    );
-  if (hasFailed) return <SceneFailure onRetry={() => setFailed(false)} />;
-  return (
-    <Later
-      load={scenes[route.name] as LoadScreen}
-      onFailure={() => setFailed(true)}
-      placeholder={<Arriving />}
-    >
-      {({ default: Screen }) => (
-        <Arrived>
-          <Screen {...paramsOf(route)} />
-        </Arrived>
-      )}
-    </Later>
-  );
-}
-
 const canSwipe = (key: SceneKey) => !fixedScenes.includes(key);
+
+function StackedScene({ route, navigation: { setOptions } }: NativeStackScreenProps<Scenes, SceneKey>) {
+  const isShown = useIsFocused();
+  const hold = (isHeld: boolean) => setOptions({ gestureEnabled: !isHeld && canSwipe(route.name) });
+  return <Scene route={route} isShown={isShown} hold={Platform.OS === 'ios' ? hold : undefined} />;
+}
 
 const optionsOf = (key: SceneKey): NativeStackNavigationOptions => ({
   title: key,
@@ -116,37 +32,19 @@ const optionsOf = (key: SceneKey): NativeStackNavigationOptions => ({
   ...(key === 'home' && { animation: 'none' }),
 });
 
-/** The scene router: every scene of the table on one stack, without a bar of its own. */
+/** Every scene of the table on one stack, which the phone moves as its own applications do. */
 export function SceneStack() {
   useEffect(() => listenForBack(goBack), []);
   return (
-    <NavigationContainer
-      ref={navigation}
-      onStateChange={forgetClosedScenes}
-      documentTitle={{ enabled: false }}
-    >
+    <NavigationContainer ref={navigation}>
       <Stack.Navigator
         initialRouteName="splash"
         screenOptions={() => ({ headerShown: false, animation: prefersStill() ? 'none' : 'default' })}
       >
         {keys.map(key => (
-          <Stack.Screen key={key} name={key} component={Scene} options={optionsOf(key)} />
+          <Stack.Screen key={key} name={key} component={StackedScene} options={optionsOf(key)} />
         ))}
       </Stack.Navigator>
     </NavigationContainer>
   );
 }
-
-// A browser scrolls to what gets the focus, also in what is "hidden": a sheet that slides in would move the scene.
-const overflow = Platform.OS === 'web' ? ('clip' as 'hidden') : 'hidden';
-
-const styles = StyleSheet.create({
-  // No scene is higher than the window: a list without a limit would load every page at once.
-  scene: {
-    flex: 1,
-    overflow,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-    backgroundColor: Colors.APP_BACKGROUND_LIGHT,
-  },
-});

@@ -1,38 +1,33 @@
-import { type NavigationState, StackActions } from '@react-navigation/native';
-import { expect, test, vi } from 'vitest';
-import { forgetClosedScenes, navigation, paramsOf, router } from './router';
+import { beforeEach, expect, test } from 'vitest';
+import { paramsOf, router } from './router';
+import { sceneStack } from './sceneStack';
 
-const dispatch = vi.spyOn(navigation, 'dispatch').mockReturnValue();
-
-/** What lies on the stack, from the bottom. */
-function stackOf(...routes: { name: string; params?: object }[]) {
-  vi.spyOn(navigation, 'getRootState').mockReturnValue({ routes } as unknown as NavigationState);
-}
+beforeEach(() => router.reset('main'));
 
 test('keeps parameters of any kind for as long as their scene is open', () => {
   const params = { reloadScreen: () => {} };
   router.open('editHomeScreen', params);
-  const action = dispatch.mock.lastCall?.[0] as ReturnType<typeof StackActions.push>;
-  const route = { name: 'editHomeScreen', params: action.payload.params };
+  const [route] = sceneStack.routes().slice(-1);
+  if (!route) throw new Error('No scene is open.');
   // What a navigator keeps of a route has to be plain data.
   expect(structuredClone(route)).toEqual(route);
-
-  stackOf({ name: 'main' }, route);
-  forgetClosedScenes();
+  expect(router.currentParams()).toBe(params);
+  router.open('scanner');
   expect(paramsOf(route)).toBe(params);
-  stackOf({ name: 'main' });
-  forgetClosedScenes();
+  router.reset('main');
   expect(paramsOf(route)).toEqual({});
 });
 
 test('returns to the nearest scene of a key, and only to one that is there', () => {
-  const stack = ['main', 'careviaHome', 'main', 'careviaHome', 'careviaDoctors', 'careviaHome'];
-  stackOf(...stack.map(name => ({ name })));
+  for (const key of ['careviaHome', 'main', 'careviaHome', 'careviaDoctors', 'careviaHome'] as const)
+    router.open(key);
+  const keys = () => sceneStack.routes().map(({ name }) => name);
   expect(router.popTo('careviaHome')).toBe(true);
-  expect(dispatch).toHaveBeenLastCalledWith(StackActions.pop(2));
-  dispatch.mockClear();
+  expect(keys()).toEqual(['main', 'careviaHome', 'main', 'careviaHome']);
   expect(router.popTo('splash')).toBe(false);
-  stackOf({ name: 'main' });
+  router.replace('scanner');
+  expect(router.previous()).toBe('main');
+  router.reset('login');
   expect(router.pop()).toBe(false);
-  expect(dispatch).not.toHaveBeenCalled();
+  expect(keys()).toEqual(['login']);
 });

@@ -1,9 +1,4 @@
-import {
-  CommonActions,
-  createNavigationContainerRef,
-  type NavigationState,
-  StackActions,
-} from '@react-navigation/native';
+import { type Route, sceneStack } from './sceneStack';
 import type { SceneKey } from './scenes';
 
 /**
@@ -21,8 +16,6 @@ type Optional<Params> = undefined extends Params
     ? [params?: Params]
     : [params: Params];
 
-export const navigation = createNavigationContainerRef();
-
 /**
  * Parameters stay in memory, so that they can be of any kind, functions too, and never reach an address.
  * A route carries only the number under which its own are found.
@@ -36,37 +29,36 @@ function keep(params: object | undefined) {
   return { entry: lastEntry };
 }
 
-const routes = (): NavigationState['routes'] => navigation.getRootState()?.routes ?? [];
-const entryOf = (route: { params?: object }) => (route.params as { entry?: number } | undefined)?.entry ?? 0;
+const { routes } = sceneStack;
 
-export const paramsOf = (route: { params?: object }): object => held.get(entryOf(route)) ?? {};
+export const paramsOf = ({ params }: Pick<Route, 'params'>): object => held.get(params?.entry ?? 0) ?? {};
 
-/** Forgets the parameters of scenes that are gone. */
-export function forgetClosedScenes(): void {
-  const open = new Set(routes().map(entryOf));
+/** The parameters of scenes that are gone are forgotten. */
+sceneStack.subscribe(() => {
+  const open = new Set(routes().map(({ params }) => params?.entry));
   for (const entry of held.keys()) if (!open.has(entry)) held.delete(entry);
-}
+});
 
 export const router = {
   /** Puts a scene on top; opening one twice gives two of it. */
   open<Key extends SceneKey>(key: Key, ...[params]: Optional<ParamsOf<Key>>): void {
-    navigation.dispatch(StackActions.push(key, keep(params)));
+    sceneStack.push(key, keep(params));
   },
 
   /** Leaves this scene as the only one. */
   reset<Key extends SceneKey>(key: Key, ...[params]: Optional<ParamsOf<Key>>): void {
-    navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: key, params: keep(params) }] }));
+    sceneStack.reset(key, keep(params));
   },
 
   /** Puts a scene in the place of the current one. */
   replace<Key extends SceneKey>(key: Key, ...[params]: Optional<ParamsOf<Key>>): void {
-    navigation.dispatch(StackActions.replace(key, keep(params)));
+    sceneStack.replace(key, keep(params));
   },
 
   /** Returns to the scene below; false when there is none. */
   pop(): boolean {
     const canPop = routes().length > 1;
-    if (canPop) navigation.dispatch(StackActions.pop());
+    if (canPop) sceneStack.pop(1);
     return canPop;
   },
 
@@ -75,7 +67,7 @@ export const router = {
     const below = routes().slice(0, -1);
     const index = below.findLastIndex(route => route.name === key);
     if (index < 0) return false;
-    navigation.dispatch(StackActions.pop(below.length - index));
+    sceneStack.pop(below.length - index);
     return true;
   },
 
@@ -85,7 +77,7 @@ export const router = {
       const keys = routes().map(({ name }) => name);
       return keys.slice(keys.lastIndexOf('main') + 1).includes(key);
     };
-    const stop = navigation.addListener('state', () => {
+    const stop = sceneStack.subscribe(() => {
       if (isThere()) return;
       stop();
       then(true);
@@ -95,8 +87,8 @@ export const router = {
     then(false);
   },
 
-  current: (): SceneKey | undefined => routes().at(-1)?.name as SceneKey | undefined,
-  previous: (): SceneKey | undefined => routes().at(-2)?.name as SceneKey | undefined,
+  current: (): SceneKey | undefined => routes().at(-1)?.name,
+  previous: (): SceneKey | undefined => routes().at(-2)?.name,
 
   /** What the current scene was opened with. */
   currentParams(): object {

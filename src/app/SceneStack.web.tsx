@@ -1,30 +1,21 @@
-import { createNavigatorFactory, StackRouter, useNavigationBuilder } from '@react-navigation/native';
-import type { createNativeStackNavigator } from '@react-navigation/native-stack';
 import {
-  type ComponentProps,
-  type ReactElement,
+  type ReactNode,
   type RefObject,
   useEffect,
   useLayoutEffect,
   useRef,
   useState,
+  useSyncExternalStore,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { goBack } from '#/core/back';
+import { listenForBack } from '#/core/backEvents';
+import { sceneStack } from '#/core/sceneStack';
 import { useLatest } from '#/core/useLatest';
 import { ArrivalContext } from './arrival';
+import { Scene } from './Scene';
 import { leavePicture, type Move, moveIn, withFonts } from './sceneMoves';
-
-type CreateNavigator = typeof createNativeStackNavigator;
-
-/** Scenes in a stack. The phones' navigator would bring code for bars and buttons that no scene uses. */
-function SceneNavigator(props: ComponentProps<ReturnType<CreateNavigator>['Navigator']>) {
-  const { state, descriptors, render } = useNavigationBuilder(StackRouter, props);
-  const scenes = state.routes.map(({ key }) => ({ key, element: descriptors[key]?.render() ?? null }));
-  return render(<Stage scenes={scenes} />);
-}
-
-export const createSceneNavigator = createNavigatorFactory(SceneNavigator) as CreateNavigator;
 
 interface Turn {
   /** The topmost scene, and how it came to be that. */
@@ -39,9 +30,10 @@ const QUICK_TAPS = 300;
 
 const elementOf = ({ current }: RefObject<View | null>) => current as unknown as HTMLElement;
 
-/** Shows the topmost scene once it is drawn whole; the one before it stays until then. */
-function Stage({ scenes }: { scenes: { key: string; element: ReactElement | null }[] }) {
-  const keys = scenes.map(({ key }) => key);
+/** Shows the topmost of the open scenes once it is drawn whole; the one before it stays until then. */
+export function SceneStack() {
+  const routes = useSyncExternalStore(sceneStack.subscribe, sceneStack.routes, sceneStack.routes);
+  const keys = routes.map(({ key }) => key);
   const top = keys.at(-1) ?? '';
   const [turn, setTurn] = useState<Turn>({ top, move: 'fade', keys });
   const [arrived, setArrived] = useState<string[]>([]);
@@ -55,6 +47,8 @@ function Stage({ scenes }: { scenes: { key: string; element: ReactElement | null
     const move = turn.keys.includes(top) ? 'back' : keys.includes(turn.top) ? 'forward' : 'fade';
     setTurn({ top, move, before: turn.top, keys });
   }
+
+  useEffect(() => listenForBack(goBack), []);
 
   useLayoutEffect(() => {
     const scene = elementOf(stack).lastElementChild as HTMLElement;
@@ -71,18 +65,22 @@ function Stage({ scenes }: { scenes: { key: string; element: ReactElement | null
   return (
     <View style={styles.stage}>
       <View ref={stack} style={styles.stage}>
-        {scenes.map(({ key, element }) => (
-          <Place
-            key={key}
-            id={key}
-            isCovered={key !== top}
-            isSeen={key === top ? isThere : key === before}
-            pictures={pictures}
-            onArrived={() => setArrived(held => [...held, key])}
-          >
-            {element}
-          </Place>
-        ))}
+        {routes.map(route => {
+          const { key } = route;
+          const isTop = key === top;
+          return (
+            <Place
+              key={key}
+              id={key}
+              isCovered={!isTop}
+              isSeen={isTop ? isThere : key === before}
+              pictures={pictures}
+              onArrived={() => setArrived(held => [...held, key])}
+            >
+              <Scene route={route} isShown={isTop} />
+            </Place>
+          );
+        })}
       </View>
       <View ref={pictures} style={[styles.scene, styles.still]} />
       {/* The second of two quick taps would choose something in the scene that has just appeared. */}
@@ -98,7 +96,7 @@ interface PlaceProps {
   isSeen: boolean;
   pictures: RefObject<View | null>;
   onArrived: () => void;
-  children: ReactElement | null;
+  children: ReactNode;
 }
 
 function Place({ id, isCovered, isSeen, pictures, onArrived, children }: PlaceProps) {

@@ -1,1 +1,0 @@
-export { createNativeStackNavigator as createSceneNavigator } from '@react-navigation/native-stack';
