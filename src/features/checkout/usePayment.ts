@@ -82,6 +82,8 @@ export function usePayment(
     if (outcome.kind === 'refused' || outcome.kind === 'unauthorized') attempts.end(attempt, false);
     // The card may be gone, or the coins spent, on another device.
     if (outcome.kind === 'refused') dispatch(getPaymentMethods(token));
+    // The payment may have gone through all the same: then the balance says so.
+    if (outcome.kind === 'failed') dispatch(announce(paid));
     if (outcome.kind !== 'ok') return;
     const { message, data } = outcome.data;
     if (!needsConsent(data)) return finish({ message, ...data }, attempt);
