@@ -1,5 +1,3 @@
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { demoUsers } from '../local-platform/demoUsers';
 import { messageBy, say } from '../local-platform/features/chat/conversations';
 import { findBrowser } from '../scripts/browser';
@@ -154,6 +152,7 @@ test('what was written while the connection was cut is there afterwards', async 
   for (let count = 1; count <= 25; count++)
     say(app.platform, conversationOf(app, FRIENDS), johannes, `${count}`);
   await expect(messages(app).first()).toHaveText('25');
+  await expect.poll(() => conversationOf(app, FRIENDS).unread.get(selma.id)).toBe(0);
   await app.page.mouse.move(200, 400);
   await expect(async () => {
     await app.page.mouse.wheel(0, -300);
@@ -184,11 +183,10 @@ test('files of every kind arrive, open, play, are saved and shared', async ({ ap
   const opened = context.waitForEvent('request', request => request.url().endsWith('Plan.pdf'));
   await chat.getByRole('button', { name: 'Open Plan' }).click();
   await opened;
-  const download = app.page.waitForEvent('download');
+  // The headless browser saves documents as well.
+  const download = app.page.waitForEvent('download', file => file.suggestedFilename() === 'Who pays.xlsx');
   await chat.getByRole('button', { name: 'Save Who pays.xlsx' }).click();
-  const saved = await download;
-  expect(saved.suggestedFilename()).toBe('Who pays.xlsx');
-  await saved.saveAs(join(tmpdir(), `chat-${process.pid}.xlsx`));
+  await download;
   await chat.getByRole('button', { name: 'Picture' }).first().click();
   await app.dialog('Gallery').getByRole('button', { name: 'Close' }).click();
 

@@ -16,6 +16,7 @@ import {
   PAGE_SIZE,
   seemsRepeated,
   settle,
+  shownOf,
   type Unsent,
   withNewest,
   withOlder,
@@ -78,6 +79,16 @@ export class Conversation {
   keepDraft(text: string): void {
     this.draft = text;
   }
+
+  /** What came while nobody listened; true when some of it is by others. */
+  readMissed = async (): Promise<boolean> => {
+    const isFirst = this.get().status === 'loading';
+    const last = this.lastOfOthers();
+    return (await this.readNewest()) && !isFirst && this.lastOfOthers() !== last;
+  };
+
+  private lastOfOthers = () =>
+    shownOf(this.get().messages).find(({ message }) => message.userId !== this.userId)?.key;
 
   /** After a failure, and asked for by the user. */
   refresh = async (): Promise<void> => {

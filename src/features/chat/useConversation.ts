@@ -20,7 +20,7 @@ export function useConversation({ channelInboxId, userId, file, isUnread }: Chat
   const [conversation] = useState(() => conversationOf(channelInboxId, userId, dispatch));
   const state = useSyncExternalStore(conversation.subscribe, conversation.get, conversation.get);
   const [hasEnded, setEnded] = useState(false);
-  const [hasUnread, setUnread] = useState(Boolean(isUnread));
+  const [hasUnread, setUnread] = useState(false);
 
   const hear = useEffectEvent((event: ChatMessage) => {
     if (!sameId(event.chatChannelId, channelInboxId)) return;
@@ -32,15 +32,21 @@ export function useConversation({ channelInboxId, userId, file, isUnread }: Chat
     if (event.userId) setUnread(true);
     if (Number(event.endChat) === 1) setEnded(true);
   });
+  const join = useEffectEvent(async () => {
+    if (await conversation.readMissed()) setUnread(true);
+  });
   useEffect(
-    // What came while nobody listened is read when somebody does again.
-    () => subscribe<ChatMessage>(`user-chat-channel-${userId}`, 'my-event', hear, conversation.readNewest),
-    [userId, conversation],
+    () => subscribe<ChatMessage>(`user-chat-channel-${userId}`, 'my-event', hear, () => join()),
+    [userId],
   );
 
   useEffect(() => {
-    if (isConnected) conversation.readNewest();
-  }, [isConnected, conversation]);
+    if (isConnected) join();
+  }, [isConnected]);
+
+  const tellRead = useEffectEvent(() => {
+    dispatch(readChat(channelInboxId, userId, token));
+  });
 
   const hasOpened = useRef(false);
   const open = useEffectEvent(() => {
@@ -48,6 +54,7 @@ export function useConversation({ channelInboxId, userId, file, isUnread }: Chat
     hasOpened.current = true;
     conversation.readNewest();
     if (file) conversation.send('', file);
+    if (isUnread) tellRead();
     dispatch(pushTrigger(token));
   });
   useEffect(() => open(), []);
@@ -55,8 +62,8 @@ export function useConversation({ channelInboxId, userId, file, isUnread }: Chat
   useEffect(() => {
     if (!hasUnread || !isSeen) return;
     setUnread(false);
-    dispatch(readChat(channelInboxId, userId, token));
-  }, [hasUnread, isSeen, dispatch, channelInboxId, userId, token]);
+    tellRead();
+  }, [hasUnread, isSeen]);
 
   return { conversation, hasEnded, ...state };
 }
