@@ -12,7 +12,7 @@ test('greets the user with coins, banners, tiles and progress', async ({ app }) 
   await app.startAs('selma');
   await expect(app.text('Hello Selma')).toBeVisible();
   await expect(app.button('My coins: 1,234.50')).toBeVisible();
-  await expect(app.text('1/5').first()).toBeVisible();
+  await expect(app.text('1/6').first()).toBeVisible();
   await expect(app.button('Spend & climb: 25%')).toContainText('N$1,500.00');
 
   // The banners turn by themselves, also after another scene lay over them.
@@ -20,7 +20,7 @@ test('greets the user with coins, banners, tiles and progress', async ({ app }) 
   await app.page.clock.runFor(6000);
   await app.back();
   await app.page.clock.runFor(2600);
-  await expect(app.text('1/5').first()).not.toBeInViewport();
+  await expect(app.text('1/6').first()).not.toBeInViewport();
 });
 
 /** What the tiles lead to; each scene once. */

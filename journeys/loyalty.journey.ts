@@ -56,8 +56,7 @@ test("Home's progress leads to the campaign, and a payment raises both", async (
 
   await payMerchant(app, 'merchant-2101', '150');
   await expect(progress).toHaveAccessibleName('Spend & climb: 35%');
-  await progress.click();
-  await scene(app, 'CampaignLoyalty').getByRole('button', { name: 'Spend & climb' }).click();
+  await app.button('Climb to Gold').click();
   await expect(scene(app, 'CampaignLoyaltyDetail').getByText('N$525.00')).toBeVisible();
   await app.button('Transaction history').click();
   await expect(scene(app, 'CampaignLoyaltyHistory').getByRole('listitem').first()).toContainText(

@@ -124,6 +124,14 @@ export const banners: NavigationBanner[] = [
     type_value: hoursPage,
   },
   { file_type: 'IMAGE', file_url: 'places-waterberg', name: 'Good morning' },
+  {
+    file_type: 'IMAGE',
+    file_url: 'places-summit',
+    name: 'Climb to Gold',
+    type: 'APP_PAGE',
+    type_value: 'tieredLoyaltyDetail',
+    type_value_id: 1,
+  },
 ];
 
 const numbered = (from: number, items: ReturnType<typeof tile>[]): NavigationItem[] =>
