@@ -273,7 +273,9 @@ export async function suffer(
     const held: Route[] = [];
     const isMeant = (url: URL) => request.endsWith(keyOf('', url.href));
     const handle = async (route: Route) => {
-      if (route.request().method() !== request.split(' ')[0]) return route.fallback();
+      const isOther = route.request().method() !== request.split(' ')[0];
+      // By the time that one has been given up, the application may have asked anew by itself.
+      if (isOther || (fault.lasts && held.length)) return route.fallback();
       held.push(route);
       visitor.isPatient = Boolean(fault.shape || (fault.answer && !fault.lasts));
       if (fault.answer) return fault.answer(route);

@@ -14,13 +14,15 @@ interface Props {
   plain?: boolean;
   /** By default what the phone's back button does; null for no arrow. */
   onBack?: (() => void) | null;
+  /** Stands where the arrow would. */
+  start?: ReactNode;
   action?: ReactNode;
   /** In place of the title. */
   children?: ReactNode;
 }
 
 /** The coloured bar at the top of scenes and full-screen modals. */
-export function Header({ title = '', plain = false, onBack = goBack, action, children }: Props) {
+export function Header({ title = '', plain = false, onBack = goBack, start, action, children }: Props) {
   const { business } = useApp();
   const { top } = useSafeAreaInsets();
   const [first = '', ...rest] = plain ? [title] : title.split(' ');
@@ -28,6 +30,7 @@ export function Header({ title = '', plain = false, onBack = goBack, action, chi
     <View style={{ backgroundColor: business.color_main_hex, paddingTop: top }}>
       <View style={styles.row}>
         <View style={styles.side}>
+          {start}
           {onBack && <IconButton icon={ArrowLeft} label="Back" color={Colors.WHITE} onPress={onBack} />}
         </View>
         {children ?? (

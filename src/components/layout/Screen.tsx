@@ -7,7 +7,7 @@ import { Header } from './Header';
 import { StatusIcons } from './StatusIcons';
 
 export interface ScreenProps
-  extends Pick<ComponentProps<typeof Header>, 'title' | 'plain' | 'onBack' | 'action'> {
+  extends Pick<ComponentProps<typeof Header>, 'title' | 'plain' | 'onBack' | 'start' | 'action'> {
   /** In place of the bar with the title; null for none. */
   header?: ReactNode;
   /** Stands below the content, as far as the device's edge: a `FooterButton`, a `FooterClose`, a `Footer`. */

@@ -1,7 +1,7 @@
 import ExternalLink from 'lucide-react-native/icons/external-link';
 import RotateCw from 'lucide-react-native/icons/rotate-cw';
 import { type ReactNode, useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { Platform } from 'react-native';
 import { openUrl } from '#/core/links';
 import { IconButton } from '../IconButton';
 import { Colors } from '../theme';
@@ -9,37 +9,31 @@ import { Colors } from '../theme';
 interface PageControls {
   /** The `key` of the `WebPage`: another one loads it again. */
   turn: number;
-  /** For the header above it. */
-  controls: ReactNode;
+  /** For both ends of the header above it. */
+  again: ReactNode;
+  elsewhere: ReactNode;
 }
 
 /**
  * Browsers don't tell a page that failed, or forbids to be shown inside another one, from a good one. So the
- * user can always load it again and, where it can stand by itself, open `url` in a tab of its own.
+ * user can always load it again or, where it can stand by itself, open `url` in a tab of its own.
  */
-export function usePageControls(url?: string | null): PageControls {
+export function usePageControls(url?: string | null, color: string = Colors.WHITE): PageControls {
   const [turn, setTurn] = useState(0);
-  const controls = Platform.OS === 'web' && (
-    <View style={styles.row}>
+  if (Platform.OS !== 'web') return { turn, again: null, elsewhere: null };
+  const look = { size: 20, color };
+  return {
+    turn,
+    again: (
+      <IconButton {...look} icon={RotateCw} label="Load the page again" onPress={() => setTurn(turn + 1)} />
+    ),
+    elsewhere: url && (
       <IconButton
-        icon={RotateCw}
-        size={20}
-        label="Load the page again"
-        color={Colors.WHITE}
-        onPress={() => setTurn(turn + 1)}
+        {...look}
+        icon={ExternalLink}
+        label="Open the page in a new tab"
+        onPress={() => openUrl(url)}
       />
-      {url && (
-        <IconButton
-          icon={ExternalLink}
-          size={20}
-          label="Open the page in a new tab"
-          color={Colors.WHITE}
-          onPress={() => openUrl(url)}
-        />
-      )}
-    </View>
-  );
-  return { turn, controls };
+    ),
+  };
 }
-
-const styles = StyleSheet.create({ row: { flexDirection: 'row' } });

@@ -33,6 +33,8 @@ const LONGEST_WAIT = 5000;
 
 /** In a low window the page gets all the height there is: a code has to be typed in it. */
 const LOWEST = 400;
+/** Above the page, so that nothing of it is covered. */
+const BAR = 44;
 
 /**
  * The bank's page, where the cardholder confirms with a code. `onOutcome` is called even if the user has
@@ -85,7 +87,7 @@ function Page({ token, onLeave, children }: PageProps) {
   const { width, height } = useFrame();
   const opacity = useEntrance(160);
   // In a tab of its own the page wouldn't have the token.
-  const { turn, controls } = usePageControls();
+  const { turn, again } = usePageControls(null, Colors.BLACK);
 
   const leave = async () => {
     if (await notify.confirm('Payment in progress', 'Are you sure?', 'Yes')) onLeave();
@@ -93,7 +95,18 @@ function Page({ token, onLeave, children }: PageProps) {
 
   return (
     <Dialog onClose={stay} label="Confirm with your bank" style={[styles.backdrop, { opacity }]}>
-      <View style={[styles.card, { width: width * 0.8, height: Math.max(height * 0.6, LOWEST) }]}>
+      <View style={[styles.card, { width: width * 0.8, height: Math.max(height * 0.6, LOWEST) + BAR }]}>
+        <View style={styles.bar}>
+          <View>{token && again}</View>
+          <IconButton
+            icon={X}
+            label="Close"
+            size={20}
+            color={Colors.WHITE}
+            onPress={leave}
+            style={[styles.close, { backgroundColor: business.color_main_hex }]}
+          />
+        </View>
         {token ? (
           <WebPage key={turn} url={PAGE} post={`token=${token}`} />
         ) : (
@@ -105,10 +118,6 @@ function Page({ token, onLeave, children }: PageProps) {
           Please add OTP above (pinch & zoom screen if needed). After, please be patient. This window will
           close automatically once processed.
         </Text>
-        <View style={[styles.controls, { backgroundColor: business.color_main_hex }]}>
-          {token && controls}
-          <IconButton icon={X} label="Close" size={20} color={Colors.WHITE} onPress={leave} />
-        </View>
       </View>
       {children}
     </Dialog>
@@ -120,5 +129,6 @@ const styles = StyleSheet.create({
   card: { flexShrink: 1, overflow: 'hidden', borderRadius: 10, backgroundColor: Colors.WHITE },
   waiting: { flex: 1 },
   note: { padding: 12, fontSize: 13, textAlign: 'center' },
-  controls: { position: 'absolute', top: 6, right: 6, borderRadius: 22, flexDirection: 'row' },
+  bar: { height: BAR, paddingRight: 6, flexDirection: 'row', justifyContent: 'space-between' },
+  close: { alignSelf: 'center', minWidth: 32, minHeight: 32, borderRadius: 16 },
 });

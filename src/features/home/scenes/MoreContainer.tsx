@@ -21,7 +21,7 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
   const page = useLoad(() => dispatch(getMore(pageId, app_id_value, token)), pageId);
   const isWebPage = page.data?.type === 'WEBVIEW-PAGE';
   const isWebPageLoading = isWebPage && page.data?.id !== loadedWebPage;
-  const { turn, controls } = usePageControls(page.data?.link);
+  const { turn, again, elsewhere } = usePageControls(page.data?.link);
 
   /** Of the application's own scenes these pages lead to the telehealth service alone. */
   const open = ({ id, type, link }: LinkPage) => {
@@ -40,7 +40,8 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
       title={page.data?.name ?? 'Quenzo More'}
       plain
       onBack={null}
-      action={isWebPage && controls}
+      start={isWebPage && again}
+      action={isWebPage && elsewhere}
       footer={<FooterClose handleModal={close} disabled={isWebPageLoading} />}
     >
       <Loaded record={page}>

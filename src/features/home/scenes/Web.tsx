@@ -10,9 +10,16 @@ export default function Web({ title, url, handleGetAvailableGames }: SceneParams
     router.pop();
     handleGetAvailableGames?.();
   };
-  const { turn, controls } = usePageControls(url);
+  const { turn, again, elsewhere } = usePageControls(url);
   return (
-    <Screen title={title} plain onBack={null} action={controls} footer={<FooterClose handleModal={close} />}>
+    <Screen
+      title={title}
+      plain
+      onBack={null}
+      start={again}
+      action={elsewhere}
+      footer={<FooterClose handleModal={close} />}
+    >
       <WebPage key={turn} url={url} />
     </Screen>
   );
