@@ -44,8 +44,9 @@ export class Conversation {
     status: 'loading',
     hasMore: true,
   });
-  private reading: Promise<unknown> = Promise.resolve();
-  private nextReading?: Promise<boolean>;
+  private reading?: Promise<boolean>;
+  /** When the newest of the answers that count was asked for. */
+  private readAt = 0;
 
   readonly get = this.state.get;
   readonly subscribe = this.state.subscribe;
@@ -56,14 +57,16 @@ export class Conversation {
     private readonly dispatch: Dispatch,
   ) {}
 
-  /** Reads what is new; false when that can't be had. Whoever asks before it has begun gets the same answer. */
+  /**
+   * Reads what is new; false when that can't be had. Who asks in the same moment gets the same answer, who asks
+   * later a newer one: the first may never come, where the connection has broken.
+   */
   readNewest = (): Promise<boolean> => {
-    this.nextReading ??= this.reading.then(() => {
-      this.nextReading = undefined;
+    this.reading ??= Promise.resolve().then(() => {
+      this.reading = undefined;
       return this.loadNewest();
     });
-    this.reading = this.nextReading;
-    return this.nextReading;
+    return this.reading;
   };
 
   /** As it was the last time: without a network it still says whether the user may write. */
@@ -137,7 +140,10 @@ export class Conversation {
     if (held.state === 'unclear') {
       // While it is looked for it has to stay recognisable.
       const hasRead = await this.readNewest();
-      if (!hasRead) return this.mark(key, 'unclear');
+      if (!hasRead) {
+        notify.toast(ERROR_MESSAGE);
+        return this.mark(key, 'unclear');
+      }
       if (!this.find(key)) return;
     }
     await this.deliver(held);
@@ -185,6 +191,7 @@ export class Conversation {
     let page: ChatMessage[] = [];
     for (let turn = 0; turn < MOST_PAGES_MISSED; turn++) {
       const older = await this.loadPage(page.length);
+      if (asked < this.readAt) return true;
       if (!older) {
         if (this.get().status === 'loading') {
           this.state.set({ status: 'failed' });
@@ -194,21 +201,20 @@ export class Conversation {
       }
       page = joined(page, older);
       const messages = withNewest(this.get().messages, page, asked);
-      if (messages) {
-        this.state.set({ messages, status: this.settled() });
-        return true;
-      }
+      if (messages) return this.take(messages, asked);
       if (!older.length) break;
     }
-    const messages = withNewest({ ...this.get().messages, stored: [] }, page, asked) as Messages;
-    this.state.set({ messages, status: this.settled(), hasMore: true });
-    return true;
+    this.state.set({ hasMore: true });
+    return this.take(withNewest({ ...this.get().messages, stored: [] }, page, asked) as Messages, asked);
   }
 
-  /** An older page that is on its way goes on. */
-  private settled() {
+  private take(messages: Messages, asked: number): true {
+    this.readAt = asked;
     const { status } = this.get();
-    return status === 'loading' || status === 'failed' ? 'ready' : status;
+    // An older page that is on its way goes on.
+    const isAwaited = status === 'loading' || status === 'failed';
+    this.state.set({ messages, status: isAwaited ? 'ready' : status });
+    return true;
   }
 
   private async loadOlder(): Promise<boolean> {
@@ -219,6 +225,8 @@ export class Conversation {
     if (!page) return false;
     if (seemsRepeated(this.get().messages, page)) await this.readNewest();
     const moved = this.get().messages.stored.length - skip;
+    // The list has begun anew meanwhile.
+    if (moved < 0) return true;
     this.change(held => withOlder(held, page, moved));
     this.state.set({ hasMore: page.length > 0 });
     return true;

@@ -1,0 +1,94 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { api, type Reply } from '#/core/api';
+import type { Dispatch } from '#/core/operation';
+import { Conversation } from './Conversation';
+import { shownOf } from './messageList';
+
+/** Requests for messages that wait for their answer. */
+const waiting: { skip: number; answer: (messages?: string[]) => Promise<void> }[] = [];
+
+const dispatch = ((operation: unknown) =>
+  typeof operation === 'function' ? operation(dispatch) : operation) as Dispatch;
+
+/** Lets all that follows from an answer happen. */
+const settled = () => new Promise<void>(resolve => setTimeout(resolve));
+
+beforeEach(() => {
+  waiting.length = 0;
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(api, 'get').mockImplementation(
+    path =>
+      new Promise<Reply>(resolve => {
+        const skip = Number(path.text.split('/')[6]);
+        waiting.push({
+          skip,
+          answer(messages) {
+            const rows = messages?.map(message => ({
+              userId: 2,
+              message,
+              created_at: '2026-03-01 08:00:00',
+            }));
+            resolve(rows ? { status: 200, body: { obj: { messages: rows } } } : { status: 500 });
+            return settled();
+          },
+        });
+      }),
+  );
+});
+
+const start = () => new Conversation(7, 1, dispatch);
+const texts = (conversation: Conversation) =>
+  shownOf(conversation.get().messages).map(({ message }) => message.message);
+
+test('a read that hangs holds no newer one back, and counts for nothing when it comes after all', async () => {
+  const conversation = start();
+  conversation.readNewest();
+  conversation.readNewest();
+  await settled();
+  expect(waiting).toHaveLength(1);
+  conversation.readNewest();
+  await settled();
+  await waiting[1]?.answer(['b', 'a']);
+  expect(texts(conversation)).toEqual(['b', 'a']);
+  await waiting[0]?.answer(['a']);
+  expect(texts(conversation)).toEqual(['b', 'a']);
+  expect(conversation.get().status).toBe('ready');
+});
+
+test('a gap is read until it is closed; one that is too long begins the list anew', async () => {
+  const conversation = start();
+  conversation.readNewest();
+  await settled();
+  await waiting[0]?.answer(['b', 'a']);
+  conversation.readNewest();
+  await settled();
+  await waiting[1]?.answer(['f', 'e']);
+  expect(waiting[2]?.skip).toBe(2);
+  await waiting[2]?.answer(['d', 'c', 'b', 'a']);
+  expect(texts(conversation)).toEqual(['f', 'e', 'd', 'c', 'b', 'a']);
+
+  conversation.readNewest();
+  await settled();
+  for (const page of ['z', 'y', 'x', 'w', 'v']) await waiting.at(-1)?.answer([page]);
+  expect(texts(conversation)).toEqual(['z', 'y', 'x', 'w', 'v']);
+  expect(conversation.get().hasMore).toBe(true);
+});
+
+test('a first page that fails can be tried again, an older one as well', async () => {
+  const conversation = start();
+  conversation.readNewest();
+  await settled();
+  await waiting[0]?.answer();
+  expect(conversation.get().status).toBe('failed');
+  conversation.refresh();
+  await settled();
+  await waiting[1]?.answer(['b']);
+  conversation.more();
+  await settled();
+  await waiting[2]?.answer();
+  expect(conversation.get().status).toBe('moreFailed');
+  conversation.more();
+  await settled();
+  await waiting[3]?.answer(['a']);
+  expect(texts(conversation)).toEqual(['b', 'a']);
+});
