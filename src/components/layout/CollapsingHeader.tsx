@@ -69,7 +69,6 @@ export function CollapsingHeader({ title, bars, children }: Props) {
     <View style={styles.frame}>
       <View style={[color, { height: insets.top }]} />
       <View style={styles.frame}>
-        {height > 0 && <FloatingContext value={{ height, offset }}>{children}</FloatingContext>}
         <Animated.View
           onLayout={measure(setHeight)}
           style={[styles.header, color, { transform: [{ translateY: collapse }] }]}
@@ -79,6 +78,7 @@ export function CollapsingHeader({ title, bars, children }: Props) {
             {bars}
           </SafeAreaInsetsContext>
         </Animated.View>
+        {height > 0 && <FloatingContext value={{ height, offset }}>{children}</FloatingContext>}
       </View>
     </View>
   );
@@ -86,5 +86,6 @@ export function CollapsingHeader({ title, bars, children }: Props) {
 
 const styles = StyleSheet.create({
   frame: { flex: 1, overflow: 'hidden' },
-  header: { position: 'absolute', top: 0, left: 0, right: 0 },
+  // It lies above the list, and yet comes first for the keyboard and for screen readers.
+  header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0 },
 });
