@@ -1,6 +1,7 @@
 import { AppConfig } from './config';
 import { type Body, type Fields, HttpClient, type HttpFailure } from './http';
 import { type Path, type Query, withQuery } from './path';
+import { sendOnce } from './sendOnce';
 
 /** Every answer, whatever its status. */
 export interface Reply {
@@ -53,9 +54,11 @@ export function createApi(base: string) {
     /** Fields by default; a `FormData` goes as a multipart form. */
     postForm: (path: Path, token: Token, body: Fields | FormData) =>
       request('post', path, token, body, { type: 'application/x-www-form-urlencoded' }),
-    /** For payments: see `sendOnce`. */
-    postOnce: (path: Path, token: Token, body: Fields) =>
+    /** For what costs money: browsers shall not repeat it by themselves, see `sendOnce`. */
+    postOnce: (path: Path, token: Token, body?: Fields) =>
       request('post', path, token, body, { isForOnce: true }),
+    /** To be called where such a request may follow. */
+    prepareOnce: () => sendOnce.prepare(`${base}/api/wallet/payment/methods`),
   };
 }
 

@@ -119,7 +119,9 @@ class HttpRequest implements PromiseLike<HttpResponse> {
       const answer = await fetch(this.url, {
         method: this.method,
         headers: Object.fromEntries(this.headers),
-        ...(this.isForOnce ? sendOnce.body(this.payload) : { body: this.payload }),
+        ...(this.isForOnce && !(this.payload instanceof FormData)
+          ? sendOnce.body(this.payload)
+          : { body: this.payload }),
         signal: ending.signal,
         cache: 'no-store',
         credentials: 'omit',

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { NoAnswer, type Reply } from './api';
 import { app } from './app';
 import { crashReporter } from './crashReporter';
-import { notices } from './notify';
+import { notices, notify } from './notify';
 import { type Dispatch, defineOperation, type Row } from './operation';
 import { countedPage, type Page } from './page';
 import type { Account } from './records';
@@ -107,6 +107,27 @@ test.each<[string, Reply | Error, outcome: object, toast: string, alert: string]
   form.answers[0]?.(reply);
   await submission;
   expect(alert()).toEqual([`Error: ${alerted}`]);
+});
+
+test('an answer that a slice can not keep is a failure like any other', async () => {
+  const { answers, state, get } = shop({ pick: () => ({ rows: null as never, next: null }) });
+  const read = get();
+  answers[0]?.(page());
+  expect(await read).toMatchObject({ kind: 'failed' });
+  expect(state()).toEqual({ ...initial, error: GENERAL });
+});
+
+test("another try takes the last one's toast away, and no other", async () => {
+  const { answers, get } = shop();
+  const read = get();
+  answers[0]?.({ status: 200, body: no });
+  await read;
+  expect(toast()).toBe('No more coins');
+  get();
+  expect(toast()).toBeUndefined();
+  notify.toast('Copied');
+  get();
+  expect(toast()).toBe('Copied');
 });
 
 test('a report names the request and the kind of failure, and nothing of the answer', async () => {

@@ -36,8 +36,6 @@ export const sendOnce = {
     }
   },
 
-  body: (body: BodyInit | undefined): RequestInit =>
-    takesStreams && typeof body === 'string'
-      ? ({ body: new Blob([body]).stream(), duplex: 'half' } as Streamed)
-      : { body },
+  body: (text = ''): RequestInit =>
+    takesStreams ? ({ body: new Blob([text]).stream(), duplex: 'half' } as Streamed) : { body: text },
 };

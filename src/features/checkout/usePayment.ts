@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
+import { api } from '#/core/api';
 import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
 import { announce, type Fact } from '#/core/changes';
-import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
-import { sendOnce } from '#/core/sendOnce';
 import type { UnsettledPayment } from '#/core/storage';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
@@ -55,7 +54,7 @@ export function usePayment(
   const [receipt, setReceipt] = useState<Receipt | null>(null);
 
   useEffect(() => {
-    sendOnce.prepare(`${AppConfig.API_URL}/api/wallet/payment/methods`);
+    api.prepareOnce();
   }, []);
 
   const [finish, isFinishing] = useSubmit(async (result: Receipt, attempt: UnsettledPayment) => {

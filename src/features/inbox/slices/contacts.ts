@@ -62,7 +62,7 @@ export const getContactList = defineOperation({
 export const giveQuerls = defineOperation({
   type: 'GIVE_CONTACT_QUERLS',
   request: (request: GiveQuerlsRequest, token: Token) =>
-    api.post(withQuery(path`/api/wallet/querls/give`, { ...request }), token),
+    api.postOnce(withQuery(path`/api/wallet/querls/give`, { ...request }), token),
   pick: (body: ApiResponse) => body,
   changes: ['balance', 'history'],
   notice: ({ kind, message }) => {
