@@ -1,12 +1,15 @@
 import { tileId } from '../local-platform/features/home/homeContent';
+import { startLotteries } from '../local-platform/features/lotto/lotteries';
 import type { SceneParams } from '../src/core/router';
 import type { SceneKey } from '../src/core/scenes';
+import type { Lottery } from '../src/features/lotto/records';
 
 type Demanding = {
   [Key in keyof SceneParams]: Partial<SceneParams[Key]> extends SceneParams[Key] ? never : Key;
 }[keyof SceneParams];
 
 const page = { title: 'Terms', url: 'http://127.0.0.1/terms' };
+const lotto = startLotteries()[1] as Lottery;
 
 /** What to open a scene with that can't be opened without parameters. */
 export const sceneSamples: { [Key in SceneKey]?: object } = {
@@ -17,4 +20,6 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   checkout: { title: 'Shop', productType: 'ecommerce', cartId: 1, cart: [] },
   CampaignLoyaltyDetail: { tieredLoyaltyId: 1 },
   CampaignLoyaltyHistory: { tieredLoyaltyId: 1 },
+  playLotto: { lotto },
+  selectNumbers: { lotto, gameIndex: 0 },
 } satisfies Pick<SceneParams, Demanding>;

@@ -19,6 +19,7 @@ import { threeDs } from './checkout/threeDs';
 import { gallery } from './gallery/gallery';
 import { geo } from './home/geo';
 import { home } from './home/home';
+import { lotto } from './lotto/lotto';
 import { parking } from './pay/parking';
 import { pay } from './pay/pay';
 import { maps } from './places/maps';
@@ -64,4 +65,5 @@ export const features: Feature[] = [
   gallery,
   bills,
   shop,
+  lotto,
 ];

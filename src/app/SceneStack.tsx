@@ -7,7 +7,7 @@ import {
 import { useEffect } from 'react';
 import { Platform } from 'react-native';
 import { prefersStill } from '#/components/layout/motion';
-import { goBack } from '#/core/back';
+import { pressBack } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
 import { navigation, type Route } from '#/core/sceneStack';
 import { fixedScenes, type SceneKey, scenes } from '#/core/scenes';
@@ -34,7 +34,7 @@ const optionsOf = (key: SceneKey): NativeStackNavigationOptions => ({
 
 /** Every scene of the table on one stack, which the phone moves as its own applications do. */
 export function SceneStack() {
-  useEffect(() => listenForBack(goBack), []);
+  useEffect(() => listenForBack(pressBack), []);
   return (
     <NavigationContainer ref={navigation}>
       <Stack.Navigator

@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { goBack } from '#/core/back';
+import { pressBack } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
 import { sceneStack } from '#/core/sceneStack';
 import { useLatest } from '#/core/useLatest';
@@ -48,7 +48,7 @@ export function SceneStack() {
     setTurn({ top, move, before: turn.top, keys });
   }
 
-  useEffect(() => listenForBack(goBack), []);
+  useEffect(() => listenForBack(pressBack), []);
 
   useLayoutEffect(() => {
     const scene = elementOf(stack).lastElementChild as HTMLElement;

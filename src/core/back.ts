@@ -22,17 +22,30 @@ interface BackHandler {
 
 const handlers: BackHandler[] = [];
 
+/** Scenes that nobody leads back to but the header of the scene above them. */
+const headerOnly = new Set<string>();
+
+function currentHandler(): BackHandler | undefined {
+  const current = router.currentId();
+  return handlers.findLast(({ scene }) => !scene) ?? handlers.findLast(({ scene }) => scene === current);
+}
+
 /**
- * The one answer to every kind of "back": the phone's button, Escape and the browser's Back. It closes a
- * notice, else what the current scene opened last, else the scene. False when nothing is left to close.
+ * The one answer to every kind of "back": it closes a notice, else what the current scene opened last, else the
+ * scene. False when nothing is left to close.
  */
 export function goBack(): boolean {
-  const current = router.currentId();
-  const handler =
-    handlers.findLast(({ scene }) => !scene) ?? handlers.findLast(({ scene }) => scene === current);
+  const handler = currentHandler();
   if (!handler) return router.pop();
   handler.run();
   return true;
+}
+
+/** What the phone's button, Escape and the browser's Back do. */
+export function pressBack(): boolean {
+  const current = router.currentId();
+  const isHeld = [...headerOnly].some(scene => scene !== current);
+  return (isHeld && !currentHandler()) || goBack();
 }
 
 /** While `isActive`, "back" runs `run` in place of leaving the scene. */
@@ -49,4 +62,19 @@ export function useBack(run: () => void, isActive = true): void {
       scene?.hold?.(handlers.some(other => other.scene === scene.id));
     };
   }, [scene, isActive]);
+}
+
+/**
+ * While this scene is open, the phone's button, Escape and the browser's Back leave none of the scenes above it:
+ * their headers do.
+ */
+export function useBackByHeader(): void {
+  const id = use(SceneContext)?.id;
+  useEffect(() => {
+    if (id === undefined) return;
+    headerOnly.add(id);
+    return () => {
+      headerOnly.delete(id);
+    };
+  }, [id]);
 }

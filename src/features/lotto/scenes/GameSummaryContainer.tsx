@@ -1,1 +1,137 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { Footer } from '#/components/layout/Footer';
+import { Screen } from '#/components/layout/Screen';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { AppConfig } from '#/core/config';
+import { isOn } from '#/core/read';
+import { router } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { openCheckout } from '#/features/checkout';
+import { POWERBALL } from '../balls/Ball';
+import { inWords } from '../balls/inWords';
+import type { LottoReservation, PlayedNumbers } from '../records';
+import { getLottoTicketCartInfo } from '../slices/lotto';
+import { CheckRow } from '../ticket/CheckRow';
+
+/** The reserved ticket as the platform has it: its terms are accepted here, and it goes on to checkout. */
+export default function GameSummaryContainer() {
+  const { reserveLottoTicketSuccess: ticket } = useSlice('lotto');
+  // It stays the one that the scene was opened with.
+  const [shown] = useState(ticket);
+  return shown ? (
+    <Summary ticket={shown} />
+  ) : (
+    <Screen title="Game Summary" plain>
+      {null}
+    </Screen>
+  );
+}
+
+function Summary({ ticket }: { ticket: LottoReservation }) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const [isAcceptChecked, setAcceptChecked] = useState(false);
+  const isStillHere = useStillHere();
+  const { selection, draw_date, reference, line_count, line_cost, total_cost, terms } = ticket;
+
+  const [goToCheckout, isPreparing] = useSubmit(async () => {
+    const outcome = await dispatch(getLottoTicketCartInfo(token, ticket.ticket_id, AppConfig.APP_ID));
+    if (outcome.kind !== 'ok' || !isStillHere()) return;
+    const { data: product, checkout: cart } = outcome.data;
+    openCheckout({ title: 'Lotto', productType: product.type, product, cart });
+  });
+
+  const played = [
+    selection.lotto_name,
+    isOn(selection.lotto_plus_one) && 'Plus 1',
+    isOn(selection.lotto_plus_two) && 'Plus 2',
+  ];
+  return (
+    <Screen
+      title="Game Summary"
+      plain
+      scrolls
+      isBusy={isPreparing}
+      contentStyle={styles.content}
+      footer={
+        <Footer>
+          <View style={styles.brand}>
+            <Text style={styles.powered}>POWERED BY</Text>
+            <Text style={styles.logo}>Lotmira</Text>
+          </View>
+          <View style={styles.terms}>
+            <CheckRow
+              label="I accept the Terms and Conditions"
+              isChecked={isAcceptChecked}
+              onChange={setAcceptChecked}
+              style={styles.accept}
+            >
+              <Text>I accept the</Text>
+            </CheckRow>
+            <Touchable
+              role="link"
+              onPress={() => router.open('web', { title: 'Terms and Conditions', url: terms })}
+              style={styles.link}
+            >
+              <Text style={styles.linkText}>Terms and Conditions</Text>
+            </Touchable>
+          </View>
+          <Button
+            label="CONTINUE TO CHECKOUT"
+            kind="primary"
+            disabled={!isAcceptChecked}
+            onPress={goToCheckout}
+          />
+        </Footer>
+      }
+    >
+      <Text style={styles.line}>Lottery: {played.filter(Boolean).join(', ')}</Text>
+      <Text style={styles.line}>Draw Date: {dayjs(draw_date).format('DD MMM YYYY')}</Text>
+      <Text style={styles.line}>Reference: {reference}</Text>
+      <Text style={[styles.line, styles.gap]}>Lines: {line_count}</Text>
+      {selection.lines.map((line, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the lines of a ticket stay where they are
+        <GameLine key={index} number={index + 1} line={line} />
+      ))}
+      <Text style={[styles.line, styles.gap]}>Cost Per Entry: {line_cost}</Text>
+      <Text style={[styles.line, styles.total]}>Total Cost: {total_cost}</Text>
+    </Screen>
+  );
+}
+
+/** "Game 1: 3 • 14 • 27 • 9" */
+const GameLine = ({ number, line }: { number: number; line: PlayedNumbers }) => (
+  <Text aria-label={`Game ${number}: ${inWords(line)}`} style={styles.line}>
+    {`Game ${number}: ${line.balls.join(' • ')} `}
+    <Text style={styles.power}>{line.powerballs.map(ball => ` • ${ball}`)}</Text>
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  content: { padding: 20 },
+  line: { fontSize: 16, lineHeight: 26 },
+  gap: { marginTop: 16 },
+  power: { ...CommonStyles.heeboBold, color: POWERBALL },
+  total: { ...CommonStyles.heeboBold, textDecorationLine: 'underline' },
+  brand: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'center', gap: 6 },
+  powered: { fontSize: 11, color: Colors.GREY_3 },
+  logo: { ...CommonStyles.dimboRegular, fontSize: 20 },
+  terms: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 6,
+  },
+  accept: { flexDirection: 'row-reverse' },
+  link: { minHeight: 44, justifyContent: 'center' },
+  linkText: { textDecorationLine: 'underline', color: Colors.PRIMARY_COLOR },
+});

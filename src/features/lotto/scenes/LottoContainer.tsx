@@ -1,1 +1,79 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { use, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Screen } from '#/components/layout/Screen';
+import { TabBar } from '#/components/layout/TabBar';
+import { PagedList } from '#/components/lists/PagedList';
+import { useApp } from '#/core/appContext';
+import { SceneShownContext } from '#/core/back';
+import { usePager } from '#/core/pager';
+import { useDispatch } from '#/core/store';
+import { HistoryListItem } from '../history/HistoryListItem';
+import { LottoCard } from '../lotteries/LottoCard';
+import { getAllLotteries, getUserLottoHistory } from '../slices/lotto';
+
+const tabs = [
+  { name: 'Lottery Tickets', Content: Lotteries },
+  { name: 'My History', Content: History },
+];
+
+/** The open lotteries, and the tickets that the user has bought. */
+export default function LottoContainer() {
+  const isShown = use(SceneShownContext);
+  const [selected, select] = useState(tabs[0]);
+  /** A part loads when it is first looked at, and then stays. */
+  const [seen, setSeen] = useState([selected]);
+  const show = (tab: (typeof tabs)[number]) => {
+    select(tab);
+    if (!seen.includes(tab)) setSeen([...seen, tab]);
+  };
+  return (
+    <Screen title="Lotmira" plain>
+      <TabBar tabs={tabs} selected={selected} onSelect={show} />
+      {seen.map(
+        tab =>
+          tab && (
+            <SceneShownContext key={tab.name} value={isShown && tab === selected}>
+              <View style={tab === selected ? styles.part : styles.hidden}>
+                <tab.Content />
+              </View>
+            </SceneShownContext>
+          ),
+      )}
+    </Screen>
+  );
+}
+
+function Lotteries() {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const pager = usePager(1, () => dispatch(getAllLotteries(token)));
+  return (
+    <PagedList
+      pager={pager}
+      keyOf={({ lottery_id }) => lottery_id}
+      columns={2}
+      empty="No lotto found"
+      contentStyle={styles.grid}
+      renderRow={lotto => <LottoCard lotto={lotto} />}
+    />
+  );
+}
+
+function History() {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const pager = usePager(1, () => dispatch(getUserLottoHistory(token)));
+  return (
+    <PagedList
+      pager={pager}
+      empty="No history found"
+      renderRow={lotto => <HistoryListItem lotto={lotto} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  part: { flex: 1 },
+  hidden: { display: 'none' },
+  grid: { padding: 10 },
+});

@@ -1,1 +1,127 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { Footer } from '#/components/layout/Footer';
+import { Screen } from '#/components/layout/Screen';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { useBack, useBackByHeader } from '#/core/back';
+import { notify } from '#/core/notify';
+import { router, type SceneParams } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { costsOf } from '../costs';
+import { emptyLine } from '../lines';
+import { reserveLottoTicket, setLottoGames } from '../slices/lotto';
+import { Box } from '../ticket/Box';
+import { Game } from '../ticket/Game';
+import { Settings } from '../ticket/Settings';
+
+/** Puts a ticket together, line by line, and reserves it. */
+export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { lottoGames } = useSlice('lotto');
+  const [addOns, setAddOns] = useState({ plusOne: false, plusTwo: false });
+  const isStillHere = useStillHere();
+
+  const startAnew = () => dispatch(setLottoGames([emptyLine]));
+  // Before anything is drawn: an earlier ticket must not be seen.
+  useLayoutEffect(() => {
+    dispatch(setLottoGames([emptyLine]));
+  }, [dispatch]);
+
+  const leave = async () => {
+    const isSure = await notify.confirm('Are you sure?', 'All your selected numbers will be gone', 'Yes');
+    if (!isSure || !isStillHere()) return;
+    startAnew();
+    // The ticket may have been reserved while the question was open, and its summary lie above.
+    if (!router.popTo('lotto')) router.pop();
+  };
+  useBack(leave);
+  useBackByHeader();
+
+  const [play, isReserving] = useSubmit(async () => {
+    const { balltoselect, lottery_id } = lotto;
+    const index = lottoGames.findIndex(({ balls }) => balls.length < balltoselect);
+    const missing = lottoGames[index];
+    if (missing)
+      return void notify.alert(
+        'Info',
+        `You only selected ${missing.balls.length} out of ${balltoselect} numbers for Game ${index + 1}`,
+      );
+    const outcome = await dispatch(
+      reserveLottoTicket(token, {
+        lottery_id,
+        lines: lottoGames,
+        lotto_plus_one: addOns.plusOne,
+        lotto_plus_two: addOns.plusTwo,
+      }),
+    );
+    if (outcome.kind === 'ok' && isStillHere()) router.open('gameSummary');
+  });
+
+  const costs = costsOf(lotto, { lines: lottoGames.length, ...addOns });
+  const money = (amount: string) => `${lotto.line_price_currency} ${amount}`;
+  return (
+    <Screen
+      title={lotto.lottery_name}
+      plain
+      scrolls
+      isBusy={isReserving}
+      background={Colors.APP_BACKGROUND_LIGHT}
+      contentStyle={styles.content}
+      footer={
+        <View style={styles.summary}>
+          <Footer>
+            <View style={styles.costs}>
+              <Cost label="COST/ENTRY" amount={money(costs.entry)} />
+              <Cost label="TOTAL COST" amount={money(costs.total)} />
+            </View>
+            <Button label="PLAY NOW!" kind="accent" disabled={!lottoGames[0]?.balls.length} onPress={play} />
+          </Footer>
+        </View>
+      }
+    >
+      <Settings
+        lotto={lotto}
+        lines={lottoGames.length}
+        onMore={() => dispatch(setLottoGames([...lottoGames, emptyLine]))}
+        onFewer={() => dispatch(setLottoGames(lottoGames.slice(0, -1)))}
+        addOns={addOns}
+        onChange={setAddOns}
+      />
+      <Box label="GAMES" hint="Tap on a game to set its numbers.">
+        {lottoGames.map((line, gameIndex) => (
+          <Game
+            // biome-ignore lint/suspicious/noArrayIndexKey: a line is known by its place
+            key={gameIndex}
+            number={gameIndex + 1}
+            line={line}
+            onOpen={() => router.open('selectNumbers', { gameIndex, lotto })}
+          />
+        ))}
+      </Box>
+    </Screen>
+  );
+}
+
+const Cost = ({ label, amount }: { label: string; amount: string }) => (
+  <View style={styles.cost}>
+    <Text style={styles.label}>{label}</Text>
+    <Text aria-live="polite" style={styles.amount}>
+      {amount}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  content: { padding: 16, gap: 24 },
+  summary: { ...CommonStyles.iosShadow, backgroundColor: Colors.WHITE },
+  costs: { flexDirection: 'row' },
+  cost: { flex: 1, alignItems: 'center' },
+  label: { ...CommonStyles.heeboBold, fontSize: 12, color: Colors.GREY_3 },
+  amount: { ...CommonStyles.heeboBold, fontSize: 18 },
+});

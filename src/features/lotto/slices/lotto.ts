@@ -1,3 +1,186 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { ERROR_MESSAGE, notify } from '#/core/notify';
+import { type Action, defineOperation, type Failure } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import { listOf, numberOf, sameId } from '#/core/read';
+import type { Paginator } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import { emptyLine } from '../lines';
+import type {
+  Lottery,
+  LottoHistoryTicket,
+  LottoLine,
+  LottoReservation,
+  LottoReservationRequest,
+  LottoTicketCartInfo,
+  LottoTicketDetail,
+  PlayedNumbers,
+} from '../records';
 
-export const LottoReducer = createReducer({}, {});
+type Id = number | string;
+
+interface LottoState {
+  isGetAllLotteriesLoading: boolean;
+  allLotteries: Lottery[] | null;
+  getAllLotteriesError: string | null;
+  isGetLotteryLoading: boolean;
+  lottery: Lottery | null;
+  getLotteryError: string | null;
+  isGetUserLottoHistoryLoading: boolean;
+  userLottoHistory: LottoHistoryTicket[] | null;
+  getUserLottoHistoryError: string | null;
+  isReserveLottoTicketLoading: boolean;
+  reserveLottoTicketSuccess: LottoReservation | null;
+  reserveLottoTicketError: string | null;
+  isGetLottoTicketCartInfoLoading: boolean;
+  lottoTicketCartInfo: LottoTicketCartInfo | null;
+  getLottoTicketCartInfoError: string | null;
+  /** The ticket that the user is filling in. */
+  lottoGames: LottoLine[];
+  isGetLottoTicketDetailsLoading: boolean;
+  getLottoTicketDetailsError: string | null;
+}
+
+const initial: LottoState = {
+  isGetAllLotteriesLoading: false,
+  allLotteries: null,
+  getAllLotteriesError: null,
+  isGetLotteryLoading: false,
+  lottery: null,
+  getLotteryError: null,
+  isGetUserLottoHistoryLoading: false,
+  userLottoHistory: null,
+  getUserLottoHistoryError: null,
+  isReserveLottoTicketLoading: false,
+  reserveLottoTicketSuccess: null,
+  reserveLottoTicketError: null,
+  isGetLottoTicketCartInfoLoading: false,
+  lottoTicketCartInfo: null,
+  getLottoTicketCartInfoError: null,
+  lottoGames: [emptyLine],
+  isGetLottoTicketDetailsLoading: false,
+  getLottoTicketDetailsError: null,
+};
+
+const most = (needed: unknown, there: unknown) => Math.min(numberOf(needed ?? 0), numberOf(there ?? 0));
+
+/** A line can't take more numbers than there are. */
+function readLottery(lottery: Lottery): Lottery {
+  const { balltoselect, total_ball, powerballtoselect, total_powerball } = lottery;
+  numberOf(lottery.line_price);
+  return {
+    ...lottery,
+    balltoselect: most(balltoselect, total_ball),
+    total_ball: numberOf(total_ball),
+    powerballtoselect: most(powerballtoselect, total_powerball),
+    total_powerball: numberOf(total_powerball ?? 0),
+  };
+}
+
+const readLines = <Line extends PlayedNumbers>(lines: Line[]) =>
+  listOf(lines).map(line => ({ ...line, balls: listOf(line.balls), powerballs: listOf(line.powerballs) }));
+
+const GENERAL = `${ERROR_MESSAGE}, please try again.`;
+
+const isAnswer = ({ kind, status = 0 }: Failure) => kind === 'refused' && status < 300;
+
+/** A list that is refused says so where it would stand. */
+const quiet = {
+  notice: (failure: Failure) => {
+    if (!isAnswer(failure)) notify.toast(GENERAL);
+  },
+};
+
+export const getAllLotteries = defineOperation({
+  type: 'GET_ALL_LOTTERIES',
+  request: (token: Token) => api.get(path`/api/v1/lotto/lotteries`, token),
+  pick: (body: { data: Lottery[] }) => wholeList(wholeList(body.data).rows.map(readLottery)),
+  ...quiet,
+});
+
+export const getLottery = defineOperation({
+  type: 'GET_LOTTERY',
+  request: (token: Token, id: Id) => api.get(path`/api/v1/lotto/lottery/${id}`, token),
+  pick: (body: { data: Lottery }) => readLottery(body.data),
+  ...quiet,
+});
+
+/** The newest tickets; older ones are never asked for. */
+export const getUserLottoHistory = defineOperation({
+  type: 'GET_USER_LOTTO_HISTORY',
+  request: (token: Token) => api.get(path`/api/v1/lotto/tickets`, token),
+  pick: (body: { data: Paginator<LottoHistoryTicket> }) => wholeList(body.data.data),
+  ...quiet,
+});
+
+export const getLottoTicketDetails = defineOperation({
+  type: 'GET_LOTTO_TICKET_DETAILS',
+  request: (token: Token, ticketId: Id) => api.get(path`/api/v1/lotto/ticket/${ticketId}`, token),
+  pick: ({ data }: { data: LottoTicketDetail }, _token, ticketId) => ({
+    ticketId,
+    ticket: { ...data, lines: readLines(data.lines) },
+  }),
+  ...quiet,
+});
+
+/** Keeps a ticket for the user until it is paid. */
+export const reserveLottoTicket = defineOperation({
+  type: 'RESERVE_LOTTO_TICKET',
+  request: (token: Token, ticket: LottoReservationRequest) =>
+    api.post(path`/api/v1/lotto/ticket/reserve`, token, { ...ticket }),
+  pick: ({ data }: { data: LottoReservation }) => ({
+    ...data,
+    selection: { ...data.selection, lines: readLines(data.selection.lines) },
+  }),
+  notice: ({ message }) => notify.alert('Error', message === ERROR_MESSAGE ? GENERAL : message),
+  emptyText: 'There was an error when adding payment',
+});
+
+export const getLottoTicketCartInfo = defineOperation({
+  type: 'GET_LOTTO_TICKET_CART_INFO',
+  request: (token: Token, ticketId: Id, appId: number) =>
+    api.get(path`/api/v1/lotto/ticket/${ticketId}/checkout`, token, { app_id: appId }),
+  pick: ({ data }: { data: LottoTicketCartInfo }): LottoTicketCartInfo => ({
+    ...data,
+    checkout: wholeList(data.checkout).rows,
+  }),
+  notice: failure => notify.toast(isAnswer(failure) ? failure.message : GENERAL),
+});
+
+export const setLottoGames = (lines: LottoLine[]): Action => ({ type: 'SET_LOTTO_GAMES', payload: lines });
+
+const fields = asyncFields<LottoState>();
+
+export const LottoReducer = createReducer(initial, {
+  ...fields(getAllLotteries, {
+    loading: 'isGetAllLotteriesLoading',
+    rows: 'allLotteries',
+    error: 'getAllLotteriesError',
+  }),
+  ...fields(getLottery, { loading: 'isGetLotteryLoading', result: 'lottery', error: 'getLotteryError' }),
+  ...fields(getUserLottoHistory, {
+    loading: 'isGetUserLottoHistoryLoading',
+    rows: 'userLottoHistory',
+    error: 'getUserLottoHistoryError',
+  }),
+  ...fields(getLottoTicketDetails, {
+    loading: 'isGetLottoTicketDetailsLoading',
+    error: 'getLottoTicketDetailsError',
+    success: ({ ticketId, ticket }, { userLottoHistory }) => ({
+      userLottoHistory:
+        userLottoHistory?.map(row => (sameId(row.ticket_id, ticketId) ? { ...row, ticket } : row)) ?? null,
+    }),
+  }),
+  ...fields(reserveLottoTicket, {
+    loading: 'isReserveLottoTicketLoading',
+    result: 'reserveLottoTicketSuccess',
+    error: 'reserveLottoTicketError',
+  }),
+  ...fields(getLottoTicketCartInfo, {
+    loading: 'isGetLottoTicketCartInfoLoading',
+    result: 'lottoTicketCartInfo',
+    error: 'getLottoTicketCartInfoError',
+  }),
+  SET_LOTTO_GAMES: (state, lottoGames) => ({ ...state, lottoGames }),
+});

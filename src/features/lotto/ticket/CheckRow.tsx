@@ -1,0 +1,41 @@
+import Square from 'lucide-react-native/icons/square';
+import SquareCheck from 'lucide-react-native/icons/square-check';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Touchable } from '#/components/Touchable';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+
+interface Props {
+  label: string;
+  isChecked: boolean;
+  onChange: (isChecked: boolean) => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Something to tick, by a tap anywhere on it. */
+export function CheckRow({ label, isChecked, onChange, style, children }: Props) {
+  const { business } = useApp();
+  return (
+    <Touchable
+      role="checkbox"
+      aria-label={label}
+      aria-checked={isChecked}
+      onPress={() => onChange(!isChecked)}
+      style={[styles.row, style]}
+    >
+      <View style={styles.content}>{children}</View>
+      {isChecked ? (
+        <SquareCheck size={26} color={business.color_main_hex} />
+      ) : (
+        <Square size={26} color={Colors.GREY_2} />
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  content: { flexShrink: 1, flexGrow: 1 },
+});
