@@ -1,5 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { newCard } from '../journeys/journey';
+import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPassword, demoPin, demoUsers } from '../local-platform/demoUsers';
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
 import { groups } from '../local-platform/features/home/homeContent';
@@ -173,6 +174,15 @@ const pickBirthday: Step = async visitor => {
   await visitor.page.locator('input[type=date]').fill('1994-03-17');
   await visitor.top.getByRole('dialog').last().getByRole('button').last().click();
 };
+
+const toTicket = steps(
+  click('Select numbers for game 1'),
+  async ({ top }) => {
+    for (const name of ['3', '14', '27', '30', '45', 'Power ball 9'])
+      await top.getByRole('checkbox', { name, exact: true }).click();
+  },
+  click('Back'),
+);
 
 const meter = { 'Enter your meter number': '20330022' };
 const total = { 'Enter a custom total': '50' };
@@ -373,6 +383,25 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
         fill({ 'Enter a top-up amount': '50' }),
       ),
       press: 'CONFIRM',
+    },
+  },
+
+  lotto: {
+    'see the history': { press: visitor => visitor.tab('My History') },
+    'unfold a ticket': { prepare: tab('My History'), press: /^Desert Six/ },
+  },
+  playLotto: { 'reserve a ticket': { prepare: toTicket, press: 'PLAY NOW!' } },
+  gameSummary: {
+    'go on to checkout': {
+      // It shows what has been reserved before.
+      prepare: steps(
+        visitor => visitor.open('playLotto', sceneSamples.playLotto),
+        toTicket,
+        click('PLAY NOW!'),
+        visitor => visitor.top.getByRole('checkbox').click(),
+      ),
+      press: 'CONTINUE TO CHECKOUT',
+      leave: 'Back',
     },
   },
 

@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto';
 import { sum } from '#/core/money';
 import type { Account } from '#/core/records';
 import type {
@@ -75,7 +74,7 @@ export const lotto: Feature = platform => {
     const line = lineCost(lottery, plusOne, plusTwo);
     const played = readLines(lines, lottery);
     const ticket: Ticket = {
-      id: randomInt(1e6, 1e9),
+      id: Math.max(...state.lottoTickets.map(({ id }) => id)) + 1,
       user_id: request.user.id,
       lottery,
       lines: played,

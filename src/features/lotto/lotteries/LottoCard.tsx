@@ -43,7 +43,7 @@ function Countdown({ end, name, onPlay }: CountdownProps) {
   return (
     <>
       <View style={styles.time}>
-        <Clock size={14} color={Colors.GREY_3} />
+        <Clock size={12} color={Colors.GREY_3} />
         <Text style={styles.left}>{`${days}Days ${hours}h ${minutes}m ${seconds}s`}</Text>
       </View>
       <Button
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
     flex: 1,
     alignItems: 'center',
     gap: 6,
-    padding: 10,
+    padding: 8,
     paddingTop: LOGO / 2 + 8,
     borderRadius: 14,
     backgroundColor: Colors.WHITE,
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   logo: { position: 'absolute', top: -LOGO / 2 },
   estimate: { ...CommonStyles.heeboBold, fontSize: 18, textAlign: 'center' },
   name: { minHeight: 36, fontSize: 13, lineHeight: 18, textAlign: 'center' },
-  time: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 'auto' },
-  left: { fontSize: 12, fontVariant: ['tabular-nums'], color: Colors.GREY_3 },
+  time: { flexDirection: 'row', alignItems: 'center', gap: 3, marginTop: 'auto' },
+  left: { fontSize: 11, fontVariant: ['tabular-nums'], color: Colors.GREY_3 },
   play: { alignSelf: 'stretch', paddingHorizontal: 4 },
 });

@@ -110,8 +110,8 @@ function Summary({ ticket }: { ticket: LottoReservation }) {
 /** "Game 1: 3 • 14 • 27 • 9" */
 const GameLine = ({ number, line }: { number: number; line: PlayedNumbers }) => (
   <Text aria-label={`Game ${number}: ${inWords(line)}`} style={styles.line}>
-    {`Game ${number}: ${line.balls.join(' • ')} `}
-    <Text style={styles.power}>{line.powerballs.map(ball => ` • ${ball}`)}</Text>
+    {`Game ${number}: ${line.balls.join(' •\u00a0')} `}
+    <Text style={styles.power}>{line.powerballs.map(ball => ` •\u00a0${ball}`)}</Text>
   </Text>
 );
 

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Footer } from '#/components/layout/Footer';
@@ -27,18 +27,19 @@ export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) 
   const [addOns, setAddOns] = useState({ plusOne: false, plusTwo: false });
   const isStillHere = useStillHere();
 
-  const startAnew = () => dispatch(setLottoGames([emptyLine]));
+  /** What the user says to the question, or has last said. */
+  const isLeavingRef = useRef<Promise<boolean>>(undefined);
+
   // Before anything is drawn: an earlier ticket must not be seen.
   useLayoutEffect(() => {
     dispatch(setLottoGames([emptyLine]));
   }, [dispatch]);
 
   const leave = async () => {
-    const isSure = await notify.confirm('Are you sure?', 'All your selected numbers will be gone', 'Yes');
-    if (!isSure || !isStillHere()) return;
-    startAnew();
-    // The ticket may have been reserved while the question was open, and its summary lie above.
-    if (!router.popTo('lotto')) router.pop();
+    isLeavingRef.current = notify.confirm('Are you sure?', 'All your selected numbers will be gone', 'Yes');
+    if (!(await isLeavingRef.current)) return;
+    dispatch(setLottoGames([emptyLine]));
+    router.pop();
   };
   useBack(leave);
   useBackByHeader();
@@ -60,9 +61,12 @@ export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) 
         lotto_plus_two: addOns.plusTwo,
       }),
     );
-    if (outcome.kind === 'ok' && isStillHere()) router.open('gameSummary');
+    // Nothing comes up over the question.
+    const isLeaving = await isLeavingRef.current;
+    if (outcome.kind === 'ok' && !isLeaving && isStillHere()) router.open('gameSummary');
   });
 
+  const openGame = (number: number) => router.open('selectNumbers', { gameIndex: number - 1, lotto });
   const costs = costsOf(lotto, { lines: lottoGames.length, ...addOns });
   const money = (amount: string) => `${lotto.line_price_currency} ${amount}`;
   return (
@@ -100,7 +104,7 @@ export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) 
             key={gameIndex}
             number={gameIndex + 1}
             line={line}
-            onOpen={() => router.open('selectNumbers', { gameIndex, lotto })}
+            onOpen={openGame}
           />
         ))}
       </Box>

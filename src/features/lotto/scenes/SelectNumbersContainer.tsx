@@ -65,6 +65,7 @@ export default function SelectNumbersContainer({ gameIndex, lotto }: SceneParams
                 kind: 'outline',
                 disabled: !line.balls.length,
                 onPress: () => change(emptyLine),
+                style: styles.clear,
               },
               { label: 'QUICK PICK', kind: 'primary', onPress: () => change(quickPick(lotto)) },
             ]}
@@ -95,5 +96,6 @@ const styles = StyleSheet.create({
   title: { ...CommonStyles.headerDimboWhite, fontSize: 22, lineHeight: 26 },
   game: { fontSize: 13, lineHeight: 16, color: Colors.WHITE },
   content: { padding: 16, gap: 24 },
+  clear: { flex: 1.2 },
   none: { minHeight: 30, lineHeight: 30 },
 });

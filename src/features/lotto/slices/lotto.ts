@@ -79,7 +79,11 @@ function readLottery(lottery: Lottery): Lottery {
 }
 
 const readLines = <Line extends PlayedNumbers>(lines: Line[]) =>
-  listOf(lines).map(line => ({ ...line, balls: listOf(line.balls), powerballs: listOf(line.powerballs) }));
+  wholeList(lines).rows.map(line => ({
+    ...line,
+    balls: wholeList(line.balls).rows,
+    powerballs: listOf(line.powerballs),
+  }));
 
 const GENERAL = `${ERROR_MESSAGE}, please try again.`;
 

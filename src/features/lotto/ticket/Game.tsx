@@ -1,4 +1,5 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Text } from '#/components/Text';
@@ -15,8 +16,8 @@ interface Props {
   onOpen: (number: number) => void;
 }
 
-/** One line of the ticket: its numbers, or the way to choose them. */
-export function Game({ number, line, onOpen }: Props) {
+/** One line of the ticket: its numbers, or the way to choose them. Only a changed line is drawn again. */
+export const Game = memo(function Game({ number, line, onOpen }: Props) {
   const open = () => onOpen(number);
   const badge = (
     <View style={styles.badge}>
@@ -49,7 +50,7 @@ export function Game({ number, line, onOpen }: Props) {
       />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
@@ -64,6 +65,7 @@ const styles = StyleSheet.create({
   game: { ...CommonStyles.heeboBold, fontSize: 9, lineHeight: 11 },
   number: { ...CommonStyles.heeboBold, fontSize: 17, lineHeight: 20 },
   balls: { flex: 1 },
-  places: { flexDirection: 'row', gap: 4, overflow: 'hidden' },
+  // As many as fit, and none of them cut.
+  places: { height: 22, flexDirection: 'row', flexWrap: 'wrap', gap: 4, overflow: 'hidden' },
   place: { width: 22, height: 22, borderRadius: 11, borderWidth: 1.5, borderColor: Colors.GROUND },
 });
