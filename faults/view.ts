@@ -77,7 +77,8 @@ export type View = ReturnType<typeof lookAround>;
 /** Long lists draw more or less of what lies below the window. */
 const HEAD = 14;
 /** The time goes on. */
-const TIME = /(\d{4}-\d\d-\d\d )?\d\d:\d\d(:\d\d)?|(a few|an?|\d+) (second|minute|hour)s? ago|^\d\d$/g;
+const TIME =
+  /(\d{4}-\d\d-\d\d )?\d\d:\d\d(:\d\d)?|(a few|an?|\d+) (second|minute|hour)s? ago|\d+h \d+m \d+s|^\d\d$/g;
 const steady = ({ lines }: View) => lines.map(line => line.replace(TIME, '*'));
 
 /** What is wrong with a view, compared with that of a good day; empty when nothing is. */

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { icons } from '#/components/artwork/icons';
 import { Button } from '#/components/Button';
 import { CreditCard } from '#/components/CreditCard';
+import { CheckRow } from '#/components/fields/CheckRow';
 import { Switch } from '#/components/fields/Switch';
 import { SwitchRow } from '#/components/fields/SwitchRow';
 import { TextField } from '#/components/fields/TextField';
@@ -128,6 +129,9 @@ export default {
     <Column>
       <SwitchRow label="Is this a Business Card?" value={false} onChange={ignore} />
       <SwitchRow label={LONG_NAME} value onChange={ignore} />
+      <CheckRow label="Plus 1" isChecked onChange={ignore}>
+        <Text>{LONG_NAME}</Text>
+      </CheckRow>
     </Column>
   ),
   'Bars that lead on': (

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
+import { CheckRow } from '#/components/fields/CheckRow';
 import { Footer } from '#/components/layout/Footer';
 import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
@@ -19,7 +20,6 @@ import { POWERBALL } from '../balls/Ball';
 import { inWords } from '../balls/inWords';
 import type { LottoReservation, PlayedNumbers } from '../records';
 import { getLottoTicketCartInfo } from '../slices/lotto';
-import { CheckRow } from '../ticket/CheckRow';
 
 /** The reserved ticket as the platform has it: its terms are accepted here, and it goes on to checkout. */
 export default function GameSummaryContainer() {

@@ -1,6 +1,7 @@
 import Minus from 'lucide-react-native/icons/minus';
 import Plus from 'lucide-react-native/icons/plus';
 import { StyleSheet, View } from 'react-native';
+import { CheckRow } from '#/components/fields/CheckRow';
 import { IconButton } from '#/components/IconButton';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -8,7 +9,6 @@ import { isOn } from '#/core/read';
 import { MOST_LINES } from '../lines';
 import type { Lottery } from '../records';
 import { Box } from './Box';
-import { CheckRow } from './CheckRow';
 
 export interface AddOns {
   plusOne: boolean;

@@ -2,9 +2,9 @@ import Square from 'lucide-react-native/icons/square';
 import SquareCheck from 'lucide-react-native/icons/square-check';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Touchable } from '#/components/Touchable';
-import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { Touchable } from '../Touchable';
+import { Colors } from '../theme';
 
 interface Props {
   label: string;
