@@ -330,6 +330,28 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   gridListPage: { 'open a page': { press: 'Sights' } },
   morePage: { 'open a page': { press: 'Visitors' } },
 
+  inbox: {
+    'see businesses': { press: visitor => visitor.tab('Business') },
+    'see news': { press: visitor => visitor.tab('Notifications') },
+    'search news': {
+      prepare: steps(tab('Notifications'), click('Search')),
+      act: fill({ 'Search...': 'parcel' }),
+    },
+    'look up the business of the home': { prepare: click('New conversation'), press: 'Ask Orvan' },
+    'ask the business of the home': {
+      prepare: steps(click('New conversation', 'Ask Orvan'), fill({ Message: 'Is there bread?' })),
+      press: 'Send',
+    },
+    'write to who sent news': {
+      prepare: steps(tab('Notifications'), click('Chat'), fill({ Message: 'Is there bread?' })),
+      press: 'Send',
+    },
+  },
+  contacts: {
+    search: { prepare: click('Search'), act: fill({ Search: 'cloete' }) },
+    'write to a contact': { prepare: click('Johannes Shikongo'), press: 'Chat' },
+  },
+
   vouchers: {
     'grab a free voucher': {
       prepare: click('Two hours of parking'),

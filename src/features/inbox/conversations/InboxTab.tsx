@@ -6,7 +6,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { announce, useChanges } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import { sameId } from '#/core/read';
 import { router } from '#/core/router';
@@ -31,21 +31,23 @@ export function InboxTab({ kind, search }: Props) {
   const userId = account?.id ?? 0;
   const pager = usePager(0, skip => dispatch(getInboxList(userId, kind, skip, token)), kind);
   const { rows, status, change, refresh } = pager;
-  useChanges(['inbox'], refresh);
-  // The user may have left a group, or a conversation before it was read.
-  useReturn(refresh);
 
-  /** A message belongs to a conversation that isn't listed yet. */
-  const [isIncomplete, setIncomplete] = useState(false);
+  const isReading = status === 'loading' || status === 'refreshing' || status === 'more';
+  /** There is something new that the answer under way may not tell. */
+  const [isOld, setOld] = useState(false);
+  useEffect(() => {
+    if (!isOld || isReading) return;
+    setOld(false);
+    refresh();
+  }, [isOld, isReading, refresh]);
+
+  useChanges(['inbox'], () => (isReading ? setOld(true) : refresh()));
+  // The user may have left a group, or a conversation before it was read.
+  useReturn(() => dispatch(announce(['inbox'])));
   useHeardMessages(heard => {
     change(withMessage(heard));
-    if (!rows.some(({ id }) => sameId(id, heard.message.chatChannelId))) setIncomplete(true);
+    if (!rows.some(({ id }) => sameId(id, heard.message.chatChannelId))) setOld(true);
   });
-  useEffect(() => {
-    if (!isIncomplete || status !== 'ready') return;
-    setIncomplete(false);
-    refresh();
-  }, [isIncomplete, status, refresh]);
 
   const open = ({ id, pivot }: InboxChannel) => {
     change(withoutUnread(id));
