@@ -117,6 +117,7 @@ export default {
   ),
   'First page loading': <StillList status="loading" rows={[]} />,
   'First page failed': <StillList status="failed" rows={[]} />,
+  Refreshing: <StillList status="refreshing" />,
   'Next page loading': <StillList status="more" />,
   'Next page failed': <StillList status="moreFailed" />,
   'No rows': <StillList status="ready" rows={[]} />,

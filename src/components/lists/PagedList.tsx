@@ -1,7 +1,6 @@
 import type { ReactElement } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagerView } from '#/core/pager';
-import { useSubmit } from '#/core/useSubmit';
 import { useFloatingHeader } from '../layout/CollapsingHeader';
 import { Loader } from '../waiting/Loader';
 import { TryAgain } from '../waiting/TryAgain';
@@ -45,8 +44,6 @@ export function PagedList<Row>({
   contentStyle,
 }: Props<Row>) {
   const { status, rows, filter, refresh, more } = pager;
-  // What the application reads anew by itself must not move the list under the user's finger.
-  const [pull, isPulled] = useSubmit(refresh);
   const isWaiting = status === 'loading' || status === 'failed';
   const data = withoutRepeated(rows, keyOf);
   const width = `${100 / columns}%` as const;
@@ -72,7 +69,11 @@ export function PagedList<Row>({
       onEndReachedThreshold={0.5}
       refreshControl={
         horizontal || inverted ? undefined : (
-          <RefreshControl refreshing={isPulled} onRefresh={pull} progressViewOffset={floating.height} />
+          <RefreshControl
+            refreshing={status === 'refreshing'}
+            onRefresh={refresh}
+            progressViewOffset={floating.height}
+          />
         )
       }
       ListHeaderComponent={header}

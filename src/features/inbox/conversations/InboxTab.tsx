@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
@@ -32,21 +32,24 @@ export function InboxTab({ kind, search }: Props) {
   const pager = usePager(0, skip => dispatch(getInboxList(userId, kind, skip, token)), kind);
   const { rows, status, change, refresh } = pager;
 
-  const isReading = status === 'loading' || status === 'refreshing' || status === 'more';
-  /** There is something new that the answer under way may not tell. */
+  const readAnew = () => dispatch(announce(['inbox']));
+
+  const isReading = status === 'loading' || status === 'reloading';
+  /** Something has changed that the answer under way may not tell. */
   const [isOld, setOld] = useState(false);
+  useChanges(['inbox'], () => (isReading ? setOld(true) : refresh()));
+  const readOnceMore = useEffectEvent(readAnew);
   useEffect(() => {
     if (!isOld || isReading) return;
     setOld(false);
-    refresh();
-  }, [isOld, isReading, refresh]);
+    readOnceMore();
+  }, [isOld, isReading]);
 
-  useChanges(['inbox'], () => (isReading ? setOld(true) : refresh()));
   // The user may have left a group, or a conversation before it was read.
-  useReturn(() => dispatch(announce(['inbox'])));
+  useReturn(readAnew);
   useHeardMessages(heard => {
     change(withMessage(heard));
-    if (!rows.some(({ id }) => sameId(id, heard.message.chatChannelId))) setOld(true);
+    if (!rows.some(({ id }) => sameId(id, heard.message.chatChannelId))) readAnew();
   });
 
   const open = ({ id, pivot }: InboxChannel) => {
