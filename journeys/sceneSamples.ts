@@ -1,7 +1,9 @@
+import { surveys } from '../local-platform/features/feed/surveys';
 import { tileId } from '../local-platform/features/home/homeContent';
 import { startLotteries } from '../local-platform/features/lotto/lotteries';
 import type { SceneParams } from '../src/core/router';
 import type { SceneKey } from '../src/core/scenes';
+import type { FeedSurvey } from '../src/features/feed/records';
 import type { Lottery } from '../src/features/lotto/records';
 
 type Demanding = {
@@ -22,4 +24,5 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   CampaignLoyaltyHistory: { tieredLoyaltyId: 1 },
   playLotto: { lotto },
   selectNumbers: { lotto, gameIndex: 0 },
+  TakeSurvey: { data: surveys[1] as FeedSurvey },
 } satisfies Pick<SceneParams, Demanding>;

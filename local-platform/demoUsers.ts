@@ -42,7 +42,13 @@ export const demoUsers = {
   selma: person(101, 'Selma', 'Nangolo', 'F', '1994-03-17', '811234567', living.windhoek, true),
   anil: person(102, 'Anil', 'Ramdin', 'M', '1988-11-02', '52512345', living.portLouis),
   johannes: person(103, 'Johannes', 'Shikongo', 'M', '1991-07-25', '812345678', living.windhoek),
-  frieda: person(104, 'Frieda', 'van der Merwe', 'F', '1979-01-09', '813456789', living.windhoek),
+  frieda: {
+    ...person(104, 'Frieda', 'van der Merwe', 'F', '1979-01-09', '813456789', living.windhoek),
+    feed_businesses: [
+      { id: 2102, name: 'Kalahari Tours', image_logo_name: 'places-kalahari' },
+      { id: 2101, name: 'Bakery am Markt', image_logo_name: 'shops-bakery' },
+    ],
+  },
   marie: person(105, 'Marie', 'Lafleur', 'F', '1997-05-30', '57654321', living.portLouis),
 };
 

@@ -16,6 +16,7 @@ import { checkout } from './checkout/checkout';
 import { samplePurchases } from './checkout/samplePurchases';
 import { securityPin } from './checkout/securityPin';
 import { threeDs } from './checkout/threeDs';
+import { feed } from './feed/feed';
 import { gallery } from './gallery/gallery';
 import { geo } from './home/geo';
 import { home } from './home/home';
@@ -66,4 +67,5 @@ export const features: Feature[] = [
   bills,
   shop,
   lotto,
+  feed,
 ];

@@ -33,6 +33,13 @@ export interface AppCountry {
   currency_symbol: string;
 }
 
+export interface FeedBusiness {
+  id: number;
+  name: string;
+  /** Some have none. */
+  image_logo_name?: string | null;
+}
+
 export interface Account {
   id: number;
   name: string;
@@ -56,7 +63,8 @@ export interface Account {
   app_country?: AppCountry;
   medical_aid?: string | null;
   medical_aid_member_number?: string | null;
-  feed_businesses?: { id?: number; name: string }[];
+  /** For whom the user may post and sell. */
+  feed_businesses?: FeedBusiness[] | null;
 }
 
 /** The `user` of the home navigation's answer. */

@@ -9,6 +9,7 @@ const BUSINESSES = 5000;
 const PEOPLE = 100_000;
 
 export const channelOfPerson = (id: number) => PEOPLE + id;
+export const channelOfBusiness = (id: number) => BUSINESSES + id;
 
 const OWNER = 1716;
 
@@ -22,7 +23,7 @@ export function businessOf({ merchants }: PlatformState, id: number) {
 /** How a conversation begins: with a first message to a channel. */
 export const starts: Feature = platform => {
   platform.get('/chat/api/chatchannel/get/:business', request => ({
-    obj: { id: BUSINESSES + request.number('business') },
+    obj: { id: channelOfBusiness(request.number('business')) },
   }));
 
   platform.post('/chat/api/initiatechat', request => {

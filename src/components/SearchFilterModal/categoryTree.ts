@@ -1,7 +1,9 @@
-/** An entry of the category tree of a marketplace type. */
+/** An entry of the category tree of the marketplaces, whose top-level ids are the types. */
 export interface FeedCategory {
   id: number;
   name: string;
+  /** The full address of its icon. */
+  image_url?: string | null;
   subcategories?: FeedCategory[] | null;
   main_category_id?: number | null;
   parent_id?: number | null;

@@ -4,19 +4,25 @@ import type { Icon } from '#/components/IconButton';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
+import { Picture } from '../media/Picture';
+
+interface PillTab {
+  name: string;
+  icon?: Icon;
+  /** The full address of a picture that the platform has for it. */
+  image_url?: string | null;
+}
 
 interface Props<Tab> {
   tabs: Tab[];
   selected?: Tab;
   onSelect: (tab: Tab) => void;
+  /** Pictures and icons stand above the names, on the business colour. */
+  isTall?: boolean;
 }
 
 /** A bar of tabs that scrolls sideways where they don't fit. */
-export function PillTabs<Tab extends { name: string; icon?: Icon }>({
-  tabs,
-  selected,
-  onSelect,
-}: Props<Tab>) {
+export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall = false }: Props<Tab>) {
   const bar = useRef<ScrollView>(null);
   return (
     <ScrollView
@@ -28,7 +34,7 @@ export function PillTabs<Tab extends { name: string; icon?: Icon }>({
       contentContainerStyle={styles.tabs}
     >
       {tabs.map(tab => {
-        const { name, icon: Picture } = tab;
+        const { name, icon: Drawing, image_url } = tab;
         const isSelected = tab === selected;
         const color = isSelected ? Colors.WHITE : Colors.BLACK;
         return (
@@ -44,9 +50,20 @@ export function PillTabs<Tab extends { name: string; icon?: Icon }>({
             }
             style={styles.touch}
           >
-            <View style={[styles.pill, isSelected && styles.selected]}>
-              <Text style={[styles.name, { color }]}>{name}</Text>
-              {Picture && <Picture size={18} color={color} />}
+            {isTall && (
+              <View style={styles.picture}>
+                {Drawing ? (
+                  <Drawing size={20} color={Colors.WHITE} />
+                ) : (
+                  <Picture source={image_url} fit="contain" style={styles.image} />
+                )}
+              </View>
+            )}
+            <View style={[styles.pill, isTall && styles.low, isSelected && styles.selected]}>
+              <Text numberOfLines={1} style={[styles.name, { color }]}>
+                {name}
+              </Text>
+              {Drawing && !isTall && <Drawing size={18} color={color} />}
             </View>
           </Touchable>
         );
@@ -70,6 +87,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
   },
-  selected: { backgroundColor: Colors.PRIMARY_COLOR },
+  picture: { height: 24, alignItems: 'center' },
+  // Nothing is drawn behind a picture that is on its way: it may have no ground of its own.
+  image: { width: 20, height: 20, backgroundColor: 'transparent' },
+  low: { height: 30, justifyContent: 'center' },
+  selected: { backgroundColor: Colors.PRIMARY_COLOR_DARK },
   name: { ...CommonStyles.heeboMedium, fontSize: 14 },
 });

@@ -1,1 +1,2 @@
 export { FeedContainer } from './FeedContainer';
+export type { FeedCategory, FeedItem, FeedMedia } from './records';

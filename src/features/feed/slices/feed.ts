@@ -1,3 +1,85 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import type { AppContextValue } from '#/core/appContext';
+import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import { listOf, numberOf, textOf } from '#/core/read';
+import type { ApiResponse } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { FeedCategory, FeedReportRequest } from '../records';
 
-export const FeedReducer = createReducer({}, {});
+interface FeedState {
+  isGetFeedCategoriesLoading: boolean;
+  /** The tree: marketplace types, and what divides them. */
+  feedCategories: FeedCategory[];
+  /** What divides the posts. */
+  postCategories: FeedCategory[];
+  getFeedCategoriesError: string | null;
+  isReportFeedLoading: boolean;
+  reportFeedSuccess: ApiResponse | null;
+  reportFeedError: string | null;
+}
+
+const initial: FeedState = {
+  isGetFeedCategoriesLoading: false,
+  feedCategories: [],
+  postCategories: [],
+  getFeedCategoriesError: null,
+  isReportFeedLoading: false,
+  reportFeedSuccess: null,
+  reportFeedError: null,
+};
+
+const readCategory = (category: FeedCategory): FeedCategory => ({
+  ...category,
+  id: numberOf(category.id),
+  name: textOf(category.name),
+  subcategories: listOf(category.subcategories).map(readCategory),
+});
+
+/** The platform keeps the posts in the second place. */
+function postCategoriesOf([, posts]: FeedCategory[]): FeedCategory[] {
+  if (!posts) throw new TypeError('The tree has no posts');
+  return listOf(posts.subcategories);
+}
+
+type Visitor = Pick<AppContextValue, 'account' | 'token'>;
+
+export const getCategories = defineOperation({
+  type: 'GET_FEED_CATEGORIES',
+  request: ({ account, token }: Visitor, appId?: number | string | null) =>
+    account
+      ? api.get(path`/api/marketplacefeed/categories`, token, { app_id: appId || null })
+      : api.get(path`/api/public/marketplacefeed/categories`, null),
+  pick: (body: { data: FeedCategory[] }) => wholeList(body.data).rows.map(readCategory),
+  also: tree => [{ type: 'GET_POST_CATEGORIES_SUCCESS', payload: postCategoriesOf(tree) }],
+});
+
+/** The marketplaces report their listings the same way. */
+export const reportFeed = defineOperation({
+  type: 'REPORT_FEED',
+  request: (report: FeedReportRequest, token: Token) =>
+    api.post(path`/api/feed/post/report`, token, { ...report }),
+  accept: ({ status }) => status === 200,
+  pick: (body: ApiResponse) => body,
+});
+
+const fields = asyncFields<FeedState>();
+
+export const FeedReducer = createReducer(initial, {
+  ...fields(getCategories, {
+    loading: 'isGetFeedCategoriesLoading',
+    error: 'getFeedCategoriesError',
+    result: 'feedCategories',
+  }),
+  GET_POST_CATEGORIES_SUCCESS: (state, postCategories) => ({
+    ...state,
+    isGetFeedCategoriesLoading: false,
+    postCategories,
+  }),
+  ...fields(reportFeed, {
+    loading: 'isReportFeedLoading',
+    error: 'reportFeedError',
+    result: 'reportFeedSuccess',
+  }),
+});

@@ -1,0 +1,50 @@
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { countedPage, wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import type { Paginator } from '#/core/records';
+import type { FeedFilter, FeedSearch } from '../records';
+import type { FeedRow } from './readPost';
+
+interface Entries<Item> {
+  /** Begins the names of the actions: "POSTS" gives "GET_POSTS" and "SEARCH_POSTS". */
+  name: string;
+  /** The feed holds posts and listings: only these are kept. */
+  type: 'POST' | 'MARKETPLACE';
+  read: (row: FeedRow) => Item;
+}
+
+/** The two ways to read the feed of posts and listings: page by page, and by a search, which has one page. */
+export function defineFeedReads<Item>({ name, type, read }: Entries<Item>) {
+  const wanted = (rows: FeedRow[]) => rows.filter(row => row.type === type).map(read);
+  return {
+    getPage: defineOperation({
+      type: `GET_${name}`,
+      request: ({ app_id, category, subcategory, location }: FeedFilter, page: number, token: Token) =>
+        api.get(path`/api/marketplacefeed/feeds`, token, {
+          app_id,
+          page,
+          category: category || null,
+          'subcategory[0]': subcategory || null,
+          'locations[0]': location || null,
+        }),
+      pick: (body: { data: Paginator<FeedRow> }, _filter, page) => {
+        const { rows, next } = countedPage(body.data, page);
+        return { rows: wanted(rows), next };
+      },
+      more: (_filter, page) => page > 1,
+      notice: 'alert',
+    }),
+
+    search: defineOperation({
+      type: `SEARCH_${name}`,
+      request: ({ search, ...filter }: FeedSearch, token: Token) =>
+        api.post(path`/api/marketplacefeed/search`, token, { ...filter, search: search || null, page: 1 }),
+      pick: (body: { data: Paginator<FeedRow> }) => {
+        const { rows } = wholeList(body.data.data);
+        return { rows: wanted(rows), next: null };
+      },
+      notice: 'alert',
+    }),
+  };
+}

@@ -1,0 +1,1 @@
+export { ALL, FeedTabs } from './FeedTabs';
