@@ -1,4 +1,5 @@
 import { observable } from './observable';
+import { textOf } from './read';
 
 export interface Toast {
   id: number;
@@ -98,8 +99,9 @@ export const notify = {
   choose: dialog,
 
   /** Slides down for a chat message; a later one replaces it. */
-  message: (message: MessageBanner): void => {
-    const { userName, userImageName, message: text } = message;
-    showFor('banner', { id: ++lastId, userName, userImageName, message: text }, BANNER_TIME);
+  message: ({ userName, userImageName, message }: MessageBanner): void => {
+    // It is drawn above all scenes: nothing would be left if it couldn't be.
+    const texts = { userName: textOf(userName), message: textOf(message) };
+    showFor('banner', { id: ++lastId, userImageName, ...texts }, BANNER_TIME);
   },
 };
