@@ -108,9 +108,8 @@ const sizes: ProductVariant[] = [
 ];
 
 /** The products as the platform sends them: flags are numbers. */
-export type Product = Omit<CatalogueProduct, 'is_feature' | 'additional_options'> & {
+export type Product = Omit<CatalogueProduct, 'additional_options'> & {
   category: number;
-  is_feature: number;
   additional_options: number;
 };
 

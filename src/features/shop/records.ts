@@ -91,7 +91,8 @@ export interface CatalogueProduct {
   amount?: Amount | null;
   description: string;
   media: MediaItem[];
-  is_feature: boolean;
+  /** 1 for those that come first. */
+  is_feature: number;
   /** It is ordered through its options. */
   additional_options: boolean;
   variants: ProductVariant[];

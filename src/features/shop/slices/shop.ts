@@ -1,3 +1,206 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { AppConfig } from '#/core/config';
+import { notify } from '#/core/notify';
+import { type Action, defineOperation } from '#/core/operation';
+import { trackedPage, wholeList } from '#/core/page';
+import { path, withQuery } from '#/core/path';
+import { isOn } from '#/core/read';
+import type { KeywordTag, Paginator, Town } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { ShopBusiness, ShopBusinessFilter, ShopCategory } from '../records';
+import { readBusiness, shownOnes } from './readRecords';
 
-export const ShopReducer = createReducer({}, {});
+interface ShopState {
+  isCategoryListLoading: boolean;
+  categoryList: ShopCategory[];
+  categoryListError: string | null;
+  isBusinessListLoading: boolean;
+  businessList: ShopBusiness[];
+  businessListError: string | null;
+  isFetchMoreBusinessesLoading: boolean;
+  /** The page to ask for next, if there is an address for it. */
+  currentPage: number;
+  nextPageUrl: string | null;
+  isFetchKeywordListLoading: boolean;
+  keywordList: KeywordTag[];
+  keywordListError: string | null;
+  isFetchLocationListLoading: boolean;
+  locationList: Town[];
+  locationListError: string | null;
+  isFetchFavouriteLoading: boolean;
+  fetchFavouriteError: string | null;
+  isFavoriteBusinessListLoading: boolean;
+  favoriteBusinessList: ShopBusiness[];
+  favoriteBusinessListError: string | null;
+  isSearchBusinessLoading: boolean;
+  isSearchMoreBusinessLoading: boolean;
+  searchResult: ShopBusiness[];
+  searchResultError: string | null;
+  searchCurrentPage: number;
+  searchNextPageUrl: string | null;
+  /** What the platform has said last of a heart. */
+  favoriteResponse: unknown;
+  /** By business, what the user has made of its heart: lists that were read before don't know of it. */
+  hearts: Record<string, boolean>;
+}
+
+const initial: ShopState = {
+  isCategoryListLoading: false,
+  categoryList: [],
+  categoryListError: null,
+  isBusinessListLoading: false,
+  businessList: [],
+  businessListError: null,
+  isFetchMoreBusinessesLoading: false,
+  currentPage: 1,
+  nextPageUrl: null,
+  isFetchKeywordListLoading: false,
+  keywordList: [],
+  keywordListError: null,
+  isFetchLocationListLoading: false,
+  locationList: [],
+  locationListError: null,
+  isFetchFavouriteLoading: false,
+  fetchFavouriteError: null,
+  isFavoriteBusinessListLoading: false,
+  favoriteBusinessList: [],
+  favoriteBusinessListError: null,
+  isSearchBusinessLoading: false,
+  isSearchMoreBusinessLoading: false,
+  searchResult: [],
+  searchResultError: null,
+  searchCurrentPage: 1,
+  searchNextPageUrl: null,
+  favoriteResponse: null,
+  hearts: {},
+};
+
+type AppId = number | string | null | undefined;
+type BusinessPage = { data: Paginator<ShopBusiness> };
+
+const businesses = path`/api/ecommerce/v2/businesses`;
+
+const readPage = (page: number, { data }: BusinessPage) => {
+  const { rows, ...place } = trackedPage(data, page);
+  return { ...place, rows: rows.map(readBusiness) };
+};
+
+export const getCategories = defineOperation({
+  type: 'FETCH_CATEGORIES',
+  request: (shopType: string, appId: AppId, token: Token) =>
+    api.get(path`/api/ecommerce/business/categories/${shopType}`, token, {
+      app_id: appId || AppConfig.APP_ID,
+    }),
+  pick: (body: { data: ShopCategory[] }) => wholeList(shownOnes(wholeList(body.data).rows)),
+});
+
+export const getBusinesses = defineOperation({
+  type: 'FETCH_BUSINESSES',
+  request: (filter: ShopBusinessFilter, appId: AppId, page: number, token: Token) =>
+    api.post(withQuery(businesses, { app_id: appId || AppConfig.APP_ID, page }), token, { ...filter }),
+  pick: (body: BusinessPage, _filter, _appId, page) => readPage(page, body),
+  also: ({ currentPage, nextPageUrl }) => [
+    { type: 'SET_NEXT_PAGE_URL', payload: nextPageUrl },
+    { type: 'SET_BUSINESSES_CURRENT_PAGE', payload: currentPage },
+  ],
+  more: (_filter, _appId, page) => page > 1,
+});
+
+/** Looks among the businesses of every application. */
+export const searchBusinesses = defineOperation({
+  type: 'SEARCH_BUSINESSES_RESULT',
+  request: (filter: ShopBusinessFilter, page: number, token: Token) =>
+    api.post(withQuery(businesses, { page }), token, { ...filter }),
+  pick: (body: BusinessPage, _filter, page) => readPage(page, body),
+  also: ({ currentPage, nextPageUrl }) => [
+    { type: 'SET_SEARCH_BUSINESSES_NEXT_PAGE_URL', payload: nextPageUrl },
+    { type: 'SET_SEARCH_BUSINESSES_CURRENT_PAGE', payload: currentPage },
+  ],
+  more: (_filter, page) => page > 1,
+});
+
+export const getFavoriteBusinesses = defineOperation({
+  type: 'GET_FAVORITE_BUSINESS_LIST',
+  request: (token: Token) => api.get(path`/api/ecommerce/businesses/favourited`, token),
+  pick: (body: { data: ShopBusiness[] }) => wholeList(wholeList(body.data).rows.map(readBusiness)),
+});
+
+export const getKeywordTags = defineOperation({
+  type: 'FETCH_KEYWORD_LIST',
+  request: (token: Token) => api.get(path`/api/voduzuduziz/keywordtags`, token),
+  pick: (body: { data: KeywordTag[] }) => wholeList(body.data),
+});
+
+/** The towns with shops. */
+export const getLocationTags = defineOperation({
+  type: 'FETCH_LOCATION_LIST',
+  request: (token: Token) => api.get(path`/api/ecommerce/business/cities/129`, token),
+  pick: (body: { obj: Town[] }) => wholeList(body.obj),
+});
+
+/** Gives a business its heart, or takes it away. */
+export const fetchFavourite = defineOperation({
+  type: 'FETCH_SHOP_FAVOURITE',
+  request: (business_id: number | string, _isFavourite: boolean, token: Token) =>
+    api.post(path`/api/ecommerce/business/favourite`, token, { business_id }),
+  pick: ({ data }: { data?: unknown }, id, isFavourite) => ({
+    id,
+    response: data,
+    // Not every answer tells the new state.
+    isFavourite: typeof data === 'object' || data === undefined ? !isFavourite : isOn(data),
+  }),
+  also: ({ response }) => [{ type: 'FETCH_FAVORITE_RESPONSE_SUCCESS', payload: response }],
+  notice: ({ message }) => notify.toast(message),
+  unauthorized: 'refuse',
+});
+
+const fields = asyncFields<ShopState>();
+const keep =
+  (key: keyof ShopState) =>
+  (state: ShopState, payload: Action['payload']): ShopState => ({ ...state, [key]: payload });
+
+export const ShopReducer = createReducer(initial, {
+  ...fields(getCategories, {
+    loading: 'isCategoryListLoading',
+    error: 'categoryListError',
+    rows: 'categoryList',
+  }),
+  ...fields(getBusinesses, {
+    loading: 'isBusinessListLoading',
+    moreLoading: 'isFetchMoreBusinessesLoading',
+    error: 'businessListError',
+    rows: 'businessList',
+  }),
+  SET_NEXT_PAGE_URL: keep('nextPageUrl'),
+  SET_BUSINESSES_CURRENT_PAGE: keep('currentPage'),
+  ...fields(searchBusinesses, {
+    loading: 'isSearchBusinessLoading',
+    moreLoading: 'isSearchMoreBusinessLoading',
+    error: 'searchResultError',
+    rows: 'searchResult',
+  }),
+  SET_SEARCH_BUSINESSES_NEXT_PAGE_URL: keep('searchNextPageUrl'),
+  SET_SEARCH_BUSINESSES_CURRENT_PAGE: keep('searchCurrentPage'),
+  ...fields(getFavoriteBusinesses, {
+    loading: 'isFavoriteBusinessListLoading',
+    error: 'favoriteBusinessListError',
+    rows: 'favoriteBusinessList',
+  }),
+  ...fields(getKeywordTags, {
+    loading: 'isFetchKeywordListLoading',
+    error: 'keywordListError',
+    rows: 'keywordList',
+  }),
+  ...fields(getLocationTags, {
+    loading: 'isFetchLocationListLoading',
+    error: 'locationListError',
+    rows: 'locationList',
+  }),
+  ...fields(fetchFavourite, {
+    loading: 'isFetchFavouriteLoading',
+    error: 'fetchFavouriteError',
+    start: { favoriteResponse: null },
+    success: ({ id, isFavourite }, { hearts }) => ({ hearts: { ...hearts, [id]: isFavourite } }),
+  }),
+  FETCH_FAVORITE_RESPONSE_SUCCESS: keep('favoriteResponse'),
+});

@@ -1,3 +1,300 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Reply, type Token } from '#/core/api';
+import { type Action, defineOperation } from '#/core/operation';
+import { trackedPage, wholeList } from '#/core/page';
+import { path, withQuery } from '#/core/path';
+import { type FoundPlace, type Position, places, positionOf } from '#/core/places';
+import { listOf, numberOf } from '#/core/read';
+import type { ApiResponse, Paginator } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import { readCart as readCheckoutRows } from '#/features/checkout/slices/readCart';
+import { featuredFirst } from '#/features/wallet/slices/readRows';
+import type {
+  CartInfoRequest,
+  CartItemRequest,
+  CartLine,
+  CatalogueProduct,
+  DeliveryInfo,
+  NewAddress,
+  ProductCategory,
+  ShopBusiness,
+  ShopCart,
+  ShopCheckoutInfo,
+} from '../records';
+import { readBusiness, readCart, readDelivery, readProduct, shownOnes } from './readRecords';
 
-export const ShopProductReducer = createReducer({}, {});
+interface ShopProductState {
+  isCategoryListLoading: boolean;
+  categoryList: ProductCategory[];
+  categoryListError: string | null;
+  isProductListLoading: boolean;
+  isFetchMoreProductsLoading: boolean;
+  productList: CatalogueProduct[];
+  productListError: string | null;
+  /** The page to ask for next, if there is an address for it. */
+  currentPage: number;
+  nextPageUrl: string | null;
+  isDeliveryInfoLoading: boolean;
+  deliveryInfo: DeliveryInfo | null;
+  deliveryInfoError: string | null;
+  isLocationCoordinatesLoading: boolean;
+  locationCoordinates: Position | null;
+  locationCoordinatesError: string | null;
+  isAddUserAddressLoading: boolean;
+  addUserAddressSuccess: unknown;
+  addUserAddressError: string | null;
+  isFetchCartInfoLoading: boolean;
+  cartInfo: ShopCheckoutInfo | null;
+  cartInfoError: string | null;
+  /** The cart that was read last, of whichever business. */
+  isGetCartListLoading: boolean;
+  cartList: CartLine[];
+  cartTotalAmount: ShopCart['total'];
+  cartItemCount: number;
+  cartListError: string | null;
+  isAddProductItemLoading: boolean;
+  addProductItemSuccess: ApiResponse | null;
+  addProductItemError: string | null;
+  isRemoveItemLoading: boolean;
+  removeItemError: string | null;
+  isClearCartLoading: boolean;
+  clearCartSuccess: ApiResponse | null;
+  clearCartError: string | null;
+  isGetSingleShopLoading: boolean;
+  singleShopData: ShopBusiness | null;
+  singleShopDataError: string | null;
+}
+
+const emptyCart = { cartList: [], cartTotalAmount: 0, cartItemCount: 0 };
+
+const initial: ShopProductState = {
+  isCategoryListLoading: false,
+  categoryList: [],
+  categoryListError: null,
+  isProductListLoading: false,
+  isFetchMoreProductsLoading: false,
+  productList: [],
+  productListError: null,
+  currentPage: 1,
+  nextPageUrl: null,
+  isDeliveryInfoLoading: false,
+  deliveryInfo: null,
+  deliveryInfoError: null,
+  isLocationCoordinatesLoading: false,
+  locationCoordinates: null,
+  locationCoordinatesError: null,
+  isAddUserAddressLoading: false,
+  addUserAddressSuccess: null,
+  addUserAddressError: null,
+  isFetchCartInfoLoading: false,
+  cartInfo: null,
+  cartInfoError: null,
+  isGetCartListLoading: false,
+  ...emptyCart,
+  cartListError: null,
+  isAddProductItemLoading: false,
+  addProductItemSuccess: null,
+  addProductItemError: null,
+  isRemoveItemLoading: false,
+  removeItemError: null,
+  isClearCartLoading: false,
+  clearCartSuccess: null,
+  clearCartError: null,
+  isGetSingleShopLoading: false,
+  singleShopData: null,
+  singleShopDataError: null,
+};
+
+type BusinessId = number | string;
+
+const isAnswered = ({ status }: Reply) => status === 200;
+
+export const getSingleShop = defineOperation({
+  type: 'GET_SINGLE_SHOP',
+  request: (businessId: BusinessId, token: Token) =>
+    api.get(path`/api/ecommerce/business/single/${businessId}`, token),
+  pick: ({ data }: { data: ShopBusiness }) => readBusiness(data),
+});
+
+export const getProductCategories = defineOperation({
+  type: 'FETCH_PRODUCT_CATEGORIES',
+  request: (businessId: BusinessId, token: Token) =>
+    api.get(path`/api/ecommerce/product/categories/${businessId}`, token),
+  pick: (body: { data: ProductCategory[] }) => wholeList(shownOnes(wholeList(body.data).rows)),
+});
+
+interface ProductRequest {
+  business_id: BusinessId;
+  /** Empty for all. */
+  category: number | '';
+  search: string;
+}
+
+export const getProductList = defineOperation({
+  type: 'FETCH_PRODUCT_LIST',
+  request: (request: ProductRequest, page: number, token: Token) =>
+    api.post(withQuery(path`/api/ecommerce/v2/products`, { page }), token, { ...request }),
+  pick({ data }: { data: Paginator<CatalogueProduct> }, _request, page) {
+    const { rows, ...place } = trackedPage(data, page);
+    return { ...place, rows: featuredFirst(rows.map(readProduct)) };
+  },
+  also: ({ currentPage, nextPageUrl }) => [
+    { type: 'SET_PRODUCT_NEXT_PAGE_URL', payload: nextPageUrl },
+    { type: 'SET_PRODUCT_LIST_CURRENT_PAGE', payload: currentPage },
+  ],
+  more: (_request, page) => page > 1,
+});
+
+export const getCartList = defineOperation({
+  type: 'GET_CART_LIST',
+  request: (businessId: BusinessId, token: Token) => api.get(path`/api/ecommerce/${businessId}/cart`, token),
+  pick: readCart,
+  accept: isAnswered,
+});
+
+/** Adds a line to the cart; with the key of one, it takes that one's place. */
+export const addProductItem = defineOperation({
+  type: 'ADD_PRODUCT_ITEM',
+  request(item: CartItemRequest, token: Token, key?: string) {
+    const { business_id } = item;
+    const added = path`/api/ecommerce/${business_id}/cart/add`;
+    return api.post(
+      key === undefined ? added : path`/api/ecommerce/${business_id}/cart/item/${key}/update`,
+      token,
+      { ...item },
+    );
+  },
+  pick: (body: ApiResponse) => body,
+});
+
+export const removeItem = defineOperation({
+  type: 'REMOVE_ITEM',
+  request: (key: string, businessId: BusinessId, token: Token) =>
+    api.post(path`/api/ecommerce/${businessId}/cart/item/${key}/remove`, token),
+  pick: (body: ApiResponse & Partial<ShopCart>, key) => ({ ...body, key }),
+});
+
+export const clearCart = defineOperation({
+  type: 'CLEAR_CART',
+  request: (businessId: BusinessId, token: Token) =>
+    api.post(path`/api/ecommerce/${businessId}/cart/clear`, token),
+  pick: (body: ApiResponse) => body,
+});
+
+export const getDeliveryInfo = defineOperation({
+  type: 'FETCH_DELIVERY_INFO',
+  request: (request: { business_id: BusinessId; amount: ShopCart['total'] }, token: Token) =>
+    api.post(path`/api/ecommerce/v2/deliveryinfo`, token, request),
+  pick: ({ data }: { data: DeliveryInfo }) => readDelivery(data),
+});
+
+export const saveUserAddress = defineOperation({
+  type: 'ADD_USER_ADDRESS',
+  request: (address: NewAddress, token: Token) =>
+    api.post(path`/api/ecommerce/useraddress/save`, token, { ...address }),
+  pick: ({ data }: ApiResponse) => data ?? null,
+});
+
+/** Where a typed address is; null when nobody knows it. */
+export const getCoordinates = defineOperation({
+  type: 'GET_LOCATION_COORDINATES',
+  request: (address: string) => places.byAddress(address),
+  pick({ results }: { results?: FoundPlace[] }): Position | null {
+    const [found] = listOf(results);
+    return found ? positionOf(found) : null;
+  },
+  accept: isAnswered,
+  unauthorized: 'refuse',
+});
+
+/** Prices the cart that the platform holds. */
+export const getCartInfo = defineOperation({
+  type: 'FETCH_CART_INFO',
+  request: (request: CartInfoRequest, token: Token) =>
+    api.post(path`/api/ecommerce/v2/cartinfo`, token, { ...request }),
+  pick: ({ data, checkout }: ShopCheckoutInfo): ShopCheckoutInfo => ({
+    data: { ...data, id: numberOf(data.id) },
+    checkout: readCheckoutRows(checkout),
+  }),
+});
+
+const fields = asyncFields<ShopProductState>();
+const keep =
+  (key: keyof ShopProductState) =>
+  (state: ShopProductState, payload: Action['payload']): ShopProductState => ({ ...state, [key]: payload });
+
+export const ShopProductReducer = createReducer(initial, {
+  ...fields(getSingleShop, {
+    loading: 'isGetSingleShopLoading',
+    error: 'singleShopDataError',
+    result: 'singleShopData',
+    start: { singleShopData: null },
+  }),
+  ...fields(getProductCategories, {
+    loading: 'isCategoryListLoading',
+    error: 'categoryListError',
+    rows: 'categoryList',
+  }),
+  ...fields(getProductList, {
+    loading: 'isProductListLoading',
+    moreLoading: 'isFetchMoreProductsLoading',
+    error: 'productListError',
+    rows: 'productList',
+  }),
+  SET_PRODUCT_NEXT_PAGE_URL: keep('nextPageUrl'),
+  SET_PRODUCT_LIST_CURRENT_PAGE: keep('currentPage'),
+  ...fields(getCartList, {
+    loading: 'isGetCartListLoading',
+    error: 'cartListError',
+    success: ({ cart, total, item_count }) => ({
+      cartList: cart,
+      cartTotalAmount: total,
+      cartItemCount: item_count,
+    }),
+  }),
+  ...fields(addProductItem, {
+    loading: 'isAddProductItemLoading',
+    error: 'addProductItemError',
+    result: 'addProductItemSuccess',
+    start: { addProductItemSuccess: null },
+  }),
+  ...fields(removeItem, {
+    loading: 'isRemoveItemLoading',
+    error: 'removeItemError',
+    success: ({ key, total = 0, item_count = 0 }, { cartList }) => ({
+      cartList: cartList.filter(line => line.key !== key),
+      cartTotalAmount: total,
+      cartItemCount: item_count,
+    }),
+  }),
+  ...fields(clearCart, {
+    loading: 'isClearCartLoading',
+    error: 'clearCartError',
+    result: 'clearCartSuccess',
+    start: { clearCartSuccess: null },
+    success: () => emptyCart,
+  }),
+  ...fields(getDeliveryInfo, {
+    loading: 'isDeliveryInfoLoading',
+    error: 'deliveryInfoError',
+    result: 'deliveryInfo',
+    start: { deliveryInfo: null },
+  }),
+  ...fields(getCoordinates, {
+    loading: 'isLocationCoordinatesLoading',
+    error: 'locationCoordinatesError',
+    result: 'locationCoordinates',
+    start: { locationCoordinates: null },
+  }),
+  ...fields(saveUserAddress, {
+    loading: 'isAddUserAddressLoading',
+    error: 'addUserAddressError',
+    result: 'addUserAddressSuccess',
+    start: { addUserAddressSuccess: null },
+  }),
+  ...fields(getCartInfo, {
+    loading: 'isFetchCartInfoLoading',
+    error: 'cartInfoError',
+    result: 'cartInfo',
+    start: { cartInfo: null },
+  }),
+});

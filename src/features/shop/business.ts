@@ -1,0 +1,28 @@
+import type { OperatingHoursEntry, ShopBusiness, ShopType } from './records';
+
+/** Merchants who were scanned are known by another field. */
+export const businessIdOf = ({ id, business_id }: ShopBusiness): number => id || business_id || 0;
+
+export const shopTypeOf = (menu?: string): ShopType => (menu === 'EATS' ? 'EATS' : 'STORE');
+
+/** The more of them, the more it costs. */
+export const priceLevel = ({ affordability }: ShopBusiness): string =>
+  '$ '.repeat(Math.max(0, Math.ceil(Number(affordability) || 0)));
+
+/** How long an order takes, as far as that is known. */
+export function minutesLine(business: ShopBusiness): string {
+  const { average_collection_time_in_minutes: collection, average_delivery_time_in_minutes: delivery } =
+    business;
+  return [collection && `• ${collection}min Collection`, delivery && `• ${delivery}min Delivery`]
+    .filter(Boolean)
+    .join(' ');
+}
+
+const days = ['Mondays', 'Tuesdays', 'Wednesdays', 'Thursdays', 'Fridays', 'Saturday', 'Sunday'];
+
+export const dayText = (day: number): string => days[day - 1] ?? 'Sundays';
+
+const withoutSeconds = (time: string) => time.slice(0, -3);
+
+export const hoursLine = ({ open_at, close_at }: OperatingHoursEntry): string =>
+  `${withoutSeconds(open_at)} — ${withoutSeconds(close_at)}`;

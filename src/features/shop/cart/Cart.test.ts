@@ -1,0 +1,115 @@
+import { beforeEach, expect, test } from 'vitest';
+import { notices } from '#/core/notify';
+import type { Outcome } from '#/core/operation';
+import type { CartLine, CatalogueProduct, ShopCart } from '../records';
+import { Cart } from './Cart';
+import { type Order, orderOf } from './order';
+
+const bread: CatalogueProduct = {
+  id: 8,
+  name: 'Bread',
+  description: '',
+  media: [],
+  is_feature: 0,
+  additional_options: false,
+  variants: [],
+  modifiers: [],
+};
+const cake = { ...bread, id: 9, name: 'Cake' };
+const burger = { ...bread, id: 10, name: 'Burger', additional_options: true };
+
+const failed: Outcome<never> = { kind: 'failed', message: 'No answer' };
+
+/** A till that works, with a line to it that may not. */
+function till() {
+  let held: CartLine[] = [];
+  let lastKey = 0;
+  const faults = { put: 0, read: 0 };
+  const sent: number[] = [];
+  const soon = () => new Promise(resolve => setTimeout(resolve));
+  const cart = new Cart({
+    async read(): Promise<Outcome<ShopCart>> {
+      await soon();
+      if (faults.read-- > 0) return failed;
+      const item_count = held.reduce((sum, { quantity }) => sum + quantity, 0);
+      return { kind: 'ok', data: { cart: held, total: item_count, item_count } };
+    },
+    async put({ product, quantity }: Order, key = `line ${++lastKey}`) {
+      await soon();
+      const line = { key, product_id: product.id, name: product.name, quantity };
+      held = [
+        ...held.filter(other => other.key !== key),
+        { ...line, instruction: '', variants: [], modifiers: [] },
+      ];
+      sent.push(quantity);
+      return faults.put-- > 0 ? failed : { kind: 'ok', data: null };
+    },
+    async remove(key) {
+      held = held.filter(line => line.key !== key);
+      return { kind: 'ok', data: null };
+    },
+    async clear() {
+      held = [];
+      return { kind: 'ok', data: null };
+    },
+  });
+  return { cart, faults, sent, held: () => held };
+}
+
+let shop: ReturnType<typeof till>;
+beforeEach(async () => {
+  shop = till();
+  await shop.cart.read();
+});
+
+const order = (product: CatalogueProduct): Order => ({ ...orderOf(product, []), quantity: 1 });
+const quantities = () => shop.held().map(({ name, quantity }) => [name, quantity]);
+const agrees = () => expect(shop.cart.get().cart).toEqual(shop.held());
+
+test('quick taps on several products all count, and go out together', async () => {
+  await Promise.all([bread, cake].map(product => shop.cart.sender()(order(product))));
+  const taps = Array.from({ length: 10 }, () => shop.cart.addOne(bread));
+  await Promise.all([...taps, shop.cart.addOne(cake)]);
+  expect(quantities()).toEqual([
+    ['Bread', 11],
+    ['Cake', 2],
+  ]);
+  expect(shop.sent.length).toBeLessThan(6);
+  expect([...shop.cart.get().taps.values()]).toEqual([0, 0]);
+  agrees();
+});
+
+test('an order whose answer is lost is in the cart once', async () => {
+  shop.faults.put = 1;
+  expect(await shop.cart.sender()(order(burger))).toBe(true);
+  expect(quantities()).toEqual([['Burger', 1]]);
+  agrees();
+});
+
+test('a second try looks first whether the first has arrived; another order is another line', async () => {
+  shop.faults.put = 1;
+  shop.faults.read = 1;
+  const send = shop.cart.sender();
+  expect(await send(order(burger))).toBe(false);
+  expect(await send({ ...order(burger), quantity: 2 })).toBe(true);
+  expect(quantities()).toEqual([['Burger', 2]]);
+  expect(await shop.cart.sender()(order(burger))).toBe(true);
+  expect(shop.held()).toHaveLength(2);
+  agrees();
+});
+
+test('nothing is ordered into a cart that nobody has seen, and a failed reading empties none', async () => {
+  await shop.cart.sender()(order(bread));
+  shop.faults.read = 2;
+  await shop.cart.read();
+  expect(shop.cart.get().cart).toHaveLength(1);
+  await shop.cart.addOne(bread);
+  expect(quantities()).toEqual([['Bread', 1]]);
+});
+
+test('a product can be ordered a thousand times, and no more', async () => {
+  await shop.cart.sender()({ ...order(bread), quantity: 1000 });
+  await shop.cart.addOne(bread);
+  expect(quantities()).toEqual([['Bread', 1000]]);
+  expect(notices.get().dialogs).toMatchObject([{ message: 'Product limit has been reached.' }]);
+});

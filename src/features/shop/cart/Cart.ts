@@ -1,0 +1,118 @@
+import { notify } from '#/core/notify';
+import { observable } from '#/core/observable';
+import type { Outcome } from '#/core/operation';
+import type { CartLine, CatalogueProduct, ShopCart } from '../records';
+import { limitOf, lineOf, MOST, type Order, orderOf } from './order';
+
+interface Requests {
+  read: () => Promise<Outcome<ShopCart>>;
+  /** Adds a line or, with its key, replaces one. */
+  put: (order: Order, key?: string) => Promise<Outcome<unknown>>;
+  remove: (key: string) => Promise<Outcome<unknown>>;
+  clear: () => Promise<Outcome<unknown>>;
+}
+
+export interface CartState extends ShopCart {
+  /** "failed" where nothing could be read yet. */
+  status: 'loading' | 'ready' | 'failed';
+  /** By product, the taps on "ADD" that are on their way. */
+  taps: ReadonlyMap<CatalogueProduct['id'], number>;
+}
+
+/** The line that has come since, if there is one. */
+const addedTo = (before: CartLine[], now: CartLine[], product: CatalogueProduct) =>
+  lineOf(
+    now.filter(({ key }) => !before.some(line => line.key === key)),
+    product,
+  );
+
+/**
+ * The cart of one business as the platform holds it. One write goes out at a time, and each is followed by
+ * reading what has become of it; while that is unknown, the next one reads first.
+ */
+export class Cart {
+  private readonly state = observable<CartState>({
+    status: 'loading',
+    cart: [],
+    total: null,
+    item_count: 0,
+    taps: new Map(),
+  });
+  private work: Promise<unknown> = Promise.resolve();
+  /** What was read last; nothing while that may be out of date. */
+  private known: CartLine[] | null = null;
+
+  readonly get = this.state.get;
+  readonly subscribe = this.state.subscribe;
+
+  constructor(private readonly requests: Requests) {}
+
+  read = (): Promise<unknown> => this.next(() => this.load());
+
+  remove = (key: string): Promise<boolean> => this.next(() => this.write(() => this.requests.remove(key)));
+
+  clear = (): Promise<boolean> => this.next(() => this.write(this.requests.clear));
+
+  /** For one dialog. However often it has to be sent, one line comes of it; true once that is in the cart. */
+  sender(): (order: Order) => Promise<boolean> {
+    let before: CartLine[] | undefined;
+    return order =>
+      this.next(async () => {
+        const lines = await this.lines();
+        if (!lines) return false;
+        const { product } = order;
+        // An earlier try may have arrived although its answer was lost.
+        const key = order.key ?? (before && addedTo(before, lines, product)?.key);
+        before ??= lines;
+        if (await this.write(() => this.requests.put(order, key))) return true;
+        const hasArrived = key === undefined && this.known && addedTo(before, this.known, product);
+        if (hasArrived) notify.toast('It is in your cart.');
+        return Boolean(hasArrived);
+      });
+  }
+
+  /** One more of a product without options. Taps that come while a write is under way go out together. */
+  addOne = (product: CatalogueProduct): Promise<void> => {
+    this.tap(product, 1);
+    return this.next(async () => {
+      const taps = this.get().taps.get(product.id) ?? 0;
+      const lines = taps ? await this.lines() : null;
+      if (lines) {
+        const line = lineOf(lines, product);
+        const quantity = (line?.quantity ?? 0) + taps;
+        const limit = limitOf(quantity);
+        if (limit) notify.alert('Error', limit);
+        const order = { ...orderOf(product, lines), quantity: Math.min(quantity, MOST) };
+        await this.write(() => this.requests.put(order, line?.key));
+      }
+      this.tap(product, -taps);
+    });
+  };
+
+  private tap({ id }: CatalogueProduct, change: number): void {
+    const { taps } = this.get();
+    this.state.set({ taps: new Map(taps).set(id, (taps.get(id) ?? 0) + change) });
+  }
+
+  private next<Result>(task: () => Promise<Result>): Promise<Result> {
+    const done = this.work.then(task);
+    this.work = done.catch(() => {});
+    return done;
+  }
+
+  private lines = async (): Promise<CartLine[] | null> => this.known ?? (await this.load());
+
+  private async write(send: () => Promise<Outcome<unknown>>): Promise<boolean> {
+    const outcome = await send();
+    await this.load();
+    return outcome.kind === 'ok';
+  }
+
+  private async load(): Promise<CartLine[] | null> {
+    const outcome = await this.requests.read();
+    this.known = outcome.kind === 'ok' ? outcome.data.cart : null;
+    if (outcome.kind === 'ok') this.state.set({ ...outcome.data, status: 'ready' });
+    else if (this.get().status === 'loading') this.state.set({ status: 'failed' });
+    return this.known;
+  }
+}

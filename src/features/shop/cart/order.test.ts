@@ -1,0 +1,147 @@
+import { expect, test } from 'vitest';
+import type { CartLine, CatalogueProduct, ProductModifier, ProductVariant } from '../records';
+import {
+  canSend,
+  choose,
+  count,
+  countOf,
+  isChosen,
+  isSwitchedOn,
+  isTicked,
+  orderOf,
+  reorder,
+  requestOf,
+  tick,
+  toggle,
+} from './order';
+
+const group = <Type extends string>(id: number, type: Type) => ({
+  id,
+  type,
+  name: type,
+  options: [1, 2].map(nth => ({ id: id * 10 + nth, name: `Option ${nth}` })),
+});
+
+const size: ProductVariant = group(1, 'RADIO');
+const sauce: ProductVariant = group(2, 'RADIO');
+const meal: ProductVariant = group(3, 'TOGGLE');
+const extras: ProductModifier = group(4, 'STEPPER');
+const herbs: ProductModifier = group(5, 'CHECKBOX');
+
+const plain: CatalogueProduct = {
+  id: 8,
+  name: 'Bread',
+  description: '',
+  media: [],
+  is_feature: 0,
+  additional_options: false,
+  variants: [],
+  modifiers: [],
+};
+const burger: CatalogueProduct = {
+  ...plain,
+  id: 9,
+  name: 'Burger',
+  additional_options: true,
+  variants: [meal, size, sauce],
+  modifiers: [extras, herbs],
+};
+
+const optionOf = ({ options }: ProductVariant | ProductModifier, nth: number) =>
+  options[nth - 1] as ProductVariant['options'][number];
+
+const line = (fields: Partial<CartLine>): CartLine => ({
+  key: 'a',
+  product_id: 9,
+  name: 'Burger',
+  quantity: 3,
+  instruction: 'No onions',
+  variants: [],
+  modifiers: [],
+  ...fields,
+});
+
+function fullOrder() {
+  let order = orderOf(burger, []);
+  order = choose(order, size, optionOf(size, 1));
+  order = choose(order, size, optionOf(size, 2));
+  order = toggle(order, meal);
+  order = count(order, extras, optionOf(extras, 1), 2);
+  order = count(order, extras, optionOf(extras, 2), 1);
+  return tick(order, herbs, optionOf(herbs, 2));
+}
+
+test('sends all four kinds of choices by their ids', () => {
+  expect(requestOf(fullOrder(), 7)).toEqual({
+    business_id: 7,
+    product_id: 9,
+    quantity: 1,
+    variants: [
+      { id: 1, selected_option_id: 12 },
+      { id: 3, selected_option_id: 31 },
+    ],
+    modifiers: [
+      {
+        id: 4,
+        selected_options: [
+          { id: 41, quantity: 2 },
+          { id: 42, quantity: 1 },
+        ],
+      },
+      { id: 5, selected_options: [{ id: 52 }] },
+    ],
+    instruction: '',
+  });
+});
+
+test('opens a line as it was ordered, also when the platform writes ids and counts as texts', () => {
+  const held = line({
+    variants: [
+      { id: '1', selected_option_id: '12', type: 'RADIO' },
+      { id: '3', selected_option_id: '31', type: 'TOGGLE' },
+    ],
+    modifiers: [
+      { id: '4', selected_options: [{ id: '41', quantity: '2' as unknown as number }], type: 'STEPPER' },
+      { id: '5', selected_options: [{ id: '52' }], type: 'CHECKBOX' },
+    ],
+  });
+  const order = reorder(burger, held);
+  expect(order).toMatchObject({ key: 'a', quantity: 3, instruction: 'No onions' });
+  expect(isChosen(order, size, optionOf(size, 2))).toBe(true);
+  expect(isSwitchedOn(order, meal)).toBe(true);
+  expect(countOf(order, extras, optionOf(extras, 1))).toBe(2);
+  expect(isTicked(order, herbs, optionOf(herbs, 2))).toBe(true);
+  // A choice that is made anew replaces the one that was held.
+  expect(choose(order, size, optionOf(size, 1)).variants).toHaveLength(2);
+});
+
+test('what is taken back is sent as nothing, and a last tick as an empty list', () => {
+  let order = count(fullOrder(), extras, optionOf(extras, 1), 0);
+  order = count(order, extras, optionOf(extras, 2), 0);
+  order = tick(toggle(order, meal), herbs, optionOf(herbs, 2));
+  const { variants, modifiers } = requestOf(order, 7);
+  expect(variants).toEqual([{ id: 1, selected_option_id: 12 }]);
+  expect(modifiers).toEqual([{ id: 5, selected_options: [] }]);
+});
+
+test('a product with options begins afresh, any other with its first line', () => {
+  const lines = [line({}), line({ key: 'b', product_id: 8 }), line({ key: 'c', product_id: 8 })];
+  expect(orderOf(burger, lines)).toMatchObject({ quantity: 1, instruction: '' });
+  expect(orderOf(burger, lines).key).toBeUndefined();
+  expect(orderOf(plain, lines)).toMatchObject({ key: 'b', quantity: 3 });
+  expect(requestOf({ ...orderOf(plain, lines), quantity: 0 }, 7)).toMatchObject({ quantity: 0 });
+  expect(requestOf({ ...orderOf(burger, lines), quantity: 0 }, 7)).toMatchObject({ quantity: 1 });
+});
+
+const noRadio = { ...burger, variants: [meal] };
+
+test.each([
+  ['nothing of a plain product', orderOf(plain, []), false],
+  ['one of it', { ...orderOf(plain, []), quantity: 1 }, true],
+  ['a burger without its first choice', choose(orderOf(burger, []), sauce, optionOf(sauce, 1)), false],
+  ['one with it', choose(orderOf(burger, []), size, optionOf(size, 1)), true],
+  ['one that offers no such choice', orderOf(noRadio, []), true],
+  ['a line of the cart, whatever it has become', { ...reorder(plain, line({})), quantity: 0 }, true],
+])('whether %s can be sent', (_, order, can) => {
+  expect(canSend(order)).toBe(can);
+});

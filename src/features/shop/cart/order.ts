@@ -1,0 +1,158 @@
+import { sameId } from '#/core/read';
+import type {
+  CartItemRequest,
+  CartLine,
+  CatalogueProduct,
+  ModifierSelection,
+  ProductModifier,
+  ProductOption,
+  ProductVariant,
+  VariantSelection,
+} from '../records';
+
+/**
+ * What the user is about to order of one product. It is a record of its own: what a dialog shows, whether it can
+ * be sent and what is sent all follow from it, and whoever closes the dialog has changed nothing.
+ */
+export interface Order {
+  product: CatalogueProduct;
+  /** The line of the cart whose place it takes. */
+  key?: string;
+  quantity: number;
+  variants: VariantSelection[];
+  modifiers: ModifierSelection[];
+  instruction: string;
+}
+
+export const MOST = 1000;
+
+/** Why a count can't be that; nothing where it can. */
+export function limitOf(count: number): string | undefined {
+  if (count > MOST) return 'Product limit has been reached.';
+  return count < 0 ? 'Quantity must not be less than 0.' : undefined;
+}
+
+/** The first line of a product stands for it in the catalogue. */
+export const lineOf = (lines: CartLine[], { id }: CatalogueProduct): CartLine | undefined =>
+  lines.find(line => sameId(line.product_id, id));
+
+const byId = <Entry extends { id: string | number }>(entries: Entry[], { id }: Pick<Entry, 'id'>) =>
+  entries.find(entry => sameId(entry.id, id));
+
+/** The choices of a line that the product still offers. */
+function variantsOf(product: CatalogueProduct, line: CartLine): VariantSelection[] {
+  return product.variants.flatMap(({ id }) => {
+    const held = byId(line.variants, { id });
+    return held ? [{ id, selected_option_id: held.selected_option_id }] : [];
+  });
+}
+
+function modifiersOf(product: CatalogueProduct, line: CartLine): ModifierSelection[] {
+  return product.modifiers.flatMap(({ id, type }) => {
+    const held = byId(line.modifiers, { id });
+    const pick = ({ id: option, quantity }: ModifierSelection['selected_options'][number]) =>
+      type === 'STEPPER' ? { id: option, quantity: Number(quantity) } : { id: option };
+    return held ? [{ id, selected_options: held.selected_options.map(pick) }] : [];
+  });
+}
+
+/** Opens a line of the cart as it was ordered. */
+export const reorder = (product: CatalogueProduct, line: CartLine): Order => ({
+  product,
+  key: line.key,
+  quantity: line.quantity,
+  variants: variantsOf(product, line),
+  modifiers: modifiersOf(product, line),
+  instruction: line.instruction,
+});
+
+/** Begins with a product of the catalogue. With options it is always another line, else the one that it has. */
+export function orderOf(product: CatalogueProduct, lines: CartLine[]): Order {
+  const line = lineOf(lines, product);
+  if (line && !product.additional_options) return reorder(product, line);
+  return {
+    product,
+    quantity: product.additional_options ? 1 : 0,
+    variants: [],
+    modifiers: [],
+    instruction: '',
+  };
+}
+
+const without = <Entry extends { id: string | number }>(entries: Entry[], { id }: Pick<Entry, 'id'>) =>
+  entries.filter(entry => !sameId(entry.id, id));
+
+export const isChosen = ({ variants }: Order, variant: ProductVariant, option: ProductOption): boolean =>
+  sameId(byId(variants, variant)?.selected_option_id, option.id);
+
+export const choose = (order: Order, variant: ProductVariant, option: ProductOption): Order => ({
+  ...order,
+  variants: [...without(order.variants, variant), { id: variant.id, selected_option_id: option.id }],
+});
+
+export const isSwitchedOn = ({ variants }: Order, variant: ProductVariant): boolean =>
+  byId(variants, variant) !== undefined;
+
+/** A variant that is switched on stands for its first option. */
+export function toggle(order: Order, variant: ProductVariant): Order {
+  const [option] = variant.options;
+  if (!isSwitchedOn(order, variant) && option) return choose(order, variant, option);
+  return { ...order, variants: without(order.variants, variant) };
+}
+
+const pickedOf = ({ modifiers }: Order, modifier: ProductModifier) =>
+  byId(modifiers, modifier)?.selected_options ?? [];
+
+export const countOf = (order: Order, modifier: ProductModifier, option: ProductOption): number =>
+  byId(pickedOf(order, modifier), option)?.quantity ?? 0;
+
+export const isTicked = (order: Order, modifier: ProductModifier, option: ProductOption): boolean =>
+  byId(pickedOf(order, modifier), option) !== undefined;
+
+const withPicked = (
+  order: Order,
+  { id }: ProductModifier,
+  selected_options: ModifierSelection['selected_options'],
+): Order => ({
+  ...order,
+  modifiers: byId(order.modifiers, { id })
+    ? order.modifiers.map(held => (sameId(held.id, id) ? { id, selected_options } : held))
+    : [...order.modifiers, { id, selected_options }],
+});
+
+/** Without any count a modifier isn't part of the order. */
+export function count(
+  order: Order,
+  modifier: ProductModifier,
+  { id }: ProductOption,
+  quantity: number,
+): Order {
+  const others = without(pickedOf(order, modifier), { id });
+  if (!quantity && !others.length) return { ...order, modifiers: without(order.modifiers, modifier) };
+  return withPicked(order, modifier, quantity ? [...others, { id, quantity }] : others);
+}
+
+export function tick(order: Order, modifier: ProductModifier, option: ProductOption): Order {
+  const picked = pickedOf(order, modifier);
+  return withPicked(
+    order,
+    modifier,
+    isTicked(order, modifier, option) ? without(picked, option) : [...picked, { id: option.id }],
+  );
+}
+
+/** A line can be changed to whatever it is; something new needs a quantity or, with options, its first choice. */
+export function canSend({ key, product, quantity, variants }: Order): boolean {
+  if (key !== undefined) return true;
+  if (!product.additional_options) return quantity > 0;
+  const first = product.variants.find(({ type }) => type === 'RADIO');
+  return !first || byId(variants, first) !== undefined;
+}
+
+export function requestOf(order: Order, business_id: number): CartItemRequest {
+  const { product, quantity, variants, modifiers, instruction } = order;
+  const { id: product_id, additional_options } = product;
+  return additional_options
+    ? { business_id, product_id, quantity: quantity || 1, variants, modifiers, instruction }
+    : { business_id, product_id, quantity, instruction };
+}

@@ -1,0 +1,76 @@
+import { isOff, isOn, listOf, numberOf, textOf } from '#/core/read';
+import type {
+  CartLine,
+  CatalogueProduct,
+  DeliveryInfo,
+  ProductVariant,
+  ShopBusiness,
+  ShopCart,
+} from '../records';
+
+export const readBusiness = (business: ShopBusiness): ShopBusiness => ({
+  ...business,
+  name: textOf(business.name),
+  slider_images: listOf(business.slider_images),
+  velmo_tags: listOf(business.velmo_tags),
+  business_operating_hours: listOf(business.business_operating_hours),
+  closed: isOn(business.closed),
+  // Only where the platform has said it, there is a heart.
+  ...('favourited' in business && { favourited: isOn(business.favourited) }),
+});
+
+/** Some categories are kept back. */
+export const shownOnes = <Category extends { description: string; show?: unknown }>(categories: Category[]) =>
+  categories
+    .filter(({ show }) => !isOff(show))
+    .map(category => ({ ...category, description: textOf(category.description) }));
+
+const readGroup = <Group extends Pick<ProductVariant, 'name' | 'options'>>(group: Group): Group => ({
+  ...group,
+  name: textOf(group.name),
+  options: listOf(group.options),
+});
+
+export const readProduct = (product: CatalogueProduct): CatalogueProduct => ({
+  ...product,
+  name: textOf(product.name),
+  description: textOf(product.description),
+  media: listOf(product.media),
+  is_feature: Number(isOn(product.is_feature)),
+  additional_options: Boolean(product.additional_options) && !isOff(product.additional_options),
+  variants: listOf(product.variants).map(readGroup),
+  modifiers: listOf(product.modifiers).map(readGroup),
+});
+
+const readLine = (line: CartLine): CartLine => ({
+  ...line,
+  name: textOf(line.name),
+  quantity: numberOf(line.quantity),
+  instruction: textOf(line.instruction),
+  variants: listOf(line.variants),
+  modifiers: listOf(line.modifiers).map(modifier => ({
+    ...modifier,
+    selected_options: listOf(modifier.selected_options),
+  })),
+});
+
+/** An answer without a cart must not pass for an empty one: the user would order everything again. */
+export function readCart({ cart, total, item_count }: ShopCart): ShopCart {
+  if (cart === undefined) throw new TypeError('The answer has no cart');
+  return { cart: listOf(cart).map(readLine), total: total ?? null, item_count: numberOf(item_count ?? 0) };
+}
+
+export const readDelivery = (info: DeliveryInfo): DeliveryInfo => ({
+  ...info,
+  delivery_routes: listOf(info.delivery_routes).map(route => ({
+    ...route,
+    description: textOf(route.description),
+  })),
+  user_addresses: listOf(info.user_addresses).map(address => ({
+    ...address,
+    nickname: textOf(address.nickname),
+    line_1: textOf(address.line_1),
+    line_2: textOf(address.line_2),
+    line_3: textOf(address.line_3),
+  })),
+});
