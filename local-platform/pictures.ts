@@ -42,14 +42,15 @@ const motifs: Record<string, (hue: number) => string> = {
 
 /**
  * A picture that is the same each time: "people-selma" a face, "shops-bakery" a shop front,
- * "flag-na" a flag, "qr-123" the code of "123", "icon-car" a white car without a ground, anything
- * else its initials.
+ * "flag-na" a flag, "qr-123" the code of "123", "icon-car" a white car without a ground, "line-car" a
+ * black one, anything else its initials.
  */
 export function picture(name: string, size: Size): string {
   const [kind = '', ...rest] = name.split('-');
   const subject = rest.join('-');
   if (kind === 'qr') return encodeQR(subject, 'svg');
-  if (kind === 'icon') return icon(subject);
+  if (kind === 'icon') return icon(subject, '#fff');
+  if (kind === 'line') return icon(subject, '#1c1c1c');
   if (kind === 'flag' && /^[a-z]{2}$/.test(subject)) return flag(subject);
   const hue = hueOf(name);
   return frame(size, hue, motifs[kind]?.(hue) ?? initials(name));
@@ -59,9 +60,9 @@ function flag(country: string) {
   return readFileSync(require.resolve(`flag-icons/flags/4x3/${country}.svg`), 'utf8');
 }
 
-function icon(name: string) {
+function icon(name: string, color: string) {
   const drawing = (icons as Record<string, { body: string }>)[name];
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 24 24" color="#fff">${drawing?.body ?? ''}</svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 24 24" color="${color}">${drawing?.body ?? ''}</svg>`;
 }
 
 function frame({ width, height }: Size, hue: number, motif: string) {

@@ -13,6 +13,7 @@ export const facts = [
   'subscriptions',
   'history',
   'inbox',
+  'shops',
 ] as const;
 
 export type Fact = (typeof facts)[number];

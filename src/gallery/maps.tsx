@@ -3,6 +3,7 @@ import { Button } from '#/components/Button';
 import { type MapMarker, PlacesMap, type Region } from '#/components/media/PlacesMap';
 import { Text } from '#/components/Text';
 import { type Position, places, routeOf } from '#/core/places';
+import { BusinessMapModal } from '#/features/shop/widgets';
 import { Column, Phone, type Samples } from './Phone';
 
 const middle = { latitude: -22.5609, longitude: 17.0658 };
@@ -57,6 +58,18 @@ function Route() {
   );
 }
 
+function OneBusiness() {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <Column>
+        <Button label="SHOW THE SHOP" onPress={() => setOpen(true)} />
+      </Column>
+      {isOpen && <BusinessMapModal {...near} onClose={() => setOpen(false)} />}
+    </>
+  );
+}
+
 export default {
   'A region': (
     <Phone>
@@ -66,6 +79,11 @@ export default {
   'A route': (
     <Phone>
       <Route />
+    </Phone>
+  ),
+  'One business': (
+    <Phone>
+      <OneBusiness />
     </Phone>
   ),
   'Hundreds of places': (

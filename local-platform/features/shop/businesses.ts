@@ -39,7 +39,7 @@ export const categoriesOfType = (type: string): ShopCategory[] =>
     .map(({ id, description }) => ({
       id,
       description,
-      image_url: icons[description] ? address(`/cdn/image/upload/v1/icon-${icons[description]}`) : '',
+      image_url: icons[description] ? address(`/cdn/image/upload/v1/line-${icons[description]}`) : '',
     }));
 
 const hours = (opensAt: string): OperatingHoursEntry[] =>

@@ -13,6 +13,8 @@ export interface TagPickerProps<Tag> {
   onChangeSelectedItem: (tags: Tag[]) => void;
   /** The entries are towns: what is picked is remembered. */
   isLocationItem?: boolean;
+  /** Offered where the entries couldn't be had. */
+  onRetry?: () => void;
 }
 
 /** Keyword suggestions carry their label in `tag_value` at times. */

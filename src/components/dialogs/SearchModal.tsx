@@ -24,6 +24,8 @@ interface ResultProps<Row> {
 interface Props<Row> extends ResultProps<Row> {
   visible: boolean;
   onClose: () => void;
+  /** How many letters it takes to search. */
+  shortest?: number;
 }
 
 const NOTHING = 'No search result found';
@@ -37,12 +39,12 @@ export function SearchModal<Row extends Business>({ visible, ...props }: Props<R
   );
 }
 
-function Search<Row extends Business>({ onClose, ...results }: Omit<Props<Row>, 'visible'>) {
+function Search<Row extends Business>({ onClose, shortest = 1, ...results }: Omit<Props<Row>, 'visible'>) {
   const [text, setText] = useState('');
   return (
     <>
       <SearchBar value={text} onChangeText={setText} autoFocus closeLabel="DONE" onClose={onClose} />
-      {text ? <Results text={text} {...results} /> : <EmptyList text={NOTHING} />}
+      {text.length >= shortest ? <Results text={text} {...results} /> : <EmptyList text={NOTHING} />}
     </>
   );
 }

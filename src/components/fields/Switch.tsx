@@ -9,18 +9,20 @@ interface Props {
   onChange: (value: boolean) => void;
   /** While it is on; by default the business colour. */
   color?: string;
+  disabled?: boolean;
 }
 
 /** Browsers have a colour of their own for the knob of a switch that is on. */
 const webKnob = { activeThumbColor: Colors.WHITE };
 
 /** By itself, for a row that says more than one line. Elsewhere a `SwitchRow` is easier to hit. */
-export function Switch({ label, value, onChange, color }: Props) {
+export function Switch({ label, value, onChange, color, disabled }: Props) {
   const { business } = useApp();
   return (
     <NativeSwitch
       aria-label={label}
       value={value}
+      disabled={disabled}
       onValueChange={onChange}
       trackColor={{ true: color ?? business.color_main_hex, false: Colors.GROUND }}
       thumbColor={Colors.WHITE}

@@ -23,6 +23,8 @@ interface Props<Row> {
   /** The first row stands at the bottom, and older ones follow upwards. */
   inverted?: boolean;
   contentStyle?: StyleProp<ViewStyle>;
+  /** Stands where the first rows are about to appear, in place of the wheel. */
+  waiting?: ReactElement;
 }
 
 /** When rows were added meanwhile, the next page begins with some that the last one had. */
@@ -42,6 +44,7 @@ export function PagedList<Row>({
   horizontal = false,
   inverted = false,
   contentStyle,
+  waiting = <Loader />,
 }: Props<Row>) {
   const { status, rows, filter, refresh, more } = pager;
   const isWaiting = status === 'loading' || status === 'failed';
@@ -87,7 +90,8 @@ export function PagedList<Row>({
       }
       ListFooterComponent={
         <View style={styles.footer}>
-          {(status === 'loading' || status === 'more') && <Loader />}
+          {status === 'loading' && waiting}
+          {status === 'more' && <Loader />}
           {status === 'failed' && <TryAgain onPress={refresh} />}
           {status === 'moreFailed' && <TryAgain onPress={more} />}
         </View>

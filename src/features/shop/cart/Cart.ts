@@ -89,6 +89,9 @@ export class Cart {
     });
   };
 
+  /** Resolves once nothing is on its way any more. */
+  settled = (): Promise<unknown> => this.work;
+
   private tap({ id }: CatalogueProduct, change: number): void {
     const { taps } = this.get();
     this.state.set({ taps: new Map(taps).set(id, (taps.get(id) ?? 0) + change) });

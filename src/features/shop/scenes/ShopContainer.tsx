@@ -1,1 +1,160 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import Search from 'lucide-react-native/icons/search';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { icons } from '#/components/artwork/icons';
+import { SearchModal } from '#/components/dialogs/SearchModal';
+import { FilterTagsModal } from '#/components/FilterTags/searchable';
+import { IconButton } from '#/components/IconButton';
+import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
+import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
+import { PagedList } from '#/components/lists/PagedList';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { announce, useChanges } from '#/core/changes';
+import { usePager } from '#/core/pager';
+import { router, type SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { useReturn } from '#/core/useReturn';
+import { businessIdOf, shopTypeOf } from '../business';
+import { CategoryStrip } from '../directory/CategoryStrip';
+import { FavoriteShopModal } from '../directory/FavoriteShopModal';
+import { FilterBar } from '../directory/FilterBar';
+import { ShopCard, ShopCardsWaiting } from '../directory/ShopCard';
+import { type Chosen, everything, ShopFilters } from '../directory/ShopFilters';
+import type { ShopBusiness, ShopBusinessFilter } from '../records';
+import { getBusinesses, getCategories, getLocationTags, searchBusinesses } from '../slices/shop';
+
+/** The eateries or the stores of the platform, narrowed by town, category and keyword tags. */
+export default function ShopContainer({ selectedShopMainMenu, app_id_value }: SceneParams['shop']) {
+  const dispatch = useDispatch();
+  const { token, selectedLocation } = useApp();
+  const shopType = shopTypeOf(selectedShopMainMenu);
+  const [modal, setModal] = useState<'search' | 'favourites' | 'filters' | 'towns' | null>(null);
+  const [chosen, setChosen] = useState<Chosen>(everything);
+  /** Those that the list is narrowed by; while towns are picked, it waits. */
+  const [towns, setTowns] = useState(selectedLocation);
+  // They are chosen for the whole application: another scene may have changed them.
+  useReturn(() => setTowns(selectedLocation));
+
+  const filter: ShopBusinessFilter = {
+    location_ids: towns.map(({ id }) => id),
+    tags: chosen.tags.map(({ id }) => id),
+    category: chosen.category,
+    search: '',
+    shop_type: shopType,
+  };
+  const categories = useLoad(() => dispatch(getCategories(shopType, app_id_value, token)), shopType);
+  const locations = useLoad(() => dispatch(getLocationTags(token)));
+  const pager = usePager(
+    1,
+    page => dispatch(getBusinesses(filter, app_id_value, page, token)),
+    JSON.stringify(filter),
+  );
+  useChanges(['shops'], pager.refresh);
+
+  const close = () => setModal(null);
+  const renew = () => {
+    dispatch(announce(['shops']));
+  };
+  const open = (business: ShopBusiness) => {
+    close();
+    renew();
+    router.open('shopProduct', { selectedBusiness: business, selectedBusinessId: businessIdOf(business) });
+  };
+
+  return (
+    <Screen
+      header={null}
+      footer={
+        <FilterBar
+          towns={selectedLocation}
+          onTowns={() => setModal('towns')}
+          onFilters={() => setModal('filters')}
+        />
+      }
+    >
+      <CollapsingHeader
+        title={
+          <Header
+            title={shopType === 'EATS' ? 'VelmoEats' : 'VelmoStore'}
+            action={
+              <View style={styles.actions}>
+                <IconButton
+                  icon={icons.unfavorite}
+                  label="My favourites"
+                  color={Colors.WHITE}
+                  onPress={() => setModal('favourites')}
+                />
+                <IconButton
+                  icon={Search}
+                  label="Search"
+                  color={Colors.WHITE}
+                  onPress={() => setModal('search')}
+                />
+              </View>
+            }
+          />
+        }
+        bars={
+          <CategoryStrip
+            categories={categories.data?.rows ?? []}
+            selectedId={chosen.category}
+            onSelect={category => category !== chosen.category && setChosen({ category, tags: [] })}
+          />
+        }
+      >
+        <PagedList
+          pager={pager}
+          keyOf={businessIdOf}
+          empty="No shop found"
+          waiting={<ShopCardsWaiting />}
+          renderRow={business => <ShopCard business={business} onOpen={() => open(business)} />}
+        />
+      </CollapsingHeader>
+
+      {modal === 'filters' && (
+        <ShopFilters
+          categories={categories.data?.rows ?? []}
+          chosen={chosen}
+          onLeave={picked => {
+            setChosen(picked);
+            close();
+          }}
+        />
+      )}
+      <FilterTagsModal
+        showModal={modal === 'towns'}
+        handleShowModal={() => {
+          setTowns(selectedLocation);
+          close();
+        }}
+        items={locations.data?.rows}
+        isGetKeywordsLoading={locations.status === 'loading'}
+        onRetry={locations.reload}
+        selectedItems={selectedLocation}
+        onChangeSelectedItem={() => {}}
+        isLocationItem
+      />
+      {modal === 'favourites' && (
+        <FavoriteShopModal
+          onOpen={open}
+          onClose={() => {
+            close();
+            renew();
+          }}
+        />
+      )}
+      <SearchModal
+        visible={modal === 'search'}
+        shortest={2}
+        search={(text, page) => dispatch(searchBusinesses({ ...filter, search: text }, page, token))}
+        onPick={open}
+        onClose={close}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ actions: { flexDirection: 'row' } });

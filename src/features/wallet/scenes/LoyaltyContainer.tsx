@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ALL, CategoryTabs } from '#/components/layout/CategoryTabs';
 import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Header } from '#/components/layout/Header';
@@ -8,7 +9,7 @@ import { useApp } from '#/core/appContext';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
-import { ALL, CategoryTabs } from '../CategoryTabs';
+import { LIST_GROUND } from '../CoverCard';
 import { StampCards } from '../loyalty/StampCards';
 import { getLoyalties, getLoyaltyCategories } from '../slices/loyalty';
 import { getMineLoyalties } from '../slices/mineLoyalty';
@@ -40,6 +41,7 @@ export default function LoyaltyContainer({ app_id_value }: SceneParams['loyalty'
             <TabBar tabs={tabs} selected={tab} onSelect={select} />
             {tab === ofBusiness && (
               <CategoryTabs
+                background={LIST_GROUND}
                 categories={categories.data?.rows ?? []}
                 selectedId={categoryId}
                 onSelect={setCategoryId}

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SearchField } from '#/components/fields/SearchField';
 import { IconButton } from '#/components/IconButton';
+import { ALL, CategoryTabs } from '#/components/layout/CategoryTabs';
 import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Header } from '#/components/layout/Header';
@@ -15,7 +16,7 @@ import type { Page } from '#/core/page';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
-import { ALL, CategoryTabs } from '../CategoryTabs';
+import { LIST_GROUND } from '../CoverCard';
 import { useContacts } from '../gift/useContacts';
 import { type Category, VoucherKind } from '../records';
 import { getVoucherCategories } from '../slices/vouchers';
@@ -83,6 +84,7 @@ export default function VouchersContainer({
             )}
             {!only && <TabBar tabs={kinds} selected={tab} onSelect={select} />}
             <CategoryTabs
+              background={LIST_GROUND}
               categories={categories.data?.rows ?? []}
               selectedId={categoryId}
               onSelect={setCategoryId}

@@ -1,28 +1,28 @@
-import { StyleSheet, View } from 'react-native';
-import { PillTabs } from '#/components/layout/PillTabs';
-import { LIST_GROUND } from './CoverCard';
-import type { Category } from './records';
+import { View } from 'react-native';
+import { Colors } from '../theme';
+import { PillTabs } from './PillTabs';
 
 /** Stands for all of them. */
 export const ALL = 0;
 
 interface Props {
-  categories: Category[];
+  categories: { id: number; name: string }[];
   selectedId: number;
   onSelect: (id: number) => void;
+  background?: string;
 }
 
 const capitalized = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
 /** Narrows a list, where there is anything to choose from. */
-export function CategoryTabs({ categories, selectedId, onSelect }: Props) {
+export function CategoryTabs({ categories, selectedId, onSelect, background = Colors.WHITE }: Props) {
   if (!categories.length) return null;
   const tabs = [
     { id: ALL, name: 'All' },
     ...categories.map(({ id, name }) => ({ id, name: capitalized(name) })),
   ];
   return (
-    <View style={styles.ground}>
+    <View style={{ backgroundColor: background }}>
       <PillTabs
         tabs={tabs}
         selected={tabs.find(({ id }) => id === selectedId) ?? tabs[0]}
@@ -31,5 +31,3 @@ export function CategoryTabs({ categories, selectedId, onSelect }: Props) {
     </View>
   );
 }
-
-const styles = StyleSheet.create({ ground: { backgroundColor: LIST_GROUND } });

@@ -1,0 +1,36 @@
+import Minus from 'lucide-react-native/icons/minus';
+import Plus from 'lucide-react-native/icons/plus';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '../IconButton';
+import { Text } from '../Text';
+import { CommonStyles } from '../theme';
+
+interface Props {
+  /** What is counted, for screen readers. */
+  label: string;
+  count: number;
+  onChange: (count: number) => void;
+}
+
+/** Counts up and down, and never below nothing. */
+export function Stepper({ label, count, onChange }: Props) {
+  return (
+    <View role="group" aria-label={label} style={styles.stepper}>
+      <IconButton
+        icon={Minus}
+        label={`Less ${label}`}
+        disabled={count <= 0}
+        onPress={() => onChange(count - 1)}
+      />
+      <Text aria-live="polite" style={styles.count}>
+        {count}
+      </Text>
+      <IconButton icon={Plus} label={`More ${label}`} onPress={() => onChange(count + 1)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stepper: { flexDirection: 'row', alignItems: 'center' },
+  count: { ...CommonStyles.heeboMedium, minWidth: 32, fontSize: 17, textAlign: 'center' },
+});

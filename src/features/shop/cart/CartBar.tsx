@@ -1,0 +1,74 @@
+import Plus from 'lucide-react-native/icons/plus';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { textOf } from '#/core/read';
+import type { Cart, CartState } from './Cart';
+
+interface Props {
+  cart: Cart;
+  held: CartState;
+  /** The lines below the number of items. */
+  costs: string[];
+  onShow: () => void;
+}
+
+/** Tells below a page what is in the cart. It keeps its place while nobody knows. */
+export function CartBar({ cart, held, costs, onShow }: Props) {
+  const { color_main_hex } = useApp().business;
+  if (useKeyboardShown()) return null;
+  const { status, cart: lines, item_count } = held;
+  return (
+    <View style={styles.bar}>
+      {status === 'failed' && (
+        <>
+          <Text style={styles.line}>Your cart can't be shown.</Text>
+          <Button label="TRY AGAIN" kind="outline" small onPress={cart.read} />
+        </>
+      )}
+      {status === 'ready' && !lines.length && (
+        <View style={styles.hint}>
+          <Text style={styles.line}>Your cart is empty. Tap the </Text>
+          <Plus size={16} color={color_main_hex} />
+          <Text style={styles.line}> to add items.</Text>
+        </View>
+      )}
+      {lines.length > 0 && (
+        <>
+          <View aria-live="polite" style={styles.texts}>
+            <Text style={[styles.line, styles.count]}>Total items: {item_count}</Text>
+            {costs.map(cost => (
+              <Text key={cost} numberOfLines={1} style={styles.line}>
+                {cost}
+              </Text>
+            ))}
+          </View>
+          <Button label="SHOW CART" kind="outline" color={color_main_hex} small onPress={onShow} />
+        </>
+      )}
+    </View>
+  );
+}
+
+/** As the platform has summed it up, with or without the currency. */
+export const costLine = ({ total }: CartState, symbol = '') => `Total cost: ${symbol}${textOf(total)}`;
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 6,
+    backgroundColor: Colors.GREY_1,
+  },
+  hint: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  texts: { flex: 1 },
+  line: { fontSize: 14, lineHeight: 20 },
+  count: CommonStyles.heeboMedium,
+});

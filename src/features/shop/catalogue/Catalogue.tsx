@@ -1,0 +1,175 @@
+import Info from 'lucide-react-native/icons/info';
+import MessageCircle from 'lucide-react-native/icons/message-circle';
+import Phone from 'lucide-react-native/icons/phone';
+import { useState } from 'react';
+import { ActionSheet } from '#/components/dialogs/ActionSheet';
+import { ALL } from '#/components/layout/CategoryTabs';
+import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Screen } from '#/components/layout/Screen';
+import { PagedList } from '#/components/lists/PagedList';
+import { MediaViewer } from '#/components/media/MediaViewer';
+import { useApp } from '#/core/appContext';
+import { links, openUrl } from '#/core/links';
+import { coverIndex, type MediaItem, viewerMediaOf } from '#/core/mediaItem';
+import { ERROR_MESSAGE, notify } from '#/core/notify';
+import { usePager } from '#/core/pager';
+import { sameId } from '#/core/read';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { useSubmit } from '#/core/useSubmit';
+import { useChatStart } from '#/features/inbox';
+import { BusinessInfoModal } from '../BusinessInfoModal';
+import { businessIdOf } from '../business';
+import { CartBar, costLine } from '../cart/CartBar';
+import { CartModal } from '../cart/CartModal';
+import { OrderModal } from '../cart/OrderModal';
+import { lineOf, type Order, orderOf, reorder } from '../cart/order';
+import { useCart } from '../cart/useCart';
+import { DeliveryModal } from '../delivery/DeliveryModal';
+import { leave, noDelivery } from '../delivery/rules';
+import type { CartLine, CatalogueProduct, ShopBusiness } from '../records';
+import { getProductCategories, getProductList } from '../slices/shopProduct';
+import { ProductRow } from './ProductRow';
+import { ShopBars, ShopTitle } from './ShopHeader';
+
+/** What one business sells, and the way from there to checkout. */
+export function Catalogue({ business }: { business: ShopBusiness }) {
+  const dispatch = useDispatch();
+  const { token, selectedCountry } = useApp();
+  const businessId = businessIdOf(business);
+  const [cart, held] = useCart(businessId);
+  const [category, setCategory] = useState(ALL);
+  const [delivery, setDelivery] = useState(noDelivery);
+  const [dialog, setDialog] = useState<'menu' | 'info' | 'cart' | 'delivery' | null>(null);
+  const [order, setOrder] = useState<Order | null>(null);
+  const [viewed, setViewed] = useState<MediaItem[] | null>(null);
+  const [startChat, isStartingChat] = useChatStart({ defaultText: 'Hi' });
+  const close = () => setDialog(null);
+
+  const categories = useLoad(() => dispatch(getProductCategories(businessId, token)));
+  const askProducts = (search: string, page: number) =>
+    dispatch(getProductList({ business_id: businessId, category: category || '', search }, page, token));
+  const products = usePager(1, page => askProducts('', page), category);
+
+  const add = (product: CatalogueProduct) => {
+    if (!product.additional_options && lineOf(held.cart, product)) cart.addOne(product);
+    else setOrder(orderOf(product, held.cart));
+  };
+
+  /** A line may be of a product that the list hasn't come to yet: then its name finds it. */
+  const [edit, isFinding] = useSubmit(async (line: CartLine) => {
+    const isOrdered = ({ id }: CatalogueProduct) => sameId(id, line.product_id);
+    let product = products.rows.find(isOrdered);
+    if (!product) {
+      const request = { business_id: businessId, category: '' as const, search: line.name };
+      const outcome = await dispatch(getProductList(request, 1, token));
+      if (outcome.kind !== 'ok') return false;
+      product = outcome.data.rows.find(isOrdered);
+    }
+    if (product) setOrder(reorder(product, line));
+    else notify.alert('Error', ERROR_MESSAGE);
+    return product !== undefined;
+  });
+
+  const [goToDelivery, isSettling] = useSubmit(async () => {
+    await cart.settled();
+    setDialog('delivery');
+  });
+
+  const { primary_contact_number } = business;
+  const number = primary_contact_number?.value;
+  const call = async () => {
+    if (number && !(await openUrl(links.call(number)))) notify.alert('Error', ERROR_MESSAGE);
+  };
+  const actions = [
+    { label: 'Chat', icon: MessageCircle, onPress: () => startChat({ business: businessId }) },
+    ...(number ? [{ label: 'Call', icon: Phone, onPress: call }] : []),
+    { label: 'Info', icon: Info, onPress: () => setDialog('info') },
+  ];
+
+  return (
+    <Screen
+      header={null}
+      isBusy={isStartingChat || isSettling}
+      footer={
+        <>
+          <CartBar
+            cart={cart}
+            held={held}
+            costs={[costLine(held, `${selectedCountry?.currency_symbol ?? ''} `)]}
+            onShow={() => setDialog('cart')}
+          />
+          <FooterButton label="CONTINUE" disabled={!held.cart.length} onPress={goToDelivery} />
+        </>
+      }
+    >
+      <CollapsingHeader
+        title={<ShopTitle business={business} onMore={() => setDialog('menu')} />}
+        bars={
+          <ShopBars
+            business={business}
+            categories={categories.data?.rows ?? []}
+            selectedId={category}
+            onSelect={setCategory}
+          />
+        }
+      >
+        <PagedList
+          pager={products}
+          empty="No products found"
+          renderRow={product => (
+            <ProductRow
+              product={product}
+              quantity={(lineOf(held.cart, product)?.quantity ?? 0) + (held.taps.get(product.id) ?? 0)}
+              onOpen={() => setOrder(orderOf(product, held.cart))}
+              onAdd={() => add(product)}
+              onView={() => setViewed(product.media)}
+            />
+          )}
+        />
+      </CollapsingHeader>
+
+      <ActionSheet visible={dialog === 'menu'} label={business.name} actions={actions} onClose={close} />
+      {dialog === 'info' && <BusinessInfoModal business={business} onClose={close} />}
+      {dialog === 'cart' && (
+        <CartModal
+          cart={cart}
+          held={held}
+          area={delivery.area}
+          next="CONTINUE"
+          onNext={goToDelivery}
+          onEdit={edit}
+          isBusy={isFinding}
+          onClose={close}
+        />
+      )}
+      {dialog === 'delivery' && (
+        <DeliveryModal
+          businessId={businessId}
+          cart={cart}
+          held={held}
+          delivery={delivery}
+          onChange={setDelivery}
+          onEditLine={edit}
+          isBusy={isFinding}
+          onClose={() => {
+            setDelivery(leave(delivery));
+            close();
+          }}
+          onPriced={() => {
+            setDelivery(noDelivery);
+            close();
+          }}
+        />
+      )}
+      {order && <OrderModal cart={cart} start={order} onClose={() => setOrder(null)} />}
+      <MediaViewer
+        visible={viewed !== null}
+        media={viewerMediaOf(viewed ?? [])}
+        start={coverIndex(viewed ?? [])}
+        onClose={() => setViewed(null)}
+      />
+    </Screen>
+  );
+}

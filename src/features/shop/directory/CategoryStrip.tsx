@@ -1,0 +1,78 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import type { ShopCategory } from '../records';
+
+interface Props {
+  categories: ShopCategory[];
+  selectedId: number;
+  onSelect: (id: number) => void;
+}
+
+const placeholder = 'placeholder/icon/icon_placeholder_xhdpi';
+
+/** The kinds of businesses, each with its icon. */
+export function CategoryStrip({ categories, selectedId, onSelect }: Props) {
+  const { color_main_hex } = useApp().business;
+  if (!categories.length) return null;
+  return (
+    <ScrollView
+      horizontal
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.categories}
+    >
+      {categories.map(({ id, description, image_url }) => {
+        const isSelected = id === selectedId;
+        const color = isSelected && { backgroundColor: color_main_hex };
+        return (
+          <Touchable
+            key={id}
+            role="tab"
+            aria-label={description}
+            aria-selected={isSelected}
+            onPress={() => onSelect(id)}
+            style={styles.category}
+          >
+            <View style={[styles.circle, color]}>
+              <Picture source={image_url || placeholder} fit="contain" style={styles.icon} />
+            </View>
+            <Text numberOfLines={2} style={[styles.name, color, isSelected && styles.selected]}>
+              {description}
+            </Text>
+          </Touchable>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0, backgroundColor: Colors.WHITE },
+  categories: { paddingHorizontal: 8, paddingVertical: 8 },
+  category: { width: 80, alignItems: 'center', gap: 4 },
+  circle: {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: Colors.GREY_1,
+  },
+  icon: { width: 26, height: 26, backgroundColor: 'transparent' },
+  name: {
+    ...CommonStyles.heeboMedium,
+    paddingHorizontal: 6,
+    borderRadius: 8,
+    overflow: 'hidden',
+    fontSize: 12,
+    lineHeight: 16,
+    textAlign: 'center',
+  },
+  selected: { color: Colors.WHITE },
+});

@@ -1,0 +1,35 @@
+import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { PagedList } from '#/components/lists/PagedList';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { usePager } from '#/core/pager';
+import { useDispatch, useSlice } from '#/core/store';
+import { businessIdOf } from '../business';
+import type { ShopBusiness } from '../records';
+import { getFavoriteBusinesses } from '../slices/shop';
+import { ShopCard, ShopCardsWaiting } from './ShopCard';
+
+interface Props {
+  onOpen: (business: ShopBusiness) => void;
+  onClose: () => void;
+}
+
+/** The businesses that have the user's heart; one that loses it is gone at once. */
+export function FavoriteShopModal({ onOpen, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { hearts } = useSlice('shop');
+  const pager = usePager(1, () => dispatch(getFavoriteBusinesses(token)));
+  const rows = pager.rows.filter(business => hearts[businessIdOf(business)] !== false);
+  return (
+    <ModalScreen visible onClose={onClose} title="My Favourites" background={Colors.APP_BACKGROUND_LIGHT}>
+      <PagedList
+        pager={{ ...pager, rows }}
+        keyOf={businessIdOf}
+        empty="No favorite shop found"
+        waiting={<ShopCardsWaiting />}
+        renderRow={business => <ShopCard business={business} onOpen={() => onOpen(business)} />}
+      />
+    </ModalScreen>
+  );
+}

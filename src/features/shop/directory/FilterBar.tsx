@@ -1,0 +1,59 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { icons } from '#/components/artwork/icons';
+import { Button } from '#/components/Button';
+import { tagNames } from '#/components/FilterTags/TagPicker';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import type { FilterTag } from '#/core/records';
+
+interface Props {
+  towns: FilterTag[];
+  onTowns: () => void;
+  onFilters: () => void;
+}
+
+/** Names the chosen towns below the list, and opens what narrows it. */
+export function FilterBar({ towns, onTowns, onFilters }: Props) {
+  const { color_main_hex } = useApp().business;
+  const { bottom } = useSafeAreaInsets();
+  const names = tagNames(towns) || 'LOCATION';
+  return (
+    <View style={[styles.bar, { backgroundColor: color_main_hex, paddingBottom: 3 + bottom }]}>
+      <Touchable aria-label={`Location: ${names}`} onPress={onTowns} style={styles.towns}>
+        <View style={styles.circle}>
+          <icons.directions size={15} color={Colors.BLACK} />
+        </View>
+        <Text numberOfLines={1} style={styles.names}>
+          {names}
+        </Text>
+        <ChevronDown size={18} color={Colors.WHITE} />
+      </Touchable>
+      <Button label="FILTERS" kind="outline" color={Colors.WHITE} small onPress={onFilters} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: 50,
+    paddingTop: 3,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 12,
+  },
+  towns: { maxWidth: '50%', minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  circle: {
+    width: 26,
+    height: 26,
+    borderRadius: 13,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.WHITE,
+  },
+  names: { ...CommonStyles.heeboBold, flexShrink: 1, fontSize: 14, color: Colors.WHITE },
+});

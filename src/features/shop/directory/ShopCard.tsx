@@ -1,0 +1,106 @@
+import DoorClosed from 'lucide-react-native/icons/door-closed';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '#/components/media/Picture';
+import { TagChips } from '#/components/TagChips';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { Shimmer } from '#/components/waiting/Shimmer';
+import { coverIndex } from '#/core/mediaItem';
+import { listOf } from '#/core/read';
+import { minutesLine, priceLevel } from '../business';
+import { HeartButton } from '../HeartButton';
+import type { ShopBusiness } from '../records';
+
+interface Props {
+  business: ShopBusiness;
+  onOpen: () => void;
+}
+
+/** One business of the list. A closed one says when it opens, and can't be opened before. */
+export function ShopCard({ business, onOpen }: Props) {
+  const { name, closed, opens_at, image_logo_name } = business;
+  const covers = listOf(business.slider_images);
+  const tags = listOf(business.velmo_tags);
+  const opening = `Opens at ${opens_at ?? ''}`;
+  return (
+    <View style={styles.card}>
+      <Touchable aria-label={closed ? `${name}. ${opening}` : name} disabled={closed} onPress={onOpen}>
+        <View>
+          <Picture
+            source={covers[coverIndex(covers)]?.file_name}
+            transformation="w_auto,q_auto"
+            subject="listing"
+            style={styles.cover}
+          />
+          {closed && (
+            <View style={styles.closed}>
+              <DoorClosed size={35} color={Colors.WHITE} />
+              <Text style={styles.opening}>{opening}</Text>
+            </View>
+          )}
+          <Picture
+            source={image_logo_name}
+            transformation="c_fill,h_100,w_100"
+            subject="business"
+            round={32}
+            style={styles.logo}
+          />
+        </View>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        {tags.length > 0 && <View style={styles.tagsPlace} />}
+        <Text numberOfLines={1} style={styles.line}>
+          {priceLevel(business)}
+          {minutesLine(business)}
+        </Text>
+      </Touchable>
+      <HeartButton business={business} style={styles.heart} />
+      {/* They scroll sideways and open nothing: they lie over the card, not in it. */}
+      <View style={styles.tags}>
+        <TagChips tags={tags} />
+      </View>
+    </View>
+  );
+}
+
+/** Stand there until the first page has come. */
+export const ShopCardsWaiting = () => (
+  <View role="progressbar" aria-label="Loading" style={styles.waiting}>
+    {[1, 2, 3].map(nth => (
+      <Shimmer key={nth} style={styles.block} />
+    ))}
+  </View>
+);
+
+const COVER = 200;
+const NAME = 32;
+const TAGS = 26;
+
+const styles = StyleSheet.create({
+  card: { paddingBottom: 10, backgroundColor: Colors.WHITE },
+  cover: { height: COVER },
+  closed: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    backgroundColor: '#00000080',
+  },
+  opening: { ...CommonStyles.heeboMedium, fontSize: 16, color: Colors.WHITE },
+  logo: { position: 'absolute', left: 12, bottom: 10, borderWidth: 1.5, borderColor: Colors.WHITE },
+  heart: {
+    position: 'absolute',
+    top: COVER - 52,
+    right: 8,
+    borderRadius: 22,
+    backgroundColor: '#00000066',
+  },
+  name: { ...CommonStyles.heeboBold, height: NAME, paddingHorizontal: 12, fontSize: 16, lineHeight: NAME },
+  tagsPlace: { height: TAGS },
+  tags: { position: 'absolute', top: COVER + NAME, left: 12, right: 12 },
+  line: { minHeight: 20, paddingHorizontal: 12, fontSize: 13, lineHeight: 20, color: Colors.GREY_3 },
+  waiting: { alignSelf: 'stretch' },
+  block: { height: 260, marginVertical: 10 },
+});

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { FilterTagsModal } from '#/components/FilterTags/searchable';
+import { RadioMark } from '#/components/fields/RadioMark';
+import { toggled } from '#/components/fields/useSelection';
+import { ALL } from '#/components/layout/CategoryTabs';
+import { ListRow } from '#/components/lists/ListRow';
+import { FilterSheet } from '#/components/SearchFilterModal/FilterSheet';
+import { useApp } from '#/core/appContext';
+import type { FilterTag } from '#/core/records';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import type { ShopCategory } from '../records';
+import { getKeywordTags } from '../slices/shop';
+
+export interface Chosen {
+  category: number;
+  tags: FilterTag[];
+}
+
+export const everything: Chosen = { category: ALL, tags: [] };
+
+interface Props {
+  categories: ShopCategory[];
+  chosen: Chosen;
+  /** What the list is to show from now on. Whoever goes back wants no filter. */
+  onLeave: (chosen: Chosen) => void;
+}
+
+/** "Set Filters": a category and any number of keyword tags. The list follows once it is left. */
+export function ShopFilters({ categories, chosen, onLeave }: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const [{ category, tags }, setDraft] = useState(chosen);
+  const [isPickingTags, setPickingTags] = useState(false);
+  const keywords = useLoad(() => dispatch(getKeywordTags(token)));
+  const setTags = (picked: FilterTag[]) => setDraft({ category, tags: picked });
+  return (
+    <>
+      <FilterSheet
+        categories={categories.map(({ id, description }) => (
+          <ListRow
+            key={id}
+            role="radio"
+            aria-checked={id === category}
+            title={description}
+            start={<RadioMark isOn={id === category} />}
+            onPress={() => setDraft({ category: id, tags })}
+          />
+        ))}
+        tags={tags}
+        onRemoveTag={tag => setTags(toggled(tag)(tags))}
+        onAddTags={() => {
+          setTags([]);
+          setPickingTags(true);
+        }}
+        onClear={() => setDraft(everything)}
+        onClose={() => onLeave(everything)}
+        canFilter={category !== ALL || tags.length > 0}
+        onFilter={() => onLeave({ category, tags })}
+      />
+      <FilterTagsModal
+        showModal={isPickingTags}
+        handleShowModal={setPickingTags}
+        items={keywords.data?.rows}
+        isGetKeywordsLoading={keywords.status === 'loading'}
+        onRetry={keywords.reload}
+        selectedItems={tags}
+        onChangeSelectedItem={setTags}
+      />
+    </>
+  );
+}

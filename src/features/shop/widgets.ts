@@ -1,0 +1,1 @@
+export { BusinessMapModal } from './BusinessMapModal';
