@@ -129,7 +129,8 @@ const styles = StyleSheet.create({
   // Where a field that slides in gets the focus, a browser would scroll to it.
   stage: { flex: 1, overflow: 'clip' as 'hidden' },
   scene: StyleSheet.absoluteFill,
-  covered: { display: 'none' },
+  // Not taken out of the layout: a list that changes while it is covered keeps its place.
+  covered: { contentVisibility: 'hidden' } as object,
   unseen: { opacity: 0 },
   still: { pointerEvents: 'none' },
 });

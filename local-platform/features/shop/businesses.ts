@@ -59,7 +59,7 @@ function shopOf(merchant: MerchantDetail): Shop {
     name,
     image_logo_name,
     slider_images:
-      id % 9 === 4
+      id % 9 === 6
         ? []
         : [
             { file_name: `${picture}-counter-${id}`, media_type: 'IMAGE', default: 0 },

@@ -224,7 +224,14 @@ export const shop: Feature = platform => {
     const address = request.number('user_address_id');
     const home = addressesOf(request.user).find(({ id }) => id === address);
     if (!home) throw refuse(422, 'There is no such address.');
-    return [{ type: 'FEE', name: `Delivery to ${home.nickname}`, amount: route.amount ?? 0 }];
+    return [
+      {
+        type: 'FEE',
+        name: `Delivery to ${home.nickname}`,
+        amount: route.amount ?? 0,
+        image_name: 'places-delivery',
+      },
+    ];
   }
 };
 

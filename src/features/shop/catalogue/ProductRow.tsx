@@ -1,3 +1,4 @@
+import Plus from 'lucide-react-native/icons/plus';
 import { StyleSheet, View } from 'react-native';
 import { icons } from '#/components/artwork/icons';
 import { Button } from '#/components/Button';
@@ -41,7 +42,7 @@ export function ProductRow({ product, quantity, onOpen, onAdd, onView }: Props) 
             {quantity}
           </Text>
         )}
-        <Button label="ADD" aria-label={`Add ${name}`} kind="primary" small onPress={onAdd} />
+        <Button label="ADD" aria-label={`Add ${name}`} kind="primary" icon={Plus} small onPress={onAdd} />
       </View>
       {is_feature === 1 && (
         <View style={styles.featured}>

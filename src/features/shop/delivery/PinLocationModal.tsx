@@ -87,7 +87,7 @@ export function PinLocationModal({ address, onConfirm, onClose }: Props) {
         <>
           {region && (
             <View style={styles.pin}>
-              <MapPin size={PIN} color={Colors.ERROR} />
+              <MapPin size={PIN} color={Colors.ERROR} fill={Colors.WHITE} />
             </View>
           )}
           <IconButton
@@ -114,6 +114,7 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: '50%',
     height: PIN,
+    marginBottom: -PIN / 12,
     alignItems: 'center',
     pointerEvents: 'none',
   },

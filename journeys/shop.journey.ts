@@ -1,0 +1,247 @@
+import type { Route } from '@playwright/test';
+import { demoUsers } from '../local-platform/demoUsers';
+import { type App, expect, test } from './journey';
+
+const { selma } = demoUsers;
+const businesses = '**/api/ecommerce/v2/businesses?**';
+
+const shopNamed = ({ platform }: App, name: string) => {
+  const shop = platform.state.shops.find(known => known.name.startsWith(name));
+  if (!shop) throw new Error(`There is no ${name}`);
+  return shop;
+};
+const cartAt = (app: App, name: string) =>
+  app.platform.state.carts.find(({ business_id }) => business_id === shopNamed(app, name).id)?.items ?? [];
+
+async function openShop(app: App, name: string) {
+  await app.startAs('selma');
+  await app.open('shopProduct', { selectedBusinessId: shopNamed(app, name).id });
+  await app.button(/^Add /).first().waitFor();
+}
+
+/** A plain product of a shelf, for the first time. */
+async function order(app: App, product: string, shelf?: string) {
+  if (shelf) await app.tab(shelf).click();
+  await app.button(`Add ${product}`).click();
+  await app.button(`More ${product}`).click();
+  await app.button('ADD TO CART').click();
+  await expect(app.dialog('Customise Your Order')).toHaveCount(0);
+}
+
+test('town, tag and category narrow the list, on its second page as well', async ({ app, page }) => {
+  await app.startAs('selma');
+  await app.open('shop', { selectedShopMainMenu: 'STORE' });
+  await expect(page.getByText('VelmoStore')).toBeVisible();
+  await app.button('Location: LOCATION').click();
+  await page.getByRole('checkbox', { name: 'Windhoek' }).click();
+  await page.getByRole('checkbox', { name: 'Swakopmund' }).click();
+  await app.button('DONE').click();
+  await app.button('FILTERS').click();
+  await app.button('ADD KEYWORD TAGS').click();
+  await page.getByRole('checkbox', { name: 'Family' }).click();
+  await page.getByRole('checkbox', { name: 'Repairs' }).click();
+  await app.button('DONE').click();
+  await app.button('FILTER RESULTS').click();
+
+  const { shops } = app.platform.state;
+  const expected = shops.filter(
+    ({ type, town, velmo_tags }) =>
+      type === 'STORE' &&
+      /Windhoek|Swakopmund/.test(town.name) &&
+      velmo_tags?.some(({ tag_name }) => /Family|Repairs/.test(tag_name)),
+  );
+  expect(expected.length).toBeGreaterThan(10);
+  const last = page.getByText(expected.at(-1)?.name ?? '');
+  await expect(async () => {
+    await app
+      .button(/to my favourites$/)
+      .last()
+      .scrollIntoViewIfNeeded();
+    await expect(last).toBeVisible({ timeout: 100 });
+  }).toPass();
+  // Back from a shop, the user is where they were.
+  const open = expected.findLast(({ closed }) => !closed)?.name ?? '';
+  await app.button(open).click();
+  await app.scene('shopProduct').getByRole('button', { name: 'Back' }).click();
+  await expect(app.button(open)).toBeInViewport();
+
+  await app.tab('Cars').click();
+  await expect(app.button(/Bicycles/)).toHaveCount(0);
+  await expect(app.button(/Car Wash|Garage|Fuel Station/).first()).toBeVisible();
+});
+
+test('fast typing ends with the shops of the last text, and a favourite keeps its heart', async ({
+  app,
+  page,
+}) => {
+  await app.startAs('selma');
+  await app.open('shop', { selectedShopMainMenu: 'EATS' });
+  await app.button('Add Bakery am Markt to my favourites').click();
+  await app.button('Remove Bakery am Markt from my favourites').waitFor();
+  await app.button('My favourites').click();
+  await app
+    .dialog('My Favourites')
+    .getByRole('button', { name: /^Remove/ })
+    .click();
+  await expect(app.text('No favorite shop found')).toBeVisible();
+  await app.back();
+  await expect(app.button('Add Bakery am Markt to my favourites')).toBeVisible();
+
+  await app.button('Search').click();
+  const late = new Promise<Route>(resolve => page.route(businesses, resolve, { times: 1 }));
+  await page.getByPlaceholder('Search').fill('ba');
+  const held = await late;
+  await page.getByPlaceholder('Search').fill('kudu');
+  await app.dialog('Search').getByRole('button', { name: /^Kudu/ }).first().waitFor();
+  await held.continue();
+  await expect(app.dialog('Search').getByRole('button', { name: 'Bakery am Markt' })).toHaveCount(0);
+});
+
+test('a burger is ordered with all it can have, changed, collected and paid', async ({ app, page }) => {
+  await openShop(app, 'Kudu Grill');
+  await order(app, 'Cola', 'Drinks');
+  await app.tab('Burgers').click();
+  await app.button('Add Cheese burger').click();
+  await expect(app.button('ADD TO CART')).toBeDisabled();
+  await page.getByRole('radio', { name: /^Kudu/ }).click();
+  await page.getByRole('switch', { name: 'Make it a meal' }).click();
+  await app.button('More Bacon').click();
+  await app.button('More Bacon').click();
+  await page.getByRole('checkbox', { name: /^Mushroom/ }).click();
+  await app.button('ADD TO CART').click();
+  // 79, 25, 35, twice 18.50 and 15; and the cola.
+  await expect(app.text('Total cost: N$ 209')).toBeVisible();
+
+  await app.button('SHOW CART').click();
+  await app
+    .dialog('Your Cart')
+    .getByRole('button', { name: /^Cheese burger/ })
+    .click();
+  await expect(page.getByRole('radio', { name: /^Kudu/ })).toBeChecked();
+  await expect(page.getByRole('switch', { name: 'Make it a meal' })).toBeChecked();
+  await expect(page.getByRole('checkbox', { name: /^Mushroom/ })).toBeChecked();
+  await expect(page.getByRole('group', { name: 'Bacon' })).toHaveText('2');
+  await app.button('Less Bacon').click();
+  await app.button('UPDATE CART').click();
+  await expect(app.text('Total cost: N$ 190.5')).toBeVisible();
+
+  const collect = async () => {
+    await app.button('CONTINUE').click();
+    await page.getByRole('radio', { name: 'Self Collection' }).click();
+    await app.button('CONTINUE TO CHECKOUT').click();
+    await expect(app.scene('checkout')).toContainText('Cheese burger');
+  };
+  await collect();
+  await app.back();
+  await expect(app.text('Total items: 2')).toBeVisible();
+  await collect();
+  await app.payWithCoins();
+  await expect(app.text('1,044.00')).toBeVisible();
+  expect(cartAt(app, 'Kudu Grill')).toEqual([]);
+});
+
+test('badge, cart and platform agree, whatever becomes of an answer', async ({ app, page }) => {
+  await openShop(app, 'Bakery am Markt');
+  const quantities = () => cartAt(app, 'Bakery am Markt').map(({ quantity }) => quantity);
+  await order(app, 'Baguette');
+  for (let tap = 0; tap < 10; tap += 1) await app.button('Add Baguette').click();
+  await expect(app.text('Total items: 11')).toBeVisible();
+  await expect(page.getByLabel('11 in your cart')).toBeVisible();
+  expect(quantities()).toEqual([11]);
+
+  await page
+    .getByRole('listitem', { name: 'Baguette' })
+    .getByRole('button', { name: /^Baguette/ })
+    .click();
+  await app.button('More Baguette').click();
+  await app.back();
+  await expect(page.getByLabel('11 in your cart')).toBeVisible();
+
+  app.fault({
+    path: `/api/ecommerce/${shopNamed(app, 'Bakery am Markt').id}/cart/add`,
+    after: true,
+    drop: true,
+    times: 1,
+  });
+  await order(app, 'Rye bread');
+  await expect(app.text('Total items: 12')).toBeVisible();
+  expect(quantities()).toEqual([11, 1]);
+
+  await app.button('SHOW CART').click();
+  await app.button('CLEAR MY CART').click();
+  await expect(app.dialog('Your Cart').getByRole('button', { name: 'CONTINUE' })).toBeDisabled();
+  expect(quantities()).toEqual([]);
+});
+
+test('an order goes to a new address that only the map knows', async ({ app, page }) => {
+  await openShop(app, 'Kudu Grill');
+  await order(app, 'Spare ribs', 'From the fire');
+  await app.button('CONTINUE').click();
+  const next = app.button('CONTINUE TO CHECKOUT');
+  const isTold = async (text: string) => {
+    await expect(app.text(text)).toBeVisible();
+    await app.button('OK').click();
+  };
+  await next.click();
+  await isTold('Please select delivery Option');
+  await page.getByRole('radio', { name: 'Delivery', exact: true }).click();
+  await next.click();
+  await isTold('Please select delivery area');
+  await app.button(/DELIVERY AREA/).click();
+  await app.button(/^Eros/).click();
+  await next.click();
+  await isTold('Please set your delivery address');
+
+  await app.button('CHOOSE ON MAP').click();
+  await isTold('Please input your address first');
+  await app.field('Apt, Unit, House #, Street name').fill('Behind the old mill');
+  await app.field('Suburb').fill('Eros');
+  await app.field('Town').fill('Windhoek');
+  await app.button('CHOOSE ON MAP').click();
+  const map = app.dialog('Pin Address').locator('.leaflet-container');
+  await map.focus();
+  await page.keyboard.press('ArrowUp');
+  await app.back();
+  await expect(app.button('SAVE THIS ADDRESS')).toHaveCount(0);
+  await app.button('CHOOSE ON MAP').click();
+  await map.click();
+  await page.keyboard.press('ArrowUp');
+  await app.button('USE THIS LOCATION').click();
+
+  app.fault({ path: '/api/ecommerce/useraddress/save', status: 500, times: 1 });
+  await app.button('SAVE THIS ADDRESS').click();
+  await app.field('Name this location').fill('Mill');
+  await app.button('CONFIRM').click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await app.button('SAVE THIS ADDRESS').click();
+  await app.button('CONFIRM').click();
+  await page.getByRole('radio', { name: /^Mill/ }).click();
+  await app.field('ADD A MESSAGE').fill('Ring twice');
+  await expect(app.text('Delivery cost: N$ 37.5')).toBeVisible();
+  await next.click();
+  await expect(app.scene('checkout')).toContainText('Delivery to Mill');
+  await app.payWithCoins();
+  await expect(app.text('1,052.00')).toBeVisible();
+  const [address] = app.platform.state.deliveryAddresses;
+  expect(address).toMatchObject({ user_id: selma.id, line_1: 'Behind the old mill' });
+});
+
+test('each shop keeps its own cart, an empty one says so, and a closed one stays closed', async ({ app }) => {
+  await openShop(app, 'Kudu Grill');
+  await order(app, 'Cola', 'Drinks');
+  await app.open('shopProduct', { selectedBusinessId: shopNamed(app, 'Craft Centre').id });
+  await expect(app.text('No products found')).toBeVisible();
+  await expect(app.scene('shopProduct').getByText(/Your cart is empty/)).toBeVisible();
+
+  await app.button('More').click();
+  await app.button('Chat').click();
+  await app.scene('chat').waitFor();
+  await app.back();
+  await app.back();
+  await expect(app.text('Total items: 1')).toBeVisible();
+  await app.back();
+
+  await app.open('shop', { selectedShopMainMenu: 'EATS' });
+  const closed = app.platform.state.shops.find(shop => shop.closed && shop.type === 'EATS');
+  await expect(app.button(`${closed?.name}. Opens at ${closed?.opens_at}`)).toBeDisabled();
+});
