@@ -4,6 +4,8 @@ import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPassword, demoPin, demoUsers } from '../local-platform/demoUsers';
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
 import { groups } from '../local-platform/features/home/homeContent';
+import { cartOf, readItem } from '../local-platform/features/shop/carts';
+import { productsOf } from '../local-platform/features/shop/catalogue';
 import type { SceneKey } from '../src/core/scenes';
 import type { FaultName } from './faults';
 import type { Name, Visitor } from './visitor';
@@ -182,6 +184,20 @@ const toTicket = steps(
       await top.getByRole('checkbox', { name, exact: true }).click();
   },
   click('Back'),
+);
+
+/** Two bottles, at the shop that the journeys' sample opens. */
+const withCart = ({ platform: { state } }: Visitor) => {
+  const shop = state.shops.find(({ name }) => name.startsWith('Kudu Grill'));
+  const cola = shop && productsOf(shop).find(({ name }) => name === 'Cola');
+  if (!shop || !cola) throw new Error('There is no cola');
+  const item = readItem(shop, { product_id: cola.id, quantity: 2 }, 'cola');
+  cartOf(state, demoUsers.selma, shop).items.push(item);
+};
+const chooseDelivery = steps(
+  click('CONTINUE'),
+  visitor => visitor.radio('Delivery').click(),
+  click(/DELIVERY AREA/, /^Eros/),
 );
 
 const meter = { 'Enter your meter number': '20330022' };
@@ -425,6 +441,48 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       press: 'CONTINUE TO CHECKOUT',
       leave: 'Back',
     },
+  },
+  shop: {
+    'set filters': { press: 'FILTERS' },
+    'find by name': { prepare: click('Search'), act: fill({ Search: 'kudu' }) },
+    'give a heart': { press: 'Add Bakery am Markt to my favourites' },
+    'see the favourites': { press: 'My favourites' },
+  },
+  shopProduct: {
+    'order a burger': {
+      prepare: steps(click('Add Cheese burger'), visitor => visitor.radio(/^Kudu/).click()),
+      press: 'ADD TO CART',
+    },
+    'order one more': {
+      before: withCart,
+      press: 'Add Cola',
+      // Each tap is one more.
+      accepts: ['two taps'],
+    },
+    'take something out': { before: withCart, prepare: click('SHOW CART'), press: 'Remove Cola' },
+    'empty the cart': { before: withCart, prepare: click('SHOW CART'), press: 'CLEAR MY CART' },
+    'ask for the delivery': { before: withCart, press: 'CONTINUE' },
+    'save an address': {
+      before: withCart,
+      prepare: steps(
+        chooseDelivery,
+        fill({
+          'Apt, Unit, House #, Street name': '12 Acacia Street',
+          Suburb: 'Eros',
+          Town: 'Windhoek',
+        }),
+        click('CHOOSE ON MAP', 'USE THIS LOCATION', 'SAVE THIS ADDRESS'),
+        fill({ 'Name this location': 'Home' }),
+      ),
+      press: 'CONFIRM',
+      refill: click('SAVE THIS ADDRESS'),
+    },
+    'have the cart priced': {
+      before: withCart,
+      prepare: steps(click('CONTINUE'), visitor => visitor.radio('Self Collection').click()),
+      press: 'CONTINUE TO CHECKOUT',
+    },
+    'chat with the business': { prepare: click('More'), press: 'Chat' },
   },
 
   checkout: { 'pay with coins': payWith('My Querl$'), 'pay by card': payWith(/^Card/) },

@@ -13,16 +13,17 @@ type Demanding = {
 const page = { title: 'Terms', url: 'http://127.0.0.1/terms' };
 const lotto = startLotteries()[1] as Lottery;
 
-/** What to open a scene with that can't be opened without parameters. */
+/** What to open a scene with that can't be opened without parameters, or has nothing to show then. */
 export const sceneSamples: { [Key in SceneKey]?: object } = {
   web: page,
   CMSPages: page,
   gridListPage: { selectedNavigation: { id: tileId('Town guide'), name: 'Town guide', type: 'GRID-PAGE' } },
   chat: { channelInboxId: 801, userId: 101 },
   checkout: { title: 'Shop', productType: 'ecommerce', cartId: 1, cart: [] },
+  shopProduct: { selectedBusinessId: 3011 },
   CampaignLoyaltyDetail: { tieredLoyaltyId: 1 },
   CampaignLoyaltyHistory: { tieredLoyaltyId: 1 },
   playLotto: { lotto },
   selectNumbers: { lotto, gameIndex: 0 },
   TakeSurvey: { data: surveys[1] as FeedSurvey },
-} satisfies Pick<SceneParams, Demanding>;
+} satisfies Pick<SceneParams, Demanding> & Partial<SceneParams>;

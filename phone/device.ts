@@ -154,6 +154,11 @@ jest.mock('expo-location/build/ExpoLocation', () => ({
   default: { requestForegroundPermissionsAsync: ask, getLastKnownPositionAsync: async () => null },
 }));
 
+// The system draws the map.
+jest.mock('react-native-maps', () => {
+  const { View } = jest.requireActual<typeof import('react-native')>('react-native');
+  return { __esModule: true, default: View, Marker: View, Polyline: View };
+});
 jest.mock('expo-contacts', () => ({
   ContactField: {},
   Contact: { getAllDetails: async () => contacts },

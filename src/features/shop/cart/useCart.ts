@@ -1,10 +1,20 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import type { Outcome } from '#/core/operation';
+import type { ApiResponse } from '#/core/records';
 import { useDispatch } from '#/core/store';
 import { useReturn } from '#/core/useReturn';
 import { addProductItem, clearCart, getCartList, removeItem } from '../slices/shopProduct';
 import { Cart, type CartState } from './Cart';
 import { requestOf } from './order';
+
+/** What the platform says of a change, which it has made. */
+async function tell(change: Promise<Outcome<ApiResponse>>): Promise<Outcome<ApiResponse>> {
+  const outcome = await change;
+  if (outcome.kind === 'ok') notify.toast(outcome.data.message);
+  return outcome;
+}
 
 /** The cart at a business, for as long as its scene is open. It is read again whenever that is on top again. */
 export function useCart(businessId: number): [cart: Cart, held: CartState] {
@@ -14,9 +24,9 @@ export function useCart(businessId: number): [cart: Cart, held: CartState] {
     () =>
       new Cart({
         read: () => dispatch(getCartList(businessId, token)),
-        put: (order, key) => dispatch(addProductItem(requestOf(order, businessId), token, key)),
-        remove: key => dispatch(removeItem(key, businessId, token)),
-        clear: () => dispatch(clearCart(businessId, token)),
+        put: (order, key) => tell(dispatch(addProductItem(requestOf(order, businessId), token, key))),
+        remove: key => tell(dispatch(removeItem(key, businessId, token))),
+        clear: () => tell(dispatch(clearCart(businessId, token))),
       }),
   );
   useEffect(() => {

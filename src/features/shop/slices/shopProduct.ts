@@ -1,5 +1,6 @@
 import { api, type Reply, type Token } from '#/core/api';
-import { type Action, defineOperation } from '#/core/operation';
+import { notify } from '#/core/notify';
+import { type Action, defineOperation, type Failure } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
 import { path, withQuery } from '#/core/path';
 import { type FoundPlace, type Position, places, positionOf } from '#/core/places';
@@ -106,6 +107,9 @@ const initial: ShopProductState = {
 
 type BusinessId = number | string;
 
+/** Whatever the user sends: the platform's reason, whatever the status. */
+const told = { notice: ({ message }: Failure) => notify.toast(message) };
+
 const isAnswered = ({ status }: Reply) => status === 200;
 
 export const getSingleShop = defineOperation({
@@ -164,6 +168,7 @@ export const addProductItem = defineOperation({
     );
   },
   pick: (body: ApiResponse) => body,
+  ...told,
 });
 
 export const removeItem = defineOperation({
@@ -171,6 +176,7 @@ export const removeItem = defineOperation({
   request: (key: string, businessId: BusinessId, token: Token) =>
     api.post(path`/api/ecommerce/${businessId}/cart/item/${key}/remove`, token),
   pick: (body: ApiResponse & Partial<ShopCart>, key) => ({ ...body, key }),
+  ...told,
 });
 
 export const clearCart = defineOperation({
@@ -178,6 +184,7 @@ export const clearCart = defineOperation({
   request: (businessId: BusinessId, token: Token) =>
     api.post(path`/api/ecommerce/${businessId}/cart/clear`, token),
   pick: (body: ApiResponse) => body,
+  ...told,
 });
 
 export const getDeliveryInfo = defineOperation({
@@ -185,6 +192,7 @@ export const getDeliveryInfo = defineOperation({
   request: (request: { business_id: BusinessId; amount: ShopCart['total'] }, token: Token) =>
     api.post(path`/api/ecommerce/v2/deliveryinfo`, token, request),
   pick: ({ data }: { data: DeliveryInfo }) => readDelivery(data),
+  ...told,
 });
 
 export const saveUserAddress = defineOperation({
@@ -192,6 +200,7 @@ export const saveUserAddress = defineOperation({
   request: (address: NewAddress, token: Token) =>
     api.post(path`/api/ecommerce/useraddress/save`, token, { ...address }),
   pick: ({ data }: ApiResponse) => data ?? null,
+  ...told,
 });
 
 /** Where a typed address is; null when nobody knows it. */
@@ -215,6 +224,7 @@ export const getCartInfo = defineOperation({
     data: { ...data, id: numberOf(data.id) },
     checkout: readCheckoutRows(checkout),
   }),
+  ...told,
 });
 
 const fields = asyncFields<ShopProductState>();
