@@ -1,6 +1,7 @@
 import { chat } from './chat';
 import { dispatch } from './dispatch';
 import { list } from './list';
+import { shop } from './shop';
 import { size } from './size';
 import { start } from './start';
 
@@ -10,6 +11,7 @@ const benchmarks: Record<string, () => Promise<Record<string, string>>> = {
   dispatch,
   list,
   chat,
+  shop,
 };
 
 /** Prints the figures of all benchmarks, or of those that are named. */

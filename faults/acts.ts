@@ -445,7 +445,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   shop: {
     'set filters': { press: 'FILTERS' },
     'find by name': { prepare: click('Search'), act: fill({ Search: 'kudu' }) },
-    'give a heart': { press: 'Add Bakery am Markt to my favourites' },
+    'give a heart': { press: 'Add Kalahari Mall to my favourites' },
     'see the favourites': { press: 'My favourites' },
   },
   shopProduct: {

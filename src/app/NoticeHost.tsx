@@ -30,11 +30,14 @@ export function NoticeHost({ children }: { children: ReactNode }) {
   );
 }
 
+/** Clear of a footer, also where that sums up a cart: a toast often tells what has changed there. */
+const ABOVE_FOOTERS = 132;
+
 /** Always there: screen readers tell what changes in it. */
 function Toasts({ toast }: { toast: Toast | null }) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <View role="status" aria-live="polite" style={[styles.toasts, { bottom: bottom + 70 }]}>
+    <View role="status" aria-live="polite" style={[styles.toasts, { bottom: bottom + ABOVE_FOOTERS }]}>
       {toast && <ToastLine key={toast.id} toast={toast} />}
     </View>
   );

@@ -43,9 +43,11 @@ const positionIn = (text: string): Position => {
   return { latitude, longitude };
 };
 
-/** The house that an address names: its street and its town have to be in it. */
+/** The house that an address names: its street and its town have to be in it. A town alone is its middle. */
 function housesAt(address: string): FoundPlace[] {
-  const text = address.replaceAll('+', ' ').toLowerCase();
+  const text = address.replaceAll('+', ' ').trim().toLowerCase();
+  const town = townNames.find(name => name.toLowerCase() === text);
+  if (town) return [placeAt(middleOf(town), town)];
   const isNamed = (name: string) => text.includes(name.toLowerCase());
   const number = Number(text.match(/\d+/)?.[0] ?? 100);
   return townNames

@@ -98,6 +98,16 @@ test('a second try looks first whether the first has arrived; another order is a
   agrees();
 });
 
+test('what was in a cart that nobody had seen yet is neither lost nor listed twice', async () => {
+  await shop.cart.sender()({ ...order(bread), quantity: 3 });
+  const unseen = order(bread);
+  shop.faults.put = 1;
+  const send = shop.cart.sender();
+  await send(unseen);
+  expect(await send(unseen)).toBe(true);
+  expect(quantities()).toEqual([['Bread', 4]]);
+});
+
 test('nothing is ordered into a cart that nobody has seen, and a failed reading empties none', async () => {
   await shop.cart.sender()(order(bread));
   shop.faults.read = 2;

@@ -60,11 +60,14 @@ export class Cart {
       this.next(async () => {
         const lines = await this.lines();
         if (!lines) return false;
-        const { product } = order;
-        // An earlier try may have arrived although its answer was lost.
-        const key = order.key ?? (before && addedTo(before, lines, product)?.key);
         before ??= lines;
-        if (await this.write(() => this.requests.put(order, key))) return true;
+        const { product } = order;
+        // Opened before anybody knew the cart: what it has of a plain product already has one line, and stays.
+        const line = order.key || product.additional_options ? undefined : lineOf(before, product);
+        const sent = line ? { ...order, quantity: line.quantity + order.quantity } : order;
+        // An earlier try may have arrived although its answer was lost.
+        const key = order.key ?? (line ?? addedTo(before, lines, product))?.key;
+        if (await this.write(() => this.requests.put(sent, key))) return true;
         const hasArrived = key === undefined && this.known && addedTo(before, this.known, product);
         if (hasArrived) notify.toast('It is in your cart.');
         return Boolean(hasArrived);

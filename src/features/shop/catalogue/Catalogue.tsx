@@ -52,9 +52,14 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
     dispatch(getProductList({ business_id: businessId, category: category || '', search }, page, token));
   const products = usePager(1, page => askProducts('', page), category);
 
+  /** Begins with what the cart holds of a product, as soon as that is known. */
+  const [open, isOpening] = useSubmit(async (product: CatalogueProduct) => {
+    await cart.settled();
+    setOrder(orderOf(product, cart.get().cart));
+  });
   const add = (product: CatalogueProduct) => {
     if (!product.additional_options && lineOf(held.cart, product)) cart.addOne(product);
-    else setOrder(orderOf(product, held.cart));
+    else open(product);
   };
 
   /** A line may be of a product that the list hasn't come to yet: then its name finds it. */
@@ -91,7 +96,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   return (
     <Screen
       header={null}
-      isBusy={isStartingChat || isSettling}
+      isBusy={isOpening || isSettling || isStartingChat}
       footer={
         <>
           <CartBar
@@ -122,7 +127,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
             <ProductRow
               product={product}
               quantity={(lineOf(held.cart, product)?.quantity ?? 0) + (held.taps.get(product.id) ?? 0)}
-              onOpen={() => setOrder(orderOf(product, held.cart))}
+              onOpen={() => open(product)}
               onAdd={() => add(product)}
               onView={() => setViewed(product.media)}
             />

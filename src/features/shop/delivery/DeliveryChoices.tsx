@@ -208,6 +208,7 @@ function NewAddress({ delivery, onChange, onSave }: NewAddressProps) {
       {step === 'map' && (
         <PinLocationModal
           address={addressText(delivery)}
+          town={town.trim()}
           onConfirm={position => {
             setStep(null);
             onChange({ ...delivery, pin: position });

@@ -23,16 +23,24 @@ import { getCoordinates } from '../slices/shopProduct';
 interface Props {
   /** As it was typed. */
   address: string;
+  town: string;
   onConfirm: (position: Position) => void;
   onClose: () => void;
 }
 
-/** In degrees: a few houses, and a town with what is around it. */
-const NEAR = 0.00222;
-const FAR = 0.2;
+/** What the map shows from its upper edge to the lower one, in degrees. */
+const span = { houses: 0.00222, town: 0.03, country: 8 };
+
+/** By more than a map needs to fit what it shall show. */
+const hasMoved = (from: Region | null, { latitude, longitude }: Position): boolean =>
+  from !== null &&
+  Math.max(
+    Math.abs(latitude - from.latitude) / from.latitudeDelta,
+    Math.abs(longitude - from.longitude) / from.longitudeDelta,
+  ) > 0.03;
 
 /** Lets the user move the map until the pin in its middle stands on the address. Leaving it confirms nothing. */
-export function PinLocationModal({ address, onConfirm, onClose }: Props) {
+export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
   const dispatch = useDispatch();
   const { location } = useApp();
   const { width, height } = useFrame();
@@ -40,23 +48,37 @@ export function PinLocationModal({ address, onConfirm, onClose }: Props) {
   const [region, setRegion] = useState<Region | null>(null);
   const [middle, setMiddle] = useState<Position | null>(null);
 
-  const show = ({ latitude, longitude }: Position, span: number) => {
-    setRegion({ latitude, longitude, latitudeDelta: span, longitudeDelta: (span * width) / height });
+  /** Whoever hasn't looked for an unknown address yet would confirm just any place. */
+  const [isKnown, setKnown] = useState(true);
+
+  const show = ({ latitude, longitude }: Position, degrees: number) => {
+    setRegion({ latitude, longitude, latitudeDelta: degrees, longitudeDelta: (degrees * width) / height });
     setMiddle({ latitude, longitude });
+  };
+
+  /** Where the user begins to look for an address that nobody knows: in its town, else where they were last. */
+  const showSurroundings = async () => {
+    const found = await dispatch(getCoordinates(town));
+    if (found.kind === 'ok' && found.data) return show(found.data, span.town);
+    const here = { latitude: Number(location.lat), longitude: Number(location.lng) };
+    // A text is the position that everybody has before the first fix.
+    show(here, typeof location.lat === 'string' ? span.country : span.town);
   };
 
   const search = useLoad(async () => {
     const outcome = await dispatch(getCoordinates(address));
-    // An unknown address is looked for from where the user was last.
-    const here = { latitude: Number(location.lat), longitude: Number(location.lng) };
-    if (outcome.kind === 'ok') show(outcome.data ?? here, outcome.data ? NEAR : FAR);
+    if (outcome.kind !== 'ok') return outcome;
+    setKnown(outcome.data !== null);
+    if (outcome.data) show(outcome.data, span.houses);
+    else await showSurroundings();
     return outcome;
   }, address);
 
   const [focus, isLocating] = useSubmit(async () => {
     const located = await locate();
-    if (located.kind === 'ok')
-      show({ latitude: located.position.lat, longitude: located.position.lng }, NEAR);
+    if (located.kind !== 'ok') return;
+    setKnown(true);
+    show({ latitude: located.position.lat, longitude: located.position.lng }, span.houses);
   });
 
   const isSearching = search.status === 'loading';
@@ -71,9 +93,10 @@ export function PinLocationModal({ address, onConfirm, onClose }: Props) {
             <Button
               label="USE THIS LOCATION"
               kind="primary"
-              disabled={!middle}
+              disabled={!middle || !(isKnown || hasMoved(region, middle))}
               onPress={() => middle && onConfirm(middle)}
             />
+            {!isKnown && <Text style={styles.caption}>The map doesn't know this address.</Text>}
             <Text style={styles.caption}>Drag the map around to pin your address.</Text>
             <Text style={styles.caption}>Tap the focus button to pin-point your location.</Text>
           </Footer>

@@ -1,5 +1,5 @@
 import { api, type Reply, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
+import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { type Action, defineOperation, type Failure } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
 import { path, withQuery } from '#/core/path';
@@ -107,8 +107,10 @@ const initial: ShopProductState = {
 
 type BusinessId = number | string;
 
-/** Whatever the user sends: the platform's reason, whatever the status. */
-const told = { notice: ({ message }: Failure) => notify.toast(message) };
+/** Whatever the user sends: why the platform has refused it, with any status. */
+const told = {
+  notice: ({ kind, message }: Failure) => notify.toast(kind === 'refused' ? message : ERROR_MESSAGE),
+};
 
 const isAnswered = ({ status }: Reply) => status === 200;
 
