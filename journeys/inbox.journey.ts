@@ -55,6 +55,13 @@ test('a message lifts its conversation, counts there and below, and is read by o
   await expect(app.tab(/^Inbox, /)).toHaveCount(0);
 });
 
+test('where a page of conversations leaves room, the next one comes by itself', async ({ app, page }) => {
+  await page.setViewportSize({ width: 390, height: 1400 });
+  await app.startAs('selma');
+  await app.tab(/^Inbox/).click();
+  await expect.poll(() => app.scene('main').getByRole('button').count()).toBeGreaterThan(20);
+});
+
 /** The last message of the conversation on the screen. */
 const lastIn = ({ platform }: App, name: string) =>
   platform.state.conversations.find(conversation => conversation.name === name)?.messages[0];

@@ -45,6 +45,19 @@ test('pages follow one at a time; a failed one is asked for again', async () => 
   expect(pager.get()).toMatchObject({ status: 'ready', hasMore: false });
 });
 
+test('the end of a list that is read anew brings the next page once that is done', async () => {
+  const { load, pages, last } = platform();
+  const pager = new Pager(1, load);
+  pager.restart(load);
+  await last()?.(page(2));
+  pager.refresh();
+  pager.more();
+  pager.more();
+  expect(pages()).toEqual([1, 1]);
+  await last()?.(page(2));
+  expect(pages()).toEqual([1, 1, 2]);
+});
+
 test('a refresh starts at the first page; a failed one leaves the list and what follows', async () => {
   const { load, pages, last } = platform();
   const pager = new Pager(1, load);

@@ -29,6 +29,8 @@ type Change<Row> = (rows: Row[]) => Row[];
 /** A failed refresh leaves the list as it was, with the pages that follow. */
 const failed = { loading: 'failed', refreshing: 'ready', reloading: 'ready', more: 'moreFailed' } as const;
 
+const isReread = (status: Status) => status === 'refreshing' || status === 'reloading';
+
 const beginning: PagerState<never> = { status: 'loading', hasMore: false, rows: [] };
 
 /**
@@ -66,6 +68,8 @@ export class Pager<Row, Cursor> {
   };
 
   more = async (): Promise<void> => {
+    // A list tells its end once, even while its rows are read anew.
+    while (isReread(this.get().status)) await this.work;
     const { status } = this.get();
     if (this.next !== null && (status === 'ready' || status === 'moreFailed'))
       await this.run(this.next, 'more');

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { type ReactElement, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagerView } from '#/core/pager';
 import { useFloatingHeader } from '../layout/CollapsingHeader';
@@ -51,11 +51,21 @@ export function PagedList<Row>({
   const data = withoutRepeated(rows, keyOf);
   const width = `${100 / columns}%` as const;
 
+  const heights = useRef({ list: 0, rows: 0 });
+  /** Nobody can scroll to the end of a list that ends above its lower edge: its next page comes by itself. */
+  const fill = (measured: Partial<typeof heights.current>) => {
+    Object.assign(heights.current, measured);
+    const { list, rows } = heights.current;
+    if (status === 'ready' && !horizontal && rows > 0 && rows <= list) more();
+  };
+
   const floating = useFloatingHeader(!horizontal, filter);
   return (
     <List
       // A list tells its end once for each height: one with another filter may be just as high.
       key={String(filter)}
+      onLayout={({ nativeEvent }) => fill({ list: nativeEvent.layout.height })}
+      onContentSizeChange={(_width, rows) => fill({ rows })}
       style={horizontal ? styles.row : styles.list}
       contentContainerStyle={[{ paddingTop: floating.height }, contentStyle]}
       renderScrollComponent={floating.renderScrollComponent}
@@ -68,7 +78,7 @@ export function PagedList<Row>({
       renderRow={
         columns > 1 ? (row, index) => <View style={{ width }}>{renderRow(row, index)}</View> : renderRow
       }
-      onEndReached={status === 'ready' ? more : undefined}
+      onEndReached={['ready', 'refreshing', 'reloading'].includes(status) ? more : undefined}
       onEndReachedThreshold={0.5}
       refreshControl={
         horizontal || inverted ? undefined : (

@@ -42,8 +42,9 @@ export function InboxTab({ kind, search }: Props) {
   useEffect(() => {
     if (!isOld || isReading) return;
     setOld(false);
-    readOnceMore();
-  }, [isOld, isReading]);
+    // Where the list can't be had, the user says when to try again.
+    if (status !== 'failed') readOnceMore();
+  }, [isOld, isReading, status]);
 
   // The user may have left a group, or a conversation before it was read.
   useReturn(readAnew);
