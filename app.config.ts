@@ -125,6 +125,7 @@ const config: ExpoConfig = {
     ['expo-secure-store', { faceIDPermission: false }],
     ['expo-camera', { cameraPermission, microphonePermission }],
     ['expo-image-picker', { photosPermission, cameraPermission, microphonePermission }],
+    'react-native-compressor',
     ['expo-contacts', { contactsPermission }],
     [
       'expo-location',

@@ -1,6 +1,8 @@
+import type { ImageManipulatorContext } from 'expo-image-manipulator';
 import type { ImagePickerAsset } from 'expo-image-picker';
 import { report } from '#/core/report';
 import { type DeviceFile, readBase64, sizeOf } from './files';
+import { smallerVideo } from './smallerVideo';
 
 export interface PickedFile extends DeviceFile {
   /** In bytes. */
@@ -16,6 +18,8 @@ export type Picked<Data = PickedFile> =
   | { kind: 'cancelled' }
   /** The user doesn't allow the use of the camera. */
   | { kind: 'refused' }
+  /** One of the files is larger than `largest`. */
+  | { kind: 'tooLarge' }
   /** The file couldn't be read or made smaller. */
   | { kind: 'failed' };
 
@@ -28,18 +32,31 @@ export interface PhotoOptions {
   /** From 0 to 1; for jpeg. */
   quality?: number;
   base64?: boolean;
+  /** In bytes, of the photo in its own size and with this quality. */
+  largest?: number;
 }
+
+class TooLarge extends Error {}
 
 // Loaded when first needed: few scenes pick files.
 const picker = () => import('expo-image-picker');
 
 const nameOf = (uri: string, name?: string | null): string => name || (uri.split('/').at(-1) ?? '');
 
+async function checkWhole(context: ImageManipulatorContext, compress: number, largest: number) {
+  const { SaveFormat } = await import('expo-image-manipulator');
+  const image = await context.renderAsync();
+  const { uri } = await image.saveAsync({ format: SaveFormat.JPEG, compress });
+  image.release();
+  if ((await sizeOf(uri)) > largest) throw new TooLarge();
+}
+
 /** Written anew in any case, so that no photo tells where it was taken. */
 async function preparePhoto(asset: ImagePickerAsset, options: PhotoOptions): Promise<PickedFile> {
-  const { fit, format = 'jpeg', quality = 0.7, base64 = false } = options;
+  const { fit, format = 'jpeg', quality = 0.7, base64 = false, largest } = options;
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
   const context = ImageManipulator.manipulate(asset.uri);
+  if (largest) await checkWhole(context, quality, largest);
   const scale = fit ? Math.min(fit.width / asset.width, fit.height / asset.height) : 1;
   if (scale < 1) context.resize({ width: Math.round(asset.width * scale) });
   const image = await context.renderAsync();
@@ -81,6 +98,7 @@ async function pick<Asset>(
     for (const asset of result.assets) data.push(await prepare(asset));
     return { kind: 'ok', data };
   } catch (failure) {
+    if (failure instanceof TooLarge) return { kind: 'tooLarge' };
     report(failure, { operation: 'pick a file' });
     return { kind: 'failed' };
   }
@@ -122,8 +140,23 @@ export const takePhoto = (options: PhotoOptions = {}): Promise<Picked> =>
     photo => preparePhoto(photo, options),
   );
 
-export const pickVideo = (): Promise<Picked> =>
-  pickOne(async () => (await picker()).launchImageLibraryAsync({ mediaTypes: ['videos'] }), prepareVideo);
+interface VideoOptions {
+  /** Phones make it smaller first. */
+  isSmaller?: boolean;
+  /** In bytes, when it is as small as it gets. */
+  largest?: number;
+}
+
+export const pickVideo = ({ isSmaller = false, largest = Infinity }: VideoOptions = {}): Promise<Picked> =>
+  pickOne(
+    async () => (await picker()).launchImageLibraryAsync({ mediaTypes: ['videos'] }),
+    async asset => {
+      const uri = isSmaller ? await smallerVideo(asset.uri) : asset.uri;
+      const video = await prepareVideo(uri === asset.uri ? asset : { ...asset, uri, fileSize: undefined });
+      if (video.size > largest) throw new TooLarge();
+      return video;
+    },
+  );
 
 /** A file of any kind. */
 export const pickDocument = ({ base64 = false } = {}): Promise<Picked> =>

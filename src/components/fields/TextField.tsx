@@ -1,4 +1,4 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { CommonStyles } from '../theme';
 import { Field } from './Field';
 import { TextInput, type TextInputProps } from './TextInput';
@@ -11,11 +11,15 @@ interface Props extends Omit<TextInputProps, 'style'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A line of text in a form. */
+/** A line of text in a form, or several of them. */
 export function TextField({ label, problem, style, ...input }: Props) {
   return (
     <Field label={label} problem={problem} style={style}>
-      <TextInput {...input} style={CommonStyles.textInputStyle} />
+      <TextInput {...input} style={[CommonStyles.textInputStyle, input.multiline && styles.lines]} />
     </Field>
   );
 }
+
+const styles = StyleSheet.create({
+  lines: { height: 111, paddingVertical: 10, lineHeight: 22, textAlignVertical: 'top' },
+});

@@ -22,7 +22,7 @@ interface Props {
   media: ViewerMedia[];
   /** The position of what is seen first. */
   start?: number;
-  /** A video that is seen first plays at once. */
+  /** A video plays as soon as it is seen. */
   isPlaying?: boolean;
 }
 
@@ -79,11 +79,7 @@ function Pages({ media, start = 0, isPlaying = false, width, height }: PagesProp
       renderItem={({ item: { type, source }, index }) => (
         <View style={[styles.page, { width, height }]}>
           {type === 'VIDEO' && (
-            <VideoPlayer
-              uri={source}
-              isInView={index === current}
-              startsAtOnce={isPlaying && index === start}
-            />
+            <VideoPlayer uri={source} isInView={index === current} startsAtOnce={isPlaying} />
           )}
           {type === 'AUDIO' && (
             <View style={styles.voice}>

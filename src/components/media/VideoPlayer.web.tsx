@@ -1,18 +1,22 @@
 import { useEffect, useRef } from 'react';
 import type { VideoPlayerProps } from './VideoPlayer';
 
-export function VideoPlayer({ uri, isInView, startsAtOnce = false }: VideoPlayerProps) {
+export function VideoPlayer({ uri, isInView, startsAtOnce = false, isPreview = false }: VideoPlayerProps) {
   const video = useRef<HTMLVideoElement>(null);
+  const startsItself = startsAtOnce || isPreview;
   useEffect(() => {
     if (!isInView) video.current?.pause();
-  }, [isInView]);
+    // A browser may want to be touched first: then the user starts it.
+    else if (startsItself) video.current?.play().catch(() => {});
+  }, [isInView, startsItself]);
   return (
     // biome-ignore lint/a11y/useMediaCaption: the platform has no captions for its videos
     <video
       ref={video}
       src={uri}
-      controls
-      autoPlay={startsAtOnce}
+      controls={!isPreview}
+      muted={isPreview}
+      loop={isPreview}
       playsInline
       preload="metadata"
       style={{ position: 'absolute', width: '100%', height: '100%', objectFit: 'contain' }}

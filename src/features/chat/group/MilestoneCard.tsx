@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
+import { Doughnut } from '#/components/waiting/Doughnut';
 import type { ChatMilestone } from '../records';
-import { Doughnut } from './Doughnut';
 
 interface Props {
   milestone: ChatMilestone;

@@ -1,0 +1,174 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { Field } from '#/components/fields/Field';
+import { Form } from '#/components/fields/Form';
+import { TextField } from '#/components/fields/TextField';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { Loaded } from '#/components/waiting/Loaded';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { path } from '#/core/path';
+import type { FeedBusiness } from '#/core/records';
+import { useDispatch } from '#/core/store';
+import { useForm } from '#/core/useForm';
+import { useLoad } from '#/core/useLoad';
+import { getPostCategories } from '../requests/posts';
+import type { PickedMedia } from '../requests/upload';
+import { PostingAs } from './PostingAs';
+import { SelectImages } from './SelectImages';
+import { SelectVideos } from './SelectVideos';
+import { forgetUnsent, publish, unsentOf } from './uploads';
+
+interface Props {
+  /** Whose feed the post goes to. */
+  appId: number | string;
+  onClose: () => void;
+}
+
+interface Entries {
+  business: FeedBusiness | null;
+  title: string;
+  media: PickedMedia[];
+  detail: string;
+  /** In the order in which they were chosen. */
+  categories: number[];
+}
+
+const nothing: Entries = { business: null, title: '', media: [], detail: '', categories: [] };
+
+const check = ({ detail, categories }: Entries) => ({
+  detail: detail ? '' : 'Please enter a post description',
+  categories: categories.length ? '' : 'Please select atleast 1 category',
+});
+
+/** Writes a post. It closes when the post goes up; after a failure it opens with what it held. */
+export function PostModal({ appId, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { account, token } = useApp();
+  const [start] = useState(() => unsentOf('post', nothing));
+  const form = useForm(start, { check });
+  const { values, set } = form;
+  const categories = useLoad(() => dispatch(getPostCategories(appId, token)), appId);
+
+  const close = () => {
+    forgetUnsent(start);
+    onClose();
+  };
+
+  async function submit() {
+    if (!form.isReady()) return;
+    close();
+    const { business, title, detail, media } = values;
+    const answer = await dispatch(
+      publish(
+        {
+          path: path`/api/marketplace/listing/post/add`,
+          form: 'post',
+          entries: values,
+          fields: {
+            business_id: appId,
+            user_id: account?.id ?? 0,
+            post_as_business: business?.id ?? 0,
+            title,
+            detail,
+            'categories[]': values.categories,
+          },
+          media,
+        },
+        token,
+      ),
+    );
+    if (answer) notify.alert('Success', answer.message);
+  }
+
+  const toggle = (id: number) =>
+    set('categories')(
+      values.categories.includes(id)
+        ? values.categories.filter(chosen => chosen !== id)
+        : [...values.categories, id],
+    );
+
+  return (
+    <ModalScreen
+      visible
+      onClose={close}
+      title="Create Post"
+      footer={<FooterButton label="POST" onPress={submit} />}
+    >
+      <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+        <PostingAs business={values.business} onChange={set('business')} />
+        <Form onSubmit={submit}>
+          <TextField label="GIVE YOUR POST A TITLE" placeholder="Tap to edit" {...form.field('title')} />
+          <SelectImages
+            label="ADD YOUR IMAGES"
+            multipleSelection
+            selectedImages={values.media}
+            onChangeSelectedImages={set('media')}
+          />
+          <SelectVideos
+            label="ADD YOUR VIDEOS"
+            selectedVideos={values.media}
+            onChangeselectedVideos={set('media')}
+          />
+          <TextField
+            label="TYPE YOUR MESSAGE"
+            placeholder="Tap to edit"
+            multiline
+            {...form.field('detail')}
+          />
+        </Form>
+        <Field label="CATEGORY" problem={form.correction('categories').problem}>
+          <Loaded record={categories}>
+            {rows => (
+              <ScrollView
+                horizontal
+                showsHorizontalScrollIndicator={false}
+                contentContainerStyle={styles.chips}
+              >
+                {rows.map(({ id, name }) => (
+                  <Chip
+                    key={id}
+                    name={name}
+                    isOn={values.categories.includes(id)}
+                    onPress={() => toggle(id)}
+                  />
+                ))}
+              </ScrollView>
+            )}
+          </Loaded>
+        </Field>
+      </ScrollView>
+    </ModalScreen>
+  );
+}
+
+function Chip({ name, isOn, onPress }: { name: string; isOn: boolean; onPress: () => void }) {
+  const color = useApp().business.color_main_hex;
+  return (
+    <Touchable role="checkbox" aria-label={name} aria-checked={isOn} onPress={onPress} style={styles.touch}>
+      <View style={[styles.chip, isOn && { backgroundColor: color, borderColor: color }]}>
+        <Text style={[styles.name, isOn && styles.on]}>{name}</Text>
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { padding: 16, gap: 20 },
+  chips: { gap: 8 },
+  touch: { minHeight: 44, justifyContent: 'center' },
+  chip: {
+    height: 34,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderRadius: 17,
+    borderWidth: 1,
+    borderColor: Colors.GREY_2,
+  },
+  name: { ...CommonStyles.heeboMedium, fontSize: 14 },
+  on: { color: Colors.WHITE },
+});

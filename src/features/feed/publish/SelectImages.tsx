@@ -1,0 +1,47 @@
+import Images from 'lucide-react-native/icons/images';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Picture } from '#/components/media/Picture';
+import { pickPhotos } from '#/device/media';
+import type { PickedMedia } from '../requests/upload';
+import { LARGEST, MediaStrip } from './MediaStrip';
+
+interface Props {
+  /** All that the form has: photos and videos. */
+  selectedImages: PickedMedia[];
+  onChangeSelectedImages: (media: PickedMedia[]) => void;
+  /** Up to five at a time; by default one. */
+  multipleSelection?: boolean;
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const fit = { width: 1280, height: 720 };
+
+/** Adds photos to a form's media. */
+export function SelectImages({
+  selectedImages,
+  onChangeSelectedImages,
+  multipleSelection = false,
+  ...strip
+}: Props) {
+  return (
+    <MediaStrip
+      {...strip}
+      icon={Images}
+      addLabel="Add photos"
+      kind="image"
+      media={selectedImages}
+      onChange={onChangeSelectedImages}
+      pick={() => pickPhotos(multipleSelection ? 5 : 1, { fit, quality: 0.7, largest: LARGEST })}
+      failure="There's an error while processing the images"
+    >
+      {selectedImages
+        .filter(({ resource_type }) => resource_type === 'image')
+        .map(({ uri }, index) => (
+          <Picture key={uri} source={uri} label={`Photo ${index + 1}`} style={styles.photo} />
+        ))}
+    </MediaStrip>
+  );
+}
+
+const styles = StyleSheet.create({ photo: { width: 32, height: 32, borderRadius: 6 } });

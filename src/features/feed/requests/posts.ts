@@ -1,0 +1,83 @@
+import { api, type Token } from '#/core/api';
+import { notify } from '#/core/notify';
+import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import { isOn, listOf, numberOf, textOf } from '#/core/read';
+import type { FeedCategory, FeedComment, FeedLiker } from '../records';
+import { readPost } from './readPost';
+import { defineFeedReads } from './reads';
+
+type Id = number | string;
+
+/** Of the posts; in the marketplaces the same feed holds listings. */
+export const { getPage: getPosts, search: searchPosts } = defineFeedReads({
+  name: 'FEED_POSTS',
+  type: 'POST',
+  read: readPost,
+});
+
+/** What a post can be put under. */
+export const getPostCategories = defineOperation({
+  type: 'GET_OWN_POST_CATEGORIES',
+  request: (appId: Id, token: Token) =>
+    api.get(path`/api/marketplace/listing/post/categories/${appId}`, token),
+  pick: (body: { data?: FeedCategory[] }) =>
+    listOf(body.data).map(({ id, name }) => ({ id: numberOf(id), name: textOf(name) })),
+  notice: 'alert',
+});
+
+/** Gives a post the coin mark or takes it back. */
+export const toggleMark = defineOperation({
+  type: 'TOGGLE_COIN_MARK',
+  request: (postId: number, appId: Id, token: Token) =>
+    api.post(path`/api/feed/${postId}/toggle-like?app_id=${appId}`, token),
+  pick: ({ data }: { data: { id: Id; hasQuerld: unknown } }) => ({
+    id: numberOf(data.id),
+    hasQuerld: isOn(data.hasQuerld),
+  }),
+  notice: 'alert',
+});
+
+export const getLikers = defineOperation({
+  type: 'GET_POST_LIKERS',
+  request: (postId: number, token: Token) => api.get(path`/api/feed/${postId}/likes`, token),
+  pick: (body: { data: FeedLiker[] }) =>
+    wholeList(body.data).rows.map(liker => ({ ...liker, name: textOf(liker.name) })),
+});
+
+const readComment = (comment: FeedComment): FeedComment => ({
+  ...comment,
+  id: numberOf(comment.id),
+  userName: textOf(comment.userName),
+  comment: textOf(comment.comment),
+  replies: listOf(comment.replies).map(readComment),
+  sub_comments: listOf(comment.sub_comments).map(reply => ({
+    ...reply,
+    name: textOf(reply.name),
+    comment: textOf(reply.comment),
+  })),
+});
+
+export const getComments = defineOperation({
+  type: 'GET_POST_COMMENTS',
+  request: (postId: number, token: Token) => api.get(path`/api/feed/${postId}/comments`, token),
+  pick: (body: { data: FeedComment[] }) => wholeList(body.data).rows.map(readComment),
+});
+
+interface NewComment {
+  message: string;
+  /** Of the comment that it replies to. */
+  comment_id?: number;
+}
+
+export const addComment = defineOperation({
+  type: 'ADD_POST_COMMENT',
+  request: (postId: number, comment: NewComment, appId: Id, token: Token) =>
+    api.post(path`/api/feed/${postId}/comment/new?app_id=${appId}`, token, { ...comment }),
+  pick: (body: { data: FeedComment }) => readComment(body.data),
+  // Without an answer it may have been written: whoever asks looks first.
+  notice: failure => {
+    if (failure.kind === 'refused') notify.alert('Error', failure.message);
+  },
+});

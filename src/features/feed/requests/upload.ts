@@ -1,0 +1,43 @@
+import type { Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import type { Path } from '#/core/path';
+import { isOn } from '#/core/read';
+import type { ApiResponse } from '#/core/records';
+import { upload } from '#/core/upload';
+import { appendFile } from '#/device/files';
+import type { PickedFile } from '#/device/media';
+
+/** A photo or a video that the user has chosen for a post or a listing. */
+export interface PickedMedia extends PickedFile {
+  resource_type: 'image' | 'video';
+}
+
+type Value = string | number;
+
+/** What a form publishes: its fields in order, a list as one part for each value, and then the media. */
+export interface ListingUploadForm {
+  fields: Record<string, Value | Value[]>;
+  media: PickedMedia[];
+}
+
+export async function partsOf({ fields, media }: ListingUploadForm): Promise<FormData> {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) {
+    for (const one of [value].flat()) form.append(name, String(one));
+  }
+  for (const [index, { uri, type, resource_type }] of media.entries()) {
+    const name = `filename${index}.${resource_type === 'image' ? 'jpg' : 'mp4'}`;
+    await appendFile(form, 'media[]', { uri, type, name });
+  }
+  return form;
+}
+
+export const sendListing = defineOperation({
+  type: 'SEND_LISTING',
+  request: (path: Path, form: FormData, token: Token, onProgress: (part: number) => void) =>
+    upload(path, token, form, onProgress),
+  // The platform's word counts, whatever the status.
+  accept: ({ body }) => isOn(body?.success),
+  pick: (body: ApiResponse) => body,
+  notice: 'none',
+});
