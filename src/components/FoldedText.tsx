@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useApp } from '#/core/appContext';
+import { LinkedText } from './LinkedText';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 import { CommonStyles } from './theme';
@@ -12,6 +13,10 @@ interface Props {
   size?: number;
   /** Shows the whole text somewhere else. */
   onMore?: () => void;
+  /** The addresses in it can be pressed. */
+  onLink?: (url: string) => void;
+  /** For the rest of the text. */
+  onPress?: () => void;
 }
 
 /** A text that shows its first lines, and all of it when the user wants to read more. */
@@ -19,24 +24,23 @@ export function FoldedText({ text, ...fold }: Props) {
   return <Fold key={text} text={text} {...fold} />;
 }
 
-function Fold({ text, lines, size = 14, onMore }: Props) {
+function Fold({ text, lines, size = 14, onMore, onLink, onPress }: Props) {
   const { business } = useApp();
   const lineHeight = Math.round(size * 1.45);
   /** Unknown until the whole text has been measured, behind the first lines. */
   const [isLong, setLong] = useState<boolean>();
   const [isOpen, setOpen] = useState(false);
+  const shown = {
+    numberOfLines: isLong && !isOpen ? lines : undefined,
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) =>
+      setLong(known => known ?? nativeEvent.layout.height > (lines + 0.5) * lineHeight),
+    onPress,
+    style: { fontSize: size, lineHeight },
+  };
   return (
     <View style={styles.fold}>
       <View style={isLong === undefined && { maxHeight: lines * lineHeight, overflow: 'hidden' }}>
-        <Text
-          numberOfLines={isLong && !isOpen ? lines : undefined}
-          onLayout={({ nativeEvent }) =>
-            setLong(known => known ?? nativeEvent.layout.height > (lines + 0.5) * lineHeight)
-          }
-          style={{ fontSize: size, lineHeight }}
-        >
-          {text}
-        </Text>
+        {onLink ? <LinkedText text={text} onLink={onLink} {...shown} /> : <Text {...shown}>{text}</Text>}
       </View>
       {isLong && (
         <Touchable

@@ -1,4 +1,4 @@
-import { Platform, type TextProps } from 'react-native';
+import { type GestureResponderEvent, Platform, type TextProps } from 'react-native';
 import { openUrl } from '#/core/links';
 import { Text } from './Text';
 import { Colors } from './theme';
@@ -7,16 +7,18 @@ const ADDRESS = /(https?:\/\/\S+)/i;
 
 interface Props extends Omit<TextProps, 'children'> {
   text: string;
+  /** By default the system opens the address. */
+  onLink?: (url: string) => void;
 }
 
 /** A text whose web addresses can be opened. */
-export function LinkedText({ text, ...props }: Props) {
+export function LinkedText({ text, onLink, ...props }: Props) {
   const pieces = text.split(ADDRESS);
   return (
     <Text {...props}>
       {pieces.map((piece, index) =>
         // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text stay where they are
-        index % 2 ? <Link key={index} url={piece} /> : piece,
+        index % 2 ? <Link key={index} url={piece} onLink={onLink} /> : piece,
       )}
     </Text>
   );
@@ -28,11 +30,16 @@ const target = (url: string) =>
     ? { href: url, hrefAttrs: { target: '_blank', rel: 'noopener noreferrer' } }
     : { onPress: () => openUrl(url) };
 
-function Link({ url }: { url: string }) {
+function Link({ url, onLink }: { url: string; onLink?: (url: string) => void }) {
+  const open = (event: GestureResponderEvent) => {
+    event.preventDefault();
+    onLink?.(url);
+  };
   return (
     <Text
       role="link"
       {...target(url)}
+      {...(onLink && { onPress: open })}
       style={{ color: Colors.PRIMARY_COLOR, textDecorationLine: 'underline' }}
     >
       {url}

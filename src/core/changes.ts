@@ -14,6 +14,7 @@ export const facts = [
   'history',
   'inbox',
   'shops',
+  'feed',
 ] as const;
 
 export type Fact = (typeof facts)[number];

@@ -23,6 +23,11 @@ function hold<Values extends object>(start: Values): Held<Values> {
 const drafts = new Map<string, Held<never>>();
 session.whenEnded(() => drafts.clear());
 
+/** Once nobody can come back to them: those whose keys begin so. */
+export function forgetDrafts(start: string): void {
+  for (const key of drafts.keys()) if (key.startsWith(start)) drafts.delete(key);
+}
+
 function draftOf<Values extends object>(key: string | undefined, start: Values): Held<Values> {
   const held = (key !== undefined && drafts.get(key)) || hold(start);
   if (key !== undefined) drafts.set(key, held as Held<never>);

@@ -109,7 +109,7 @@ async function pickOne<Asset>(...how: Parameters<typeof pick<Asset>>): Promise<P
   return picked.kind === 'ok' ? { kind: 'ok', data: picked.data[0] as PickedFile } : picked;
 }
 
-/** Up to `limit` photos of the device's library, in the order in which they were chosen. */
+/** Up to `limit` photos of the device's library, or any number with 0, in the order in which they were chosen. */
 export const pickPhotos = (limit: number, options: PhotoOptions = {}): Promise<Picked<PickedFile[]>> =>
   pick(
     async () => {
@@ -119,7 +119,7 @@ export const pickPhotos = (limit: number, options: PhotoOptions = {}): Promise<P
         orderedSelection: true,
         selectionLimit: limit,
       });
-      return { assets: assets?.slice(0, limit) ?? null };
+      return { assets: assets?.slice(0, limit || undefined) ?? null };
     },
     photo => preparePhoto(photo, options),
   );

@@ -59,7 +59,7 @@ export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall
                 )}
               </View>
             )}
-            <View style={[styles.pill, isTall && styles.low, isSelected && styles.selected]}>
+            <View style={[styles.pill, isSelected && styles.selected, isTall && styles.low]}>
               <Text numberOfLines={1} style={[styles.name, { color }]}>
                 {name}
               </Text>
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   picture: { height: 24, alignItems: 'center' },
   // Nothing is drawn behind a picture that is on its way: it may have no ground of its own.
   image: { width: 20, height: 20, backgroundColor: 'transparent' },
-  low: { height: 30, justifyContent: 'center' },
+  low: { height: 30, justifyContent: 'center', borderColor: Colors.WHITE },
   selected: { backgroundColor: Colors.PRIMARY_COLOR_DARK },
   name: { ...CommonStyles.heeboMedium, fontSize: 14 },
 });

@@ -1,4 +1,30 @@
-import { PlaceholderScene } from '#/components/layout/PlaceholderScene';
+import Plus from 'lucide-react-native/icons/plus';
+import Search from 'lucide-react-native/icons/search';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SearchField } from '#/components/fields/SearchField';
+import { IconButton } from '#/components/IconButton';
+import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
+import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
+import { PagedList } from '#/components/lists/PagedList';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { useChanges } from '#/core/changes';
+import { AppConfig } from '#/core/config';
+import { forgetDrafts } from '#/core/draft';
+import { usePager } from '#/core/pager';
+import { useDispatch, useSlice } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { ALL, FeedTabs } from './FeedTabs';
+import { MarkingContext } from './post/CoinMark';
+import { PostCard } from './post/PostCard';
+import { usePostActions } from './post/usePostActions';
+import { PostingBand } from './publish/PostingBand';
+import { PostModal } from './publish/PostModal';
+import { getPosts, searchPosts } from './requests/posts';
+import { getCategories } from './slices/feed';
+import { SURVEY_DRAFTS } from './survey/answers';
 
 export interface FeedContainerProps {
   /** The business whose feed shows; a link to a post puts its text here. */
@@ -7,6 +33,138 @@ export interface FeedContainerProps {
   feedID?: number;
 }
 
-export function FeedContainer(_props: FeedContainerProps) {
-  return <PlaceholderScene />;
+/** The marketplace type of the posts. */
+const POSTS = 4;
+
+/** What people and businesses post. */
+export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
+  const dispatch = useDispatch();
+  const { account, business, token, selectedLocation } = useApp();
+  const { postCategories } = useSlice('feed');
+  const [category, setCategory] = useState(ALL);
+  const [search, setSearch] = useState<string | null>(null);
+  const [isWriting, setWriting] = useState(false);
+
+  /** A link goes to the platform as it is, so that the post which it names is among the first. */
+  const appId = app_id_value || AppConfig.APP_ID;
+  const [ownerId = ''] = String(app_id_value ?? '').split('/');
+  const text = search ?? '';
+  const towns = selectedLocation.map(({ id }) => id);
+
+  const tree = useLoad(() => dispatch(getCategories({ account, token }, ownerId)), ownerId);
+  const pager = usePager(
+    1,
+    page =>
+      text
+        ? dispatch(
+            searchPosts(
+              {
+                app_id: appId,
+                categories: category === ALL ? [] : [category],
+                keyword_tags: [],
+                location: towns,
+                search: text,
+              },
+              token,
+            ),
+          )
+        : dispatch(
+            getPosts(
+              { app_id: appId, category: POSTS, subcategory: category, location: towns[0] },
+              page,
+              token,
+            ),
+          ),
+    [appId, category, towns, text].join(' | '),
+  );
+  const { rows, change } = pager;
+  const { actions, isMarking, modals } = usePostActions({ appId, posts: rows, change });
+  useChanges(['feed'], pager.refresh);
+  useEffect(() => () => forgetDrafts(SURVEY_DRAFTS), []);
+
+  const [followed, setFollowed] = useState<number>();
+  const linked = feedID === followed ? undefined : rows.find(({ id }) => id === feedID);
+  useEffect(() => {
+    if (!linked) return;
+    setFollowed(linked.id);
+    actions.open(linked);
+  }, [linked, actions]);
+
+  const refresh = () => {
+    if (tree.status === 'failed') tree.reload();
+    return pager.refresh();
+  };
+
+  return (
+    <Screen header={null} background={Colors.GROUND}>
+      <CollapsingHeader
+        title={
+          <Header
+            title="My Feed"
+            plain
+            onBack={null}
+            action={
+              <IconButton
+                icon={Search}
+                label={search === null ? 'Search' : 'End the search'}
+                color={Colors.WHITE}
+                onPress={() => setSearch(search === null ? '' : null)}
+              />
+            }
+          />
+        }
+        bars={
+          <>
+            {search !== null && (
+              <View style={styles.search}>
+                <SearchField value={search} onChangeText={setSearch} placeholder="Search..." autoFocus />
+              </View>
+            )}
+            <FeedTabs
+              categories={postCategories}
+              selectedId={category}
+              onSelect={id => {
+                setCategory(id);
+                if (text) setSearch('');
+              }}
+            />
+            <PostingBand />
+          </>
+        }
+      >
+        <MarkingContext value={isMarking}>
+          <PagedList
+            pager={{ ...pager, refresh }}
+            empty="No feeds found"
+            renderRow={post => <PostCard post={post} actions={actions} />}
+            contentStyle={styles.list}
+          />
+        </MarkingContext>
+      </CollapsingHeader>
+      <IconButton
+        icon={Plus}
+        label="Create a post"
+        size={28}
+        color={Colors.WHITE}
+        onPress={() => setWriting(true)}
+        style={[styles.create, { backgroundColor: business.color_main_hex }]}
+      />
+      <MarkingContext value={isMarking}>{modals}</MarkingContext>
+      {isWriting && <PostModal appId={ownerId || business.id} onClose={() => setWriting(false)} />}
+    </Screen>
+  );
 }
+
+const styles = StyleSheet.create({
+  search: { paddingHorizontal: 12, paddingBottom: 8 },
+  list: { paddingBottom: 80 },
+  create: {
+    ...CommonStyles.iosShadow,
+    position: 'absolute',
+    right: 10,
+    bottom: 20,
+    width: 50,
+    height: 50,
+    borderRadius: 25,
+  },
+});

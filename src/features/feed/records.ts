@@ -34,7 +34,7 @@ export interface FeedPostData {
   isBusiness: boolean;
   hasShop: boolean;
   businessId?: Id | null;
-  chatChannelId?: Id | null;
+  chatChannelId: number | null;
   /** By default "CHANNEL_ID". */
   chatChannelType: string;
   /** Missing where the post asks nothing. */

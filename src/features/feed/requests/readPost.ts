@@ -56,7 +56,7 @@ export function readPost({ id, data, business_feed_recognition_id }: FeedRow): F
       isBusiness: isOn(post.isBusiness),
       hasShop: isOn(post.hasShop),
       businessId: post.businessId as FeedPostData['businessId'],
-      chatChannelId: post.chatChannelId as FeedPostData['chatChannelId'],
+      chatChannelId: post.chatChannelId ? numberOf(post.chatChannelId) : null,
       chatChannelType: textOf(post.chatChannelType),
       survey: isOn(post.hasSurvey) && post.survey ? readSurvey(post.survey as FeedSurvey) : undefined,
       hasEasyQuerlSurvey: isOn(post.hasEasyQuerlSurvey),

@@ -1,1 +1,107 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { NoticeCard } from '#/components/dialogs/NoticeCard';
+import { Form } from '#/components/fields/Form';
+import { Screen } from '#/components/layout/Screen';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { announce } from '#/core/changes';
+import { useDraft } from '#/core/draft';
+import { notify } from '#/core/notify';
+import { report } from '#/core/report';
+import { router } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import { readBase64 } from '#/device/files';
+import { Reward } from '../post/Querls';
+import type { FeedSurvey } from '../records';
+import { answerSurvey } from '../requests/survey';
+import { type Answers, fieldsOf, isComplete, SURVEY_DRAFTS } from '../survey/answers';
+import { Question } from '../survey/Question';
+
+const nothing: Pick<Answers, 'texts' | 'files'> = { texts: {}, files: {} };
+
+/** Asks what a post wants to know, and pays for it. */
+export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
+  const { id, name, surveyType, surveyImageUrl, rewardAmount, premiumRewardAmount, questions } = survey;
+  const dispatch = useDispatch();
+  const { account, token } = useApp();
+  const draft = useDraft(SURVEY_DRAFTS + id, nothing);
+  const [chosen, setChosen] = useState<Answers['chosen']>({});
+  /** The platform's words for it, which may be none. */
+  const [thanks, setThanks] = useState<string | null>(null);
+  const answers: Answers = { ...draft.values, chosen };
+
+  const [submit, isSending] = useSubmit(async () => {
+    const fields = await fieldsOf(survey, answers, readBase64).catch(failure => {
+      report(failure, { operation: 'read what answers a survey' });
+      notify.alert('Error', "A file can't be read any more. Please remove it and add it again.");
+    });
+    if (!fields) return;
+    const outcome = await dispatch(answerSurvey(id, fields, token));
+    if (outcome.kind === 'ok') setThanks(outcome.data);
+    // The reward may have been paid.
+    if (outcome.kind === 'failed') await dispatch(announce(['balance', 'history']));
+  });
+
+  const leave = () => {
+    setThanks(null);
+    router.pop();
+  };
+  const isReady = isComplete(survey, answers);
+  return (
+    <Screen title={`Easy Querl$ ${surveyType}`} scrolls isBusy={isSending}>
+      <View>
+        <Picture source={surveyImageUrl} subject="listing" style={styles.picture} />
+        <View style={styles.rewards}>
+          <Reward text={`Earn  ${rewardAmount}`} />
+          {account?.premium_member === 1 && (
+            <Reward text={`Premium earns you extra +${premiumRewardAmount}`} />
+          )}
+        </View>
+      </View>
+      <View style={styles.body}>
+        <Text role="heading" style={styles.name}>
+          {name}
+        </Text>
+        <Form onSubmit={() => isReady && submit()}>
+          {questions.map((question, index) => (
+            <Question
+              key={question.id}
+              number={index + 1}
+              question={question}
+              answers={answers}
+              onChange={(key, value) => {
+                const changed = { ...answers[key], [question.id]: value };
+                if (key === 'chosen') setChosen(changed as Answers['chosen']);
+                else draft.change({ [key]: changed });
+              }}
+            />
+          ))}
+        </Form>
+        <Button label="SUBMIT" kind="primary" disabled={!isReady} onPress={submit} />
+      </View>
+      <NoticeCard
+        visible={thanks !== null}
+        onClose={() => setThanks(null)}
+        heading="CONGRATULATIONS VELMO!"
+        message={
+          thanks ||
+          `Thanks for taking this survey.\n\nYou just earned ${rewardAmount} Querl$!\n\nQuerl$ are paid out within 24 Hours after approval`
+        }
+        emphasis="heading"
+        buttons={[{ label: 'DONE', onPress: leave }]}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { height: 200 },
+  rewards: { position: 'absolute', right: 12, bottom: 15, gap: 6 },
+  body: { gap: 24, padding: 16 },
+  name: { ...CommonStyles.heeboBold, fontSize: 20, lineHeight: 27 },
+});

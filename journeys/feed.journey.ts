@@ -1,0 +1,237 @@
+import { join } from 'node:path';
+import { type App, demoUsers, expect, test } from './journey';
+
+const { selma, frieda } = demoUsers;
+const FEEDS = '**/api/marketplacefeed/**';
+
+/** Real files: the browser reads and compresses them. */
+const clip = join(__dirname, '../local-platform/media/clip.mp4');
+
+async function openFeed(app: App, user: 'selma' | 'frieda' = 'selma') {
+  await app.startAs(user);
+  await app.tab('Feed').click();
+  await app.page.getByRole('article').first().waitFor();
+}
+
+const cards = (app: App) => app.page.getByRole('article');
+const card = (app: App, title: string) => app.page.getByRole('article', { name: title, exact: true });
+const titles = (app: App) => cards(app).evaluateAll(list => list.map(({ ariaLabel }) => ariaLabel));
+const sent = (app: App, end: string) =>
+  app.platform.state.requests.filter(({ path }) => path.endsWith(end)).length;
+
+test('three pages scroll, each post once, and no choice ever shows the posts of another', async ({ app }) => {
+  await openFeed(app);
+  const seen = new Set<string>();
+  const { posts } = app.platform.state;
+  await expect(async () => {
+    for (const title of await titles(app)) seen.add(title ?? '');
+    await app.page.mouse.move(200, 400);
+    await app.page.mouse.wheel(0, 900);
+    expect(seen.size).toBeGreaterThanOrEqual(30);
+  }).toPass({ intervals: [60] });
+  const wanted = posts.slice(0, 30).map(({ title }) => title);
+  expect(wanted.filter(title => !seen.has(title))).toEqual([]);
+
+  await app.page.route(FEEDS, async route => {
+    // The first answers come last.
+    const isFirst = route.request().url().includes('subcategory');
+    await new Promise(resolve => setTimeout(resolve, isFirst ? 500 : 50));
+    await route.continue();
+  });
+  await app.page.mouse.wheel(0, -400);
+  await app.tab('News').click();
+  await app.tab('All').click();
+  await app.button('Search').click();
+  const field = app.page.getByPlaceholder('Search...');
+  await field.pressSequentially('bongo');
+  await expect(card(app, 'Who has seen Bongo?')).toBeVisible();
+  await app.page.waitForTimeout(600);
+  for (const title of await titles(app)) expect(title).toContain('Bongo');
+  await field.fill('');
+  await expect(card(app, posts[0]?.title ?? '')).toBeVisible();
+});
+
+test('a coin mark is the same on the card, on the post and in the list of givers, also after a lost answer', async ({
+  app,
+}) => {
+  await openFeed(app);
+  const post = app.platform.state.posts[0];
+  const first = card(app, post?.title ?? '');
+  await first.getByRole('button', { name: 'Give a Querl' }).click();
+  await expect(first.getByRole('button', { name: '1 Querls' })).toBeVisible();
+
+  app.fault({ path: `/api/feed/${post?.id}/toggle-like`, after: true, times: 1 });
+  await first.getByRole('button', { name: 'Take the Querl back' }).click();
+  await app.button('OK').click();
+  await expect(first.getByRole('button', { name: '0 Querls' })).toBeVisible();
+
+  await first.getByRole('button', { name: 'Give a Querl' }).click();
+  await first.getByRole('button', { name: /^Open/ }).click();
+  await app
+    .dialog(post?.title ?? '')
+    .getByText('1 Querls')
+    .click();
+  await expect(app.dialog('Querls').getByRole('listitem', { name: 'Selma Nangolo' })).toBeVisible();
+});
+
+test('a comment and a reply are there at once and later, and the comment alone is counted', async ({
+  app,
+}) => {
+  await openFeed(app);
+  const post = app.platform.state.posts[1];
+  const second = card(app, post?.title ?? '');
+  const comment = second.getByRole('button', { name: /^Comment/ });
+  const comments = app.dialog('Comments');
+  const replies = app.dialog('Replies');
+  const write = async (place: typeof comments, text: string) => {
+    await place.getByPlaceholder('Write a comment...').fill(text);
+    await place.getByRole('button', { name: 'Send' }).click();
+    await expect(place.getByRole('listitem', { name: text })).toBeVisible();
+  };
+  await comment.click();
+  await write(comments, 'Rye, please!');
+  await comments.getByRole('button', { name: 'Reply to Selma Nangolo' }).click();
+  await write(replies, 'With seeds.');
+
+  // Written, and the answer is lost: it stands there, and the text is kept.
+  app.fault({ path: `/api/feed/${post?.id}/comment/new`, after: true, times: 1 });
+  await replies.getByPlaceholder('Write a comment...').fill('And nuts.');
+  await replies.getByRole('button', { name: 'Send' }).click();
+  await app.button('OK').click();
+  await expect(replies.getByRole('listitem', { name: 'And nuts.' })).toBeVisible();
+  await expect(replies.getByPlaceholder('Write a comment...')).toHaveValue('And nuts.');
+  await app.back();
+  await app.back();
+  await expect(comment).toHaveAccessibleName('Comment, 2 so far');
+  await comment.click();
+  await expect(comments.getByRole('listitem', { name: 'With seeds.' })).toBeVisible();
+  expect(post?.comments.at(-1)?.replies).toHaveLength(2);
+});
+
+test('a link opens its post once, and a report names it', async ({ app }) => {
+  await openFeed(app);
+  const post = app.platform.state.posts[70];
+  await app.page.evaluate(id => {
+    location.hash = `feed/1716/feedId/${id}`;
+  }, post?.id);
+  const opened = app.dialog(post?.title ?? '');
+  await opened.getByRole('button', { name: /^More about/ }).click();
+  await app.button('Report feed').click();
+  await expect(app.text('Thank you. We will look at this post.')).toBeVisible();
+  expect(app.platform.state.feedReports).toEqual([{ user_id: selma.id, feed_id: post?.id }]);
+  await app.back();
+  await app.tab('Events').last().click();
+  await app.tab('All').last().click();
+  await expect(app.scene('main').getByRole('article').first()).toBeVisible();
+  await expect(opened).toHaveCount(0);
+});
+
+test('a business posts photos and a video; after a broken connection all is still there, and the post stands once', async ({
+  app,
+}) => {
+  await openFeed(app, 'frieda');
+  const photo = await app.page.screenshot();
+  const choose = async (
+    button: string,
+    files: Parameters<Awaited<ReturnType<typeof pick>>['setFiles']>[0],
+  ) => {
+    const chooser = pick();
+    await app.button(button).click();
+    await (await chooser).setFiles(files);
+  };
+  const pick = () => app.page.waitForEvent('filechooser');
+  const named = (name: string) => ({ name, mimeType: 'image/png', buffer: photo });
+
+  await app.button('Create a post').click();
+  await app.button(/Change$/).click();
+  await app.page.getByRole('radio', { name: 'Bakery am Markt' }).click();
+  await app.field('GIVE YOUR POST A TITLE').fill('Plum cake');
+  await choose('Add photos', [named('one.png'), named('two.png')]);
+  await expect(app.page.getByRole('img', { name: 'Photo 2' })).toBeVisible();
+  await choose('Add a video', clip);
+  await expect(app.page.getByRole('img', { name: 'The last video' })).toBeVisible();
+  await app.field('TYPE YOUR MESSAGE').fill('From four o’clock.');
+  await app.button('POST').click();
+  await expect(app.text('Please select atleast 1 category')).toBeVisible();
+  await app.page.getByRole('checkbox', { name: 'Food' }).click();
+
+  const ADD = '/api/marketplace/listing/post/add';
+  app.fault({ path: ADD, drop: true, delay: 700, times: 1 });
+  await app.button('POST').click();
+  await expect(app.text('Posting...')).toBeVisible();
+  await app.tab('Wallet').click();
+  await app.tab('Feed').click();
+  await expect(app.text('Posting...')).toBeVisible();
+  await app.button('OK').click();
+  await expect(app.text('Posting...')).toHaveCount(0);
+
+  await app.button('Create a post').click();
+  await expect(app.field('TYPE YOUR MESSAGE')).toHaveValue('From four o’clock.');
+  await expect(app.page.getByRole('img', { name: /^Photo/ })).toHaveCount(2);
+  await app.button('POST').click();
+  await expect(app.text('Your post is in the feed.')).toBeVisible();
+  await app.button('OK').click();
+  expect(sent(app, ADD)).toBe(2);
+
+  await app.tab('Home').click();
+  await app.tab('Feed').click();
+  const post = card(app, 'Plum cake');
+  await expect(post).toHaveCount(1);
+  await expect(post).toContainText('Bakery am Markt');
+  await expect(post.getByRole('button', { name: 'Video 3 of 3' })).toBeVisible();
+  expect(app.platform.state.posts.filter(({ title }) => title === 'Plum cake')).toHaveLength(1);
+  expect(frieda.feed_businesses).toHaveLength(2);
+});
+
+test('a survey with every kind of question pays its reward once', async ({ app }) => {
+  await openFeed(app);
+  const before = app.platform.state.coins.get(selma.id) ?? 0;
+  const survey = card(app, app.platform.state.posts[3]?.title ?? '');
+  await survey.getByRole('button', { name: 'Take Survey' }).click();
+  const scene = app.scene('TakeSurvey');
+  const submit = scene.getByRole('button', { name: 'SUBMIT' });
+  await scene.getByRole('textbox').nth(0).fill('Sossusvlei');
+  await scene.getByRole('textbox').nth(1).fill('selma@example.com');
+  await scene.getByRole('textbox').nth(2).fill('4');
+  await scene.getByRole('radio', { name: 'Bumpy' }).click();
+  await scene.getByRole('checkbox', { name: 'Dust' }).click();
+  await scene.getByRole('checkbox', { name: 'Lions' }).click();
+  const photo = { name: 'view.png', mimeType: 'image/png', buffer: await app.page.screenshot() };
+  for (const [index, file] of [photo, clip, clip].entries()) {
+    await expect(submit).toBeDisabled();
+    const chooser = app.page.waitForEvent('filechooser');
+    await scene.getByRole('button', { name: 'ADD ANOTHER FILE' }).nth(index).click();
+    await (await chooser).setFiles(file);
+    await expect(scene.getByRole('button', { name: /^Remove/ })).toHaveCount(index + 1);
+  }
+  await submit.click();
+  await expect(app.text(/You just earned 25 Querl/)).toBeVisible();
+  expect(app.platform.state.coins.get(selma.id)).toBe(before + 35);
+  await expect(async () => {
+    await app.back();
+    await expect(app.button('DONE')).toHaveCount(0, { timeout: 300 });
+  }).toPass();
+  await submit.click();
+  await expect(app.text('You have answered this already.')).toBeVisible();
+  expect(app.platform.state.coins.get(selma.id)).toBe(before + 35);
+});
+
+test('a chat with a bakery is one conversation, and leads back to the same place', async ({ app }) => {
+  await openFeed(app);
+  await app.page.mouse.move(200, 400);
+  const later = app.platform.state.posts[6]?.title ?? '';
+  await expect(async () => {
+    await app.page.mouse.wheel(0, 500);
+    await expect(card(app, later)).toBeInViewport({ timeout: 100 });
+  }).toPass({ intervals: [100] });
+  const count = app.platform.state.conversations.length;
+  await card(app, later)
+    .getByRole('button', { name: /^Chat with/ })
+    .click();
+  await app.page.getByPlaceholder('Aa').fill('Are you open today?');
+  await app.button('Send').dblclick();
+  await app.scene('chat').waitFor();
+  expect(app.platform.state.conversations).toHaveLength(count + 1);
+  await app.back();
+  await expect(card(app, later)).toBeInViewport();
+});

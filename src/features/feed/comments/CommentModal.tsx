@@ -1,0 +1,126 @@
+import { type Dispatch, Fragment, type SetStateAction, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { EmptyList } from '#/components/lists/EmptyList';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { Loaded } from '#/components/waiting/Loaded';
+import { useApp } from '#/core/appContext';
+import { announce } from '#/core/changes';
+import { notify } from '#/core/notify';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import type { FeedComment } from '../records';
+import { addComment, getComments } from '../requests/posts';
+import { Discussion, Remark } from './Discussion';
+
+type Drafts = Record<number, string>;
+
+interface Props {
+  postId: number;
+  appId: number | string;
+  /** What was written and not sent, by the id of what it answers. */
+  drafts: [Drafts, Dispatch<SetStateAction<Drafts>>];
+  onCommented: () => void;
+  onClose: () => void;
+}
+
+/** An answer to a read under way may know it already. */
+const withNew = (comments: FeedComment[], comment: FeedComment): FeedComment[] => [
+  ...comments.filter(({ id }) => id !== comment.id),
+  comment,
+];
+
+/** The comments on a post, and the replies to each. */
+export function CommentModal({ postId, appId, drafts: [drafts, setDrafts], onCommented, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const comments = useLoad(() => dispatch(getComments(postId, token)), postId);
+  const [answeredId, setAnsweredId] = useState<number | null>(null);
+  const answered = comments.data?.find(({ id }) => id === answeredId);
+
+  const draft = (id: number) => ({
+    text: drafts[id] ?? '',
+    onText: (text: string) => setDrafts(held => ({ ...held, [id]: text })),
+  });
+
+  async function write(message: string, comment_id?: number) {
+    const outcome = await dispatch(addComment(postId, { message, comment_id }, appId, token));
+    if (outcome.kind === 'failed') {
+      // It may stand there: the user sees whether to send it again.
+      await Promise.all([comments.reload(), dispatch(announce(['feed']))]);
+      notify.alert('Error', 'No answer came. Look whether your comment is there before you send it again.');
+    }
+    return outcome;
+  }
+
+  const comment = async (text: string) => {
+    const outcome = await write(text);
+    if (outcome.kind !== 'ok') return outcome;
+    comments.change(list => withNew(list, outcome.data));
+    onCommented();
+    return outcome;
+  };
+
+  const reply = (above: number) => async (text: string) => {
+    const outcome = await write(text, above);
+    if (outcome.kind !== 'ok') return outcome;
+    comments.change(list =>
+      list.map(one => (one.id === above ? { ...one, replies: withNew(one.replies, outcome.data) } : one)),
+    );
+    return outcome;
+  };
+
+  return (
+    <>
+      <Discussion title="Comments" {...draft(postId)} send={comment} onClose={onClose}>
+        <Loaded record={comments}>
+          {list =>
+            list.length ? (
+              list.map(({ id, userImageName, userName, comment, sub_comments }) => (
+                <Fragment key={id}>
+                  <Remark image={userImageName} name={userName} text={comment}>
+                    <Touchable
+                      aria-label={`Reply to ${userName}`}
+                      hitSlop={8}
+                      onPress={() => setAnsweredId(id)}
+                      style={styles.reply}
+                    >
+                      <Text style={styles.label}>REPLY</Text>
+                    </Touchable>
+                  </Remark>
+                  {sub_comments.map(sub => (
+                    <Remark key={sub.id} isBelow image={sub.image_name} name={sub.name} text={sub.comment} />
+                  ))}
+                </Fragment>
+              ))
+            ) : (
+              <EmptyList text="No comments found" />
+            )
+          }
+        </Loaded>
+      </Discussion>
+      {answered && (
+        <Discussion
+          title="Replies"
+          {...draft(answered.id)}
+          send={reply(answered.id)}
+          onClose={() => setAnsweredId(null)}
+        >
+          {answered.replies.length ? (
+            answered.replies.map(({ id, userImageName, userName, comment }) => (
+              <Remark key={id} isNameWhole image={userImageName} name={userName} text={comment} />
+            ))
+          ) : (
+            <EmptyList text="No replies found" />
+          )}
+        </Discussion>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  reply: { alignSelf: 'flex-start', minHeight: 28, justifyContent: 'center' },
+  label: { ...CommonStyles.heeboMedium, fontSize: 12, color: Colors.GREY_2 },
+});

@@ -1,0 +1,103 @@
+import { type ReactNode, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { MessageInput } from '#/components/messages/MessageInput';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { notify } from '#/core/notify';
+import type { Outcome } from '#/core/operation';
+import { useSubmit } from '#/core/useSubmit';
+import { Person } from '../post/Person';
+
+interface Props {
+  title: string;
+  text: string;
+  onText: (text: string) => void;
+  /** The text is kept unless it was taken. */
+  send: (text: string) => Promise<Outcome<unknown>>;
+  onClose: () => void;
+  children: ReactNode;
+}
+
+/** What was said, and the row to say something. */
+export function Discussion({ title, text, onText, send, onClose, children }: Props) {
+  const list = useRef<ScrollView>(null);
+  const hasSent = useRef(false);
+  const [submit, isSending] = useSubmit(async () => {
+    if (!text) return notify.alert('Please enter a comment');
+    const outcome = await send(text);
+    if (outcome.kind !== 'ok') return;
+    onText('');
+    hasSent.current = true;
+  });
+  const showNew = () => {
+    if (hasSent.current) list.current?.scrollToEnd();
+    hasSent.current = false;
+  };
+  return (
+    <ModalScreen
+      visible
+      onClose={onClose}
+      title={title}
+      footer={
+        <View style={styles.composer}>
+          <MessageInput
+            multiline
+            isTextOnly
+            placeholder="Write a comment..."
+            text={text}
+            onText={onText}
+            onSend={submit}
+            isBusy={isSending}
+          />
+        </View>
+      }
+    >
+      <ScrollView
+        ref={list}
+        contentContainerStyle={styles.list}
+        keyboardShouldPersistTaps="handled"
+        onContentSizeChange={showNew}
+      >
+        {children}
+      </ScrollView>
+    </ModalScreen>
+  );
+}
+
+interface RemarkProps {
+  image?: string | null;
+  name: string;
+  text: string;
+  /** Stands below another one. */
+  isBelow?: boolean;
+  /** A reply's author is told in full. */
+  isNameWhole?: boolean;
+  children?: ReactNode;
+}
+
+/** What somebody has said. */
+export function Remark({ image, name, text, isBelow = false, isNameWhole = false, children }: RemarkProps) {
+  return (
+    <View role="listitem" aria-label={`${name}: ${text}`} style={[styles.remark, isBelow && styles.below]}>
+      <Person image={image} size={isBelow ? 28 : 36} />
+      <View style={styles.texts}>
+        <Text numberOfLines={isNameWhole ? undefined : 1} style={styles.name}>
+          {name}
+        </Text>
+        <Text style={styles.text}>{text}</Text>
+        {children}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  composer: { padding: 8, backgroundColor: Colors.GROUND },
+  list: { flexGrow: 1, paddingVertical: 10 },
+  remark: { flexDirection: 'row', gap: 10, paddingHorizontal: 12, paddingVertical: 6 },
+  below: { marginLeft: 40 },
+  texts: { flex: 1 },
+  name: { ...CommonStyles.heeboBold, fontSize: 14 },
+  text: { fontSize: 14, lineHeight: 20 },
+});

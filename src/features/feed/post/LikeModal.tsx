@@ -1,0 +1,41 @@
+import { StyleSheet } from 'react-native';
+import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { EmptyList } from '#/components/lists/EmptyList';
+import { List } from '#/components/lists/List';
+import { ListRow } from '#/components/lists/ListRow';
+import { Loaded } from '#/components/waiting/Loaded';
+import { useApp } from '#/core/appContext';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { getLikers } from '../requests/posts';
+import { Person } from './Person';
+
+interface Props {
+  postId: number;
+  onClose: () => void;
+}
+
+/** Who has given a post the coin mark. */
+export function LikeModal({ postId, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const likers = useLoad(() => dispatch(getLikers(postId, token)), postId);
+  return (
+    <ModalScreen visible onClose={onClose} title="Querls">
+      <Loaded record={likers}>
+        {rows => (
+          <List
+            style={styles.list}
+            data={rows}
+            renderRow={({ name, likerImageName }) => (
+              <ListRow title={name} start={<Person image={likerImageName} />} />
+            )}
+            ListEmptyComponent={<EmptyList text="No querls found" />}
+          />
+        )}
+      </Loaded>
+    </ModalScreen>
+  );
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 } });

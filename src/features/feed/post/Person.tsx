@@ -1,0 +1,12 @@
+import { Picture } from '#/components/media/Picture';
+
+/** The small picture of somebody who has done something with a post. */
+export const Person = ({ image, size = 40 }: { image?: string | null; size?: number }) => (
+  <Picture
+    source={image}
+    transformation="c_fill,h_180,w_180"
+    extension=".png"
+    subject="profile"
+    round={size}
+  />
+);

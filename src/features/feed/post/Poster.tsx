@@ -1,0 +1,74 @@
+import Ellipsis from 'lucide-react-native/icons/ellipsis';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '#/components/IconButton';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { serverTime } from '#/core/serverTime';
+import type { FeedPostData } from '../records';
+
+/** "5 minutes ago"; empty for a time that can't be read. */
+function ago(time: string): string {
+  const instant = time ? serverTime(time) : null;
+  return instant?.isValid() ? instant.fromNow() : '';
+}
+
+interface Props {
+  post: FeedPostData;
+  /** Shows the post as a whole. */
+  onOpen?: () => void;
+  onMore: () => void;
+}
+
+/** Who has posted what, and when. */
+export function Poster({ post, onOpen, onMore }: Props) {
+  const { title, categories, posterName, posterImageName, createdAt, isBusiness } = post;
+  const name = title || posterName;
+  const texts = (
+    <>
+      <Text numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      {onOpen && categories[0] && (
+        <Text numberOfLines={1} style={styles.detail}>
+          {categories[0].name}
+        </Text>
+      )}
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={[styles.detail, styles.poster]}>
+          {posterName}
+        </Text>
+        <Text style={[styles.detail, styles.time]}>{ago(createdAt)}</Text>
+      </View>
+    </>
+  );
+  return (
+    <View style={styles.row}>
+      <Picture
+        source={posterImageName}
+        transformation="w_auto,q_auto"
+        subject={isBusiness ? 'business' : 'profile'}
+        round={56}
+      />
+      {onOpen ? (
+        <Touchable aria-label={`Open ${name}`} onPress={onOpen} style={styles.texts}>
+          {texts}
+        </Touchable>
+      ) : (
+        <View style={styles.texts}>{texts}</View>
+      )}
+      <IconButton icon={Ellipsis} label={`More about ${name}`} color={Colors.GREY_3} onPress={onMore} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingLeft: 12, paddingVertical: 10 },
+  texts: { flex: 1, minHeight: 44, justifyContent: 'center' },
+  title: { ...CommonStyles.heeboBold, fontSize: 16 },
+  line: { flexDirection: 'row', gap: 6 },
+  detail: { fontSize: 13, lineHeight: 18, color: Colors.GREY_3 },
+  poster: { flexShrink: 1 },
+  time: { color: Colors.GREY_2 },
+});

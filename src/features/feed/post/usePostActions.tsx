@@ -1,0 +1,123 @@
+import { type ReactNode, useState } from 'react';
+import { ActionSheet } from '#/components/dialogs/ActionSheet';
+import { MediaViewer } from '#/components/media/MediaViewer';
+import { useApp } from '#/core/appContext';
+import { announce } from '#/core/changes';
+import { AppConfig } from '#/core/config';
+import { notify } from '#/core/notify';
+import { textOf } from '#/core/read';
+import { router } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import { share } from '#/device/share';
+import { CreateChatComponent } from '#/features/inbox';
+import { CommentModal } from '../comments/CommentModal';
+import type { FeedPost } from '../records';
+import { toggleMark } from '../requests/posts';
+import { reportFeed } from '../slices/feed';
+import type { PostActions } from './actions';
+import { type PostChange, withComments, withMark } from './changes';
+import { FeedInfoModal } from './FeedInfoModal';
+import { LikeModal } from './LikeModal';
+
+interface Shown {
+  what: 'likers' | 'comments' | 'media' | 'report' | 'chat';
+  post: FeedPost;
+  position?: number;
+}
+
+interface Feed {
+  appId: number | string;
+  posts: FeedPost[];
+  change: (change: (posts: FeedPost[]) => FeedPost[]) => void;
+}
+
+/** Does what the user wants with a post, and shows what belongs to it. */
+export function usePostActions({ appId, posts, change }: Feed): {
+  actions: PostActions;
+  isMarking: boolean;
+  modals: ReactNode;
+} {
+  const dispatch = useDispatch();
+  const { account, token } = useApp();
+  /** The post itself, not its place: the list may be read anew and hold others by then. */
+  const [opened, setOpened] = useState<FeedPost | null>(null);
+  const [shown, setShown] = useState<Shown | null>(null);
+  const drafts = useState<Record<number, string>>({});
+  const close = () => setShown(null);
+
+  const changePost = (id: number, next: PostChange) => {
+    const changed = (post: FeedPost) => (post.id === id ? next(post) : post);
+    change(rows => rows.map(changed));
+    setOpened(post => post && changed(post));
+  };
+
+  const [mark, isMarking] = useSubmit(async ({ id }: FeedPost) => {
+    const outcome = await dispatch(toggleMark(id, appId, token));
+    if (outcome.kind === 'ok') changePost(outcome.data.id, withMark(outcome.data.hasQuerld));
+    // It may be there all the same.
+    if (outcome.kind === 'failed') await dispatch(announce(['feed']));
+  });
+
+  const [sendReport] = useSubmit(async ({ id }: FeedPost) => {
+    const report = { app_id: appId, feed_id: id, app_name: AppConfig.APP_NAME };
+    const outcome = await dispatch(reportFeed(report, token));
+    if (outcome.kind === 'ok') notify.toast(textOf(outcome.data.message));
+  });
+
+  const showToUser = (what: Shown['what']) => (post: FeedPost) =>
+    account ? setShown({ what, post }) : router.open('login');
+
+  const actions: PostActions = {
+    open: setOpened,
+    mark,
+    showLikers: showToUser('likers'),
+    showComments: showToUser('comments'),
+    view: (post, position) => setShown({ what: 'media', post, position }),
+    share: ({ data: { shareLink, detail, title } }) => share({ url: shareLink, message: detail, title }),
+    report: post => setShown({ what: 'report', post }),
+    chat: showToUser('chat'),
+    shop: ({ data: { businessId } }) => router.open('shopProduct', { selectedBusinessId: businessId }),
+    answer: survey => router.open('TakeSurvey', { data: survey }),
+  };
+
+  const nowOf = (post: FeedPost) => posts.find(({ id }) => id === post.id) ?? post;
+  const { what, post } = shown ?? {};
+  const { chatChannelId, chatChannelType } = post?.data ?? {};
+  const modals = (
+    <>
+      {opened && <FeedInfoModal post={nowOf(opened)} actions={actions} onClose={() => setOpened(null)} />}
+      {what === 'likers' && post && <LikeModal postId={post.id} onClose={close} />}
+      {what === 'comments' && post && (
+        <CommentModal
+          postId={post.id}
+          appId={appId}
+          drafts={drafts}
+          onCommented={() => changePost(post.id, withComments(nowOf(post).data.commentsSum + 1))}
+          onClose={close}
+        />
+      )}
+      {what === 'chat' && post && (
+        <CreateChatComponent
+          target={chatChannelId ? { type: chatChannelType || 'CHANNEL_ID', id: chatChannelId } : undefined}
+          chatInfo={post.data}
+          onClose={close}
+        />
+      )}
+      <MediaViewer
+        visible={what === 'media'}
+        media={(post?.data.media ?? []).map(({ type, url }) => ({ type, source: url }))}
+        start={shown?.position}
+        isPlaying
+        onClose={close}
+      />
+      <ActionSheet
+        visible={what === 'report'}
+        label="Report"
+        actions={[{ label: 'Report feed', onPress: () => post && sendReport(post) }]}
+        onClose={close}
+      />
+    </>
+  );
+  return { actions, isMarking, modals };
+}
