@@ -238,7 +238,8 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'redeem a referral code': {
       prepare: steps(toPassword, next, rise, fill({ 'Referral code': 'FRIEND24' })),
       press: 'VERIFY',
-      leave: "I DON 'T HAVE A REFERRAL CODE",
+      // The success is told wherever the user is by then.
+      accepts: ['late, and the user has left'],
     },
   },
   CompleteProfile: {

@@ -88,6 +88,9 @@ const lookAndRetry: Way = async function* (trial) {
   const before = visitor.deed.name ? await visitor.look() : null;
   await visitor.finish();
   await visitor.pass((fault.lasts ?? 0) + 5000);
+  // What was never answered has been given up by now, and may have been asked for anew.
+  visitor.isPatient = true;
+  await visitor.settle();
   yield* judge(trial, before);
   const end = await visitor.look();
   const hasEnded = fault.kind === 'unauthorized' && end.scene === 'login';
@@ -95,7 +98,6 @@ const lookAndRetry: Way = async function* (trial) {
   const isDone = (fault.kind === 'shape' && good.hasWritten) || followsWrite(good, request);
   if (hasEnded || isDone || unasked.test(request) || !differ(end, good.end)) return;
   await disarm();
-  visitor.isPatient = true;
   const problem = await tryAgain(visitor, good.end, before);
   if (problem) yield `dead end: a second try ${problem}`;
 };
