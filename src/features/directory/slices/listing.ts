@@ -1,3 +1,122 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import { type Position, places, routeOf } from '#/core/places';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { KeywordTag, Town } from '#/core/records';
+import type { CategoryNode } from '../records';
+import { readNode } from './readRecords';
 
-export const ListingReducer = createReducer({}, {});
+interface ListingState {
+  isCategoriesLoading: boolean;
+  categoryListing: CategoryNode[] | null;
+  categoriesError: string | null;
+  /** The marker of all businesses in the tree. */
+  categoryImage: string | null;
+  isFetchKeywordListLoading: boolean;
+  keywordList: KeywordTag[];
+  keywordListError: string | null;
+  isFetchLocationListLoading: boolean;
+  locationList: Town[];
+  locationListError: string | null;
+  isUpdateFavouriteLoading: boolean;
+  updateFavouriteSuccess: number | null;
+  updateFavouriteError: string | null;
+  /** By business, what the user has made of its heart: lists that were read before don't know of it. */
+  hearts: Record<number, boolean>;
+}
+
+const initial: ListingState = {
+  isCategoriesLoading: false,
+  categoryListing: null,
+  categoriesError: null,
+  categoryImage: null,
+  isFetchKeywordListLoading: false,
+  keywordList: [],
+  keywordListError: null,
+  isFetchLocationListLoading: false,
+  locationList: [],
+  locationListError: null,
+  isUpdateFavouriteLoading: false,
+  updateFavouriteSuccess: null,
+  updateFavouriteError: null,
+  hearts: {},
+};
+
+/** A category with all that is below it. */
+export const getTree = (id: number, token: Token) =>
+  api.get(path`/api/ecosystem/businesslistings/subcategoriesandbusinesses/getall/${id}`, token);
+
+export const readNodes = (body: { obj: CategoryNode[] }) => wholeList(wholeList(body.obj).rows.map(readNode));
+
+export const getCategoryListing = defineOperation({
+  type: 'FETCH_CATEGORIES',
+  request: getTree,
+  pick: readNodes,
+  also: ({ rows: [top] }) => (top ? [{ type: 'FETCH_CATEGORY_IMAGE', payload: top.image_name }] : []),
+  notice: 'none',
+});
+
+export const getKeywordTags = defineOperation({
+  type: 'FETCH_KEYWORD_LIST',
+  request: (token: Token) => api.get(path`/api/voduzuduziz/keywordtags`, token),
+  pick: (body: { data: KeywordTag[] }) => wholeList(body.data),
+  notice: 'none',
+});
+
+export const getLocationTags = defineOperation({
+  type: 'FETCH_LOCATION_LIST',
+  request: (token: Token) => api.get(path`/api/location/cities/get/by-country/129`, token),
+  pick: (body: { obj: Town[] }) => wholeList(body.obj),
+  notice: 'none',
+});
+
+/** Gives a business its heart, or takes it away. */
+export const updateFavorite = defineOperation({
+  type: 'UPDATE_FAVORITE',
+  request: (businessId: number, _isFavorite: boolean, token: Token) =>
+    api.post(path`/api/voduzuduziz/business/favorite/${businessId}/toggle`, token),
+  pick: (_body, id, isFavorite) => ({ id, isFavorite: !isFavorite }),
+  changes: ['favorites'],
+  unauthorized: 'refuse',
+});
+
+/** The way to drive; no points where there is none. */
+export const getRoute = defineOperation({
+  type: 'GET_ROUTE',
+  request: (from: Position, to: Position) => places.route(from, to),
+  accept: ({ status }) => status === 200,
+  pick: routeOf,
+  notice: 'alert',
+  unauthorized: 'refuse',
+});
+
+const fields = asyncFields<ListingState>();
+
+export const ListingReducer = createReducer(initial, {
+  ...fields(getCategoryListing, {
+    loading: 'isCategoriesLoading',
+    error: 'categoriesError',
+    success: ({ rows: [top] }) => ({ categoryListing: top?.all_children ?? [] }),
+  }),
+  FETCH_CATEGORY_IMAGE: (state, categoryImage) => ({ ...state, categoryImage }),
+  ...fields(getKeywordTags, {
+    loading: 'isFetchKeywordListLoading',
+    error: 'keywordListError',
+    rows: 'keywordList',
+  }),
+  ...fields(getLocationTags, {
+    loading: 'isFetchLocationListLoading',
+    error: 'locationListError',
+    rows: 'locationList',
+  }),
+  ...fields(updateFavorite, {
+    loading: 'isUpdateFavouriteLoading',
+    error: 'updateFavouriteError',
+    success: ({ id, isFavorite }, { hearts }) => ({
+      updateFavouriteSuccess: id,
+      hearts: { ...hearts, [id]: isFavorite },
+    }),
+  }),
+});

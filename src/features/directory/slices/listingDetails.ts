@@ -1,3 +1,77 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import { listOf, numberOf, textOf } from '#/core/read';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { CheckoutCartRow } from '#/features/checkout';
+import { readCart } from '#/features/checkout/slices/readCart';
+import { readLoyaltyCard } from '#/features/wallet/slices/readRows';
+import type { ListingAdditionalDetail, ListingProduct, ListingProductLine } from '../records';
+import { readMedia } from './readRecords';
 
-export const ListingDetailsReducer = createReducer({}, {});
+interface ListingDetailsState {
+  isFetchAdditionalBusinessDetailLoading: boolean;
+  fetchAdditionalBusinessDetail: ListingAdditionalDetail | null;
+  isGetProductPaymentInfoLoading: boolean;
+  productPaymentInfo: CheckoutCartRow[] | null;
+  productPaymentInfoError: string | null;
+}
+
+const initial: ListingDetailsState = {
+  isFetchAdditionalBusinessDetailLoading: false,
+  fetchAdditionalBusinessDetail: null,
+  isGetProductPaymentInfoLoading: false,
+  productPaymentInfo: null,
+  productPaymentInfoError: null,
+};
+
+const readProduct = (product: ListingProduct): ListingProduct => ({
+  ...product,
+  id: numberOf(product.id),
+  name: textOf(product.name),
+  description: textOf(product.description),
+  amount: numberOf(product.amount),
+  quantity: numberOf(product.quantity ?? 0),
+});
+
+export const getAdditionalBusinessDetail = defineOperation({
+  type: 'FETCH_ADDITIONAL_BUSINESS_DETAIL',
+  request: (businessId: number, token: Token) =>
+    api.get(path`/api/ecosystem/businesslistings/entry/getadditionaldetail/${businessId}`, token),
+  pick: (body: ListingAdditionalDetail): ListingAdditionalDetail => ({
+    slider_images: readMedia(body.slider_images),
+    amenities: listOf(body.amenities),
+    business_tags: listOf(body.business_tags),
+    experiences: listOf(body.experiences),
+    loyalties: listOf(body.loyalties).map(readLoyaltyCard),
+    products: listOf(body.products).map(readProduct),
+    menus: listOf(body.menus),
+  }),
+  unauthorized: 'refuse',
+});
+
+/** Prices what shall be bought. */
+export const getProductAccountDetail = defineOperation({
+  type: 'GET_PRODUCT_PAYMENT_INFO',
+  request: (products: ListingProductLine[], token: Token) =>
+    api.post(path`/api/wallet/listingproducts`, token, { products }),
+  pick: (body: { data: CheckoutCartRow[] }) => readCart(body.data),
+  notice: 'alert',
+  emptyText: 'There was an error when submitting your bid',
+});
+
+const fields = asyncFields<ListingDetailsState>();
+
+export const ListingDetailsReducer = createReducer(initial, {
+  ...fields(getAdditionalBusinessDetail, {
+    loading: 'isFetchAdditionalBusinessDetailLoading',
+    result: 'fetchAdditionalBusinessDetail',
+    start: { fetchAdditionalBusinessDetail: null },
+  }),
+  ...fields(getProductAccountDetail, {
+    loading: 'isGetProductPaymentInfoLoading',
+    error: 'productPaymentInfoError',
+    result: 'productPaymentInfo',
+    start: { productPaymentInfo: null },
+  }),
+});

@@ -1,3 +1,91 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { notify } from '#/core/notify';
+import { defineOperation, type Failure } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { KeywordTag, Town } from '#/core/records';
+import type { CategoryNode } from '../records';
+import { getKeywordTags, getLocationTags, getTree, readNodes } from './listing';
 
-export const TravelMapReducer = createReducer({}, {});
+interface TravelMapState {
+  isGetTravelMapCategoryLoading: boolean;
+  travelMapCategory: CategoryNode[];
+  travelMapCategoryError: string | null;
+  isGetTravelMapBusinessLoading: boolean;
+  /** What the chosen category is divided into. */
+  travelMapBusinessList: CategoryNode[];
+  travelMapBusinessListError: string | null;
+  isFetchKeywordListLoading: boolean;
+  keywordList: KeywordTag[];
+  keywordListError: string | null;
+  isFetchLocationListLoading: boolean;
+  locationList: Town[];
+  locationListError: string | null;
+}
+
+const initial: TravelMapState = {
+  isGetTravelMapCategoryLoading: false,
+  travelMapCategory: [],
+  travelMapCategoryError: null,
+  isGetTravelMapBusinessLoading: false,
+  travelMapBusinessList: [],
+  travelMapBusinessListError: null,
+  isFetchKeywordListLoading: false,
+  keywordList: [],
+  keywordListError: null,
+  isFetchLocationListLoading: false,
+  locationList: [],
+  locationListError: null,
+};
+
+/** The categories right below one, without their businesses. */
+export const mainCategories = {
+  request: (id: number, token: Token) =>
+    api.get(path`/api/ecosystem/businesslistings/maincategories/getall/${id}`, token),
+  pick: readNodes,
+  emptyText: 'There was an error when getting loyalties',
+};
+
+export const getMainCategory = defineOperation({
+  type: 'GET_TRAVELMAP_CATEGORY',
+  ...mainCategories,
+  notice: ({ status = 0, message }: Failure) =>
+    notify.toast(Math.floor(status / 100) === 2 ? message : 'Something went wrong, please try again.'),
+});
+
+export const getBusinessList = defineOperation({
+  type: 'GET_TRAVELMAP_BUSINESS_LIST',
+  request: getTree,
+  pick(body: { obj: CategoryNode[] }) {
+    const [category] = readNodes(body).rows;
+    if (!category) throw new TypeError('The answer has no category');
+    return wholeList(category.all_children);
+  },
+  notice: 'none',
+});
+
+const fields = asyncFields<TravelMapState>();
+
+export const TravelMapReducer = createReducer(initial, {
+  ...fields(getMainCategory, {
+    loading: 'isGetTravelMapCategoryLoading',
+    error: 'travelMapCategoryError',
+    rows: 'travelMapCategory',
+  }),
+  ...fields(getBusinessList, {
+    loading: 'isGetTravelMapBusinessLoading',
+    error: 'travelMapBusinessListError',
+    rows: 'travelMapBusinessList',
+  }),
+  ...fields(getKeywordTags, {
+    loading: 'isFetchKeywordListLoading',
+    error: 'keywordListError',
+    rows: 'keywordList',
+  }),
+  ...fields(getLocationTags, {
+    loading: 'isFetchLocationListLoading',
+    error: 'locationListError',
+    rows: 'locationList',
+  }),
+});

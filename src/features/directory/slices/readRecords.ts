@@ -1,0 +1,26 @@
+import type { MediaItem } from '#/core/mediaItem';
+import { isOn, listOf, numberOf, textOf } from '#/core/read';
+import type { CategoryNode, DirectoryBusiness } from '../records';
+
+export const readMedia = (media: MediaItem[] | null | undefined): MediaItem[] =>
+  listOf(media).map(item => ({ ...item, default: Number(isOn(item.default)) }));
+
+export const readBusiness = (business: DirectoryBusiness): DirectoryBusiness => ({
+  ...business,
+  id: numberOf(business.id),
+  name: textOf(business.name),
+  slider_images: readMedia(business.slider_images),
+  featured: listOf(business.featured),
+  velmo_tags: listOf(business.velmo_tags),
+  address_street: textOf(business.address_street),
+  description: textOf(business.description),
+  favorite: isOn(business.favorite),
+  affordability: Number(business.affordability) || 0,
+});
+
+export const readNode = (node: CategoryNode): CategoryNode => ({
+  ...node,
+  name: textOf(node.name),
+  all_children: listOf(node.all_children).map(readNode),
+  business: node.business ? readBusiness(node.business) : null,
+});

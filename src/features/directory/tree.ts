@@ -1,0 +1,21 @@
+import type { CategoryNode, DirectoryBusiness } from './records';
+
+export interface Contents {
+  /** What a category is divided into; nothing where its businesses stand in it directly. */
+  parts: CategoryNode[];
+  businesses: DirectoryBusiness[];
+}
+
+/** Places without a business are left out. */
+const businessesIn = (node?: CategoryNode): DirectoryBusiness[] =>
+  (node?.all_children ?? []).flatMap(({ business }) => business ?? []);
+
+/** What shows of a category, with one of its parts chosen or none yet: its first child tells how it is built. */
+export function contentsOf(category: CategoryNode | undefined, partId?: number): Contents {
+  const children = category?.all_children ?? [];
+  if (!children[0] || children[0].business) return { parts: [], businesses: businessesIn(category) };
+  return {
+    parts: children,
+    businesses: businessesIn(children.find(({ id }) => id === partId) ?? children[0]),
+  };
+}
