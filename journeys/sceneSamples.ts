@@ -1,6 +1,8 @@
 import { surveys } from '../local-platform/features/feed/surveys';
+import { businessOf, type Listed, listedOf } from '../local-platform/features/directory/businesses';
 import { tileId } from '../local-platform/features/home/homeContent';
 import { startLotteries } from '../local-platform/features/lotto/lotteries';
+import { seedMerchants } from '../local-platform/features/pay/merchants';
 import type { SceneParams } from '../src/core/router';
 import type { SceneKey } from '../src/core/scenes';
 import type { FeedSurvey } from '../src/features/feed/records';
@@ -11,6 +13,8 @@ type Demanding = {
 }[keyof SceneParams];
 
 const page = { title: 'Terms', url: 'http://127.0.0.1/terms' };
+const [bakery] = listedOf({ merchants: seedMerchants() });
+const business = { listingDetail: businessOf(bakery as Listed, new Set()) };
 const lotto = startLotteries()[1] as Lottery;
 
 /** What to open a scene with that can't be opened without parameters, or has nothing to show then. */
@@ -26,4 +30,9 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   playLotto: { lotto },
   selectNumbers: { lotto, gameIndex: 0 },
   TakeSurvey: { data: surveys[1] as FeedSurvey },
+  ecosystemCategory: { ecosystemId: 1000 },
+  listing: { ecosystemId: 1100 },
+  listingDetails: business,
+  listingQuoteAndBid: business,
+  operatorWebView: { selectedOperator: { id: 1, business_name: 'Kalahari Tours', url: page.url } },
 } satisfies Pick<SceneParams, Demanding> & Partial<SceneParams>;

@@ -17,6 +17,7 @@ import { samplePurchases } from './checkout/samplePurchases';
 import { securityPin } from './checkout/securityPin';
 import { threeDs } from './checkout/threeDs';
 import { feed } from './feed/feed';
+import { directory } from './directory/directory';
 import { gallery } from './gallery/gallery';
 import { geo } from './home/geo';
 import { home } from './home/home';
@@ -68,4 +69,5 @@ export const features: Feature[] = [
   shop,
   lotto,
   feed,
+  directory,
 ];

@@ -1,6 +1,7 @@
 import { AppConfig } from './config';
 
 export type Transformation =
+  | 'w_70,h_70'
   | 'c_fill,h_100,w_100'
   | 'c_fill,h_180,w_180'
   | 'c_fill,h_200,w_200'

@@ -15,6 +15,7 @@ export const facts = [
   'inbox',
   'shops',
   'feed',
+  'favorites',
 ] as const;
 
 export type Fact = (typeof facts)[number];

@@ -15,7 +15,7 @@ interface Shelf {
 }
 
 /** What each kind of business sells: "Shelf: product price, ..." */
-const shelvesOf = new Map(
+export const shelvesOf = new Map(
   `
   Bakeries | bread: Farm loaf 28, Rye bread 42, Seed rolls 24, Baguette 22, Brötchen 4.5 / cakes: Apple crumble 38, Chocolate cake 45, Cheesecake 42, Koeksisters 18 / breakfast: Omelette 65, Muesli with yoghurt 55, Croissant 24
   Cafés | coffee: Flat white 32, Espresso 24, Cappuccino 34, Iced coffee 42 / to eat: Toasted sandwich 58, Carrot cake 44, Scone with cream 36

@@ -63,10 +63,7 @@ export const stampCards: Feature = platform => {
   );
 
   const list = (user: Account, isWanted: (card: StampCard) => boolean) => ({
-    obj: platform.state.stampCards.filter(isWanted).map(({ business_id, category_id, stamps, ...card }) => ({
-      ...card,
-      user_scan_count: stamps.get(user.id) ?? null,
-    })),
+    obj: platform.state.stampCards.filter(isWanted).map(sentTo(user)),
   });
   const isOf = (business: number) => (card: StampCard) =>
     business === EVERYBODY || card.business_id === business;
@@ -88,6 +85,17 @@ export const stampCards: Feature = platform => {
     return { data: categories.GRABVOUCHER };
   });
 };
+
+const sentTo =
+  (user: Account) =>
+  ({ business_id, category_id, stamps, ...card }: StampCard) => ({
+    ...card,
+    user_scan_count: stamps.get(user.id) ?? null,
+  });
+
+/** The cards of one business, as its page in the directory shows them. */
+export const stampCardsOf = ({ stampCards }: PlatformState, businessId: number, user: Account) =>
+  stampCards.filter(({ business_id }) => business_id === businessId).map(sentTo(user)) as LoyaltyCard[];
 
 /** For a payment at a business, on each card that isn't full yet. */
 export function stampCardOf({ stampCards }: PlatformState, businessId: number, userId: number) {

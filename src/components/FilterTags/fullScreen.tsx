@@ -2,6 +2,7 @@ import Signpost from 'lucide-react-native/icons/signpost';
 import Tag from 'lucide-react-native/icons/tag';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { BusinessTheme, FilterTag } from '#/core/records';
 import type { Icon } from '../IconButton';
 import { Text } from '../Text';
@@ -25,8 +26,14 @@ export const FilterTags = memo(function FilterTags({
   handleKeywordTagsModal,
   handleLocationTagsModal,
 }: FilterTagsProps) {
+  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.bar, { backgroundColor: business.color_main_hex }]}>
+    <View
+      style={[
+        styles.bar,
+        { height: BAR + bottom, paddingBottom: bottom, backgroundColor: business.color_main_hex },
+      ]}
+    >
       <Pill
         icon={Tag}
         text={tagNames(selectedKeywordTags) || 'Keyword tags'}
@@ -54,13 +61,16 @@ function Pill({ icon: Picture, text, onPress }: { icon: Icon; text: string; onPr
 }
 
 /** Picks tags or towns until its back arrow. Mount it while it is open. */
-export function FilterTagsModal<Tag extends FilterTag>(picker: TagPickerProps<Tag>) {
+export function FilterTagsModal<Tag extends FilterTag>(
+  picker: TagPickerProps<Tag> & { isLoading?: boolean },
+) {
   return <TagPicker {...picker} marker="tick" />;
 }
 
+const BAR = 50;
+
 const styles = StyleSheet.create({
   bar: {
-    height: 50,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -17,17 +17,27 @@ interface Props {
   /** Stands where the arrow would. */
   start?: ReactNode;
   action?: ReactNode;
+  /** By default the business colour. */
+  color?: string;
   /** In place of the title. */
   children?: ReactNode;
 }
 
 /** The coloured bar at the top of scenes and full-screen modals. */
-export function Header({ title = '', plain = false, onBack = goBack, start, action, children }: Props) {
+export function Header({
+  title = '',
+  plain = false,
+  onBack = goBack,
+  start,
+  action,
+  color,
+  children,
+}: Props) {
   const { business } = useApp();
   const { top } = useSafeAreaInsets();
   const [first = '', ...rest] = plain ? [title] : title.split(' ');
   return (
-    <View style={{ backgroundColor: business.color_main_hex, paddingTop: top }}>
+    <View style={{ backgroundColor: color ?? business.color_main_hex, paddingTop: top }}>
       <View style={styles.row}>
         <View style={styles.side}>
           {start}

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useApp } from '#/core/appContext';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
@@ -10,6 +10,8 @@ interface Props<Tab> {
   onSelect: (tab: Tab) => void;
   /** Divides one of the parts above it. */
   isSecond?: boolean;
+  /** For any number of parts: they keep the room that they need. */
+  scrolls?: boolean;
 }
 
 /** The few parts of a scene, side by side below its title. */
@@ -18,10 +20,11 @@ export function TabBar<Tab extends { name: string }>({
   selected,
   onSelect,
   isSecond = false,
+  scrolls = false,
 }: Props<Tab>) {
   const { color_main_hex } = useApp().business;
-  return (
-    <View role="tablist" style={[styles.bar, { backgroundColor: color_main_hex }]}>
+  const bar = (
+    <View role="tablist" style={[styles.bar, scrolls && styles.wide, { backgroundColor: color_main_hex }]}>
       {tabs.map(tab => {
         const isSelected = tab === selected;
         return (
@@ -52,9 +55,23 @@ export function TabBar<Tab extends { name: string }>({
       })}
     </View>
   );
+  if (!scrolls) return bar;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={[styles.scroll, { backgroundColor: color_main_hex }]}
+      contentContainerStyle={styles.row}
+    >
+      {bar}
+    </ScrollView>
+  );
 }
 
 const styles = StyleSheet.create({
+  scroll: { flexGrow: 0, flexShrink: 0 },
+  row: { minWidth: '100%' },
+  wide: { flexGrow: 1 },
   bar: { flexDirection: 'row', gap: 4, paddingHorizontal: 8, paddingBottom: 4 },
   // Four long names fit into a small phone: each has the room that it needs, and its share of the rest.
   touch: { flexGrow: 1, flexShrink: 1, minWidth: 0, minHeight: 44, justifyContent: 'center' },

@@ -50,10 +50,12 @@ export interface ListingProductLine {
   quantity: number;
 }
 
-export interface Experience {
-  /** On the delivery network. */
+/** A picture, a video or a sound. The list shows one name of it, and the viewer another. */
+export interface StoredMedia {
   file_name: string;
   clean_name?: string | null;
+  type?: 'IMAGE' | 'VIDEO' | 'AUDIO';
+  name?: string | null;
 }
 
 /** What the business's own page shows beside the business itself. */
@@ -62,10 +64,10 @@ export interface ListingAdditionalDetail {
   /** Their icons are named as in FontAwesome's sheets of styles: "fa-wifi". */
   amenities: { icon_name: string; title: string }[];
   business_tags: BusinessTag[];
-  experiences: Experience[];
+  experiences: StoredMedia[];
   loyalties: LoyaltyCard[];
   products: ListingProduct[];
-  menus: { file_name: string }[];
+  menus: StoredMedia[];
 }
 
 export interface ConciergeOperator {

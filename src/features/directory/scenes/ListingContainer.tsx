@@ -1,1 +1,108 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSearch } from '#/components/fields/useSearch';
+import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
+import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
+import { PagedList } from '#/components/lists/PagedList';
+import { useApp } from '#/core/appContext';
+import { usePager } from '#/core/pager';
+import type { SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { CreateChatComponent } from '#/features/inbox';
+import { BusinessCard } from '../BusinessCard';
+import { CategoryBars } from '../filter/CategoryBars';
+import { isNamed, traitsOf } from '../filter/rules';
+import { useTagFilter } from '../filter/useTagFilter';
+import { useBusinessMap } from '../map/useBusinessMap';
+import type { DirectoryBusiness } from '../records';
+import { getCategoryListing } from '../slices/listing';
+import { contentsOf } from '../tree';
+
+/** The businesses of one part of the directory, as a list or on a map. */
+export default function ListingContainer({ ecosystemId }: SceneParams['listing']) {
+  const dispatch = useDispatch();
+  const { token, business } = useApp();
+  const tree = usePager(null, () => dispatch(getCategoryListing(ecosystemId, token)), ecosystemId);
+  const [categoryId, setCategoryId] = useState<number>();
+  const [partId, setPartId] = useState<number>();
+  const search = useSearch();
+  const [asked, ask] = useState<DirectoryBusiness | null>(null);
+  const filter = useTagFilter();
+
+  const [top] = tree.rows;
+  const categories = top?.all_children ?? [];
+  const category = categories.find(({ id }) => id === categoryId) ?? categories[0];
+  const { parts, businesses } = contentsOf(category, partId);
+  const fitting = filter.narrow(businesses, traitsOf);
+  const shown = fitting.filter(({ name }) => isNamed(name, search.search));
+  const { map, toggle, popUp, isRoute, showOne } = useBusinessMap({
+    businesses: fitting,
+    picture: top?.image_name,
+  });
+
+  const title = <Header title="Listings Velmo" action={!map && search.button} />;
+  const bars = (
+    <>
+      {!map && search.field}
+      <CategoryBars
+        categories={isRoute ? [] : categories}
+        categoryId={categoryId}
+        onCategory={id => {
+          setCategoryId(id);
+          setPartId(undefined);
+          filter.clear();
+        }}
+        parts={parts}
+        partId={partId}
+        onPart={id => {
+          setPartId(id);
+          filter.clear();
+        }}
+      />
+    </>
+  );
+
+  return (
+    <Screen header={null} footer={!map && filter.bar}>
+      {map ? (
+        <View style={[styles.content, { backgroundColor: business.color_main_hex }]}>
+          {title}
+          {bars}
+          {map}
+        </View>
+      ) : (
+        <CollapsingHeader title={title} bars={bars}>
+          <PagedList
+            pager={{ ...tree, rows: shown, filter: `${category?.id} ${partId}` }}
+            empty="No listing found"
+            contentStyle={styles.list}
+            renderRow={business => (
+              <BusinessCard
+                business={business}
+                onMap={() => showOne(business)}
+                onChat={() => ask(business)}
+              />
+            )}
+          />
+        </CollapsingHeader>
+      )}
+      {toggle}
+      {popUp}
+      {filter.pickers}
+      {asked && (
+        <CreateChatComponent
+          target={{ type: 'BUSINESS_ID', id: asked.id }}
+          chatInfo={asked}
+          onClose={() => ask(null)}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1 },
+  // The button to the map lies over the end of the list.
+  list: { paddingBottom: 80 },
+});

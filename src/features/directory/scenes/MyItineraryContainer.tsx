@@ -1,1 +1,54 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { StyleSheet } from 'react-native';
+import { useSearch } from '#/components/fields/useSearch';
+import { FooterClose } from '#/components/layout/FooterClose';
+import { Screen } from '#/components/layout/Screen';
+import { PagedList } from '#/components/lists/PagedList';
+import { useApp } from '#/core/appContext';
+import { useChanges } from '#/core/changes';
+import { usePager } from '#/core/pager';
+import { useDispatch } from '#/core/store';
+import { useChatStart } from '#/features/inbox';
+import { BusinessCard } from '../BusinessCard';
+import { isNamed } from '../filter/rules';
+import { useBusinessMap } from '../map/useBusinessMap';
+import { getItineraryList } from '../slices/myItinerary';
+
+/** The businesses that have the user's heart. */
+export default function MyItineraryContainer() {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const favorites = usePager(null, () => dispatch(getItineraryList(token)));
+  useChanges(['favorites'], favorites.refresh);
+  const { search, button, field } = useSearch();
+  const [startChat, isStarting] = useChatStart({ defaultText: 'Hi' });
+  const { map, toggle, popUp, showOne } = useBusinessMap({ businesses: favorites.rows });
+
+  return (
+    <Screen title="My Itinerary" action={!map && button} isBusy={isStarting} footer={<FooterClose />}>
+      {!map && field}
+      {map || (
+        <PagedList
+          pager={{ ...favorites, rows: favorites.rows.filter(({ name }) => isNamed(name, search)) }}
+          empty="No itinerary found"
+          contentStyle={styles.list}
+          renderRow={business => (
+            <BusinessCard
+              business={business}
+              hasBadge={false}
+              noAddress="No address"
+              onMap={() => showOne(business)}
+              onChat={() => startChat({ business: business.id })}
+            />
+          )}
+        />
+      )}
+      {toggle}
+      {popUp}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The button to the map lies over the end of the list.
+  list: { paddingBottom: 80 },
+});

@@ -1,1 +1,34 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import ConciergeBell from 'lucide-react-native/icons/concierge-bell';
+import { icons } from '#/components/artwork/icons';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { router } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { PictureMenu } from '../PictureMenu';
+import { getListingDirectory } from '../slices/navigateMenu';
+
+const own = [
+  {
+    name: 'My Concierge',
+    icon: ConciergeBell,
+    color: Colors.PRIMARY_COLOR,
+    onPress: () => router.open('myOperator'),
+  },
+  { name: 'My Itinerary', icon: icons.favorite, color: '#C8325A', onPress: () => router.open('myItinerary') },
+];
+
+/** Where travelling begins: what the user keeps, and the regions. */
+export default function NavigateMenuContainer() {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const regions = useLoad(() => dispatch(getListingDirectory(token)));
+  return (
+    <PictureMenu
+      fixed={own}
+      nodes={regions}
+      onOpen={({ id }) => router.open('ecosystemCategory', { ecosystemId: id })}
+      empty="No listing found"
+    />
+  );
+}

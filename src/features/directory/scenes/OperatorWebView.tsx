@@ -1,1 +1,51 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import Trash2 from 'lucide-react-native/icons/trash-2';
+import { IconButton } from '#/components/IconButton';
+import { Header } from '#/components/layout/Header';
+import { Screen } from '#/components/layout/Screen';
+import { WebPage } from '#/components/media/WebPage';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { colorOf } from '#/core/read';
+import { router, type SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { removeOperator } from '../slices/myOperator';
+
+/** The page of an operator, who can be taken off the list here. */
+export default function OperatorWebView({
+  selectedOperator: { id, business_name, color_main_hex, url },
+  handleGetOperatorList,
+}: SceneParams['operatorWebView']) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const isStillHere = useStillHere();
+  const [remove, isRemoving] = useSubmit(async () => {
+    const outcome = await dispatch(removeOperator(id, token));
+    if (outcome.kind !== 'ok') return;
+    handleGetOperatorList?.();
+    if (isStillHere()) router.pop();
+  });
+  return (
+    <Screen
+      isBusy={isRemoving}
+      header={
+        <Header
+          title={business_name}
+          plain
+          color={colorOf(color_main_hex)}
+          action={
+            <IconButton
+              icon={Trash2}
+              label={`Remove ${business_name}`}
+              color={Colors.WHITE}
+              onPress={remove}
+            />
+          }
+        />
+      }
+    >
+      <WebPage url={url} />
+    </Screen>
+  );
+}

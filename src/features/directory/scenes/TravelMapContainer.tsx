@@ -1,1 +1,86 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FooterClose } from '#/components/layout/FooterClose';
+import { Screen } from '#/components/layout/Screen';
+import { EmptyList } from '#/components/lists/EmptyList';
+import { Loaded } from '#/components/waiting/Loaded';
+import { useApp } from '#/core/appContext';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { CategoryBars } from '../filter/CategoryBars';
+import { traitsOf } from '../filter/rules';
+import { useTagFilter } from '../filter/useTagFilter';
+import { useBusinessMap } from '../map/useBusinessMap';
+import type { CategoryNode } from '../records';
+import { getBusinessList, getMainCategory } from '../slices/travelMap';
+import { contentsOf } from '../tree';
+
+/** Where travelling begins in the directory, and the category that shows first. */
+const TRAVEL = 15;
+const FIRST = 851;
+
+/** What travellers look for, on a map. */
+export default function TravelMapContainer() {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const categories = useLoad(() => dispatch(getMainCategory(TRAVEL, token)));
+  return (
+    <Screen title="Travel Map" onBack={null} footer={<FooterClose />}>
+      <Loaded record={categories}>
+        {({ rows }) => (rows[0] ? <Categories categories={rows} first={rows[0]} /> : <Nothing />)}
+      </Loaded>
+    </Screen>
+  );
+}
+
+const Nothing = () => <EmptyList text="No listing found" />;
+
+function Categories({ categories, first }: { categories: CategoryNode[]; first: CategoryNode }) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const [categoryId, setCategoryId] = useState(FIRST);
+  const [partId, setPartId] = useState<number>();
+  const filter = useTagFilter();
+
+  const category = categories.find(({ id }) => id === categoryId) ?? first;
+  const contents = useLoad(() => dispatch(getBusinessList(category.id, token)), category.id);
+  const { parts, businesses } = contentsOf({ ...category, all_children: contents.data?.rows ?? [] }, partId);
+  const fitting = filter.narrow(businesses, traitsOf);
+  const { map, popUp, reset } = useBusinessMap({
+    businesses: fitting,
+    picture: category.image_name,
+    isAlone: true,
+  });
+
+  const begin = () => {
+    filter.clear();
+    reset();
+  };
+  return (
+    <>
+      <CategoryBars
+        categories={categories}
+        categoryId={category.id}
+        onCategory={id => {
+          setCategoryId(id);
+          setPartId(undefined);
+          begin();
+        }}
+        parts={parts}
+        partId={partId}
+        onPart={id => {
+          setPartId(id);
+          begin();
+        }}
+      />
+      <View style={styles.map}>
+        <Loaded record={contents}>{() => (fitting.length ? map : <Nothing />)}</Loaded>
+      </View>
+      {filter.bar}
+      {popUp}
+      {filter.pickers}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ map: { flex: 1 } });

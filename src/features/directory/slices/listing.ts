@@ -3,8 +3,8 @@ import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { type Position, places, routeOf } from '#/core/places';
-import { asyncFields, createReducer } from '#/core/reducer';
 import type { KeywordTag, Town } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
 import type { CategoryNode } from '../records';
 import { readNode } from './readRecords';
 

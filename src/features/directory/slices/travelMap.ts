@@ -3,8 +3,8 @@ import { notify } from '#/core/notify';
 import { defineOperation, type Failure } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { asyncFields, createReducer } from '#/core/reducer';
 import type { KeywordTag, Town } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
 import type { CategoryNode } from '../records';
 import { getKeywordTags, getLocationTags, getTree, readNodes } from './listing';
 

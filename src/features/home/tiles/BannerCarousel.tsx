@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { icons } from '#/components/artwork/icons';
-import { useFrame } from '#/components/layout/useFrame';
+import { Carousel } from '#/components/media/Carousel';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
@@ -9,68 +8,26 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { cdnUrl } from '#/core/cdnUrl';
 import type { NavigationBanner } from '../records';
 
-const TURN_AFTER = 2500;
-
 interface Props {
   banners: NavigationBanner[];
   onPress: (banner: NavigationBanner, index: number) => void;
 }
 
-/** Turns its pages by itself, round and round; a finger on it holds it. */
-export function BannerCarousel({ banners, onPress }: Props) {
-  const { width } = useFrame();
-  const scroller = useRef<ScrollView>(null);
-  const [page, setPage] = useState(0);
-  const [isHeld, setHeld] = useState(false);
-  const count = banners.length;
-  // The first banner stands behind the last one too: from there it goes on without running back.
-  const pages = count > 1 ? [...banners, ...banners.slice(0, 1)] : banners;
-
-  const turn = useEffectEvent(() => {
-    const isAtEnd = page === count;
-    if (isAtEnd) scroller.current?.scrollTo({ x: 0, animated: false });
-    scroller.current?.scrollTo({ x: (isAtEnd ? 1 : page + 1) * width, animated: true });
-  });
-  // An interval, not one timer for each page: while another scene covers the banners, scrolling has no effect.
-  useEffect(() => {
-    if (count < 2 || isHeld) return;
-    const timer = setInterval(turn, TURN_AFTER);
-    return () => clearInterval(timer);
-  }, [count, isHeld]);
-
-  return (
-    <ScrollView
-      ref={scroller}
-      horizontal
-      pagingEnabled
-      contentContainerStyle={styles.pages}
-      showsHorizontalScrollIndicator={false}
-      scrollEventThrottle={50}
-      onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
-      onTouchStart={() => setHeld(true)}
-      onTouchEnd={() => setHeld(false)}
-      onTouchCancel={() => setHeld(false)}
-      // On phones the touch ends for the application when it becomes a drag.
-      onScrollBeginDrag={() => setHeld(true)}
-      onScrollEndDrag={() => setHeld(false)}
-    >
-      {pages.map((banner, index) => {
-        const isAgain = index === count;
-        const position = `${(index % count) + 1}/${count}`;
-        return (
-          <View key={isAgain ? 'again' : position} aria-hidden={isAgain} style={[styles.page, { width }]}>
-            <Banner
-              banner={banner}
-              position={position}
-              tabIndex={isAgain ? -1 : 0}
-              onPress={() => onPress(banner, index % count)}
-            />
-          </View>
-        );
-      })}
-    </ScrollView>
-  );
-}
+/** The news of the home screen, which lead on. */
+export const BannerCarousel = ({ banners, onPress }: Props) => (
+  <Carousel
+    pages={banners}
+    turnAfter={2500}
+    renderPage={(banner, index, isAgain) => (
+      <Banner
+        banner={banner}
+        position={`${index + 1}/${banners.length}`}
+        tabIndex={isAgain ? -1 : 0}
+        onPress={() => onPress(banner, index)}
+      />
+    )}
+  />
+);
 
 export const isVideo = ({ file_type }: NavigationBanner) => file_type !== 'IMAGE';
 
@@ -111,8 +68,6 @@ function Banner({ banner, position, tabIndex, onPress }: BannerProps) {
 }
 
 const styles = StyleSheet.create({
-  pages: { height: '100%' },
-  page: { height: '100%', alignItems: 'center' },
   card: {
     width: '90%',
     height: '100%',

@@ -1,0 +1,32 @@
+import Search from 'lucide-react-native/icons/search';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useApp } from '#/core/appContext';
+import { IconButton } from '../IconButton';
+import { Colors } from '../theme';
+import { SearchField } from './SearchField';
+
+/** A search that a scene's header opens: `button` stands in it and `field` below. Closed, it forgets its text. */
+export function useSearch() {
+  const { color_main_hex } = useApp().business;
+  /** Null while it isn't open. */
+  const [text, setText] = useState<string | null>(null);
+  return {
+    search: text ?? '',
+    button: (
+      <IconButton
+        icon={Search}
+        label="Search"
+        color={Colors.WHITE}
+        onPress={() => setText(text === null ? '' : null)}
+      />
+    ),
+    field: text !== null && (
+      <View style={[styles.bar, { backgroundColor: color_main_hex }]}>
+        <SearchField value={text} onChangeText={setText} placeholder="Search..." autoFocus />
+      </View>
+    ),
+  };
+}
+
+const styles = StyleSheet.create({ bar: { paddingHorizontal: 12, paddingBottom: 8 } });

@@ -1,0 +1,44 @@
+import { type ReactElement, useState } from 'react';
+import { PagedList } from '#/components/lists/PagedList';
+import { MediaViewer, type ViewerMedia } from '#/components/media/MediaViewer';
+import { Touchable } from '#/components/Touchable';
+import { cdnUrl } from '#/core/cdnUrl';
+import type { ListingAdditionalDetail, StoredMedia } from '../records';
+import { listIn, type TabProps } from './tab';
+
+interface Props extends Pick<TabProps, 'detail'> {
+  rowsOf: (detail: ListingAdditionalDetail) => StoredMedia[];
+  /** What they are where they don't say it themselves. */
+  type: ViewerMedia['type'];
+  labelOf: (media: StoredMedia, index: number) => string;
+  empty: string;
+  renderRow: (media: StoredMedia) => ReactElement;
+}
+
+/** Pictures or videos below each other, each of which opens over the full screen. */
+export function MediaList({ detail, rowsOf, type: usual, labelOf, empty, renderRow }: Props) {
+  const [opened, open] = useState<number | null>(null);
+  const list = listIn(detail, rowsOf);
+  const media = list.rows.map(({ type = usual, name, file_name }) => ({
+    type,
+    source:
+      type === 'IMAGE'
+        ? name || file_name
+        : cdnUrl(name || file_name, { kind: 'video', transformation: 'q_50' }),
+  }));
+  return (
+    <>
+      <PagedList
+        pager={list}
+        keyOf={({ file_name }) => file_name}
+        empty={empty}
+        renderRow={(row, index) => (
+          <Touchable aria-label={labelOf(row, index)} onPress={() => open(index)}>
+            {renderRow(row)}
+          </Touchable>
+        )}
+      />
+      <MediaViewer visible={opened !== null} media={media} start={opened ?? 0} onClose={() => open(null)} />
+    </>
+  );
+}

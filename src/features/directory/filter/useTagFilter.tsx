@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { FilterTags, FilterTagsModal } from '#/components/FilterTags/fullScreen';
+import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
+import { useApp } from '#/core/appContext';
+import type { FilterTag } from '#/core/records';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { getKeywordTags, getLocationTags } from '../slices/listing';
+import { type Chosen, fits, type Traits } from './rules';
+
+const nothing: Chosen = { tags: [], towns: [] };
+
+/**
+ * Narrows a list by keyword tags and towns. What shows is worked out from all rows each time, so that whatever
+ * is taken back brings its rows back. `bar` names the choice below the list, `pickers` belong into the scene.
+ */
+export function useTagFilter() {
+  const dispatch = useDispatch();
+  const { business, token } = useApp();
+  const [chosen, choose] = useState(nothing);
+  const [open, setOpen] = useState<keyof Chosen | null>(null);
+  const keywords = useLoad(() => dispatch(getKeywordTags(token)));
+  const places = useLoad(() => dispatch(getLocationTags(token)));
+  const isTyping = useKeyboardShown();
+
+  const lists = { tags: keywords, towns: places };
+  const list = open && lists[open];
+  return {
+    chosen,
+    narrow: <Row,>(rows: Row[], traitsOf: (row: Row) => Traits): Row[] =>
+      rows.filter(row => fits(traitsOf(row), chosen)),
+    clear: () => choose(nothing),
+    bar: !isTyping && (
+      <FilterTags
+        business={business}
+        selectedKeywordTags={chosen.tags}
+        selectedLocationTags={chosen.towns}
+        handleKeywordTagsModal={() => setOpen('tags')}
+        handleLocationTagsModal={() => setOpen('towns')}
+      />
+    ),
+    pickers: open && list && (
+      <FilterTagsModal<FilterTag>
+        key={open}
+        showModal
+        handleShowModal={() => setOpen(null)}
+        items={list.data?.rows}
+        isLoading={list.status === 'loading'}
+        onRetry={list.reload}
+        selectedItems={chosen[open]}
+        onChangeSelectedItem={picked => choose({ ...chosen, [open]: picked })}
+      />
+    ),
+  };
+}

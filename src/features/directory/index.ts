@@ -1,0 +1,2 @@
+export type { Chosen, Traits } from './filter/rules';
+export type { DirectoryBusiness } from './records';

@@ -1,0 +1,42 @@
+import X from 'lucide-react-native/icons/x';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { IconButton } from '#/components/IconButton';
+import { Colors, CommonStyles } from '#/components/theme';
+import { links, openUrl } from '#/core/links';
+import { notify } from '#/core/notify';
+import type { Position } from '#/core/places';
+
+interface Props {
+  position: Position;
+  /** Names the button that closes the map. */
+  label: string;
+  onClose: () => void;
+}
+
+/** Over a map of one place: hands it to the device's own map, or closes it. */
+export function OutsideBar({ position: { latitude, longitude }, label, onClose }: Props) {
+  const openOutside = async () => {
+    if (!(await openUrl(links.map(latitude, longitude)))) notify.alert('Error', 'sorry invalid url');
+  };
+  return (
+    <View style={styles.bar}>
+      <Button kind="plain" small label="Open in Google Maps" onPress={openOutside} />
+      <IconButton icon={X} label={label} onPress={onClose} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    ...CommonStyles.iosShadow,
+    position: 'absolute',
+    right: 15,
+    bottom: 10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 4,
+    borderRadius: 22,
+    backgroundColor: Colors.WHITE,
+  },
+});

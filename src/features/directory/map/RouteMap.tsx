@@ -1,0 +1,80 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { useFrame } from '#/components/layout/useFrame';
+import { PlacesMap } from '#/components/media/PlacesMap';
+import { Loaded } from '#/components/waiting/Loaded';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { latlngOf, type Position, readPosition } from '#/core/places';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { useStillHere } from '#/core/useStillHere';
+import { locate } from '#/device/location';
+import { getRoute } from '../slices/listing';
+import { OutsideBar } from './OutsideBar';
+
+interface Props {
+  name: string;
+  to: Position;
+  onClose: () => void;
+}
+
+const PATIENCE = 6000;
+
+/** The way to a business from where the user is, or was when that can't be told. */
+export function RouteMap({ name, to, onClose }: Props) {
+  const { location } = useApp();
+  const start = useLoad(async () => {
+    const located = await locate({ timeout: PATIENCE });
+    const { lat, lng } = located.kind === 'ok' ? located.position : location;
+    return { kind: 'ok', data: readPosition(lat, lng) ?? to };
+  });
+  return (
+    <View style={styles.place}>
+      <Loaded record={start}>{from => <Way name={name} from={from} to={to} />}</Loaded>
+      <OutsideBar position={to} label="Close the route" onClose={onClose} />
+    </View>
+  );
+}
+
+function Way({ name, from, to }: { name: string; from: Position; to: Position }) {
+  const dispatch = useDispatch();
+  const isStillHere = useStillHere();
+  const { width, height } = useFrame();
+  const way = useLoad(
+    async () => {
+      const outcome = await dispatch(getRoute(from, to));
+      const isTold = outcome.kind === 'refused' || outcome.kind === 'failed';
+      if (isStillHere() && isTold) notify.alert(outcome.message, '');
+      if (isStillHere() && outcome.kind === 'ok' && !outcome.data.length)
+        notify.alert('Error', 'Direction is not available.');
+      return outcome;
+    },
+    `${latlngOf(from)} ${latlngOf(to)}`,
+  );
+  const route = way.data ?? [];
+  const padding = { left: width / 10, right: width / 10, top: height / 8, bottom: height / 6 };
+  return (
+    <>
+      <PlacesMap
+        fit={[from, to, ...route]}
+        padding={padding}
+        route={route}
+        markers={[
+          { id: 'from', label: 'You', position: from, isOrigin: true },
+          { id: 'to', label: name, position: to },
+        ]}
+      />
+      {way.status === 'failed' && (
+        <View style={styles.again}>
+          <Button label="TRY AGAIN" onPress={way.reload} />
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1 },
+  again: { position: 'absolute', top: 16, left: 0, right: 0, alignItems: 'center' },
+});

@@ -1,0 +1,12 @@
+import Building2 from 'lucide-react-native/icons/building-2';
+import Mountain from 'lucide-react-native/icons/mountain';
+import PawPrint from 'lucide-react-native/icons/paw-print';
+import Waves from 'lucide-react-native/icons/waves';
+
+/** They follow the place in the list, whatever stands there: the coast, the capital, the dunes, the wild. */
+export const regionPictures = [
+  { icon: Waves, color: '#2F7FBF' },
+  { icon: Building2, color: '#7A5AC8' },
+  { icon: Mountain, color: '#D9783A' },
+  { icon: PawPrint, color: '#5C8A3A' },
+];

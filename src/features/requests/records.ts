@@ -1,0 +1,7 @@
+import type { DirectoryBusiness } from '#/features/directory';
+
+declare module '#/core/router' {
+  interface SceneParams {
+    listingQuoteAndBid: { listingDetail: DirectoryBusiness };
+  }
+}
