@@ -52,7 +52,7 @@ export const params: { [Key in SceneKey]?: (visitor: Visitor) => object } = {
 export const unasked = /unreadchats|notifications\/unread|adddevice|user\/logout|geo\/json|tiered\/primary/;
 
 /** Without the lists that they hold they are shown as empty, which is no fault: a wallet without cards, say. */
-export const mayBeEmpty = /payment\/methods|link-pages|\/api\/loyalty\/|tiered\/\d+$/;
+export const mayBeEmpty = /getadditionaldetail|payment\/methods|link-pages|\/api\/loyalty\/|tiered\/\d+$/;
 
 /** They change nothing, although they are posted. */
 export const reads = /user-voucher\/get/;
@@ -424,6 +424,40 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       press: 'CONFIRM',
     },
   },
+
+  listing: {
+    'give a heart': {
+      press: ({ top }) => top.getByRole('button', { name: /my itinerary$/ }).first(),
+    },
+    'write to a business': {
+      prepare: steps(
+        async visitor => {
+          await visitor
+            .button(/^Message to /)
+            .first()
+            .click();
+          await visitor.settle();
+        },
+        visitor => visitor.top.getByRole('textbox').last().fill('Are you open?'),
+      ),
+      press: 'Send',
+    },
+  },
+  travelMap: { 'choose a category': { press: visitor => visitor.tab('Eat & drink') } },
+  listingDetails: {
+    chat: { press: 'Chat' },
+    'see vouchers': { press: visitor => visitor.tab('Grab Vouchers') },
+    'have products priced': {
+      prepare: steps(tab('Products'), async visitor => {
+        await visitor
+          .button(/^More /)
+          .first()
+          .click();
+      }),
+      press: 'CONTINUE TO CHECKOUT',
+    },
+  },
+  operatorWebView: { 'remove an operator': { press: /^Remove / } },
 
   lotto: {
     'see the history': { press: visitor => visitor.tab('My History') },

@@ -3,12 +3,16 @@ import { type Font, parse } from 'opentype.js';
 import type { TextStyle } from 'react-native';
 import { fonts } from '../app.config';
 
+/** Comes with the only part that draws with it. */
+const FontAwesome =
+  'node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome.ttf';
+
 const loaded = new Map<string, Font>();
 
 function fontOf({ fontFamily = '' }: TextStyle): Font {
   const known = loaded.get(fontFamily);
   if (known) return known;
-  const path = fonts[fontFamily];
+  const path = { ...fonts, FontAwesome }[fontFamily];
   if (!path) throw new Error(`No font "${fontFamily}" comes with the application`);
   const font = parse(new Uint8Array(readFileSync(path)).buffer);
   loaded.set(fontFamily, font);

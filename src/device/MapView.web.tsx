@@ -77,7 +77,12 @@ function markerOf({ position, label, picture, isOrigin, onPress }: MapMarker) {
     interactive: Boolean(onPress),
     keyboard: Boolean(onPress),
   });
-  if (onPress) marker.on('click', onPress);
+  if (onPress) {
+    marker.on('click', onPress);
+    marker.on('keydown', ({ originalEvent }) => {
+      if (['Enter', ' '].includes(originalEvent.key)) onPress();
+    });
+  }
   return marker;
 }
 

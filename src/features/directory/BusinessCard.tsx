@@ -1,7 +1,7 @@
 import MapPin from 'lucide-react-native/icons/map-pin';
 import MessageSquareText from 'lucide-react-native/icons/message-square-text';
 import Phone from 'lucide-react-native/icons/phone';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { icons } from '#/components/artwork/icons';
 import { IconButton } from '#/components/IconButton';
 import { Picture } from '#/components/media/Picture';
@@ -85,11 +85,13 @@ export function BusinessCard({ business, onMap, onChat, noAddress = '', hasBadge
 
 interface NameProps {
   business: Pick<DirectoryBusiness, 'name' | 'image_logo_name'>;
-  style?: object;
+  /** Of the name. */
+  color?: string;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** A strip with the logo and the name. */
-export const BusinessName = ({ business: { name, image_logo_name }, style }: NameProps) => (
+export const BusinessName = ({ business: { name, image_logo_name }, color, style }: NameProps) => (
   <View style={[styles.strip, style]}>
     <Picture
       source={image_logo_name}
@@ -98,7 +100,7 @@ export const BusinessName = ({ business: { name, image_logo_name }, style }: Nam
       round={32}
       style={styles.logo}
     />
-    <Text numberOfLines={1} style={styles.title}>
+    <Text numberOfLines={1} style={[styles.title, color !== undefined && { color }]}>
       {name}
     </Text>
   </View>

@@ -34,7 +34,11 @@ export function BusinessTab({ business, detail: { status, data, reload } }: TabP
   return (
     <ScrollView>
       <Banner name={name} position={placeOf(business)} pictures={data?.slider_images ?? []} />
-      <BusinessName business={business} style={[styles.strip, { backgroundColor: color_main_hex }]} />
+      <BusinessName
+        business={business}
+        color={Colors.WHITE}
+        style={[styles.strip, { backgroundColor: color_main_hex }]}
+      />
       <View style={styles.texts}>
         <Text role="heading" style={styles.name}>
           {name}
@@ -80,7 +84,8 @@ function Banner({ name, position, pictures }: BannerProps) {
       ) : (
         <>
           <Carousel
-            pages={pictures}
+            // Without any, the blank one stands there.
+            pages={pictures.length ? pictures : [{ file_name: '' }]}
             turnAfter={3000}
             renderPage={({ file_name }, index) => (
               <Picture

@@ -1,4 +1,5 @@
 import { api, type Token } from '#/core/api';
+import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
@@ -79,6 +80,7 @@ export const updateFavorite = defineOperation({
     api.post(path`/api/voduzuduziz/business/favorite/${businessId}/toggle`, token),
   pick: (_body, id, isFavorite) => ({ id, isFavorite: !isFavorite }),
   changes: ['favorites'],
+  notice: ({ message }) => notify.toast(message),
   unauthorized: 'refuse',
 });
 
@@ -88,7 +90,8 @@ export const getRoute = defineOperation({
   request: (from: Position, to: Position) => places.route(from, to),
   accept: ({ status }) => status === 200,
   pick: routeOf,
-  notice: 'alert',
+  // The map says what has become of the way, as long as it is looked at.
+  notice: 'none',
   unauthorized: 'refuse',
 });
 

@@ -20,6 +20,8 @@ export const readBusiness = (business: DirectoryBusiness): DirectoryBusiness => 
 
 export const readNode = (node: CategoryNode): CategoryNode => ({
   ...node,
+  // The place of a business may have none.
+  id: Number(node.id),
   name: textOf(node.name),
   all_children: listOf(node.all_children).map(readNode),
   business: node.business ? readBusiness(node.business) : null,

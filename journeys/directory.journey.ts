@@ -1,0 +1,143 @@
+import { type App, expect, test } from './journey';
+
+const card = (app: App, name: string | RegExp) => app.page.getByRole('listitem', { name });
+const coffeeBar = 'Welwitschia Coffee Bar, Walvis Bay';
+const bakery = 'Lighthouse Bakery, Walvis Bay';
+const grill = 'Marula Grill & Take-away, Swakopmund';
+
+async function toListing(app: App) {
+  await app.open('navigateMenu');
+  await app.button('Swakopmund & the coast').click();
+  await app.button('Food & drink').click();
+  await expect(card(app, coffeeBar)).toBeVisible();
+}
+
+async function toggleTag(app: App, bar: string, tag: string) {
+  await app.button(bar).click();
+  await app.page.getByRole('checkbox', { name: tag, exact: true }).click();
+  await app.back();
+}
+
+test('tag, town and name narrow the list, and give back what they hid; a heart fills the itinerary', async ({
+  app,
+}) => {
+  await app.startAs('selma');
+  await toListing(app);
+  await app.button(`Add ${coffeeBar} to my itinerary`).click();
+  await expect(app.button(`Remove ${coffeeBar} from my itinerary`)).toBeVisible();
+
+  await toggleTag(app, 'Keyword tags', 'Cakes');
+  await expect(card(app, bakery)).toBeVisible();
+  await expect(card(app, coffeeBar)).toBeHidden();
+  await toggleTag(app, 'Location tags', 'Swakopmund');
+  await expect(app.text('No listing found')).toBeVisible();
+  await toggleTag(app, 'Cakes', 'Cakes');
+  await expect(card(app, grill)).toBeVisible();
+  await expect(card(app, coffeeBar)).toBeHidden();
+  await toggleTag(app, 'Swakopmund', 'Swakopmund');
+  await expect(card(app, coffeeBar)).toBeVisible();
+  await app.button('Search').click();
+  await app.page.getByPlaceholder('Search...').fill('GRILL');
+  await expect(card(app, coffeeBar)).toBeHidden();
+  await app.button('Search').click();
+
+  await app.tab('Take home').click();
+  await expect(app.tab('Meat & fish')).toBeVisible();
+  await app.tab('Eat in').click();
+  await expect(app.button(`Remove ${coffeeBar} from my itinerary`)).toBeVisible();
+
+  await app.start();
+  await toListing(app);
+  await expect(app.button(`Remove ${coffeeBar} from my itinerary`)).toBeVisible();
+  await app.open('myItinerary');
+  const itinerary = app.scene('myItinerary');
+  await itinerary.getByRole('button', { name: `Remove ${coffeeBar} from my itinerary` }).click();
+  await expect(itinerary.getByText('No itinerary found')).toBeVisible();
+});
+
+test('a marker leads to the way there, from where the user is or was', async ({ app, page }) => {
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: -22.68, longitude: 14.53 });
+  await app.startAs('selma');
+  await toListing(app);
+  const askTheWay = async () => {
+    await app.button(coffeeBar).press('Enter');
+    await app.dialog(coffeeBar).getByRole('button', { name: 'Get Direction' }).click();
+  };
+  await app.button('Show the map').click();
+  await askTheWay();
+  await expect(page.locator('.leaflet-overlay-pane path')).toBeVisible();
+  await app.button('Close the route').click();
+  await expect(app.button(grill)).toBeVisible();
+
+  // What the application has known since its start lies in the desert.
+  await page.context().clearPermissions();
+  await askTheWay();
+  await expect(page.getByRole('alertdialog')).toContainText('Direction is not available.');
+  await app.button('OK').click();
+  await app.button('Close the route').click();
+  await app.button(coffeeBar).press('Enter');
+  await app.button('View').click();
+  await expect(app.scene('listingDetails')).toContainText('Beans from our own roaster');
+});
+
+test('a business is written to twice, and sells until it has no more', async ({ app }) => {
+  await app.startAs('selma');
+  await toListing(app);
+  for (const text of ['Are you open?', 'And tomorrow?']) {
+    await app.button(`Message to ${coffeeBar}`).click();
+    await app.dialog(`Message to ${coffeeBar}`).getByRole('textbox').fill(text);
+    await app.button('Send').click();
+    await expect(app.scene('chat')).toContainText(text);
+    await app.back();
+  }
+
+  const toProducts = async () => {
+    await app.button(coffeeBar).click();
+    await app.tab('Products').click();
+  };
+  await toProducts();
+  await expect(app.button('CONTINUE TO CHECKOUT')).toBeDisabled();
+  await app.button('More Flat white').click();
+  await app.button('More Cappuccino').click();
+  await app.button('More Cappuccino').click();
+  await app.button('CONTINUE TO CHECKOUT').dblclick();
+  await expect(app.scene('checkout')).toContainText('N$ 100.00');
+  await app.payWithCoins();
+  await expect(app.scene('main')).toContainText('1,134.50');
+
+  await toListing(app);
+  await toProducts();
+  await app.button('More Flat white').click();
+  await app.button('More Flat white').click();
+  await expect(app.page.getByRole('alertdialog')).toContainText('Product limit has been reached.');
+});
+
+test('a voucher is grabbed and one given away; an operator leaves the list', async ({ app }) => {
+  await app.startAs('selma');
+  await toListing(app);
+  await app.button(coffeeBar).click();
+  await app.tab('Grab Vouchers').click();
+  await app.button('Your tenth flat white').click();
+  await app.button('GRAB THIS VOUCHER').click();
+  await expect(app.page.getByRole('alertdialog')).toContainText('is yours');
+  await app.button('OK').click();
+
+  await app.tab('Gift Vouchers').click();
+  await app.button('Ten coffees').click();
+  await app.button('GIFT THIS VOUCHER').click();
+  await app.page.getByPlaceholder('Select Contacts or Add Phone Number').fill('0811234567');
+  await app.page.getByPlaceholder('Description').fill('For your mornings');
+  await app.button('NEXT').click();
+  await expect(app.scene('checkout')).toContainText('Ten coffees');
+  await app.payWithCoins();
+  expect(app.platform.state.outbox[0]?.text).toContain('For your mornings');
+
+  await app.open('myOperator');
+  await app.button('Kalahari Tours').click();
+  const operator = app.scene('operatorWebView');
+  await expect(operator.frameLocator('iframe').getByText('Tell us where')).toBeVisible();
+  await app.button('Remove Kalahari Tours').click();
+  await expect(app.scene('myOperator')).toContainText('Namib Balloons');
+  await expect(app.scene('myOperator')).not.toContainText('Kalahari Tours');
+});

@@ -1,0 +1,23 @@
+import { beforeAll, test } from '@jest/globals';
+import { sceneSamples } from '../journeys/sceneSamples';
+import { expectPeace, open, press, start } from './app';
+import { rememberSelma } from './platform';
+
+beforeAll(rememberSelma);
+
+test('all parts of a business and of its map fit on a phone', async () => {
+  await start('main');
+  await open('listingDetails', sceneSamples.listingDetails);
+  for (const tab of ['Experiences', 'Loyalty', 'Grab Vouchers', 'Gift Vouchers', 'Products', 'Menu']) {
+    await press(tab, 'tab');
+    await expectPeace(tab);
+  }
+  await open('listing', sceneSamples.listing);
+  await press('Show the map');
+  await expectPeace('the map');
+  await press('Show the list');
+  // The rows appear once the header has been laid out.
+  await expectPeace('the list');
+  await press('Keyword tags');
+  await expectPeace('the tags');
+});
