@@ -1,5 +1,5 @@
-import { surveys } from '../local-platform/features/feed/surveys';
 import { businessOf, type Listed, listedOf } from '../local-platform/features/directory/businesses';
+import { surveys } from '../local-platform/features/feed/surveys';
 import { tileId } from '../local-platform/features/home/homeContent';
 import { startLotteries } from '../local-platform/features/lotto/lotteries';
 import { seedMerchants } from '../local-platform/features/pay/merchants';

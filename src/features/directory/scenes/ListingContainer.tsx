@@ -5,6 +5,7 @@ import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { Header } from '#/components/layout/Header';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
+import { CardsWaiting } from '#/components/waiting/CardsWaiting';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import type { SceneParams } from '#/core/router';
@@ -77,6 +78,7 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
             pager={{ ...tree, rows: shown, filter: `${category?.id} ${partId}` }}
             empty="No listing found"
             contentStyle={styles.list}
+            waiting={<CardsWaiting />}
             renderRow={business => (
               <BusinessCard
                 business={business}

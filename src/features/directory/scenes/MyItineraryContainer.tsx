@@ -3,6 +3,7 @@ import { useSearch } from '#/components/fields/useSearch';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
+import { CardsWaiting } from '#/components/waiting/CardsWaiting';
 import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
 import { usePager } from '#/core/pager';
@@ -31,6 +32,7 @@ export default function MyItineraryContainer() {
           pager={{ ...favorites, rows: favorites.rows.filter(({ name }) => isNamed(name, search)) }}
           empty="No itinerary found"
           contentStyle={styles.list}
+          waiting={<CardsWaiting />}
           renderRow={business => (
             <BusinessCard
               business={business}

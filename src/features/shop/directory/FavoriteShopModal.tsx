@@ -1,13 +1,14 @@
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { PagedList } from '#/components/lists/PagedList';
 import { Colors } from '#/components/theme';
+import { CardsWaiting } from '#/components/waiting/CardsWaiting';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import { useDispatch, useSlice } from '#/core/store';
 import { businessIdOf } from '../business';
 import type { ShopBusiness } from '../records';
 import { getFavoriteBusinesses } from '../slices/shop';
-import { ShopCard, ShopCardsWaiting } from './ShopCard';
+import { ShopCard } from './ShopCard';
 
 interface Props {
   onOpen: (business: ShopBusiness) => void;
@@ -27,7 +28,7 @@ export function FavoriteShopModal({ onOpen, onClose }: Props) {
         pager={{ ...pager, rows }}
         keyOf={businessIdOf}
         empty="No favorite shop found"
-        waiting={<ShopCardsWaiting />}
+        waiting={<CardsWaiting />}
         renderRow={business => <ShopCard business={business} onOpen={() => onOpen(business)} />}
       />
     </ModalScreen>

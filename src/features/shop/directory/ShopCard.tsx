@@ -5,7 +5,6 @@ import { TagChips } from '#/components/TagChips';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { Shimmer } from '#/components/waiting/Shimmer';
 import { coverIndex } from '#/core/mediaItem';
 import { listOf } from '#/core/read';
 import { minutesLine, priceLevel } from '../business';
@@ -65,15 +64,6 @@ export function ShopCard({ business, onOpen }: Props) {
   );
 }
 
-/** Stand there until the first page has come. */
-export const ShopCardsWaiting = () => (
-  <View role="progressbar" aria-label="Loading" style={styles.waiting}>
-    {[1, 2, 3].map(nth => (
-      <Shimmer key={nth} style={styles.block} />
-    ))}
-  </View>
-);
-
 const COVER = 200;
 const NAME = 32;
 const TAGS = 26;
@@ -101,6 +91,4 @@ const styles = StyleSheet.create({
   tagsPlace: { height: TAGS },
   tags: { position: 'absolute', top: COVER + NAME, left: 12, right: 12 },
   line: { minHeight: 20, paddingHorizontal: 12, fontSize: 13, lineHeight: 20, color: Colors.GREY_3 },
-  waiting: { alignSelf: 'stretch' },
-  block: { height: 260, marginVertical: 10 },
 });

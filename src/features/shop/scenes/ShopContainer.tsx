@@ -10,6 +10,7 @@ import { Header } from '#/components/layout/Header';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { Colors } from '#/components/theme';
+import { CardsWaiting } from '#/components/waiting/CardsWaiting';
 import { useApp } from '#/core/appContext';
 import { announce, useChanges } from '#/core/changes';
 import { usePager } from '#/core/pager';
@@ -21,7 +22,7 @@ import { businessIdOf, shopTypeOf } from '../business';
 import { CategoryStrip } from '../directory/CategoryStrip';
 import { FavoriteShopModal } from '../directory/FavoriteShopModal';
 import { FilterBar } from '../directory/FilterBar';
-import { ShopCard, ShopCardsWaiting } from '../directory/ShopCard';
+import { ShopCard } from '../directory/ShopCard';
 import { type Chosen, everything, ShopFilters } from '../directory/ShopFilters';
 import type { ShopBusiness, ShopBusinessFilter } from '../records';
 import { getBusinesses, getCategories, getLocationTags, searchBusinesses } from '../slices/shop';
@@ -109,7 +110,7 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
           pager={pager}
           keyOf={businessIdOf}
           empty="No shop found"
-          waiting={<ShopCardsWaiting />}
+          waiting={<CardsWaiting />}
           renderRow={business => <ShopCard business={business} onOpen={() => open(business)} />}
         />
       </CollapsingHeader>
