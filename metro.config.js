@@ -13,6 +13,9 @@ config.cacheVersion = Object.entries(process.env)
   .sort()
   .join();
 
+// The fonts of browsers.
+config.resolver.assetExts.push('woff2');
+
 const browserSvg = require.resolve('./src/components/media/svg.web.ts');
 config.resolver.resolveRequest = (context, name, platform) => {
   const isSvg = platform === 'web' && name === 'react-native-svg';

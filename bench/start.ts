@@ -1,58 +1,64 @@
 import type { App } from '../journeys/journey';
-import { homeIsThere, run, withProduction, withServed } from './served';
+import { compress, run, withProduction, withServed } from './served';
 
-const RUNS = 9;
+const RUNS = 5;
 
 const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
 
-/** A first visit: the times from its start until each of the steps was done. */
-async function visit(open: () => Promise<App>, ...steps: ((app: App) => Promise<void>)[]): Promise<number[]> {
-  const app = await open();
-  await app.page.clock.install();
-  await app.rememberAs('selma');
-  const start = performance.now();
-  const times: number[] = [];
-  for (const step of steps) {
-    await step(app);
-    times.push(performance.now() - start);
-  }
+/** The page's own time when it shows what `isThere` looks for. */
+async function timeUntil(app: App, isThere: () => boolean): Promise<number> {
+  await app.page.goto('/', { waitUntil: 'commit' });
+  await app.page.waitForFunction(isThere, undefined, { polling: 'raf', timeout: 60_000 });
+  const time = await app.page.evaluate(() => performance.now());
   await app.page.context().close();
-  return times;
+  return time;
 }
 
-async function openEmpty({ page }: App) {
-  await page.goto('/');
-  await page.getByText('Nothing here').waitFor();
+const hasText = () => Boolean(document.body?.textContent.includes('Nothing here'));
+
+const hasLogo = () =>
+  performance.getEntriesByName('first-contentful-paint').length > 0 || Boolean(document.querySelector('svg'));
+
+/** Greeting, coins, campaign, tiles and all pictures that are in view, in their own fonts. */
+function hasHome(): boolean {
+  const home = document.querySelector<HTMLElement>('[data-scene="main"]');
+  if (!home?.checkVisibility({ opacityProperty: true }) || document.fonts.status !== 'loaded') return false;
+  const isInView = (element: Element) => {
+    const { top, left, right, width } = element.getBoundingClientRect();
+    return width > 0 && top < innerHeight && left < innerWidth && right > 0;
+  };
+  const pictures = [...home.querySelectorAll('img')].filter(isInView);
+  const isLoaded = ({ complete, naturalWidth }: HTMLImageElement) => complete && naturalWidth > 0;
+  const texts = ['1,234.50', 'LEVEL', 'Electricity'];
+  return (
+    texts.every(text => home.textContent.includes(text)) && pictures.length > 9 && pictures.every(isLoaded)
+  );
 }
 
-async function passSplash(app: App) {
-  await app.passSplash();
-  await homeIsThere(app);
-}
-
-/** How long a first visit takes, without the splash's own time, beside an application that does nothing. */
+/** How long a first visit takes on a slow line and a slow phone, beside an application that does nothing. */
 export async function start() {
   await run('expo export --platform web --output-dir ../../build/empty', { cwd: 'bench/empty' });
+  compress('build/empty');
   const empty: number[] = [];
-  const first: number[] = [];
+  const logo: number[] = [];
   const home: number[] = [];
-  await withServed('build/empty', openSite =>
+  await withServed('build/empty', openEmpty =>
     withProduction(async open => {
       // In turns, so that other load on the machine affects both alike.
       for (let count = 0; count < RUNS; count += 1) {
-        const [nothing = 0] = await visit(openSite, openEmpty);
-        const [splash = 0, end = 0] = await visit(open, app => app.load(), passSplash);
-        empty.push(nothing);
-        first.push(splash);
-        home.push(end);
+        empty.push(await timeUntil(await openEmpty(true), hasText));
+        logo.push(await timeUntil(await open(true), hasLogo));
+        const app = await open(true);
+        await app.rememberAs('selma');
+        home.push(await timeUntil(app, hasHome));
       }
     }),
   );
   const compared = (times: number[]) =>
     `${(median(times) / median(empty)).toFixed(1)} times as long (${Math.round(median(times))} ms)`;
   return {
-    'an empty application': `${Math.round(median(empty))} ms`,
-    'until the first scene': compared(first),
-    'until the home scene': compared(home),
+    "an empty application's first text": `${Math.round(median(empty))} ms`,
+    'until the splash is seen': compared(logo),
+    'until the home scene is complete, with the splash': compared(home),
   };
 }

@@ -1,6 +1,6 @@
-import { execFileSync } from 'node:child_process';
 import type { Page } from '@playwright/test';
 import { startPlatform } from '../local-platform';
+import { makeCertificate } from '../local-platform/certificate';
 import { demoPin } from '../local-platform/demoUsers';
 import { samplePurchase, sampleTypes } from '../local-platform/features/checkout/samplePurchases';
 import { hashSecret } from '../local-platform/passwords';
@@ -119,8 +119,8 @@ test('who has no PIN sets one on the way, and a wrong one can be typed again', a
 test('without an answer for home, PAY asks whether there is a PIN, and home knows what is left before the receipt shows', async ({
   app,
 }) => {
-  // Home's own request, and that of the first PAY.
-  const fault = { path: '/api/app/1716/navigation', status: 500, times: 2 };
+  // The splash's request, home's own, and that of the first PAY.
+  const fault = { path: '/api/app/1716/navigation', status: 500, times: 3 };
   app.fault(fault);
   await app.startAs('selma');
   await app.button('TRY AGAIN').waitFor();
@@ -246,9 +246,7 @@ test('of two tabs with the same purchase, the second asks before it pays', async
 });
 
 test('a browser sends a payment once, although the connection breaks', async ({ browser }) => {
-  const request = 'req -x509 -newkey rsa:2048 -nodes -subj /CN=localhost -days 1 -keyout - -out -';
-  const pem = execFileSync('openssl', request.split(' '), { stdio: 'pipe' }).toString();
-  const served = await startPlatform({ site: process.env.SITE, certificate: { key: pem, cert: pem } });
+  const served = await startPlatform({ site: process.env.SITE, certificate: makeCertificate() });
   const page = await browser.newPage({ ignoreHTTPSErrors: true });
   const app = new App(page, served);
   await page.clock.install();

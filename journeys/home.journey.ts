@@ -200,7 +200,8 @@ test('who becomes a premium member sees it at once and after a restart', async (
 });
 
 test('in Mauritius there are no coins, not even while the home screen fails to load', async ({ app }) => {
-  app.fault({ path: '/api/app/1716/navigation', status: 500, times: 1 });
+  // Asked for by the splash, then by home.
+  app.fault({ path: '/api/app/1716/navigation', status: 500, times: 2 });
   await app.startAs('anil');
   await expect(app.text('Hello Anil')).toBeVisible();
   await expect(app.button(/My coins/)).toHaveCount(0);

@@ -23,7 +23,7 @@ test('a scene shows once its code and its font are there; until then the one bef
   await app.start();
   await expect(app.text('With us you are Number One')).toBeVisible();
   const letCode = await hold(app, '**/SignupContainer*.js');
-  const letFonts = await hold(app, '**/*.ttf');
+  const letFonts = await hold(app, '**/*.woff2');
   await app.button('JOIN ORVAN').click();
   await expect(opacity(app, 'signup')).toHaveCSS('opacity', '0');
   await expect(app.text('With us you are Number One')).toBeVisible();

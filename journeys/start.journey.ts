@@ -14,6 +14,23 @@ test('the splash leads by the stored sign-in, which a restart keeps', async ({ a
   await expect(app.scene('main')).toBeVisible();
 });
 
+test('what home shows is asked for during the splash, once, and its notices come with home', async ({
+  app,
+  page,
+}) => {
+  app.platform.state.homeScreens.outdated = true;
+  const asked = (path: string) =>
+    app.platform.state.requests.filter(request => request.path.includes(path)).length;
+  await app.rememberAs('selma');
+  await app.load();
+  await expect.poll(() => [asked('/navigation'), asked('/balance')]).toEqual([1, 1]);
+  await expect(app.scene('splash')).toBeVisible();
+  await app.passSplash();
+  await expect(page.getByRole('alertdialog')).toContainText('update');
+  await expect(app.text('1,234.50')).toBeVisible();
+  expect([asked('/navigation'), asked('/balance')]).toEqual([1, 1]);
+});
+
 test('offline, a signed-in user waits on the splash until the network is back', async ({ app, page }) => {
   await app.rememberAs('selma');
   await app.load();

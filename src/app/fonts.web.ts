@@ -1,10 +1,14 @@
-/** A browser fetches a font when a text first uses it, and shows the text at once in its own. */
+/**
+ * Packed for browsers with the letters of Latin scripts and nothing else, a third of what phones carry:
+ * `pyftsubset Heebo_400Regular.ttf --unicodes=U+0000-024F,U+0259,U+02B0-036F,U+1E00-1EFF,U+2000-22FF,U+25A0-25FF
+ * --layout-features='*' --flavor=woff2`. Other scripts show in the browser's own font.
+ */
 const fonts: Record<string, string> = {
-  'Heebo-Regular': require('@expo-google-fonts/heebo/400Regular/Heebo_400Regular.ttf'),
-  'Heebo-Light': require('@expo-google-fonts/heebo/300Light/Heebo_300Light.ttf'),
-  'Heebo-Medium': require('@expo-google-fonts/heebo/600SemiBold/Heebo_600SemiBold.ttf'),
-  'Heebo-Bold': require('@expo-google-fonts/heebo/700Bold/Heebo_700Bold.ttf'),
-  'Dimbo Regular': require('#/assets/fonts/Dimbo-Regular.ttf'),
+  'Heebo-Regular': require('#/assets/fonts/Heebo-Regular.woff2'),
+  'Heebo-Light': require('#/assets/fonts/Heebo-Light.woff2'),
+  'Heebo-Medium': require('#/assets/fonts/Heebo-Medium.woff2'),
+  'Heebo-Bold': require('#/assets/fonts/Heebo-Bold.woff2'),
+  'Dimbo Regular': require('#/assets/fonts/Dimbo-Regular.woff2'),
   'Roboto-Thin': require('@expo-google-fonts/roboto/100Thin/Roboto_100Thin.ttf'),
   'Roboto-Light': require('@expo-google-fonts/roboto/300Light/Roboto_300Light.ttf'),
   'Roboto-Medium': require('@expo-google-fonts/roboto/500Medium/Roboto_500Medium.ttf'),
@@ -16,5 +20,8 @@ sheet.textContent = Object.entries(fonts)
   .map(([family, url]) => `@font-face { font-family: "${family}"; src: url("${url}"); font-display: swap; }`)
   .join('\n');
 document.head.append(sheet);
+
+// What every scene is written in needn't wait for the first one.
+for (const weight of ['Regular', 'Medium', 'Bold']) document.fonts.load(`16px "Heebo-${weight}"`);
 
 export {};

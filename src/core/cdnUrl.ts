@@ -41,3 +41,7 @@ export function cdnUrl(
   const parts = [AppConfig.CDN_URL, kind, 'upload', transformation, version, encodeName(name) + extension];
   return parts.filter(Boolean).join('/');
 }
+
+/** The address of a picture, which records hold by its name or in full: of a file just picked, too. */
+export const pictureUrl = (source: string | null | undefined, options?: Options) =>
+  source && (/^[a-z]+:/i.test(source) ? source : cdnUrl(source, options));

@@ -46,7 +46,12 @@ function shop(row: Partial<Row<[page: number], Page<string>>> = {}) {
   );
   const store = createStore(reducer, applyMiddleware(thunk));
   const dispatch = store.dispatch as Dispatch;
-  return { answers, state: store.getState, get: (page = 1) => dispatch(getShops(page)) };
+  return {
+    answers,
+    state: store.getState,
+    get: (page = 1) => dispatch(getShops(page)),
+    ahead: (page = 1) => getShops.ahead(page),
+  };
 }
 
 const page = (...data: string[]): Reply => ({ status: 200, body: { success: true, data: { data } } });
@@ -195,6 +200,31 @@ test('who signs in over another user gets none of their late answers', async () 
   expect(await read).toEqual({ kind: 'stale' });
   expect(state().rows).toEqual([]);
   expect(app.get()).toMatchObject({ token: 'second', account: { id: 2 } });
+});
+
+test('what was asked ahead is taken once; a failure and another session ask anew', async () => {
+  const { answers, state, get, ahead } = shop();
+  ahead();
+  const first = get();
+  answers[0]?.(page('a'));
+  await first;
+  expect(state().rows).toEqual(['a']);
+  get();
+  expect(answers).toHaveLength(2);
+
+  ahead();
+  answers[2]?.({ status: 500 });
+  const second = get();
+  await vi.waitFor(() => expect(answers).toHaveLength(4));
+  expect(toast()).toBeUndefined();
+  answers[3]?.(page('b'));
+  await second;
+  expect(state().rows).toEqual(['b']);
+
+  ahead();
+  await startSession({ account: { id: 2 } as Account, token: 'second' });
+  get();
+  expect(answers).toHaveLength(6);
 });
 
 test('a 401 to a token that has been replaced signs nobody out', async () => {

@@ -74,6 +74,8 @@ export interface Operation<Args extends unknown[], Data> {
   (...args: Args): (dispatch: Dispatch) => Promise<Outcome<Data>>;
   types: ActionTypes;
   moreTypes: ActionTypes;
+  /** Asks before the answer is needed: the next call with the same arguments takes it, if it is a good one. */
+  ahead: (...args: Args) => Promise<Outcome<Data>>;
   /** Carries the type of the data to `asyncFields`; never set. */
   readonly data?: Data;
 }
@@ -104,6 +106,22 @@ function tell(failure: Failure, notice: Notice = 'toast'): Toast | null {
 
 /** For a read that follows an action: told as its own, the failure would look like that of the action. */
 const tellOutdated = () => notify.toast('What you see may be out of date.');
+
+interface Early {
+  outcome: Promise<Outcome<unknown>>;
+  time: number;
+}
+
+/** Answers that were asked for ahead, each for one taker. Older ones, and those of another session, count no more. */
+const early = new Map<string, Early>();
+const FRESH = 10_000;
+session.whenEnded(() => early.clear());
+
+function takeEarly<Data>(key: string): Promise<Outcome<Data>> | undefined {
+  const held = early.get(key);
+  early.delete(key);
+  if (held && Date.now() - held.time < FRESH) return held.outcome as Promise<Outcome<Data>>;
+}
 
 /** How often each read was asked for, by its `newest` key. */
 const turns = new Map<string, number>();
@@ -142,6 +160,14 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
     }
   }
 
+  const keyOf = (args: Args) => `${row.type} ${JSON.stringify(args)}`;
+
+  function ahead(...args: Args): Promise<Outcome<Data>> {
+    const outcome = ask(args);
+    early.set(keyOf(args), { outcome, time: Date.now() });
+    return outcome;
+  }
+
   /** What the last failure has told: another try takes it away. */
   let told: Toast | null = null;
 
@@ -167,7 +193,9 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
 
       if (told && notices.get().toast === told) notices.set({ toast: null });
       dispatch({ type: start });
-      let outcome = await ask(args);
+      const asked = early.size ? takeEarly<Data>(keyOf(args)) : undefined;
+      let outcome = asked && (await asked);
+      if (outcome?.kind !== 'ok') outcome = await ask(args);
       if (outcome.kind === 'ok' && row.changes && stillCounts()) await dispatch(announce(row.changes));
       if (!stillCounts()) return { kind: 'stale' };
       if (outcome.kind === 'ok') outcome = keep(outcome.data);
@@ -187,5 +215,5 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       }
       return outcome;
     };
-  return Object.assign(operation, { types, moreTypes });
+  return Object.assign(operation, { types, moreTypes, ahead });
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { cdnUrl, type Transformation } from '#/core/cdnUrl';
+import { pictureUrl, type Transformation } from '#/core/cdnUrl';
 import { BlankPicture, type Subject } from '../artwork/BlankPicture';
 import { Colors } from '../theme';
 import { RemoteImage } from './RemoteImage';
@@ -39,8 +39,7 @@ export function Picture({
   style,
 }: Props) {
   const [seen, setSeen] = useState({ uri: '', isLoaded: false });
-  const uri =
-    source && (/^[a-z]+:/i.test(source) ? source : cdnUrl(source, { transformation, extension, version }));
+  const uri = pictureUrl(source, { transformation, extension, version });
   const isLoaded = seen.uri === uri && seen.isLoaded;
   const hasFailed = seen.uri === uri && !seen.isLoaded;
   const circle = round !== undefined && { width: round, height: round, borderRadius: round / 2 };

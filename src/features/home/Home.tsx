@@ -8,7 +8,6 @@ import { Loader } from '#/components/waiting/Loader';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import { router } from '#/core/router';
-import { session } from '#/core/session';
 import { useDispatch, useSlice } from '#/core/store';
 import { bannerDestination, type Destination, itemDestination, type TabDestination } from './destinations';
 import { HomeHeader } from './HomeHeader';
@@ -24,8 +23,6 @@ import { useDestinations } from './useDestinations';
 
 const loadMenu = () => import('./menu/Menu');
 const loadGallery = () => import('#/components/dialogs/GalleryModal');
-
-const START_AFTER = 500;
 
 interface Props {
   /** What a link named. */
@@ -53,10 +50,7 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
     if (!isBackFromPay || !navigationData) load();
     go(link);
   });
-  useEffect(() => {
-    const { number } = session;
-    setTimeout(() => session.number === number && start(), START_AFTER);
-  }, []);
+  useEffect(() => start(), []);
 
   const color = navigationData?.background?.value ?? business.color_main_hex;
   const hasFailed = dynamicNavigationError !== null;

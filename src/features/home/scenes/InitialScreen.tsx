@@ -9,6 +9,7 @@ import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { fetchCurrentCountry, mauritius } from '#/core/currentCountry';
+import { fetchScenes } from '#/core/fetchScenes';
 import { router } from '#/core/router';
 
 /** The first screen without a sign-in. It guesses the country, so that phone numbers start with the right code. */
@@ -20,6 +21,7 @@ export default function InitialScreen() {
 
   useEffect(() => {
     fetchCurrentCountry().then(setDeviceCountry);
+    fetchScenes('login', 'signup');
   }, []);
 
   return (

@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { Colors } from '#/components/theme';
 import { Later } from '#/components/waiting/Later';
 import { useApp } from '#/core/appContext';
+import { fetchScenes } from '#/core/fetchScenes';
 import { linkDestination } from '../destinations';
 import type { MainParams } from '../records';
 import { FooterMenu } from '../shell/FooterMenu';
@@ -27,6 +28,10 @@ export default function Main(params: MainParams) {
   useEffect(() => {
     if (userId) registerDevice(userId, token);
   }, [userId, token]);
+
+  useEffect(() => {
+    fetchScenes('pay', 'inbox', 'walletPage', 'checkout');
+  }, []);
 
   const show = (next: Shown) => {
     setShown(next);

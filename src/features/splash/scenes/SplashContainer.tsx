@@ -5,16 +5,19 @@ import { Colors } from '#/components/theme';
 import { restoreApp, whenApp } from '#/core/app';
 import { router } from '#/core/router';
 import { scenes } from '#/core/scenes';
+import { splashTime } from '#/device/splashTime';
 import { isSignedIn, openLinks } from '../openLinks';
+import { askAhead } from '../requests/askAhead';
 
 const SPLASH_TIME = 3000;
 const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
 const nextScene = () => (isSignedIn() ? 'main' : 'InitialScreen');
 
-/** Fetches the next scene's code in the meantime. When that fails, the scene tries again itself. */
+/** Fetches the next scene's code in the meantime, and what it will show. When that fails, the scene tries again itself. */
 async function prepare() {
   await restoreApp();
+  askAhead();
   scenes[nextScene()]().catch(() => {});
 }
 
@@ -34,7 +37,7 @@ export default function SplashContainer() {
   useEffect(() => {
     const splash = new AbortController();
     openLinks();
-    Promise.all([wait(SPLASH_TIME), prepare()]).then(() => leave(splash.signal));
+    Promise.all([wait(SPLASH_TIME - splashTime()), prepare()]).then(() => leave(splash.signal));
     return () => splash.abort();
   }, []);
 
