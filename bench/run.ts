@@ -4,6 +4,7 @@ import { list } from './list';
 import { shop } from './shop';
 import { size } from './size';
 import { start } from './start';
+import { typing } from './typing';
 
 const benchmarks: Record<string, () => Promise<Record<string, string>>> = {
   size,
@@ -12,6 +13,7 @@ const benchmarks: Record<string, () => Promise<Record<string, string>>> = {
   list,
   chat,
   shop,
+  typing,
 };
 
 /** Prints the figures of all benchmarks, or of those that are named. */

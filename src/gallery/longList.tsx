@@ -1,5 +1,7 @@
+import { useState } from 'react';
+import { TextField } from '#/components/fields/TextField';
 import { StillList } from './lists';
-import type { Samples } from './Phone';
+import { Column, type Samples } from './Phone';
 
 const rows = Array.from({ length: 5000 }, (_, index) => ({
   id: index,
@@ -8,4 +10,17 @@ const rows = Array.from({ length: 5000 }, (_, index) => ({
   image_name: `shops-${index % 50}`,
 }));
 
-export default { '5,000 rows': <StillList status="ready" rows={rows} /> } satisfies Samples;
+/** What is typed belongs to the component around both, as in most scenes. */
+function BesideField() {
+  const [text, setText] = useState('');
+  return (
+    <>
+      <Column>
+        <TextField label="NOTE" value={text} onChangeText={setText} />
+      </Column>
+      <StillList status="ready" rows={rows} />
+    </>
+  );
+}
+
+export default { '5,000 rows': <BesideField /> } satisfies Samples;
