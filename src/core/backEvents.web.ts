@@ -1,8 +1,8 @@
 const RESERVE = 'reserve';
 
 /**
- * Escape and the browser's Back. One history entry is kept in reserve, so that Back closes something in
- * the application and doesn't leave it by surprise.
+ * Escape and the browser's Back. Two history entries are kept in reserve, so that Back closes something in
+ * the application and doesn't leave it by surprise, not even when it is pressed again at once.
  */
 export function listenForBack(goBack: () => boolean): () => void {
   const keepReserve = () => history.pushState(RESERVE, '');
@@ -20,7 +20,10 @@ export function listenForBack(goBack: () => boolean): () => void {
 
   // A link that the page was opened with is over; left in the address, it would make each Back look like a link.
   history.replaceState(history.state, '', location.pathname + location.search);
-  if (history.state !== RESERVE) keepReserve();
+  if (history.state !== RESERVE) {
+    keepReserve();
+    keepReserve();
+  }
   window.addEventListener('popstate', onPopState);
   // Text fields keep their keys to themselves: only the way down passes here.
   window.addEventListener('keydown', onKeyDown, { capture: true });
