@@ -22,6 +22,8 @@ import { gallery } from './gallery/gallery';
 import { geo } from './home/geo';
 import { home } from './home/home';
 import { lotto } from './lotto/lotto';
+import { coins } from './pay/coins';
+import { idCards } from './pay/idCards';
 import { parking } from './pay/parking';
 import { pay } from './pay/pay';
 import { maps } from './places/maps';
@@ -30,6 +32,7 @@ import { userSubscriptions } from './premium/userSubscriptions';
 import { profile } from './profile/profile';
 import { shop } from './shop/shop';
 import { campaigns } from './wallet/campaigns';
+import { games } from './wallet/games';
 import { stampCards } from './wallet/stampCards';
 import { vouchers } from './wallet/vouchers';
 import { wallet } from './wallet/wallet';
@@ -60,6 +63,9 @@ export const features: Feature[] = [
   vouchers,
   stampCards,
   campaigns,
+  coins,
+  idCards,
+  games,
   messages,
   groups,
   userSubscriptions,

@@ -1,9 +1,12 @@
 import { useState } from 'react';
 import { Button } from '#/components/Button';
+import { AppConfig } from '#/core/config';
 import { InputCvcNumber } from '#/features/checkout/InputCvcNumber';
 import { PurchasingNoticeModal } from '#/features/checkout/PurchasingNoticeModal';
 import type { SavedCard, WalletAccount } from '#/features/checkout/records';
 import { CardCarousel, SelectCardModal } from '#/features/checkout/widgets';
+import { TopUpModal } from '#/features/pay/coins/TopUpModal';
+import { CoinPulse } from '#/features/wallet/coins/CoinPulse';
 import { MySubscription } from '#/features/wallet/MySubscription';
 import { ignore, LONG_NAME, Phone, Row, type Samples } from './Phone';
 
@@ -41,8 +44,26 @@ function Questions() {
   );
 }
 
+function TopUp() {
+  const [isShown, setShown] = useState(false);
+  return (
+    <>
+      <Row>
+        <Button label="COINS BOUGHT" kind="outline" small onPress={() => setShown(true)} />
+      </Row>
+      {isShown && <TopUpModal url={`${AppConfig.API_URL}/terms`} onClose={() => setShown(false)} />}
+    </>
+  );
+}
+
 /** What no scene shows at the moment. */
 export default {
+  'Coins that come in': <CoinPulse />,
+  'After coins were bought': (
+    <Phone>
+      <TopUp />
+    </Phone>
+  ),
   'Before a payment': (
     <Phone>
       <Questions />

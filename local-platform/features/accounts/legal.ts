@@ -11,6 +11,11 @@ const terms = html`
   <h2>Fair use</h2>
   <p>Write to others as you would speak to them. We may remove what is unlawful or hurts people.</p>`;
 
+const contests = html`${terms}
+  <h2 id="contests">Contests and games</h2>
+  <p>Whoever has an account and is 18 or older may play. Each game can be played once; the daily one once a day.</p>
+  <p>Prizes are paid in Querl$ as soon as a game is played. They can't be exchanged for cash.</p>`;
+
 const privacy = html`
   <p>This notice says what we keep about you, why, and what you can do about it.</p>
   <h2>What we keep</h2>
@@ -24,6 +29,7 @@ export const legal: Feature = platform => {
   const documents = [
     ['/services/terms-conditions', 'Terms and conditions', terms],
     ['/services/privacy-notice', 'Privacy notice', privacy],
+    ['/terms', 'Terms and conditions', contests],
     ['/page/5971', 'Terms and conditions: Mauritius', terms],
     ['/page/5972', 'Privacy notice: Mauritius', privacy],
   ] as const;

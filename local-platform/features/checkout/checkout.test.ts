@@ -92,9 +92,9 @@ test('charges a card when its bank has agreed, once', async () => {
   await outcome(third.token, 'SUCCEED');
   expect((await outcome(second.token, 'SUCCEED')).status).toBe(410);
   expect(isTicketPaid).toBe(true);
-  expect(platform.state.transactions).toMatchObject([
-    { method: 'card', description: 'Parking', amount: -12.3 },
-  ]);
+  const [newest, before] = platform.state.transactions;
+  expect(newest).toMatchObject({ method: 'card', description: 'Parking', amount: -12.3 });
+  expect(before?.description).not.toBe('Parking');
   expect(balance()).toBe(1234.5);
 });
 

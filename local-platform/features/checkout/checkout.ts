@@ -12,6 +12,7 @@ import { refuse } from '../../answers';
 import type { Feature, Platform, PlatformState } from '../../platform';
 import type { Fields } from '../../request';
 import { countSpending } from '../wallet/campaigns';
+import { addScratchGame } from '../wallet/games';
 import { addCoins, record } from '../wallet/wallet';
 import { accountsOf, cardOf } from './cards';
 import { checkPin, phoneOf } from './securityPin';
@@ -129,6 +130,8 @@ function settle(state: PlatformState, quote: Quote) {
     business: titleOf(quote),
     description: quote.rows[0]?.desc || 'Payment',
   });
+  const buyer = state.accounts.users.find(({ id }) => id === quote.user_id);
+  if (buyer?.premium_member) addScratchGame(state, buyer.id);
   const { message = 'Thank you for your purchase.', ...token } = quote.onPaid?.(quote.paid ?? {}) ?? {};
   quote.answer = { message, data: Object.keys(token).length ? token : null };
   return quote.answer;

@@ -98,12 +98,15 @@ export const pay: Feature = platform => {
         code: ticket_number,
         says: paid ? 'Parking, paid' : 'Parking',
       })),
+      ...platform.state.idCards
+        .filter(({ user_id }) => !user_id)
+        .map(({ code, name }) => ({ code, says: `${name}, to link as an ID card` })),
     ];
     return page(
       'Codes to scan',
       codes.map(
         ({ code, says }) =>
-          html`<article><img src="/cdn/image/upload/v1/qr-${code}" width="200" alt=""><br>${says}<br><small>${code}</small></article>`,
+          html`<article><img src="/cdn/image/upload/v1/qr-${encodeURIComponent(code)}" width="200" alt=""><br>${says}<br><small>${code}</small></article>`,
       ),
     );
   });

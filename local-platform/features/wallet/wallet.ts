@@ -1,11 +1,13 @@
 import { sum } from '#/core/money';
-import { refuse } from '../../answers';
+import { paginate, refuse } from '../../answers';
 import { demoPin, demoUsers } from '../../demoUsers';
 import { type Hash, hashSecret } from '../../passwords';
 import type { Feature, PlatformState } from '../../platform';
+import { wallClock } from '../../wallClock';
+import { seedTransactions } from './transactions';
 
 /** One line of a user's history. */
-interface Transaction {
+export interface Transaction {
   user_id: number;
   method: 'coins' | 'card';
   description: string;
@@ -40,7 +42,7 @@ export const wallet: Feature = platform => {
         [frieda.id, 15],
       ]),
   );
-  platform.seed('transactions', () => []);
+  platform.seed('transactions', ({ coins }) => seedTransactions(selma.id, coins.get(selma.id) ?? 0));
   platform.seed('securityPins', () => new Map([selma, anil].map(({ id }) => [id, demoPinHash])));
   platform.seed(
     'redeemCodes',
@@ -55,6 +57,28 @@ export const wallet: Feature = platform => {
   platform.get('/api/wallet/querls/balance', request => ({
     data: { balance: platform.state.coins.get(request.user.id) ?? 0 },
   }));
+
+  const historyOf = (userId: number, method: Transaction['method']) =>
+    platform.state.transactions.filter(row => row.user_id === userId && row.method === method);
+
+  platform.get('/api/wallet/querls/transactionhistory/:limit', request => {
+    const rows = historyOf(request.user.id, 'coins').map(({ description, amount, time }) => ({
+      type: amount > 0 ? 'DEPOSIT' : 'WITHDRAWAL',
+      description,
+      created_at: wallClock(new Date(time)),
+      amount: Math.abs(amount),
+    }));
+    return { data: paginate(rows, request, request.number('limit')) };
+  });
+
+  platform.get('/api/wallet/card/transactionhistory/:size', request => {
+    const rows = historyOf(request.user.id, 'card').map(({ description, amount, time }) => ({
+      description,
+      date: wallClock(new Date(time)),
+      amount: Math.abs(amount).toFixed(2),
+    }));
+    return { data: paginate(rows, request, request.number('size')) };
+  });
 
   platform.post('/api/user/code/redeem', request => {
     const { redeemCodes } = platform.state;

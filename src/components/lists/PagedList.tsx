@@ -22,6 +22,8 @@ interface Props<Row> {
   horizontal?: boolean;
   /** The first row stands at the bottom, and older ones follow upwards. */
   inverted?: boolean;
+  /** False where the list reads itself anew whenever it is shown: pulling it down then asks for nothing. */
+  canRefresh?: boolean;
   contentStyle?: StyleProp<ViewStyle>;
   /** Stands where the first rows are about to appear, in place of the wheel. */
   waiting?: ReactElement;
@@ -43,6 +45,7 @@ export function PagedList<Row>({
   columns = 1,
   horizontal = false,
   inverted = false,
+  canRefresh = true,
   contentStyle,
   waiting = <Loader />,
 }: Props<Row>) {
@@ -81,7 +84,7 @@ export function PagedList<Row>({
       onEndReached={['ready', 'refreshing', 'reloading'].includes(status) ? more : undefined}
       onEndReachedThreshold={0.5}
       refreshControl={
-        horizontal || inverted ? undefined : (
+        horizontal || inverted || !canRefresh ? undefined : (
           <RefreshControl
             refreshing={status === 'refreshing'}
             onRefresh={refresh}

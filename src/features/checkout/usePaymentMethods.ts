@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
-import { useChanges } from '#/core/changes';
+import { announce, useChanges } from '#/core/changes';
 import { useDispatch, useSlice } from '#/core/store';
+import { useReturn } from '#/core/useReturn';
 import type { WalletPaymentMethods } from './records';
 import { readCards } from './slices/paymentMethods';
 
@@ -22,5 +23,9 @@ export function usePaymentMethods(): PaymentMethods {
     dispatch(readCards);
   }, [dispatch]);
   useChanges(['cards', 'balance'], readCards);
+  // Coins are bought on a page of the web, which tells nobody.
+  useReturn(() => {
+    dispatch(announce(['cards', 'balance']));
+  });
   return { methods: paymentCardsList, hasFailed: getPaymentCardsError !== null, reload };
 }

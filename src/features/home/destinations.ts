@@ -1,3 +1,5 @@
+import { app } from '#/core/app';
+import { isInMauritius } from '#/core/market';
 import type { SceneParams } from '#/core/router';
 import type { SceneKey } from '#/core/scenes';
 import type { ContactsType } from '#/features/inbox';
@@ -135,7 +137,8 @@ const destinations: Record<string, Row> = {
   inbox: tab(MainTab.inbox),
   notifications: tab(MainTab.inbox, 1),
   wallet: tab(MainTab.wallet),
-  myVouchers: tab(MainTab.wallet, 1),
+  // In Mauritius the wallet begins with them.
+  myVouchers: entry => tab(MainTab.wallet, isInMauritius(app.get()) ? 0 : 1)(entry),
   myquerls: tab(MainTab.wallet, 3),
   transactionhistory: tab(MainTab.wallet, 4),
   pay: tab(MainTab.pay, 0),

@@ -78,6 +78,39 @@ export interface ParkingTicket {
   checkout: CheckoutCartRow[];
 }
 
+/** A payment by card. It comes without an id. */
+export interface CardTransaction {
+  /** Its place in the history. */
+  id: string;
+  description: string;
+  date: string;
+  /** Shown as it comes. */
+  amount: string;
+}
+
+/** A way to buy coins, in the platform's own words. */
+interface BuyMethod {
+  cost: string;
+  processing_time: string;
+}
+
+export interface BuyQuerlMethods {
+  card: BuyMethod;
+  other: (BuyMethod & { name: string; message: string })[];
+}
+
+/** A card that the platform knows and the user has linked: for a library, a gym, a school. */
+export interface UserIdentifier {
+  id: number;
+  /** Full address. */
+  image?: string | null;
+  name: string;
+  /** What is printed on it. */
+  code: string;
+  date: string;
+  type: string;
+}
+
 /** The parts of the pay screen, by the numbers that its callers use. */
 export const PayTab = { scanner: 0, merchants: 1, parking: 2 } as const;
 export type PayTab = (typeof PayTab)[keyof typeof PayTab];

@@ -139,6 +139,32 @@ export interface TieredLoyaltyTransaction {
   created_at: string;
 }
 
+/** A movement of the user's coins. It comes without an id. */
+export interface QuerlTransaction {
+  /** Its place in the history. */
+  id: string;
+  /** "DEPOSIT" for what came in; all else went out. */
+  type: string;
+  description: string;
+  created_at: string;
+  /** Without a sign. */
+  amount: number;
+}
+
+/** A game that the user may play now, on a page of the platform. */
+export interface Game {
+  /** "SCRATCH" or "SPIN". Later versions may know more. */
+  type: string;
+  name: string;
+  game_link: string;
+}
+
+export interface AvailableGames {
+  /** The address of today's game; empty once it is played. */
+  daily_game: string;
+  my_games: Game[];
+}
+
 /** What became of the wish to have a voucher. */
 export interface GrabVoucherResult {
   /** "FREE": the user holds it. "PAID": the cart is to be paid. Later versions may know more. */
@@ -178,6 +204,10 @@ declare module '#/core/router' {
     };
     CampaignLoyaltyDetail: { tieredLoyaltyId: number | string };
     CampaignLoyaltyHistory: { tieredLoyaltyId: number | string };
+    winMenu: {
+      /** The business whose games show. */
+      app_id_value?: number;
+    };
     vouchers: {
       /** The business whose offers show. */
       app_id_value?: number;

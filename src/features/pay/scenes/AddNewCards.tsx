@@ -1,1 +1,42 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useRef } from 'react';
+import { Platform } from 'react-native';
+import { Screen } from '#/components/layout/Screen';
+import { CodeReader } from '#/components/media/CodeReader';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { router } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { linkIdentifier } from '../idCards/requests';
+import { TypedCode } from '../scanner/TypedCode';
+
+/** How long the platform's answer is read before the scene closes. */
+const READING_TIME = 2000;
+
+/** Links the card whose code is in front of the camera. */
+export default function AddNewCards() {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const isStillHere = useStillHere();
+  const hasAnswer = useRef(false);
+
+  const [link, isLinking] = useSubmit(async (code: string) => {
+    if (hasAnswer.current) return;
+    const outcome = await dispatch(linkIdentifier(code, token));
+    if (outcome.kind === 'unauthorized' || outcome.kind === 'stale') return;
+    hasAnswer.current = true;
+    if (outcome.kind === 'ok') notify.toast(outcome.data);
+    setTimeout(() => {
+      if (isStillHere()) router.pop();
+    }, READING_TIME);
+  });
+
+  return (
+    <Screen title="My ID Cards" isBusy={isLinking} background={Colors.BLACK}>
+      {Platform.OS === 'web' && <TypedCode onCode={link} />}
+      <CodeReader onCode={link} />
+    </Screen>
+  );
+}

@@ -1,1 +1,46 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import QrCode from 'lucide-react-native/icons/qr-code';
+import { Button } from '#/components/Button';
+import { Footer } from '#/components/layout/Footer';
+import { Screen } from '#/components/layout/Screen';
+import { PagedList } from '#/components/lists/PagedList';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { usePager } from '#/core/pager';
+import { router } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useReturn } from '#/core/useReturn';
+import { useSubmit } from '#/core/useSubmit';
+import { IdCard } from '../idCards/IdCard';
+import { deleteIdentifier, getIdentifiers } from '../idCards/requests';
+import type { UserIdentifier } from '../records';
+
+const link = () => router.open('addnewcards');
+
+/** The cards of libraries, schools and gyms that the user has linked. */
+export default function MyIdCards() {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const pager = usePager(1, page => dispatch(getIdentifiers(page, token)));
+  useReturn(pager.refresh);
+
+  const [remove, isRemoving] = useSubmit(async ({ id }: UserIdentifier) => {
+    const outcome = await dispatch(deleteIdentifier(id, token));
+    if (outcome.kind === 'ok') notify.toast(outcome.data);
+    // What is refused may be gone already: the list then says so.
+    if (outcome.kind === 'ok' || outcome.kind === 'refused') pager.refresh();
+  });
+
+  return (
+    <Screen
+      title="My ID Cards"
+      isBusy={isRemoving}
+      footer={
+        <Footer>
+          <Button label="ADD NEW CARD" kind="accent" icon={QrCode} onPress={link} />
+        </Footer>
+      }
+    >
+      <PagedList pager={pager} empty="" renderRow={card => <IdCard card={card} onRemove={remove} />} />
+    </Screen>
+  );
+}

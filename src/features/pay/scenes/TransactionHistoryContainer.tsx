@@ -1,1 +1,50 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import dayjs from 'dayjs';
+import { use } from 'react';
+import { StyleSheet } from 'react-native';
+import { Screen } from '#/components/layout/Screen';
+import { ListRow } from '#/components/lists/ListRow';
+import { PagedList } from '#/components/lists/PagedList';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { SceneContext } from '#/core/back';
+import { useChanges } from '#/core/changes';
+import { usePager } from '#/core/pager';
+import { useDispatch } from '#/core/store';
+import type { CardTransaction } from '../records';
+import { firstPage, getTransactionHistory } from '../slices/transactionHistory';
+
+/** What the user has paid by card. As a tab of the wallet it stands below its header. */
+export default function TransactionHistoryContainer() {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const isScene = use(SceneContext)?.key === 'transactionHistory';
+  const pager = usePager(firstPage, url => dispatch(getTransactionHistory(token, url)));
+  useChanges(['history'], pager.refresh);
+  return (
+    <Screen title="Transaction history" header={isScene ? undefined : null}>
+      <PagedList
+        pager={pager}
+        empty="No transactions found"
+        renderRow={transaction => <TransactionRow transaction={transaction} />}
+      />
+    </Screen>
+  );
+}
+
+function TransactionRow({ transaction }: { transaction: CardTransaction }) {
+  const { selectedCountry } = useApp();
+  const { description, date, amount } = transaction;
+  const time = dayjs(date);
+  return (
+    <ListRow
+      title={description}
+      detail={time.isValid() ? time.format('DD MMMM YYYY • hh:mm A') : date}
+      end={<Text style={styles.amount}>{`-${selectedCountry?.currency_symbol ?? ''} ${amount}`}</Text>}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  amount: { ...CommonStyles.heeboMedium, fontSize: 15, color: Colors.ERROR },
+});

@@ -1,3 +1,61 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { linkedPage } from '#/core/page';
+import { type Path, path } from '#/core/path';
+import { textOf } from '#/core/read';
+import type { Paginator } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { CardTransaction } from '../records';
 
-export const TransactionHistoryReducer = createReducer({}, {});
+interface TransactionHistoryState {
+  isGetTransactionHistoryLoading: boolean;
+  /** Those of the last page alone. */
+  transactionHistoryList: CardTransaction[];
+  getTransactionHistoryError: string | null;
+  nextPageUrl: string | null;
+  prevPageUrl: string | null;
+}
+
+const initial: TransactionHistoryState = {
+  isGetTransactionHistoryLoading: false,
+  transactionHistoryList: [],
+  getTransactionHistoryError: null,
+  nextPageUrl: null,
+  prevPageUrl: null,
+};
+
+const PAGE_SIZE = 10;
+
+/** Each page names the address of the next one. */
+export const firstPage = path`/api/wallet/card/transactionhistory/${PAGE_SIZE}`;
+
+export const getTransactionHistory = defineOperation({
+  type: 'GET_TRANSACTION_HISTORY',
+  request: (token: Token, url: Path) => api.get(url, token),
+  pick({ data }: { data: Paginator<CardTransaction> }, _token, url) {
+    const { rows, next } = linkedPage(data);
+    return {
+      next,
+      rows: rows.map(({ description, date, amount }, place) => ({
+        id: `${url.text} ${place}`,
+        description: textOf(description),
+        date: textOf(date),
+        amount: textOf(amount),
+      })),
+      nextPageUrl: data.next_page_url ?? null,
+      prevPageUrl: data.prev_page_url ?? null,
+    };
+  },
+  emptyText: 'There was an error when getting transaction history',
+});
+
+const fields = asyncFields<TransactionHistoryState>();
+
+export const TransactionHistoryReducer = createReducer(initial, {
+  ...fields(getTransactionHistory, {
+    loading: 'isGetTransactionHistoryLoading',
+    error: 'getTransactionHistoryError',
+    rows: 'transactionHistoryList',
+    success: ({ nextPageUrl, prevPageUrl }) => ({ nextPageUrl, prevPageUrl }),
+  }),
+});

@@ -1,1 +1,14 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { use } from 'react';
+import { Screen } from '#/components/layout/Screen';
+import { SceneContext } from '#/core/back';
+import { MyQuerl } from '../coins/MyQuerl';
+
+/** The user's coins. As a tab of the wallet they stand below its header. */
+export default function QuerlRewardContainer() {
+  const isScene = use(SceneContext)?.key === 'querlReward';
+  return (
+    <Screen title="My Querl$" header={isScene ? undefined : null}>
+      <MyQuerl />
+    </Screen>
+  );
+}

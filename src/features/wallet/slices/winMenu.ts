@@ -1,3 +1,49 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import { listOf, textOf } from '#/core/read';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { AvailableGames, Game } from '../records';
 
-export const WinMenuReducer = createReducer({}, {});
+interface WinMenuState {
+  isAvailableGamesLoading: boolean;
+  /** Null while a newer answer is awaited. */
+  availableGamesList: AvailableGames | null;
+  availableGamesListError: string | null;
+}
+
+const initial: WinMenuState = {
+  isAvailableGamesLoading: false,
+  availableGamesList: null,
+  availableGamesListError: null,
+};
+
+const readGame = ({ type, name, game_link }: Game): Game => ({
+  type: textOf(type),
+  name: textOf(name),
+  game_link: textOf(game_link),
+});
+
+/** What the user may play now. */
+export const getAvailableGames = defineOperation({
+  type: 'GET_AVAILABLE_GAMES',
+  request: (token: Token, businessId: number) => api.get(path`/api/workvelmo/win/${businessId}`, token),
+  pick: ({ data }: { data: AvailableGames }): AvailableGames => ({
+    daily_game: textOf(data.daily_game),
+    // Without its page a game can't be played.
+    my_games: listOf(data.my_games)
+      .map(readGame)
+      .filter(({ game_link }) => game_link),
+  }),
+});
+
+const fields = asyncFields<WinMenuState>();
+
+export const WinMenuReducer = createReducer(initial, {
+  ...fields(getAvailableGames, {
+    loading: 'isAvailableGamesLoading',
+    error: 'availableGamesListError',
+    result: 'availableGamesList',
+    start: { availableGamesList: null },
+  }),
+});

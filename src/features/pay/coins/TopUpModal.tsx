@@ -1,0 +1,25 @@
+import { NoticeCard } from '#/components/dialogs/NoticeCard';
+import { openPaymentPage } from './openPaymentPage';
+
+interface Props {
+  /** Of the payment page. */
+  url: string;
+  onClose: () => void;
+}
+
+/** Tells that coins were bought, and leads back to the page where they were paid. */
+export function TopUpModal({ url, onClose }: Props) {
+  const finish = () => {
+    onClose();
+    setTimeout(() => openPaymentPage(url), 100);
+  };
+  return (
+    <NoticeCard
+      visible
+      heading="SUCCESS"
+      message="Top-up completeed."
+      buttons={[{ label: 'DONE', onPress: finish }]}
+      onClose={onClose}
+    />
+  );
+}

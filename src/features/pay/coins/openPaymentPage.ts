@@ -1,0 +1,4 @@
+import { router } from '#/core/router';
+
+export const openPaymentPage = (url: string): void =>
+  router.open('web', { url, title: 'Buy Querls', isFrom: 'buyQuerls' });
