@@ -52,7 +52,8 @@ export const params: { [Key in SceneKey]?: (visitor: Visitor) => object } = {
 export const unasked = /unreadchats|notifications\/unread|adddevice|user\/logout|geo\/json|tiered\/primary/;
 
 /** Without the lists that they hold they are shown as empty, which is no fault: a wallet without cards, say. */
-export const mayBeEmpty = /getadditionaldetail|payment\/methods|link-pages|\/api\/loyalty\/|tiered\/\d+$/;
+export const mayBeEmpty =
+  /getadditionaldetail|payment\/methods|buy-methods|workvelmo\/win|link-pages|\/api\/loyalty\/|tiered\/\d+$/;
 
 /** They change nothing, although they are posted. */
 export const reads = /user-voucher\/get/;
@@ -336,6 +337,18 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'redeem a code in the wallet': {
       prepare: steps(tab('Wallet'), click('Cards and coins', 'REDEEM'), fill({ Code: 'WELCOME' })),
       press: 'REDEEM',
+    },
+  },
+  BuyQuerlWithCards: {
+    'buy coins': { prepare: visitor => visitor.radio(/ 100$/).click(), press: /^PAY/ },
+  },
+  myidcards: { 'remove a card': { press: 'Remove Windhoek City Library' } },
+  addnewcards: {
+    'link a card': {
+      prepare: fill({ Code: 'BUS-2026-118' }),
+      press: 'OK',
+      // Whatever the answer, the scanner closes by itself once it has been read.
+      accepts: [500, 'empty 502', 'broken JSON', 'cut', 'never answered', 'refusal 422', 'refusal 200'],
     },
   },
   editHomeScreen: {

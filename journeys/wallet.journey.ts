@@ -1,5 +1,10 @@
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
+import { groups } from '../local-platform/features/home/homeContent';
+import { formatCoins } from '../src/core/money';
+import { cameraShowing } from './fakeCamera';
 import { type App, demoUsers, expect, test } from './journey';
+
+test.use(cameraShowing('Books & maps 12'));
 
 const METHODS = '/api/wallet/payment/methods';
 const { selma } = demoUsers;
@@ -108,4 +113,138 @@ test('Mauritius has neither cards nor coins in its wallet', async ({ app }) => {
   await app.open('paymentMethods');
   await expect(app.scene('paymentMethods')).toContainText('My gifts2500.46');
   await expect(app.text('My Querl$')).toHaveCount(0);
+});
+
+const web = (app: App) => app.page.frameLocator('iframe');
+
+/** By Back. While a page of the web has the focus, its keys are its own. */
+async function leavePage(app: App) {
+  await app.page.locator('iframe').evaluate(frame => frame.blur());
+  await app.back();
+  await expect(app.scene('web')).toHaveCount(0);
+}
+
+test('bought coins are on Cards, on Home and in both histories, once', async ({ app, page }) => {
+  await openWallet(app);
+  await choose(app, 'BUY QUERLS');
+  await app.button('BUY NOW').click();
+  const pay = app.button(/^PAY/);
+  await expect(pay).toBeDisabled();
+  await page.getByRole('radio', { name: 'N$ 100' }).click();
+
+  app.fault({ path: '/api/wallet/querls/buy', drop: true, times: 1 });
+  await pay.click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await app.button('PAY N$ 102.00').dblclick();
+  await web(app).getByRole('button', { name: 'Yes' }).click();
+  await expect(web(app).getByText('Thank you!')).toBeVisible();
+  // Loads the page anew.
+  await app.scene('web').getByRole('button').first().click();
+  await expect(web(app).getByText('Thank you!')).toBeVisible();
+  expect(app.platform.state.coinPurchases.size).toBe(1);
+  await app.button('Close').click();
+
+  await expect(page.getByRole('radio', { name: 'N$ 100' })).toBeChecked();
+  await pay.click();
+  await web(app).getByRole('button', { name: 'No' }).click();
+  await expect(web(app).getByText('nothing was paid')).toBeVisible();
+  await leavePage(app);
+  for (const scene of ['BuyQuerlWithCards', 'BuyQuerl']) {
+    await app.back();
+    await expect(app.scene(scene)).toHaveCount(0);
+  }
+  await expect(app.text('1334.50')).toBeVisible();
+
+  const newest = app.scene('main').getByRole('listitem').first();
+  await app.tab('Querl$').click();
+  await expect(app.text('My Querl$: 1,334.50')).toBeVisible();
+  await expect(newest).toContainText('100.00 Querls$');
+  await app.tab('History').click();
+  await expect(newest).toContainText('-N$ 102.00');
+  await app.tab('Home').click();
+  await expect(app.text('1,334.50')).toBeVisible();
+});
+
+test('a history is read to its end, also when a page could not be had', async ({ app }) => {
+  await app.startAs('selma');
+  app.fault({ path: '/api/wallet/querls/balance', status: 500 });
+  app.fault({ path: '/api/wallet/querls/transactionhistory/10', status: 500, times: 1 });
+  await app.open('main', { walletPage: 3, showQuerlsTransaction: 3 }, 'reset');
+  await expect(app.text('My Querl$: –')).toBeVisible();
+  const rows = app.scene('main').getByRole('listitem');
+  await app.button('TRY AGAIN').last().click();
+  await rows.first().waitFor();
+
+  await app.tab('History').click();
+  await expect(rows.first()).toContainText('-N$');
+  app.fault({ path: '/api/wallet/card/transactionhistory/10', status: 500, times: 1 });
+  await rows.last().scrollIntoViewIfNeeded();
+  await app.button('TRY AGAIN').click();
+  await expect(async () => {
+    await rows.last().scrollIntoViewIfNeeded();
+    await expect(rows).toHaveCount(25, { timeout: 100 });
+  }).toPass();
+});
+
+test('a played game is gone from the menu, and its prize is on Home', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('winMenu');
+  const play = async (name: string) => {
+    await app.button(/^Spin/).click();
+    await app.button(name).click();
+    await web(app).getByRole('button', { name: 'Spin' }).click();
+    await web(app).getByText('You have won').waitFor();
+  };
+  await play('Wheel of Windhoek');
+  await leavePage(app);
+  await app.button('Spin Querl$, 1').waitFor();
+  await play('Wheel of the coast');
+  await app.button('Close').click();
+  await expect(app.button(/^Spin/)).toHaveCount(0);
+  await app.button('Lucktide').click();
+  await web(app).getByRole('button', { name: 'Try my luck' }).click();
+  await web(app).getByText('You have won').waitFor();
+  await app.button('Close').click();
+  await expect(app.button('Lucktide')).toHaveCount(0);
+  await expect(app.text('Lucktide')).toBeVisible();
+  await app.button('Close').click();
+  const won = app.platform.state.coins.get(selma.id) ?? 0;
+  expect(won).toBeGreaterThan(1234.5);
+  await expect(app.scene('main')).toContainText(formatCoins(won));
+});
+
+test('an ID card is linked by camera or by its typed code, shown and removed', async ({ app, page }) => {
+  await app.startAs('selma');
+  await app.open('myidcards');
+  const read = async (answer: string) => {
+    await expect(app.text(answer)).toBeVisible();
+    await page.clock.fastForward(2000);
+    await expect(app.scene('addnewcards')).toHaveCount(0);
+  };
+  await app.button('ADD NEW CARD').click();
+  await read('Reading room is linked.');
+  await page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('No camera'));
+  });
+  await app.button('ADD NEW CARD').click();
+  await app.field('Code').fill('CHESS-64');
+  await app.field('Code').press('Enter');
+  await read('Somebody else has linked this card.');
+
+  const remove = app.button('Remove Reading room');
+  await expect(async () => {
+    await app.scene('myidcards').getByRole('listitem').last().scrollIntoViewIfNeeded();
+    await expect(remove).toBeVisible({ timeout: 100 });
+  }).toPass();
+  await remove.click();
+  await expect(app.text('Reading room is removed.')).toBeVisible();
+  await expect(remove).toHaveCount(0);
+});
+
+test('"My vouchers" opens the vouchers in both markets', async ({ app }) => {
+  const everything = groups.find(({ name }) => name === 'Everything');
+  if (everything) app.platform.state.homeScreens.chosen.set(demoUsers.anil.id, everything);
+  await app.startAs('anil');
+  await app.button('My vouchers').click();
+  await expect(app.tab('Vouchers')).toHaveAttribute('aria-selected', 'true');
 });

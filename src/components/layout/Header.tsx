@@ -23,6 +23,9 @@ interface Props {
   children?: ReactNode;
 }
 
+/** A title with more letters than this wouldn't fit into a small phone. */
+const LONG = 20;
+
 /** The coloured bar at the top of scenes and full-screen modals. */
 export function Header({
   title = '',
@@ -36,6 +39,7 @@ export function Header({
   const { business } = useApp();
   const { top } = useSafeAreaInsets();
   const [first = '', ...rest] = plain ? [title] : title.split(' ');
+  const size = title.length > LONG && styles.small;
   return (
     <View style={{ backgroundColor: color ?? business.color_main_hex, paddingTop: top }}>
       <View style={styles.row}>
@@ -44,8 +48,8 @@ export function Header({
           {onBack && <IconButton icon={ArrowLeft} label="Back" color={Colors.WHITE} onPress={onBack} />}
         </View>
         {children ?? (
-          <Text numberOfLines={1} role="heading" style={[styles.title, rest.length > 0 && styles.rest]}>
-            <Text style={styles.first}>{first}</Text>
+          <Text numberOfLines={1} role="heading" style={[styles.title, rest.length > 0 && styles.rest, size]}>
+            <Text style={[styles.first, size]}>{first}</Text>
             {rest.map(word => ` ${word}`)}
           </Text>
         )}
@@ -62,4 +66,5 @@ const styles = StyleSheet.create({
   title: { ...CommonStyles.headerDimboWhite, flex: 1, textAlign: 'center' },
   first: CommonStyles.headerDimboWhite,
   rest: CommonStyles.headerDimboBlack,
+  small: { fontSize: 21 },
 });

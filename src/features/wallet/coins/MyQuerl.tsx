@@ -92,6 +92,7 @@ const styles = StyleSheet.create({
     borderRadius: 28,
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 10,

@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   page: { flexGrow: 1 },
   band: { alignItems: 'center', paddingBottom: 20, backgroundColor: Colors.PRIMARY_COLOR },
   logo: { ...CommonStyles.dimboRegular, fontSize: 40, lineHeight: 46, color: Colors.WHITE },
-  menu: { flexGrow: 1, alignItems: 'center', gap: 24, padding: 24 },
+  menu: { flexGrow: 1, alignItems: 'center', gap: 24, padding: 24, paddingBottom: 36 },
   row: { flexDirection: 'row', justifyContent: 'center', gap: 32 },
   terms: { marginTop: 'auto' },
 });
