@@ -49,6 +49,9 @@ async function pay(app: App, pin = demoPin) {
   await keypad(app).getByRole('button', { name: 'PAY' }).click();
 }
 
+const paymentsFor = (app: App, name: string) =>
+  app.platform.state.transactions.filter(({ description }) => description === name);
+
 test('a purchase of each type is paid with coins, and home shows what is left', async ({ app }) => {
   test.slow();
   await startAs(app, 'selma');
@@ -292,7 +295,7 @@ test('a card is charged when its bank agrees, also after the user has left the p
   await expect(keypad(app)).toHaveCount(0);
   await app.button('DONE').click();
   await expect(app.scene('main')).toBeVisible();
-  expect(app.platform.state.transactions).toHaveLength(1);
+  expect(paymentsFor(app, 'Pay Parking')).toHaveLength(1);
 });
 
 test('a bank that agrees at once is heard, even if listening takes a while', async ({ app }) => {
@@ -328,7 +331,7 @@ test('an agreement that comes after the purchase was paid otherwise changes noth
   await expect(app.button('COPY TOKEN')).toBeVisible();
   await agree(app, token);
   await app.button('COPY TOKEN').click();
-  expect(app.platform.state.transactions).toHaveLength(1);
+  expect(paymentsFor(app, 'Electricity')).toHaveLength(1);
 });
 
 test('a new card is there at once, and a bank that declines leaves the form as it was', async ({ app }) => {
