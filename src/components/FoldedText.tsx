@@ -24,22 +24,30 @@ export function FoldedText({ text, ...fold }: Props) {
   return <Fold key={text} text={text} {...fold} />;
 }
 
+/** How many letters surely fit into a line, and how many never do: only texts in between need to be measured. */
+const FEWEST = 18;
+const MOST = 90;
+
 function Fold({ text, lines, size = 14, onMore, onLink, onPress }: Props) {
   const { business } = useApp();
   const lineHeight = Math.round(size * 1.45);
-  /** Unknown until the whole text has been measured, behind the first lines. */
-  const [isLong, setLong] = useState<boolean>();
+  const isShort = text.length <= lines * FEWEST && !text.includes('\n');
+  const [isLong, setLong] = useState(text.length > lines * MOST);
   const [isOpen, setOpen] = useState(false);
   const shown = {
     numberOfLines: isLong && !isOpen ? lines : undefined,
-    onLayout: ({ nativeEvent }: LayoutChangeEvent) =>
-      setLong(known => known ?? nativeEvent.layout.height > (lines + 0.5) * lineHeight),
+    // Measured whole, behind the first lines.
+    ...(!isShort &&
+      !isLong && {
+        onLayout: ({ nativeEvent }: LayoutChangeEvent) =>
+          setLong(nativeEvent.layout.height > (lines + 0.5) * lineHeight),
+      }),
     onPress,
     style: { fontSize: size, lineHeight },
   };
   return (
     <View style={styles.fold}>
-      <View style={isLong === undefined && { maxHeight: lines * lineHeight, overflow: 'hidden' }}>
+      <View style={!isLong && { maxHeight: lines * lineHeight, overflow: 'hidden' }}>
         {onLink ? <LinkedText text={text} onLink={onLink} {...shown} /> : <Text {...shown}>{text}</Text>}
       </View>
       {isLong && (

@@ -158,7 +158,7 @@ export function productsOf(shop: Shop): Product[] {
     items.map(([name, amount], index): Product => {
       const id = (shop.id * 100 + shelfIndex) * SHELF + index;
       const choices = choicesOf(shelf);
-      const file = `${picture}-${name}`.toLowerCase().replace(/[^a-z]+/g, '-');
+      const file = `${picture}-${shelf}-${index % 4}`.replaceAll(' ', '-');
       return {
         id,
         name,
