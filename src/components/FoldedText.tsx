@@ -25,7 +25,7 @@ export function FoldedText({ text, ...fold }: Props) {
 }
 
 /** How many letters surely fit into a line, and how many never do: only texts in between need to be measured. */
-const FEWEST = 18;
+const FEWEST = 12;
 const MOST = 90;
 
 function Fold({ text, lines, size = 14, onMore, onLink, onPress }: Props) {
