@@ -15,9 +15,10 @@ const fonts: Record<string, string> = {
   'Roboto-Bold': require('@expo-google-fonts/roboto/700Bold/Roboto_700Bold.ttf'),
 };
 
+// Where a font comes late, its text waits for it for a moment rather than to show in another one.
 const sheet = document.createElement('style');
 sheet.textContent = Object.entries(fonts)
-  .map(([family, url]) => `@font-face { font-family: "${family}"; src: url("${url}"); font-display: swap; }`)
+  .map(([family, url]) => `@font-face { font-family: "${family}"; src: url("${url}"); font-display: block; }`)
   .join('\n');
 document.head.append(sheet);
 

@@ -14,6 +14,18 @@ interface Props<Module> {
 
 const loaded = new Map<() => Promise<unknown>, unknown>();
 
+/** Whether a module can be drawn with at once. */
+export const isLoaded = (load: () => Promise<unknown>): boolean => loaded.has(load);
+
+/** Fetches a module before it is drawn with. One that can't be had is asked for again then. */
+export async function loadAhead(load: () => Promise<unknown>): Promise<void> {
+  try {
+    loaded.set(load, await load());
+  } catch {
+    // Told when it is needed.
+  }
+}
+
 /** Draws with a module that is fetched when it is first needed, so that the start doesn't pay for it. */
 export function Later<Module>({ load, onFailure, placeholder, children }: Props<Module>) {
   const [module, setModule] = useState(loaded.get(load) as Module | undefined);

@@ -5,6 +5,7 @@ import { useFrame } from '#/components/layout/useFrame';
 import { Colors } from '#/components/theme';
 import { Later } from '#/components/waiting/Later';
 import { Loader } from '#/components/waiting/Loader';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import { router } from '#/core/router';
@@ -92,12 +93,20 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
       {modals}
       <HomeNotices isCovered={isMenuShown} />
       {isMenuShown && (
-        <Later load={loadMenu} onFailure={() => setMenuShown(false)}>
+        <Later
+          load={loadMenu}
+          onFailure={() => setMenuShown(false)}
+          placeholder={<SpinnerOverlay loadingStatus />}
+        >
           {({ Menu }) => <Menu onClose={() => setMenuShown(false)} />}
         </Later>
       )}
       {shownMedia !== null && (
-        <Later load={loadGallery} onFailure={() => setShownMedia(null)}>
+        <Later
+          load={loadGallery}
+          onFailure={() => setShownMedia(null)}
+          placeholder={<SpinnerOverlay loadingStatus />}
+        >
           {({ GalleryModal }) => (
             <GalleryModal
               showModal

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Later } from '#/components/waiting/Later';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { openUrl } from '#/core/links';
 import { notify } from '#/core/notify';
@@ -54,7 +55,7 @@ export function useDestinations({ openTab, openPage }: Host) {
   const modals = (
     <>
       {shown?.to === 'chooser' && (
-        <Later load={loadChooser} onFailure={close}>
+        <Later load={loadChooser} onFailure={close} placeholder={<SpinnerOverlay loadingStatus />}>
           {({ ChooserModal }) => (
             <ChooserModal
               chooser={shown.chooser}
@@ -65,7 +66,7 @@ export function useDestinations({ openTab, openPage }: Host) {
         </Later>
       )}
       {shown?.to === 'redeem' && (
-        <Later load={loadRedeem} onFailure={close}>
+        <Later load={loadRedeem} onFailure={close} placeholder={<SpinnerOverlay loadingStatus />}>
           {({ RedeemModal }) => <RedeemModal visible onClose={close} />}
         </Later>
       )}

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '#/components/theme';
-import { Later } from '#/components/waiting/Later';
+import { isLoaded, Later, loadAhead } from '#/components/waiting/Later';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { fetchScenes } from '#/core/fetchScenes';
 import { linkDestination } from '../destinations';
@@ -10,7 +11,7 @@ import type { MainParams } from '../records';
 import { FooterMenu } from '../shell/FooterMenu';
 import { registerDevice } from '../shell/registerDevice';
 import { type Shown, startOf } from '../shell/shell';
-import { Tab } from '../shell/Tab';
+import { codeOf, Tab } from '../shell/Tab';
 import { useHomeChanges } from '../useHomeChanges';
 
 const loadIntro = () => import('../intro/Intro');
@@ -33,10 +34,28 @@ export default function Main(params: MainParams) {
     fetchScenes('pay', 'inbox', 'walletPage', 'checkout');
   }, []);
 
-  const show = (next: Shown) => {
+  /** The tab before it stays until its code is there. */
+  const [awaited, setAwaited] = useState<Shown | null>(null);
+  const turnTo = (next: Shown) => {
+    setAwaited(null);
     setShown(next);
-    setVisit(visit + 1);
+    setVisit(held => held + 1);
   };
+  const show = (next: Shown) => {
+    const load = codeOf[next.tab];
+    if (load && !isLoaded(load)) setAwaited(next);
+    else turnTo(next);
+  };
+  const arrive = useEffectEvent(turnTo);
+  useEffect(() => {
+    const load = awaited && codeOf[awaited.tab];
+    if (!load) return;
+    let isWanted = true;
+    loadAhead(load).then(() => isWanted && arrive(awaited));
+    return () => {
+      isWanted = false;
+    };
+  }, [awaited]);
 
   // The market decides which slides there are.
   const isIntroDue = showAppIntroSlider === 'true' && Boolean(userAccountStatus?.app_country_name);
@@ -51,9 +70,10 @@ export default function Main(params: MainParams) {
             show={show}
             link={visit === 0 ? linkDestination(params) : undefined}
           />
+          <SpinnerOverlay loadingStatus={awaited !== null} />
         </View>
       </SafeAreaInsetsContext>
-      <FooterMenu selectedTab={shown.tab} onSelect={tab => show({ tab })} />
+      <FooterMenu selectedTab={(awaited ?? shown).tab} onSelect={tab => show({ tab })} />
       {isIntroDue && (
         <Later load={loadIntro} onFailure={() => {}}>
           {({ Intro }) => <Intro />}

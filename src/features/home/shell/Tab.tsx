@@ -21,6 +21,14 @@ const sceneOf = <Props,>(key: SceneKey) => scenes[key] as unknown as Load<Props>
 const loadInbox = sceneOf<InboxTab>('inbox');
 const loadFeed = () => import('#/features/feed');
 
+/** Only the home tab's code is there from the start. */
+export const codeOf: Partial<Record<MainTab, () => Promise<unknown>>> = {
+  [MainTab.feed]: loadFeed,
+  [MainTab.inbox]: loadInbox,
+  [MainTab.wallet]: scenes.walletPage,
+  [MainTab.pay]: scenes.pay,
+};
+
 interface Props {
   shown: Shown;
   show: (next: Shown) => void;
@@ -28,7 +36,7 @@ interface Props {
   link?: Destination;
 }
 
-/** The selected tab. Only the home tab is there from the start. */
+/** The selected tab. */
 export function Tab({ shown: { tab, appId, position }, show, link }: Props) {
   const { navigationInfo } = useApp();
   const later = { placeholder: <Arriving />, onFailure: () => show({ tab: MainTab.home }) };

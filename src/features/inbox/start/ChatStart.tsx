@@ -1,4 +1,5 @@
 import { Later } from '#/components/waiting/Later';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { ChannelOf } from './ChannelOf';
 import type { AskedBusiness } from './ChatDialog';
 import type { ChatStartOptions, Draft } from './useChatStart';
@@ -21,7 +22,7 @@ interface Props extends Pick<ChatStartOptions, 'tell' | 'pause'> {
 export function ChatStart({ business, onFailure, ...start }: Props) {
   const { tell, onClose } = start;
   const dialogOn = (channel: number) => (
-    <Later load={loadDialog} onFailure={onClose}>
+    <Later load={loadDialog} onFailure={onClose} placeholder={<SpinnerOverlay loadingStatus />}>
       {({ ChatDialog }) => <ChatDialog {...start} business={business} channel={channel} />}
     </Later>
   );

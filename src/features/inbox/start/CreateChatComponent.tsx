@@ -1,4 +1,5 @@
 import { Later } from '#/components/waiting/Later';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import type { ComposerProps } from './Composer';
 
 const loadComposer = () => import('./Composer');
@@ -6,7 +7,7 @@ const loadComposer = () => import('./Composer');
 /** Asks for the first message to somebody, which then opens the conversation. */
 export function CreateChatComponent(props: ComposerProps) {
   return (
-    <Later load={loadComposer} onFailure={props.onClose}>
+    <Later load={loadComposer} onFailure={props.onClose} placeholder={<SpinnerOverlay loadingStatus />}>
       {({ Composer }) => <Composer {...props} />}
     </Later>
   );
