@@ -29,6 +29,7 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   CampaignLoyaltyHistory: { tieredLoyaltyId: 1 },
   playLotto: { lotto },
   selectNumbers: { lotto, gameIndex: 0 },
+  marketPlace: { selectedMarketplaceType: 3 },
   TakeSurvey: { data: surveys[1] as FeedSurvey },
   ecosystemCategory: { ecosystemId: 1000 },
   listing: { ecosystemId: 1100 },

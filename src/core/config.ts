@@ -22,6 +22,7 @@ const setting = {
   TERMS_CONDITIONS: process.env.EXPO_PUBLIC_TERMS_CONDITIONS,
   PRIVACY_POLICY: process.env.EXPO_PUBLIC_PRIVACY_POLICY,
   VOUCHER_ISSUER: process.env.EXPO_PUBLIC_VOUCHER_ISSUER,
+  SITE_URL: process.env.EXPO_PUBLIC_SITE_URL,
 };
 
 const local = localPlatform();
@@ -53,6 +54,8 @@ export const AppConfig = {
   MAU_PRIVACY_POLICY: `${API_URL}/page/5972`,
   MAU: 'Mauritius',
   NA: 'Namibia',
+  /** The public web site. */
+  SITE_URL: setting.SITE_URL || API_URL,
   /** The company that issues the vouchers, by its short name. */
   VOUCHER_ISSUER: setting.VOUCHER_ISSUER || 'orvan',
   /** Where pictures, videos and files are delivered from. */

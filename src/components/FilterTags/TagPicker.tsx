@@ -30,7 +30,7 @@ function rememberTowns(towns: FilterTag[]) {
 
 type Look = Pick<
   ComponentProps<typeof PickerList>,
-  'marker' | 'closeLabel' | 'autoFocus' | 'onSearch' | 'isLoading'
+  'marker' | 'closeLabel' | 'barColor' | 'autoFocus' | 'onSearch' | 'isLoading'
 >;
 
 /** Picks any number of tags or towns. The two `FilterTagsModal`s are this in different looks. */

@@ -32,6 +32,8 @@ interface FilterTagsModalProps<Tag> extends TagPickerProps<Tag> {
   searchKeywords?: boolean;
   getKeywords?: (text: string) => void;
   isGetKeywordsLoading?: boolean;
+  /** Behind the search field and "DONE"; by default the business colour. */
+  barColor?: string;
 }
 
 const SHORTEST_KEYWORD = 3;

@@ -1,2 +1,2 @@
 export { FeedContainer } from './FeedContainer';
-export type { FeedCategory, FeedItem, FeedMedia } from './records';
+export type { FeedCategory, FeedFilter, FeedItem, FeedMedia, FeedSearch } from './records';

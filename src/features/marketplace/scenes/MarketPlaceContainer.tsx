@@ -1,1 +1,215 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import Search from 'lucide-react-native/icons/search';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FilterBar } from '#/components/FilterTags/FilterBar';
+import { PickerList } from '#/components/fields/PickerList';
+import { SearchField } from '#/components/fields/SearchField';
+import { IconButton } from '#/components/IconButton';
+import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
+import { Header } from '#/components/layout/Header';
+import { PillTabs } from '#/components/layout/PillTabs';
+import { Screen } from '#/components/layout/Screen';
+import { PagedList } from '#/components/lists/PagedList';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { announce, useChanges } from '#/core/changes';
+import { AppConfig } from '#/core/config';
+import { usePager } from '#/core/pager';
+import type { SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { useSubmit } from '#/core/useSubmit';
+import { FeedTabs } from '#/features/feed/widgets';
+import { CreateChatComponent } from '#/features/inbox';
+import { askFor, startOf, subTabsOf, tabsOf, withTab } from '../filter';
+import { ChosenFilters } from '../list/ChosenFilters';
+import { ListingCard, TurningContext } from '../list/ListingCard';
+import { ListingFilters } from '../list/ListingFilters';
+import { PICKER_COLOR } from '../list/pickerColor';
+import { ListingPage } from '../listing/ListingPage';
+import type { ListingItem, MarketplaceListing } from '../records';
+import { getCategories, getListings, getTowns, searchListings, toggleFavourite } from '../requests/listings';
+
+const NONE = -1;
+
+/** What people and businesses sell, raffle and auction: one kind of it. */
+export default function MarketPlaceContainer({
+  selectedMarketplaceType: type,
+  app_id_value,
+}: SceneParams['marketPlace']) {
+  const dispatch = useDispatch();
+  const { account, business, token } = useApp();
+  const ownerId = Number(app_id_value) || null;
+  const appId = ownerId ?? AppConfig.APP_ID;
+
+  const [filter, setFilter] = useState(() => startOf(type));
+  const [isSearching, setSearching] = useState(false);
+  const [picker, setPicker] = useState<'towns' | 'filters' | null>(null);
+  const [opened, setOpened] = useState<ListingItem | null>(null);
+  const [asked, setAsked] = useState<MarketplaceListing | null>(null);
+  const closePicker = () => setPicker(null);
+
+  const tree = useLoad(() => dispatch(getCategories({ account, token }, ownerId)), ownerId);
+  const towns = useLoad(() => dispatch(getTowns(token)));
+  const { pages, search } = askFor(filter, appId);
+  const pager = usePager(
+    1,
+    page => dispatch(pages ? getListings(pages, page, token) : searchListings(search, token)),
+    JSON.stringify(pages ?? search),
+  );
+  useChanges(['feed'], pager.refresh);
+
+  const categories = tree.data ?? [];
+  const tabs = tabsOf(categories, type);
+  // Chosen categories may stand in several tabs, or in none of them.
+  const shownTab = filter.categories.length ? NONE : filter.tab;
+  const subTabs = subTabsOf(tabs.find(({ id }) => id === shownTab));
+
+  const changeListing = (id: number, change: (listing: MarketplaceListing) => MarketplaceListing) =>
+    pager.change(rows => rows.map(row => (row.id === id ? { ...row, data: change(row.data) } : row)));
+
+  const [turnHeart, isTurning] = useSubmit(async ({ id, data }: ListingItem) => {
+    const isfavourite = !data.isfavourite;
+    const outcome = await dispatch(toggleFavourite(id, token));
+    if (outcome.kind === 'ok') changeListing(outcome.data, listing => ({ ...listing, isfavourite }));
+    // It may have turned all the same, and only the list knows.
+    if (outcome.kind === 'failed') await dispatch(announce(['feed']));
+  });
+
+  const refresh = () => {
+    if (tree.status === 'failed') tree.reload();
+    return pager.refresh();
+  };
+
+  return (
+    <Screen
+      header={null}
+      background={Colors.GROUND}
+      footer={
+        <FilterBar
+          towns={filter.town ? [filter.town] : []}
+          onTowns={() => {
+            setFilter({ ...filter, town: undefined });
+            setPicker('towns');
+          }}
+          onFilters={() => {
+            setFilter({ ...filter, categories: [], tags: [] });
+            setPicker('filters');
+          }}
+        />
+      }
+    >
+      <CollapsingHeader
+        title={
+          <Header
+            title="MarketPlace"
+            action={
+              <IconButton
+                icon={Search}
+                label={isSearching ? 'End the search' : 'Search'}
+                color={Colors.WHITE}
+                onPress={() => {
+                  setSearching(!isSearching);
+                  setFilter({ ...filter, text: '' });
+                }}
+              />
+            }
+          />
+        }
+        bars={
+          <>
+            {isSearching && (
+              <View style={styles.search}>
+                <SearchField
+                  value={filter.text}
+                  onChangeText={text => setFilter({ ...filter, text })}
+                  placeholder="Search..."
+                  autoFocus
+                />
+              </View>
+            )}
+            {tabs.length > 0 && (
+              <FeedTabs
+                hasAll={false}
+                categories={tabs}
+                selectedId={shownTab}
+                onSelect={tab => setFilter(withTab(filter, tab))}
+              />
+            )}
+            {subTabs.length > 0 && (
+              <View style={styles.subTabs}>
+                <PillTabs
+                  tabs={subTabs}
+                  selected={subTabs.find(({ id }) => id === filter.subTab)}
+                  onSelect={({ id }) => setFilter(withTab(filter, filter.tab, id))}
+                />
+              </View>
+            )}
+            <ChosenFilters filter={filter} onChange={setFilter} />
+          </>
+        }
+      >
+        <TurningContext value={isTurning}>
+          <PagedList
+            pager={{ ...pager, refresh }}
+            empty="No marketplace found"
+            renderRow={item => <ListingCard item={item} onOpen={setOpened} onHeart={turnHeart} />}
+          />
+        </TurningContext>
+      </CollapsingHeader>
+
+      <PickerList
+        visible={picker === 'towns'}
+        label="Towns"
+        items={towns.data ?? undefined}
+        labelOf={({ name }) => name}
+        closeLabel="DONE"
+        barColor={PICKER_COLOR}
+        isLoading={towns.status === 'loading'}
+        onRetry={towns.reload}
+        onPick={town => {
+          setFilter({ ...filter, town });
+          closePicker();
+        }}
+        onClose={closePicker}
+      />
+      {picker === 'filters' && (
+        <ListingFilters
+          tree={categories}
+          type={type}
+          onFilter={chosen => setFilter({ ...filter, ...chosen })}
+          onClose={closePicker}
+        />
+      )}
+      {opened && (
+        <ListingPage
+          key={opened.id}
+          item={opened}
+          businessId={ownerId ?? business.id}
+          onChange={change => changeListing(opened.id, change)}
+          onChat={listing => {
+            setOpened(null);
+            setAsked(listing);
+          }}
+          onDeleted={() => {
+            pager.change(rows => rows.filter(({ id }) => id !== opened.id));
+            setOpened(null);
+          }}
+          onClose={() => setOpened(null)}
+        />
+      )}
+      {asked && (
+        <CreateChatComponent
+          target={{ type: asked.chatChannelType || 'CHANNEL_ID', id: asked.chatChannelId }}
+          chatInfo={asked}
+          onClose={() => setAsked(null)}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { paddingHorizontal: 12, paddingBottom: 8 },
+  subTabs: { backgroundColor: Colors.WHITE },
+});

@@ -1,14 +1,14 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { icons } from '#/components/artwork/icons';
-import { Button } from '#/components/Button';
-import { tagNames } from '#/components/FilterTags/TagPicker';
-import { Text } from '#/components/Text';
-import { Touchable } from '#/components/Touchable';
-import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import type { FilterTag } from '#/core/records';
+import { icons } from '../artwork/icons';
+import { Button } from '../Button';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+import { Colors, CommonStyles } from '../theme';
+import { tagNames } from './TagPicker';
 
 interface Props {
   towns: FilterTag[];

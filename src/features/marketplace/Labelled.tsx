@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useCountdown } from '#/core/countdown';
+import { clockText } from './listing';
+
+interface Props {
+  label: string;
+  text: string;
+}
+
+/** A price, a time or a count below what it is, in white. */
+export function Labelled({ label, text }: Props) {
+  return (
+    <View style={styles.column}>
+      <Text numberOfLines={1} style={styles.label}>
+        {label}
+      </Text>
+      <Text numberOfLines={1} style={styles.text}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+/** What is left until then, in milliseconds. Nothing else is drawn again when it ticks. */
+export function Countdown({ label, end }: { label: string; end: number }) {
+  const left = useCountdown(end);
+  return <Labelled label={label} text={clockText(left)} />;
+}
+
+const styles = StyleSheet.create({
+  column: { flexShrink: 1, minWidth: 0 },
+  label: { fontSize: 11, lineHeight: 15, color: Colors.WHITE },
+  text: { ...CommonStyles.heeboBold, fontSize: 15, lineHeight: 20, color: Colors.WHITE },
+});

@@ -1,0 +1,1 @@
+export { useListingFee } from './listing/usePurchase';

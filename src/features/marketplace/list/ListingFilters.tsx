@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { FilterTagsModal } from '#/components/FilterTags/searchable';
+import { SearchFilterModal } from '#/components/SearchFilterModal';
+import { useApp } from '#/core/appContext';
+import type { FilterTag } from '#/core/records';
+import { useDispatch } from '#/core/store';
+import type { FeedCategory } from '#/features/feed';
+import type { ListingFilter } from '../filter';
+import { getKeywords } from '../requests/listings';
+import { PICKER_COLOR } from './pickerColor';
+
+interface Props {
+  tree: FeedCategory[];
+  type: number;
+  onFilter: (chosen: Pick<ListingFilter, 'categories' | 'tags'>) => void;
+  onClose: () => void;
+}
+
+/** "Set Filters": categories and keyword tags, which the list follows once they are confirmed. */
+export function ListingFilters({ tree, type, onFilter, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const [categories, setCategories] = useState<FeedCategory[]>([]);
+  const [tags, setTags] = useState<FilterTag[]>([]);
+  const [isPicking, setPicking] = useState(false);
+  const [keywords, setKeywords] = useState<FilterTag[]>([]);
+  const [isLooking, setLooking] = useState(false);
+
+  const look = async (text: string) => {
+    setLooking(true);
+    const outcome = await dispatch(getKeywords(text, token));
+    // A longer text is asked for already.
+    if (outcome.kind === 'stale') return;
+    setLooking(false);
+    if (outcome.kind === 'ok') setKeywords(outcome.data);
+  };
+
+  return (
+    <>
+      <SearchFilterModal
+        categoryList={tree}
+        selectedMarketplaceType={type}
+        selectedCategory={categories}
+        setSelectedCategory={setCategories}
+        selectedKeywordTags={tags}
+        onChangeSelectedItem={setTags}
+        handleKeywordTagsModal={setPicking}
+        setKeywords={setKeywords}
+        setCurrentPage={() => {}}
+        handleGetFilterResult={() => onFilter({ categories, tags })}
+        setshowSearchFilterModal={onClose}
+      />
+      <FilterTagsModal
+        searchKeywords
+        barColor={PICKER_COLOR}
+        showModal={isPicking}
+        handleShowModal={setPicking}
+        items={keywords}
+        getKeywords={look}
+        isGetKeywordsLoading={isLooking}
+        selectedItems={tags}
+        onChangeSelectedItem={setTags}
+      />
+    </>
+  );
+}

@@ -1,0 +1,65 @@
+import { StyleSheet } from 'react-native';
+import { ModalCard } from '#/components/dialogs/ModalCard';
+import { AmountField } from '#/components/fields/AmountField';
+import { Form } from '#/components/fields/Form';
+import type { Icon } from '#/components/IconButton';
+import { ButtonRow } from '#/components/layout/ButtonRow';
+import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { useForm } from '#/core/useForm';
+
+interface Props {
+  title: string;
+  label: string;
+  /** In place of the currency. */
+  icon?: Icon;
+  /** What helps to decide. */
+  hint: string;
+  /** Why the entry can't be sent; empty if it can. */
+  check: (text: string) => string;
+  /** Names the button that sends it. */
+  confirm: string;
+  /** Resolves with true where the entry is of no use any more. */
+  onConfirm: (text: string) => Promise<boolean>;
+  isBusy: boolean;
+  onClose: () => void;
+}
+
+/** Asks for one number: a bid, or how many tickets. */
+export function AmountCard({ title, label, icon, hint, check, confirm, onConfirm, isBusy, onClose }: Props) {
+  const { business } = useApp();
+  const form = useForm({ amount: '' }, { check: ({ amount }) => ({ amount: check(amount) }) });
+  const send = async () => {
+    if (form.isReady() && (await onConfirm(form.values.amount))) form.clear();
+  };
+  return (
+    <ModalCard visible onClose={onClose} label={title} width={0.85}>
+      <Form onSubmit={send} isReadyToType>
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+        <Text style={styles.hint}>{hint}</Text>
+        <AmountField
+          label={label}
+          placeholder="0"
+          icon={icon}
+          inputMode={icon ? 'numeric' : 'decimal'}
+          color={business.color_main_hex}
+          {...form.field('amount')}
+        />
+      </Form>
+      <ButtonRow
+        buttons={[
+          { label: 'CANCEL', kind: 'outline', onPress: onClose },
+          { label: confirm, kind: 'primary', busy: isBusy, onPress: send },
+        ]}
+      />
+    </ModalCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { ...CommonStyles.heeboBold, fontSize: 18 },
+  hint: { marginTop: 4, marginBottom: 16, fontSize: 14, textAlign: 'center' },
+});

@@ -1,0 +1,164 @@
+import Trash from 'lucide-react-native/icons/trash-2';
+import { useState } from 'react';
+import { icons } from '#/components/artwork/icons';
+import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { IconButton } from '#/components/IconButton';
+import { Colors } from '#/components/theme';
+import { Loaded } from '#/components/waiting/Loaded';
+import { useApp } from '#/core/appContext';
+import { announce } from '#/core/changes';
+import { links, openUrl } from '#/core/links';
+import { price, readAmount } from '#/core/money';
+import { notify } from '#/core/notify';
+import { sameId } from '#/core/read';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { useSubmit } from '#/core/useSubmit';
+import { share } from '#/device/share';
+import { bidProblem, priceOf, quantityProblem, ticketsOf, withBid } from '../listing';
+import type { ListingItem, MarketplaceListing } from '../records';
+import { addBid, buyProduct, buyTickets, getListingDetail } from '../requests/listings';
+import { deleteListing } from '../slices/marketPlace';
+import { AmountCard } from './AmountCard';
+import { ListingFooter } from './ListingFooter';
+import { ListingInfo } from './ListingInfo';
+import { useListingFee, usePurchase } from './usePurchase';
+
+type Listing = MarketplaceListing;
+
+interface Props {
+  item: ListingItem;
+  /** To whom the fee of a listing is paid. */
+  businessId: number | string;
+  /** For what the list shows of it as well. */
+  onChange: (change: (listing: Listing) => Listing) => void;
+  onChat: (listing: Listing) => void;
+  onDeleted: () => void;
+  onClose: () => void;
+}
+
+const PURCHASE = 'MarketPlace Direct';
+
+/** A listing, with all that can be done with it. */
+export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { account, business, token, selectedCountry } = useApp();
+  const record = useLoad(() => dispatch(getListingDetail(item.id, token)), item.id);
+  const [box, setBox] = useState<'bid' | 'tickets' | null>(null);
+  const [buy, isBuying] = usePurchase();
+  const [payFee, isPayingFee] = useListingFee();
+  const closeBox = () => setBox(null);
+  const listing = record.data;
+
+  const [bid, isBidding] = useSubmit(async (text: string) => {
+    const amount = readAmount(text) ?? 0;
+    const sent = { listing_id: item.id, user_id: account?.id, amount: String(amount) };
+    const outcome = await dispatch(addBid(sent, token));
+    if (outcome.kind === 'ok') {
+      record.change(withBid(amount));
+      onChange(withBid(amount));
+      closeBox();
+      notify.alert('Success', outcome.data);
+    }
+    if (outcome.kind === 'refused') notify.alert('Error', outcome.message);
+    if (outcome.kind === 'failed') {
+      await record.reload();
+      notify.alert(
+        'Error',
+        'No answer came, but your bid may stand. Look at the highest bid before you try again.',
+      );
+    }
+  });
+
+  const [remove, isRemoving] = useSubmit(async () => {
+    if (!(await notify.confirm('Delete', 'Are you sure?', 'Yes'))) return;
+    const outcome = await dispatch(deleteListing(item.id, token));
+    if (outcome.kind === 'ok') {
+      notify.toast('Listing successfully deleted');
+      onDeleted();
+    }
+    // It may be gone all the same.
+    if (outcome.kind === 'failed') await dispatch(announce(['feed']));
+  });
+
+  /** Checkout covers the list then, not the page of what has been bought. */
+  const closeIfPriced = (kind?: string) => {
+    if (kind === 'ok') onClose();
+  };
+
+  const actionsOn = (shown: Listing) => ({
+    onPayFee: async () => closeIfPriced(await payFee(shown.id, businessId)),
+    onCall: async () => {
+      if (!(await openUrl(links.call(shown.phone)))) notify.alert('Error', `Please call ${shown.phone}.`);
+    },
+    onChat: () => onChat(shown),
+    onTickets: () => setBox('tickets'),
+    onProduct: async () =>
+      closeIfPriced(await buy(buyProduct(token, shown.id, business.id, priceOf(shown)), PURCHASE)),
+    onBid: () => setBox('bid'),
+    onShare: () => {
+      onClose();
+      share({ url: shown.shareLink, message: shown.description, title: shown.name });
+    },
+  });
+
+  const takeTickets = async (shown: Listing, text: string) => {
+    const quantity = Number(text);
+    const quote = buyTickets(token, shown.id, business.id, priceOf(shown), quantity);
+    const kind = await buy(quote, PURCHASE, quantity);
+    closeIfPriced(kind);
+    return kind === 'refused';
+  };
+
+  const symbol = selectedCountry?.currency_symbol;
+  return (
+    <ModalScreen
+      visible
+      onClose={onClose}
+      title={item.data.typeGroupName === 'RAFFLE' ? 'Raffle Sale' : 'The Marketplace'}
+      label={item.data.name}
+      action={
+        listing &&
+        sameId(listing.posterId, account?.id) && (
+          <IconButton icon={Trash} label="Delete" color={Colors.WHITE} onPress={remove} />
+        )
+      }
+      footer={listing && <ListingFooter listing={listing} {...actionsOn(listing)} />}
+      isBusy={isRemoving || isPayingFee || (isBuying && !box)}
+    >
+      <Loaded record={record}>{shown => <ListingInfo listing={shown} />}</Loaded>
+      {listing && box === 'bid' && (
+        <AmountCard
+          title="Place your bid"
+          label="YOUR BID"
+          hint={
+            listing.currentBid
+              ? `The highest bid is ${price(symbol, listing.currentBid)}.`
+              : 'Nobody has bid yet.'
+          }
+          check={text => bidProblem(text, listing)}
+          confirm="PLACE BID"
+          isBusy={isBidding}
+          onConfirm={async text => {
+            await bid(text);
+            return false;
+          }}
+          onClose={closeBox}
+        />
+      )}
+      {listing && box === 'tickets' && (
+        <AmountCard
+          title="Input Quantity"
+          label="TICKETS"
+          icon={icons.raffle}
+          hint={ticketsOf(listing)?.left ?? ''}
+          check={quantityProblem}
+          confirm="DONE"
+          isBusy={isBuying}
+          onConfirm={text => takeTickets(listing, text)}
+          onClose={closeBox}
+        />
+      )}
+    </ModalScreen>
+  );
+}

@@ -1,0 +1,32 @@
+import { useApp } from '#/core/appContext';
+import { useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { openCheckout } from '#/features/checkout';
+import { type buyProduct, payListing } from '../requests/listings';
+
+/** Has a purchase priced and leads on to checkout; resolves with how that ended. */
+export function usePurchase() {
+  const dispatch = useDispatch();
+  const isStillHere = useStillHere();
+  return useSubmit(async (quote: ReturnType<typeof buyProduct>, title: string, raffleQuantity = 1) => {
+    const outcome = await dispatch(quote);
+    if (outcome.kind === 'ok' && isStillHere()) {
+      const { data: product, checkout: cart } = outcome.data;
+      openCheckout({ title, productType: product.product_type, product, cart, raffleQuantity });
+    }
+    return outcome.kind;
+  });
+}
+
+/**
+ * Leads to checkout with the fee of a listing, which is published once that is paid: `payFee(id, businessId)`.
+ * Whoever has just created a listing ends there too.
+ */
+export function useListingFee() {
+  const { token } = useApp();
+  const [buy, isBusy] = usePurchase();
+  const payFee = (id: number, businessId: number | string) =>
+    buy(payListing(token, id, businessId), 'PAY LISTING');
+  return [payFee, isBusy] as const;
+}

@@ -1,0 +1,98 @@
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import { type Path, path } from '#/core/path';
+import { listOf, numberOf, textOf } from '#/core/read';
+import type { KeywordTag, Town } from '#/core/records';
+import { readCart } from '#/features/checkout/slices/readCart';
+import { defineFeedReads } from '#/features/feed/requests/reads';
+import type { ListingCheckoutInfo, MarketplaceListing } from '../records';
+import { readItem, readListing } from './readListing';
+
+export { getCategories } from '#/features/feed/slices/feed';
+
+type Id = number | string;
+
+export const { getPage: getListings, search: searchListings } = defineFeedReads({
+  name: 'LISTINGS',
+  type: 'MARKETPLACE',
+  read: readItem,
+});
+
+export const getListingDetail = defineOperation({
+  type: 'GET_LISTING_DETAIL',
+  request: (id: number, token: Token) => api.get(path`/api/marketplace/listing/${id}`, token),
+  pick: (body: { data: MarketplaceListing }) => readListing(body.data),
+});
+
+/** Gives the id of the listing whose heart has turned. */
+export const toggleFavourite = defineOperation({
+  type: 'TOGGLE_LISTING_FAVOURITE',
+  request: (listing_id: number, token: Token) =>
+    api.post(path`/api/marketplace/listing/favourite`, token, { listing_id }),
+  pick: (body: { data: Id }) => numberOf(body.data),
+  notice: 'alert',
+});
+
+interface Bid {
+  listing_id: number;
+  user_id?: number;
+  amount: string;
+}
+
+/** The bidder tells the user how it ended: without an answer the bid may stand. */
+export const addBid = defineOperation({
+  type: 'ADD_BID',
+  request: (bid: Bid, token: Token) => api.postOnce(path`/api/listing/bid`, token, { ...bid }),
+  pick: (body: { message?: string }) => textOf(body.message),
+  notice: 'none',
+});
+
+/** What opens checkout. */
+const defineQuote = <Purchase extends unknown[]>(type: string, address: (...purchase: Purchase) => Path) =>
+  defineOperation({
+    type,
+    request: (token: Token, ...purchase: Purchase) => api.get(address(...purchase), token),
+    pick: (body: { data: ListingCheckoutInfo }): ListingCheckoutInfo => {
+      const { data, checkout } = body.data;
+      if (!data?.product_type) throw new TypeError('The purchase names no product');
+      return { data, checkout: readCart(checkout) };
+    },
+    notice: 'alert',
+  });
+
+export const buyTickets = defineQuote(
+  'BUY_RAFFLE_TICKETS',
+  (id: number, businessId: Id, price: number, quantity: number) =>
+    path`/api/marketplace/listing/v3/raffle/buy/${id}/${businessId}/${price}/${quantity}`,
+);
+
+export const buyProduct = defineQuote(
+  'BUY_LISTED_PRODUCT',
+  (id: number, businessId: Id, price: number) =>
+    path`/api/marketplace/listing/v2/product/buy/${id}/${businessId}/${price}`,
+);
+
+export const payListing = defineQuote(
+  'PAY_LISTING',
+  (id: number, businessId: Id) => path`/api/marketplace/listing/v2/add/pay/${id}/${businessId}`,
+);
+
+export const getKeywords = defineOperation({
+  type: 'GET_LISTING_KEYWORDS',
+  request: (text: string, token: Token) =>
+    api.get(path`/api/marketplace/listing/search/keywords/${text}`, token),
+  pick: (body: { data?: KeywordTag[] }) => listOf(body.data),
+  accept: ({ status }) => status === 200,
+  newest: () => '',
+  notice: 'alert',
+});
+
+/** Those of Namibia: what is listed stands there. */
+export const getTowns = defineOperation({
+  type: 'GET_MARKETPLACE_TOWNS',
+  request: (token: Token) => api.get(path`/api/location/cities/get/by-country/129`, token),
+  pick: (body: { obj: Town[] }) => wholeList(body.obj).rows,
+  accept: ({ status }) => status === 200,
+  notice: 'alert',
+});
