@@ -22,6 +22,7 @@ import { gallery } from './gallery/gallery';
 import { geo } from './home/geo';
 import { home } from './home/home';
 import { lotto } from './lotto/lotto';
+import { marketplace } from './marketplace/marketplace';
 import { coins } from './pay/coins';
 import { idCards } from './pay/idCards';
 import { parking } from './pay/parking';
@@ -76,4 +77,5 @@ export const features: Feature[] = [
   lotto,
   feed,
   directory,
+  marketplace,
 ];

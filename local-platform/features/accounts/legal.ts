@@ -14,7 +14,8 @@ const terms = html`
 const contests = html`${terms}
   <h2 id="contests">Contests and games</h2>
   <p>Whoever has an account and is 18 or older may play. Each game can be played once; the daily one once a day.</p>
-  <p>Prizes are paid in Querl$ as soon as a game is played. They can't be exchanged for cash.</p>`;
+  <p>Prizes are paid in Querl$ as soon as a game is played. They can't be exchanged for cash.</p>
+  <p>A raffle is drawn on the day after its last ticket was sold. Where too few are sold in time, everybody gets back what they have paid.</p>`;
 
 const privacy = html`
   <p>This notice says what we keep about you, why, and what you can do about it.</p>

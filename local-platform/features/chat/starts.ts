@@ -32,8 +32,8 @@ export const starts: Feature = platform => {
   });
 
   platform.post('/chat/api/v2/initiatechat', request => {
-    const isBusiness = request.text('type') === 'BUSINESS_ID';
-    return begin(platform, request, request.number('id') + (isBusiness ? BUSINESSES : 0));
+    const first = { BUSINESS_ID: BUSINESSES, USER_ID: PEOPLE }[request.text('type')] ?? 0;
+    return begin(platform, request, request.number('id') + first);
   });
 };
 

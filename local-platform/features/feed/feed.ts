@@ -1,4 +1,5 @@
 import type { Account, FeedBusiness } from '#/core/records';
+import type { FeedCategory } from '#/features/feed';
 import type { MerchantDetail } from '#/features/pay/records';
 import { address, paginate, refuse } from '../../answers';
 import type { Feature, PlatformState } from '../../platform';
@@ -20,6 +21,8 @@ export interface FeedEntry {
   tags: number[];
   /** What a search looks through. */
   words: string;
+  /** Only this user sees it. */
+  ownerId?: number;
   /** As this user sees it: what differs from an entry of its type stands beside `data`. */
   show: (user: Account) => { data: object };
 }
@@ -53,7 +56,7 @@ export const feed: Feature = platform => {
 
   platform.get('/api/marketplacefeed/feeds', request => {
     const linked = Number(request.text('app_id').split('feedId/')[1]);
-    const found = platform.state.feedEntries.filter(
+    const found = entriesFor(platform.state, request.user).filter(
       ({ categories, town }) =>
         [request.number('category', 0), request.number('subcategory[0]', 0)].every(
           wanted => !wanted || categories.includes(wanted),
@@ -69,10 +72,10 @@ export const feed: Feature = platform => {
     request.text('app_id');
     const words = request.text('search', '').toLowerCase();
     const { categories, keyword_tags, location } = request.body;
-    const found = platform.state.feedEntries.filter(
+    const found = entriesFor(platform.state, request.user).filter(
       entry =>
         entry.words.toLowerCase().includes(words) &&
-        fits(categories, entry.categories) &&
+        fits(narrowest(categories), entry.categories) &&
         fits(keyword_tags, entry.tags) &&
         fits(location, [entry.town]),
     );
@@ -189,6 +192,21 @@ export function businessFor(request: PlatformRequest<Account>): FeedBusiness | u
 
 /** Of a form: a field that comes once is no list yet. */
 export const listIn = (value: unknown): unknown[] => (value === undefined ? [] : [value].flat());
+
+const entriesFor = ({ feedEntries }: PlatformState, user: Account) =>
+  feedEntries.filter(({ ownerId }) => ownerId === undefined || ownerId === user.id);
+
+const branches = (categories: FeedCategory[]): FeedCategory[] =>
+  categories.flatMap(category => [category, ...branches(category.subcategories ?? [])]);
+
+/** Whoever wants a category names those above it as well: they count only where nothing below them is wanted. */
+function narrowest(wanted: unknown): unknown {
+  if (!Array.isArray(wanted)) return wanted;
+  const above = branches(feedCategories).filter(({ subcategories }) =>
+    subcategories?.some(({ id }) => wanted.includes(id)),
+  );
+  return wanted.filter(id => !above.some(category => category.id === id));
+}
 
 const fits = (wanted: unknown, has: number[]) =>
   !Array.isArray(wanted) || !wanted.length || wanted.some(id => has.includes(Number(id)));

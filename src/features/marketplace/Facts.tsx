@@ -28,9 +28,11 @@ interface Props {
 
 /** What matters most of a car or a property, in three circles. */
 export function Facts({ listing, color, background, style }: Props) {
+  const facts = factsOf(listing);
+  if (!facts.length) return null;
   return (
     <View style={[styles.facts, style]}>
-      {factsOf(listing).map(([fact, text]) => {
+      {facts.map(([fact, text]) => {
         const Picture = pictures[fact];
         return (
           <View

@@ -32,5 +32,5 @@ export function Countdown({ label, end }: { label: string; end: number }) {
 const styles = StyleSheet.create({
   column: { flexShrink: 1, minWidth: 0 },
   label: { fontSize: 11, lineHeight: 15, color: Colors.WHITE },
-  text: { ...CommonStyles.heeboBold, fontSize: 15, lineHeight: 20, color: Colors.WHITE },
+  text: { ...CommonStyles.heeboBold, fontSize: 14, lineHeight: 20, color: Colors.WHITE },
 });

@@ -124,16 +124,16 @@ const styles = StyleSheet.create({
   card: { height: HEIGHT, marginBottom: 8 },
   touch: { flex: 1, justifyContent: 'space-between' },
   facts: { position: 'absolute', top: 8, right: 8 },
-  foot: { flexDirection: 'row', alignItems: 'flex-end', gap: 4, paddingLeft: HEART + 12, paddingBottom: 8 },
+  foot: { flexDirection: 'row', alignItems: 'flex-end', gap: 4, paddingLeft: HEART + 8, paddingBottom: 8 },
   prices: {
     flex: 1,
     minHeight: HEART,
-    paddingHorizontal: 10,
+    paddingHorizontal: 8,
     paddingVertical: 4,
     borderRadius: 10,
     backgroundColor: '#000000a0',
   },
-  end: { width: '40%', alignItems: 'flex-end', gap: 4 },
+  end: { width: '40%', minWidth: 136, alignItems: 'flex-end', gap: 4 },
   badge: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   lineText: { flexShrink: 1, fontSize: 12, lineHeight: 18 },
   heart: {
     position: 'absolute',
-    left: 8,
+    left: 4,
     bottom: 8,
     width: HEART,
     height: HEART,

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ModalCard } from '#/components/dialogs/ModalCard';
 import { AmountField } from '#/components/fields/AmountField';
 import { Form } from '#/components/fields/Form';
@@ -40,14 +40,16 @@ export function AmountCard({ title, label, icon, hint, check, confirm, onConfirm
           {title}
         </Text>
         <Text style={styles.hint}>{hint}</Text>
-        <AmountField
-          label={label}
-          placeholder="0"
-          icon={icon}
-          inputMode={icon ? 'numeric' : 'decimal'}
-          color={business.color_main_hex}
-          {...form.field('amount')}
-        />
+        <View style={styles.field}>
+          <AmountField
+            label={label}
+            placeholder="0"
+            icon={icon}
+            inputMode={icon ? 'numeric' : 'decimal'}
+            color={business.color_main_hex}
+            {...form.field('amount')}
+          />
+        </View>
       </Form>
       <ButtonRow
         buttons={[
@@ -60,6 +62,7 @@ export function AmountCard({ title, label, icon, hint, check, confirm, onConfirm
 }
 
 const styles = StyleSheet.create({
+  field: { alignSelf: 'stretch' },
   title: { ...CommonStyles.heeboBold, fontSize: 18 },
   hint: { marginTop: 4, marginBottom: 16, fontSize: 14, textAlign: 'center' },
 });

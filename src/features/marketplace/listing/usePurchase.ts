@@ -9,11 +9,17 @@ import { type buyProduct, payListing } from '../requests/listings';
 export function usePurchase() {
   const dispatch = useDispatch();
   const isStillHere = useStillHere();
-  return useSubmit(async (quote: ReturnType<typeof buyProduct>, title: string, raffleQuantity = 1) => {
+  return useSubmit(async (quote: ReturnType<typeof buyProduct>, title: string, quantity?: number) => {
     const outcome = await dispatch(quote);
     if (outcome.kind === 'ok' && isStillHere()) {
       const { data: product, checkout: cart } = outcome.data;
-      openCheckout({ title, productType: product.product_type, product, cart, raffleQuantity });
+      openCheckout({
+        title,
+        productType: product.product_type,
+        product,
+        cart,
+        raffleQuantity: quantity ?? 1,
+      });
     }
     return outcome.kind;
   });

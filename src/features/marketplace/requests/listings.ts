@@ -23,6 +23,7 @@ export const getListingDetail = defineOperation({
   type: 'GET_LISTING_DETAIL',
   request: (id: number, token: Token) => api.get(path`/api/marketplace/listing/${id}`, token),
   pick: (body: { data: MarketplaceListing }) => readListing(body.data),
+  notice: 'alert',
 });
 
 /** Gives the id of the listing whose heart has turned. */
@@ -53,8 +54,8 @@ const defineQuote = <Purchase extends unknown[]>(type: string, address: (...purc
   defineOperation({
     type,
     request: (token: Token, ...purchase: Purchase) => api.get(address(...purchase), token),
-    pick: (body: { data: ListingCheckoutInfo }): ListingCheckoutInfo => {
-      const { data, checkout } = body.data;
+    pick: (body, _token: Token, ..._purchase: Purchase): ListingCheckoutInfo => {
+      const { data, checkout }: ListingCheckoutInfo = body.data;
       if (!data?.product_type) throw new TypeError('The purchase names no product');
       return { data, checkout: readCart(checkout) };
     },
