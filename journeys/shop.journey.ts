@@ -226,7 +226,10 @@ test('an order goes to a new address that only the map knows', async ({ app, pag
   expect(address).toMatchObject({ user_id: selma.id, line_1: 'Behind the old mill' });
 });
 
-test('each shop keeps its own cart, an empty one says so, and a closed one stays closed', async ({ app }) => {
+test('each shop keeps its own cart, an empty one says so, and a closed one stays closed', async ({
+  app,
+  page,
+}) => {
   await openShop(app, 'Kudu Grill');
   await order(app, 'Cola', 'Drinks');
   await app.open('shopProduct', { selectedBusinessId: shopNamed(app, 'Craft Centre').id });
@@ -240,6 +243,13 @@ test('each shop keeps its own cart, an empty one says so, and a closed one stays
   await app.back();
   await expect(app.text('Total items: 1')).toBeVisible();
   await app.back();
+
+  await app.tab('Pay').click();
+  await app.button('MERCHANTS').click();
+  await page.getByRole('listitem', { name: 'Bakery am Markt' }).getByRole('button').click();
+  await app.button('Shop').click();
+  await expect(app.button('Add Baguette')).toBeVisible();
+  await expect(app.scene('shopProduct').getByRole('heading', { name: 'Bakery am Markt' })).toBeVisible();
 
   await app.open('shop', { selectedShopMainMenu: 'EATS' });
   const closed = app.platform.state.shops.find(shop => shop.closed && shop.type === 'EATS');

@@ -63,7 +63,7 @@ export function OrderModal({ cart, start, onClose }: Props) {
       contentStyle={styles.content}
       footer={
         <>
-          {additional_options && quantity > 0 && stepper}
+          {additional_options && quantity > 0 && <View style={styles.bar}>{stepper}</View>}
           <FooterButton
             label={key === undefined ? 'ADD TO CART' : 'UPDATE CART'}
             disabled={!canSend(order)}
@@ -134,5 +134,6 @@ const styles = StyleSheet.create({
   section: { padding: 16, gap: 10 },
   heading: { ...CommonStyles.heeboBold, fontSize: 14 },
   instruction: { height: 88, paddingVertical: 10, textAlignVertical: 'top' },
+  bar: { borderTopWidth: 1, borderTopColor: Colors.GREY_1 },
   quantity: { alignItems: 'center', paddingVertical: 4 },
 });
