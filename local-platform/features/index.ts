@@ -31,6 +31,7 @@ import { maps } from './places/maps';
 import { places } from './places/places';
 import { userSubscriptions } from './premium/userSubscriptions';
 import { profile } from './profile/profile';
+import { brochures } from './requests/brochures';
 import { shop } from './shop/shop';
 import { campaigns } from './wallet/campaigns';
 import { games } from './wallet/games';
@@ -78,4 +79,5 @@ export const features: Feature[] = [
   feed,
   directory,
   marketplace,
+  brochures,
 ];

@@ -14,22 +14,22 @@ interface Props {
   categoryId?: number;
   onCategory: (id: number) => void;
   /** What the category is divided into. */
-  parts: Tab[];
+  parts?: Tab[];
   partId?: number;
-  onPart: (id: number) => void;
+  onPart?: (id: number) => void;
 }
 
 const capitalized = ({ id, name }: Tab): Tab => ({ id, name: name.charAt(0).toUpperCase() + name.slice(1) });
 
 /** A tab that shows already isn't chosen again. */
-function barOf(nodes: Tab[], chosenId: number | undefined, onChoose: (id: number) => void) {
+function barOf(nodes: Tab[], chosenId: number | undefined, onChoose?: (id: number) => void) {
   const tabs = nodes.map(capitalized);
   const selected = tabs.find(({ id }) => id === chosenId) ?? tabs[0];
-  return { tabs, selected, onSelect: ({ id }: Tab) => id !== selected?.id && onChoose(id) };
+  return { tabs, selected, onSelect: ({ id }: Tab) => id !== selected?.id && onChoose?.(id) };
 }
 
 /** The categories of a directory, and the parts of the one that shows. */
-export function CategoryBars({ categories, categoryId, onCategory, parts, partId, onPart }: Props) {
+export function CategoryBars({ categories, categoryId, onCategory, parts = [], partId, onPart }: Props) {
   return (
     <>
       {categories.length > 0 && <TabBar scrolls {...barOf(categories, categoryId, onCategory)} />}

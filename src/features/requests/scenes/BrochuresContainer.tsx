@@ -1,1 +1,111 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSearch } from '#/components/fields/useSearch';
+import { Screen } from '#/components/layout/Screen';
+import { PagedList } from '#/components/lists/PagedList';
+import { MediaViewer } from '#/components/media/MediaViewer';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { CommonStyles } from '#/components/theme';
+import { Loaded } from '#/components/waiting/Loaded';
+import { useApp } from '#/core/appContext';
+import { coverIndex } from '#/core/mediaItem';
+import { wholeList } from '#/core/page';
+import { usePager } from '#/core/pager';
+import { sameId } from '#/core/read';
+import type { SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import type { Traits } from '#/features/directory';
+import { CategoryBars, isNamed, useTagFilter } from '#/features/directory/widgets';
+import type { BrochureEntry } from '../records';
+import { getBrochureCategory, getBrochureList } from '../slices/brochures';
+
+const traitsOf = ({ business_tags, business_location_id }: BrochureEntry): Traits => ({
+  tags: business_tags,
+  isIn: ({ id }) => sameId(id, business_location_id),
+});
+
+/** What businesses publish, cover by cover. */
+export default function BrochuresContainer({ app_id_value }: SceneParams['brochures']) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const categories = useLoad(() => dispatch(getBrochureCategory(app_id_value, token)), app_id_value);
+  const [chosenId, choose] = useState<number>();
+  const rows = categories.data?.rows ?? [];
+  const category = rows.find(({ id }) => id === chosenId) ?? rows[0];
+  const brochures = usePager(
+    null,
+    async () =>
+      category
+        ? dispatch(getBrochureList(category.id, app_id_value, token))
+        : { kind: 'ok', data: wholeList<BrochureEntry>([]) },
+    category?.id,
+  );
+  const filter = useTagFilter();
+  const { search, button, field } = useSearch();
+  const [opened, open] = useState<BrochureEntry | null>(null);
+
+  return (
+    <Screen title="Brochures Velmo" action={button} footer={filter.bar}>
+      {field}
+      <Loaded record={categories}>
+        {() => (
+          <>
+            <CategoryBars
+              categories={rows}
+              categoryId={category?.id}
+              onCategory={id => {
+                choose(id);
+                filter.clear();
+              }}
+            />
+            <PagedList
+              pager={{
+                ...brochures,
+                rows: filter
+                  .narrow(brochures.rows, traitsOf)
+                  .filter(({ business_name }) => isNamed(business_name, search)),
+              }}
+              columns={3}
+              keyOf={({ business_name, media }) => `${business_name} ${media[0]?.file_name}`}
+              empty="No listing found"
+              renderRow={entry => <Cover entry={entry} onOpen={() => open(entry)} />}
+            />
+          </>
+        )}
+      </Loaded>
+      {filter.pickers}
+      <MediaViewer
+        visible={opened !== null}
+        media={(opened?.media ?? []).map(({ file_name }) => ({ type: 'IMAGE', source: file_name }))}
+        start={opened ? coverIndex(opened.media) : 0}
+        onClose={() => open(null)}
+      />
+    </Screen>
+  );
+}
+
+/** A brochure without pages can't be opened. */
+function Cover({ entry: { business_name, media }, onOpen }: { entry: BrochureEntry; onOpen: () => void }) {
+  return (
+    <Touchable aria-label={business_name} disabled={!media.length} onPress={onOpen} style={styles.brochure}>
+      <Picture
+        source={media[coverIndex(media)]?.file_name}
+        transformation="w_auto,q_auto"
+        subject="listing"
+        style={styles.cover}
+      />
+      <Text numberOfLines={2} style={styles.name}>
+        {business_name}
+      </Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  brochure: { gap: 4, paddingHorizontal: 6, paddingVertical: 8 },
+  cover: { height: 120, borderRadius: 15 },
+  name: { ...CommonStyles.heeboMedium, height: 34, fontSize: 12, lineHeight: 17, textAlign: 'center' },
+});

@@ -1,3 +1,73 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import { isOn, listOf, textOf } from '#/core/read';
+import type { Paginator } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { BrochureCategory, BrochureEntry } from '../records';
 
-export const BrochuresReducer = createReducer({}, {});
+interface BrochuresState {
+  isBrochureCategoryLoading: boolean;
+  brochureCategory: BrochureCategory[];
+  brochureCategoryError: string | null;
+  isBrochureListLoading: boolean;
+  brochureList: BrochureEntry[];
+  brochureListError: string | null;
+}
+
+const initial: BrochuresState = {
+  isBrochureCategoryLoading: false,
+  brochureCategory: [],
+  brochureCategoryError: null,
+  isBrochureListLoading: false,
+  brochureList: [],
+  brochureListError: null,
+};
+
+type AppId = number | undefined;
+
+const ofApp = (appId: AppId) => ({ app_id: appId || null });
+
+/** Not every answer says that it is a success. */
+const accept = ({ status }: { status: number }) => status === 200;
+
+const readEntry = (entry: BrochureEntry): BrochureEntry => ({
+  ...entry,
+  business_name: textOf(entry.business_name),
+  media: listOf(entry.media).map(item => ({ ...item, default: Number(isOn(item.default)) })),
+  business_tags: listOf(entry.business_tags),
+});
+
+export const getBrochureCategory = defineOperation({
+  type: 'GET_BROCHURE_CATEGORY',
+  request: (appId: AppId, token: Token) =>
+    api.get(path`/api/voduzuduziz/brochuremaincategories`, token, ofApp(appId)),
+  accept,
+  pick: (body: { data: BrochureCategory[] }) =>
+    wholeList(wholeList(body.data).rows.map(category => ({ ...category, name: textOf(category.name) }))),
+});
+
+export const getBrochureList = defineOperation({
+  type: 'GET_BROCHURE_LIST',
+  request: (categoryId: number, appId: AppId, token: Token) =>
+    api.get(path`/api/voduzuduziz/brochures/${categoryId}`, token, ofApp(appId)),
+  accept,
+  pick: (body: { data: Paginator<BrochureEntry> }) =>
+    wholeList(wholeList(body.data.data).rows.map(readEntry)),
+});
+
+const fields = asyncFields<BrochuresState>();
+
+export const BrochuresReducer = createReducer(initial, {
+  ...fields(getBrochureCategory, {
+    loading: 'isBrochureCategoryLoading',
+    error: 'brochureCategoryError',
+    rows: 'brochureCategory',
+  }),
+  ...fields(getBrochureList, {
+    loading: 'isBrochureListLoading',
+    error: 'brochureListError',
+    rows: 'brochureList',
+  }),
+});
