@@ -208,6 +208,19 @@ const customer = { 'Enter Smartcard/Account number': '4021557' };
 /** Selma holds it, and the baker redeems it. */
 const CAKE = 'A cake with a name on it';
 
+const wish = { 'NAME YOUR REQUEST': 'Forty rolls', 'ADD A MESSAGE': 'For Friday' };
+
+/** Without a position of the device both ends are searched. */
+const toCab: Step = async visitor => {
+  if (await visitor.button('REQUEST CAB').isVisible()) return;
+  for (const place of ['Stadium, Windhoek', 'Airport, Windhoek']) {
+    await visitor.top.getByRole('textbox').fill(place);
+    await visitor.settle();
+    await visitor.button(new RegExp(`^${place}`)).click();
+    await visitor.settle();
+  }
+};
+
 const deletion = {
   'Help us get better. Please let us know why you are deleting your account.': 'Moving',
   'Enter your password to delete': demoPassword,
@@ -469,6 +482,21 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       }),
       press: 'CONTINUE TO CHECKOUT',
     },
+  },
+  brochures: { 'choose a category': { press: visitor => visitor.tab('Travel') } },
+  quoteBidVelmo: {
+    'ask all who match': {
+      prepare: steps(tab('Catering'), fill(wish)),
+      press: 'Submit',
+      refill: steps(tab('Catering'), fill(wish)),
+    },
+  },
+  listingQuoteAndBid: {
+    'ask one business': { prepare: fill(wish), press: 'Submit', refill: fill(wish) },
+  },
+  cabVelmo: {
+    'search a place': { act: fill({ 'Where are you Going? Search Here!': 'stadium' }) },
+    'order a cab': { prepare: toCab, press: 'REQUEST CAB', refill: toCab },
   },
   operatorWebView: { 'remove an operator': { press: /^Remove / } },
 

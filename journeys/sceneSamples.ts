@@ -35,5 +35,6 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   listing: { ecosystemId: 1100 },
   listingDetails: business,
   listingQuoteAndBid: business,
+  selectBusinesses: { selectedBusinesses: [], location_id: [], listing_cats: [], tags: [] },
   operatorWebView: { selectedOperator: { id: 1, business_name: 'Kalahari Tours', url: page.url } },
 } satisfies Pick<SceneParams, Demanding> & Partial<SceneParams>;

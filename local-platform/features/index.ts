@@ -32,6 +32,8 @@ import { places } from './places/places';
 import { userSubscriptions } from './premium/userSubscriptions';
 import { profile } from './profile/profile';
 import { brochures } from './requests/brochures';
+import { cab } from './requests/cab';
+import { quotes } from './requests/quotes';
 import { shop } from './shop/shop';
 import { campaigns } from './wallet/campaigns';
 import { games } from './wallet/games';
@@ -80,4 +82,6 @@ export const features: Feature[] = [
   directory,
   marketplace,
   brochures,
+  quotes,
+  cab,
 ];

@@ -125,6 +125,8 @@ export default function MapView({
   useEffect(() => {
     if (!map || !fit?.length) return;
     const { top = 40, right = 40, bottom = 40, left = 40 } = padding ?? {};
+    // What has changed around the map may have left it another size.
+    map.invalidateSize({ pan: false });
     const room: FitBoundsOptions = { paddingTopLeft: [left, top], paddingBottomRight: [right, bottom] };
     map.fitBounds(latLngBounds(fit.map(pointOf)), { ...room, maxZoom: CLOSEST, animate: false });
   }, [map, fit, padding]);

@@ -44,6 +44,10 @@ function begin(platform: Platform, request: PlatformRequest<Account>, channel: n
   return { obj: { id: conversation.id } };
 }
 
+/** For whoever lets a business write to a user. */
+export const conversationWith = (state: PlatformState, business: number, user: Account): Conversation =>
+  conversationOn(state, BUSINESSES + business, user);
+
 /** A user has one conversation with each, however often it is begun. */
 function conversationOn(state: PlatformState, channel: number, user: Account): Conversation {
   const { conversations } = state;

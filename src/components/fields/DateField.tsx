@@ -12,11 +12,23 @@ interface Props extends Correctable {
   max?: string;
   label?: string;
   placeholder: string;
+  /** How the day is written in the field. */
+  format?: (date: string) => string;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A field for a day, chosen from a calendar. */
-export function DateField({ value, onChange, min, max, label, placeholder, style, ...correction }: Props) {
+export function DateField({
+  value,
+  onChange,
+  min,
+  max,
+  label,
+  placeholder,
+  format = date => date,
+  style,
+  ...correction
+}: Props) {
   const [isOpen, setOpen] = useState(false);
   const close = (date?: string) => {
     setOpen(false);
@@ -27,7 +39,7 @@ export function DateField({ value, onChange, min, max, label, placeholder, style
       <SelectField
         {...correction}
         label={label}
-        text={value}
+        text={value && format(value)}
         placeholder={placeholder}
         onPress={() => setOpen(true)}
         style={style}

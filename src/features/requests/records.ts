@@ -14,8 +14,76 @@ export interface BrochureEntry {
   business_location_id?: number | string | null;
 }
 
+export interface QuoteBidCategory {
+  id: number;
+  name: string;
+  /** The full address of its icon. */
+  image_url?: string | null;
+  categorysubs: { id: number; description: string }[];
+}
+
+export type RequestKind = 'QUOTE' | 'BID';
+
+/** To all who match, or to one business by its `business_id`. */
+export interface QuoteBidRequest {
+  type: RequestKind;
+  name: string;
+  description: string;
+  date_from: string | null;
+  date_to: string | null;
+  /** With two decimals; of a bid alone. */
+  budget?: string;
+  business_id?: number;
+  user_id?: number;
+  listing_cats?: number[];
+  tags?: number[];
+  /** Those that were picked among the matching ones; none for all of them. */
+  business_ids?: number[];
+  /** The towns, despite its name. */
+  location_id?: number[];
+  message?: string;
+}
+
+export interface PickerBusiness {
+  id: number;
+  name: string;
+  image_logo_name?: string | null;
+}
+
+/** What businesses have to match. */
+export interface BusinessFilter {
+  location_id: number[];
+  listing_cats: number[];
+  tags: number[];
+}
+
+/** Where a cab comes to, or goes. */
+export interface CabPlace {
+  name: string;
+  address: string;
+  latitude: number;
+  longitude: number;
+}
+
+export interface CabPickupRequest {
+  source: string;
+  destination: string;
+  app_id: number;
+  pickup_latitude: number;
+  pickup_longitude: number;
+  destination_latitude: number;
+  destination_longitude: number;
+}
+
 declare module '#/core/router' {
   interface SceneParams {
+    quoteBidVelmo: { app_id_value?: number };
+    cabVelmo: { app_id_value?: number };
+    selectBusinesses: BusinessFilter & {
+      selectedBusinesses: PickerBusiness[];
+      /** Told of each change: the choice is held whichever way the picker is left. */
+      handleSelectedBusiness?: (businesses: PickerBusiness[]) => void;
+    };
     brochures: { app_id_value?: number };
     listingQuoteAndBid: { listingDetail: DirectoryBusiness };
   }

@@ -1,1 +1,2 @@
 export { BusinessMapModal } from './BusinessMapModal';
+export { CategoryStrip } from './directory/CategoryStrip';

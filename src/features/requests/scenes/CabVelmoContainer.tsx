@@ -1,1 +1,157 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import LocateFixed from 'lucide-react-native/icons/locate-fixed';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SearchField } from '#/components/fields/SearchField';
+import { IconButton } from '#/components/IconButton';
+import { FooterClose } from '#/components/layout/FooterClose';
+import { Screen } from '#/components/layout/Screen';
+import { useFrame } from '#/components/layout/useFrame';
+import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
+import { ListRow } from '#/components/lists/ListRow';
+import { PagedList } from '#/components/lists/PagedList';
+import { type MapMarker, PlacesMap } from '#/components/media/PlacesMap';
+import { Colors, CommonStyles } from '#/components/theme';
+import { api } from '#/core/api';
+import { useApp } from '#/core/appContext';
+import { goBack, useBack } from '#/core/back';
+import { notify } from '#/core/notify';
+import { wholeList } from '#/core/page';
+import { usePager } from '#/core/pager';
+import type { Position } from '#/core/places';
+import type { SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import { requestOf } from '../cab/request';
+import { Summary } from '../cab/Summary';
+import { usePickUp } from '../cab/usePickUp';
+import type { CabPlace } from '../records';
+import { getSuggestedLocations, requestGrab } from '../slices/cabVelmo';
+
+const capital: Position = { latitude: -22.563906, longitude: 17.085548 };
+const SPAN = 0.0922;
+const padding = { top: 100, right: 100, bottom: 100, left: 100 };
+
+/** Orders a cab from where the user is to a place that is found by its name. */
+export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelmo']) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { width, height } = useFrame();
+  const isTyping = useKeyboardShown();
+  const [middle, setMiddle] = useState(capital);
+  const { pickUp, isFinding, choose: setPickUp, locateAgain } = usePickUp(setMiddle);
+  const [dropOff, setDropOff] = useState<CabPlace | null>(null);
+  const [text, setText] = useState('');
+  useEffect(() => {
+    api.prepareOnce();
+  }, []);
+
+  const found = usePager(
+    null,
+    async () => {
+      if (!text.trim()) return { kind: 'ok', data: wholeList<CabPlace>([]) };
+      const outcome = await dispatch(getSuggestedLocations(text));
+      return outcome.kind === 'ok' ? { kind: 'ok', data: wholeList(outcome.data) } : outcome;
+    },
+    text,
+  );
+  /** The search asks for what is missing, the destination first. */
+  const choose = (place: CabPlace) => {
+    if (dropOff) setPickUp(place);
+    else setDropOff(place);
+    setText('');
+  };
+  const hasBoth = pickUp !== null && dropOff !== null;
+  const clearDropOff = () => {
+    setDropOff(null);
+    locateAgain();
+  };
+  useBack(clearDropOff, hasBoth);
+
+  const [request, isRequesting] = useSubmit(async () => {
+    if (!pickUp || !dropOff) return;
+    const outcome = await dispatch(requestGrab(requestOf(pickUp, dropOff, app_id_value), token));
+    if (outcome.kind !== 'ok') return;
+    notify.alert('Success', outcome.data.message);
+    clearDropOff();
+  });
+
+  const markers: MapMarker[] = [
+    ...(pickUp ? [{ id: 'pickUp', label: pickUp.name, position: pickUp, isOrigin: true }] : []),
+    ...(dropOff ? [{ id: 'dropOff', label: dropOff.name, position: dropOff }] : []),
+  ];
+  const region = { ...middle, latitudeDelta: SPAN, longitudeDelta: (SPAN * width) / height };
+
+  return (
+    <Screen
+      title="Cab Velmo"
+      onBack={hasBoth ? goBack : null}
+      isBusy={isRequesting}
+      footer={
+        hasBoth ? (
+          <Summary
+            pickUp={pickUp}
+            dropOff={dropOff}
+            onChangePickUp={() => setPickUp(null)}
+            onChangeDropOff={() => setDropOff(null)}
+            onRequest={request}
+          />
+        ) : (
+          <FooterClose />
+        )
+      }
+    >
+      {!hasBoth && (
+        <View style={styles.search}>
+          <SearchField
+            value={text}
+            onChangeText={setText}
+            placeholder={dropOff ? 'Where do we pick you up?' : 'Where are you Going? Search Here!'}
+          />
+        </View>
+      )}
+      {text !== '' && (
+        <View style={styles.found}>
+          <PagedList
+            pager={found}
+            keyOf={({ name, latitude, longitude }) => `${name} ${latitude},${longitude}`}
+            empty="No place found"
+            renderRow={place => (
+              <ListRow title={place.name} detail={place.address} onPress={() => choose(place)} />
+            )}
+          />
+        </View>
+      )}
+      <PlacesMap
+        region={hasBoth ? undefined : region}
+        fit={hasBoth ? [pickUp, dropOff] : undefined}
+        padding={padding}
+        markers={markers}
+      />
+      {!hasBoth && !isTyping && text === '' && (
+        <IconButton
+          icon={LocateFixed}
+          label="Show where I am"
+          size={26}
+          disabled={isFinding}
+          onPress={locateAgain}
+          style={styles.locate}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { padding: 8, backgroundColor: '#FFE95A' },
+  found: { flex: 1, backgroundColor: Colors.WHITE },
+  locate: {
+    ...CommonStyles.iosShadow,
+    position: 'absolute',
+    bottom: 28,
+    alignSelf: 'center',
+    width: 52,
+    height: 52,
+    borderRadius: 26,
+    backgroundColor: Colors.WHITE,
+  },
+});

@@ -1,1 +1,20 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useApp } from '#/core/appContext';
+import type { SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { RequestScreen } from '../quote/RequestScreen';
+import { postQuoteBid } from '../slices/listingQuoteAndBid';
+
+/** A request to the business whose page the user comes from. */
+export default function ListingQuoteAndVelmoContainer({
+  listingDetail: { id },
+}: SceneParams['listingQuoteAndBid']) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  return (
+    <RequestScreen
+      addressee={{ kind: 'page' }}
+      to={{ business_id: id }}
+      post={request => dispatch(postQuoteBid(request, token))}
+    />
+  );
+}

@@ -1,3 +1,89 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import { type FoundPlace, places, positionOf } from '#/core/places';
+import { listOf, textOf } from '#/core/read';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { CabPickupRequest, CabPlace } from '../records';
+import { tellUnsure } from '../unsure';
 
-export const CabVelmoReducer = createReducer({}, {});
+interface CabVelmoState {
+  isGetReverseGeocodingLoading: boolean;
+  reverseGeocoding: CabPlace[];
+  getReverseGeocodingError: string | null;
+  isGetSuggestedLocationsLoading: boolean;
+  suggestedLocations: CabPlace[];
+  getSuggestedLocationsError: string | null;
+  isRequestGrabLoading: boolean;
+  requestGrabSuccess: { message: string } | null;
+  requestGrabError: string | null;
+}
+
+const initial: CabVelmoState = {
+  isGetReverseGeocodingLoading: false,
+  reverseGeocoding: [],
+  getReverseGeocodingError: null,
+  isGetSuggestedLocationsLoading: false,
+  suggestedLocations: [],
+  getSuggestedLocationsError: null,
+  isRequestGrabLoading: false,
+  requestGrabSuccess: null,
+  requestGrabError: null,
+};
+
+/** Addresses have no name of their own. */
+const placeOf = (found: FoundPlace): CabPlace => ({
+  name: textOf(found.name) || textOf(found.formatted_address),
+  address: textOf(found.formatted_address),
+  ...positionOf(found),
+});
+
+/** The maps services know neither `success` nor users. */
+const asked = {
+  accept: ({ status }: { status: number }) => status === 200,
+  unauthorized: 'refuse',
+} as const;
+
+/** What stands at "latitude,longitude". */
+export const getReverseGeocoding = defineOperation({
+  ...asked,
+  type: 'GET_REVERSE_GEOCODING',
+  request: places.at,
+  pick: (body: { results?: FoundPlace[] }) => listOf(body.results).map(placeOf),
+});
+
+export const getSuggestedLocations = defineOperation({
+  ...asked,
+  type: 'GET_SUGGESTED_LOCATIONS',
+  request: places.byText,
+  pick: (body: { candidates?: FoundPlace[] }) => listOf(body.candidates).map(placeOf),
+});
+
+export const requestGrab = defineOperation({
+  type: 'REQUEST_GRAB',
+  request: (request: CabPickupRequest, token: Token) =>
+    api.postOnce(path`/api/app/cab/pickup`, token, { ...request }),
+  pick: (body: { message?: string }) => ({ message: textOf(body.message) }),
+  notice: tellUnsure,
+});
+
+const fields = asyncFields<CabVelmoState>();
+
+export const CabVelmoReducer = createReducer(initial, {
+  ...fields(getReverseGeocoding, {
+    loading: 'isGetReverseGeocodingLoading',
+    error: 'getReverseGeocodingError',
+    result: 'reverseGeocoding',
+  }),
+  ...fields(getSuggestedLocations, {
+    loading: 'isGetSuggestedLocationsLoading',
+    error: 'getSuggestedLocationsError',
+    result: 'suggestedLocations',
+  }),
+  ...fields(requestGrab, {
+    loading: 'isRequestGrabLoading',
+    error: 'requestGrabError',
+    result: 'requestGrabSuccess',
+    start: { requestGrabSuccess: null },
+  }),
+});

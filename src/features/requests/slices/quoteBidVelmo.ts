@@ -1,3 +1,76 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import { listOf, numberOf, textOf } from '#/core/read';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { QuoteBidCategory, QuoteBidRequest } from '../records';
+import { tellUnsure } from '../unsure';
 
-export const QuoteBidVelmoReducer = createReducer({}, {});
+interface QuoteBidVelmoState {
+  isQuoteBidInitiateLoading: boolean;
+  quoteBidInitiate: QuoteBidCategory[];
+  quoteBidInitiateError: string | null;
+  isPostQuoteBidLoading: boolean;
+  postQuoteBidSuccess: unknown;
+  postQuoteBidError: string | null;
+}
+
+const initial: QuoteBidVelmoState = {
+  isQuoteBidInitiateLoading: false,
+  quoteBidInitiate: [],
+  quoteBidInitiateError: null,
+  isPostQuoteBidLoading: false,
+  postQuoteBidSuccess: null,
+  postQuoteBidError: null,
+};
+
+/** The same for every user. */
+export const getQuoteBidInitiate = defineOperation({
+  type: 'FETCH_QUOTE_BID_INITIATE',
+  request: () => api.get(path`/api/bidquote/categories/get`, null),
+  pick: (body: { data: QuoteBidCategory[] }) =>
+    wholeList(
+      wholeList(body.data).rows.map(category => ({
+        ...category,
+        id: numberOf(category.id),
+        name: textOf(category.name),
+        categorysubs: listOf(category.categorysubs),
+      })),
+    ),
+  notice: 'none',
+  unauthorized: 'refuse',
+});
+
+/** How every request of that kind ends. */
+export const posted = {
+  pick: (body: { data?: unknown }) => body.data ?? null,
+  notice: tellUnsure,
+  changes: ['inbox'],
+} as const;
+
+export const toOneBusiness = (request: QuoteBidRequest, token: Token) =>
+  api.post(path`/api/bidquote/create/business`, token, { ...request });
+
+export const postQuoteBid = defineOperation({
+  ...posted,
+  type: 'POST_QUOTE_BID',
+  request: (request: QuoteBidRequest, businessId: number | undefined, token: Token) =>
+    businessId ? toOneBusiness(request, token) : api.post(path`/api/bidquote/create`, token, { ...request }),
+});
+
+const fields = asyncFields<QuoteBidVelmoState>();
+
+export const QuoteBidVelmoReducer = createReducer(initial, {
+  ...fields(getQuoteBidInitiate, {
+    loading: 'isQuoteBidInitiateLoading',
+    error: 'quoteBidInitiateError',
+    rows: 'quoteBidInitiate',
+  }),
+  ...fields(postQuoteBid, {
+    loading: 'isPostQuoteBidLoading',
+    error: 'postQuoteBidError',
+    result: 'postQuoteBidSuccess',
+    start: { postQuoteBidSuccess: null },
+  }),
+});

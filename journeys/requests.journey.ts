@@ -1,0 +1,130 @@
+import type { CabPickupRequest } from '../src/features/requests/records';
+import { type App, expect, test } from './journey';
+
+const sent = (app: App, part: string) =>
+  app.platform.state.requests.filter(({ method, path }) => method === 'POST' && path.includes(part));
+const alert = (app: App) => app.page.getByRole('alertdialog');
+
+async function pick(app: App, field: RegExp, entry: string) {
+  await app.button(field).click();
+  await app.page.getByRole('checkbox', { name: entry, exact: true }).click();
+  await app.back();
+}
+
+/** Those of the first category. */
+const shops = /Markt|Tours|Centre|Mall|Hardware|Coffee|Wash|Grill/;
+
+test('a brochure is found by town and name, and opens at its cover', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('brochures', {});
+  const covers = app.scene('brochures').getByRole('button', { name: shops });
+  await expect(covers).toHaveCount(8);
+  await pick(app, /^Location tags$/, 'Windhoek');
+  const inTown = await covers.count();
+  expect(inTown).toBeLessThan(8);
+  await pick(app, /^Windhoek$/, 'Windhoek');
+  await expect(covers).toHaveCount(8);
+
+  await app.button('Search').click();
+  const name = (await covers.nth(1).getAttribute('aria-label')) ?? '';
+  await app.page.getByPlaceholder('Search...').fill(name.toUpperCase());
+  await expect(covers).toHaveCount(1);
+  await covers.click();
+  const viewer = app.dialog('Gallery');
+  await expect(viewer.getByRole('img', { name: 'Picture' }).first()).toBeVisible();
+  await app.back();
+  await expect(viewer).toBeHidden();
+});
+
+test('businesses picked on two pages get a quote request, and answer', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('quoteBidVelmo', {});
+  await app.button('Submit').click();
+  await expect(alert(app)).toContainText('Please select at least one of the Category, Town or Keyword');
+  await app.button('OK').click();
+
+  await pick(app, /^SELECT TOWN/, 'Windhoek');
+  await app.button(/^SELECT BUSINESS/).click();
+  const picker = app.scene('selectBusinesses');
+  const businesses = picker.getByRole('checkbox', { name: /, Windhoek/ });
+  const names = [await businesses.first().innerText()];
+  await businesses.first().click();
+  await expect(async () => {
+    await businesses.last().scrollIntoViewIfNeeded();
+    expect(await businesses.count()).toBeGreaterThan(13);
+  }).toPass();
+  names.push(await businesses.nth(13).innerText());
+  await picker.getByRole('checkbox', { name: names[1], exact: true }).click();
+  // The phone's own way back hands the choice over as well.
+  await app.back();
+  await expect(app.button(/^SELECT BUSINESS/)).toContainText(names.join(', '));
+
+  await app.field('NAME YOUR REQUEST').fill('Forty rolls');
+  await app.field('ADD A MESSAGE').fill('For Friday');
+  app.fault({ path: '/api/bidquote/create', status: 422, times: 1 });
+  await app.button('Submit').click();
+  await app.button('OK').click();
+  await expect(app.field('NAME YOUR REQUEST')).toHaveValue('Forty rolls');
+  await app.button('Submit').click();
+  await expect(app.text('Action completed successfully')).toBeVisible();
+  const answers = app.platform.state.conversations.filter(({ messages }) =>
+    messages[0]?.message.includes('Forty rolls'),
+  );
+  expect(answers.map(({ name }) => name).sort()).toEqual(names.sort());
+});
+
+test("a bid needs a sum, and from a business's page it goes to that business alone", async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('listing', { ecosystemId: 1100 });
+  await app.button('Lighthouse Bakery, Walvis Bay').click();
+  await app.button('Bid/Quote').click();
+  await app.tab('Bids').click();
+  await app.field('YOUR BUDGET').fill('abc');
+  await app.button('Submit').click();
+  await expect(alert(app)).toContainText('Please input your budget of quote request');
+  await app.button('OK').click();
+  await app.field('YOUR BUDGET').fill('250');
+  await app.button('Submit').click();
+  await expect(app.text('Action completed successfully')).toBeVisible();
+  const answered = app.platform.state.conversations.filter(({ messages }) =>
+    messages[0]?.message.includes('for 250.00'),
+  );
+  expect(answered.map(({ name }) => name)).toEqual(['Lighthouse Bakery, Walvis Bay']);
+});
+
+const orders = (app: App): CabPickupRequest[] => app.platform.state.cabs;
+
+test('a cab comes to where the device is, once, and to a searched place without it', async ({
+  app,
+  page,
+}) => {
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: -22.5609, longitude: 17.0658 });
+  await app.startAs('selma');
+  await app.open('cabVelmo', {});
+  const search = page.getByPlaceholder('Where are you Going? Search Here!');
+  await search.pressSequentially('stadium windhoek');
+  await app.button(/^Stadium, Windhoek/).click();
+  await expect(app.text('YOUR DESTINATION')).toBeVisible();
+  await app.button('REQUEST CAB').click({ clickCount: 10 });
+  await expect(alert(app)).toContainText('Your cab is on its way.');
+  await app.button('OK').click();
+  await expect(search).toBeVisible();
+  expect(sent(app, 'cab/pickup')).toHaveLength(1);
+  expect(orders(app)[0]?.pickup_latitude).toBeCloseTo(-22.5609, 3);
+
+  await app.back();
+  await page.context().clearPermissions();
+  await app.open('cabVelmo', {});
+  await search.fill('airport windhoek');
+  await app.button(/^Airport, Windhoek/).click();
+  await page.getByPlaceholder('Where do we pick you up?').fill('open market windhoek');
+  await app.button(/^Open Market, Windhoek/).click();
+  await app.button('Change your destination').click();
+  await search.fill('railway windhoek');
+  await app.button(/^Railway Station, Windhoek/).click();
+  await app.button('REQUEST CAB').click();
+  await expect(alert(app)).toContainText('Your cab is on its way.');
+  expect(orders(app)[0]?.source).toContain('Open Market');
+  expect(orders(app)[0]?.destination).toContain('Railway Station');
+});

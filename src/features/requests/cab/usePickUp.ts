@@ -1,0 +1,48 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { notify } from '#/core/notify';
+import { latlngOf, type Position } from '#/core/places';
+import { useDispatch } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import { locate } from '#/device/location';
+import type { CabPlace } from '../records';
+import { getReverseGeocoding } from '../slices/cabVelmo';
+
+interface PickUp {
+  place: CabPlace | null;
+  /** By the user: where the device is no longer matters. */
+  isChosen: boolean;
+}
+
+const nowhere: PickUp = { place: null, isChosen: false };
+
+/** Where the cab comes to: where the device is, unless the user names another place. */
+export function usePickUp(onFound: (position: Position) => void) {
+  const dispatch = useDispatch();
+  const [{ place }, setPickUp] = useState(nowhere);
+
+  const [find, isFinding] = useSubmit(async () => {
+    const located = await locate();
+    if (located.kind === 'refused') notify.toast('Location permission denied');
+    if (located.kind !== 'ok') return;
+    const position = { latitude: located.position.lat, longitude: located.position.lng };
+    onFound(position);
+    const outcome = await dispatch(getReverseGeocoding(latlngOf(position)));
+    const [here] = outcome.kind === 'ok' ? outcome.data : [];
+    if (here) setPickUp(held => (held.isChosen ? held : { place: here, isChosen: false }));
+  });
+  const begin = useEffectEvent(() => {
+    find();
+  });
+  useEffect(begin, []);
+
+  return {
+    pickUp: place,
+    isFinding,
+    choose: (chosen: CabPlace | null) => setPickUp({ place: chosen, isChosen: chosen !== null }),
+    /** Goes by the device again. */
+    locateAgain: () => {
+      setPickUp(held => ({ ...held, isChosen: false }));
+      return find();
+    },
+  };
+}

@@ -1,0 +1,117 @@
+import dayjs from 'dayjs';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { InfoModal } from '#/components/dialogs/InfoModal';
+import { AmountField } from '#/components/fields/AmountField';
+import { DateField } from '#/components/fields/DateField';
+import { Form } from '#/components/fields/Form';
+import { TextField } from '#/components/fields/TextField';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Screen } from '#/components/layout/Screen';
+import { TabBar } from '#/components/layout/TabBar';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import type { Outcome } from '#/core/operation';
+import { useForm } from '#/core/useForm';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import type { QuoteBidRequest, RequestKind } from '../records';
+import { type Addressee, emptyRequest, problemOf, requestOf, writtenDate } from './request';
+
+interface Props {
+  addressee: Addressee;
+  /** What names the addressee in the request. */
+  to: Partial<QuoteBidRequest>;
+  post: (request: QuoteBidRequest) => Promise<Outcome<unknown>>;
+  /** Above the fields, and between the name and the message. */
+  intro?: ReactNode;
+  choices?: ReactNode;
+  /** The request begins anew: it was sent, or is of the other kind. */
+  onClear?: () => void;
+}
+
+const kinds: { kind: RequestKind; name: string }[] = [
+  { kind: 'QUOTE', name: 'Quotes' },
+  { kind: 'BID', name: 'Bids' },
+];
+
+/** Asks for a price, or names one. */
+export function RequestScreen({ addressee, to, post, intro, choices, onClear }: Props) {
+  const { business } = useApp();
+  const isStillHere = useStillHere();
+  const [tab, setTab] = useState(kinds[0]);
+  const { values, change, set, field } = useForm(emptyRequest);
+  const [isSent, setSent] = useState(false);
+  const kind = tab?.kind ?? 'QUOTE';
+
+  /** The dates stay. */
+  const clear = () => {
+    change({ name: '', description: '', budget: '' });
+    onClear?.();
+  };
+  const select = (selected: typeof tab) => {
+    if (selected === tab) return;
+    setTab(selected);
+    clear();
+  };
+  const [submit, isBusy] = useSubmit(async () => {
+    const problem = problemOf(kind, values, addressee);
+    if (problem) return notify.alert('Error', problem);
+    const outcome = await post(requestOf(kind, values, to));
+    if (outcome.kind !== 'ok' || !isStillHere()) return;
+    clear();
+    setSent(true);
+  });
+  const date = { placeholder: 'Select', format: writtenDate };
+
+  return (
+    <Screen
+      // The first two words are one for the header.
+      title={'Quote\u00a0& Bid Velmo'}
+      background={Colors.APP_BACKGROUND_LIGHT}
+      scrolls
+      isBusy={isBusy}
+      footer={<FooterButton label="Submit" onPress={submit} />}
+    >
+      <TabBar tabs={kinds} selected={tab} onSelect={select} />
+      {intro}
+      <Form onSubmit={submit}>
+        <View style={styles.fields}>
+          <TextField
+            label="NAME YOUR REQUEST"
+            placeholder="Name of Quote Request"
+            autoCorrect={false}
+            {...field('name')}
+          />
+          {choices}
+          <TextField label="ADD A MESSAGE" placeholder="Add a message" multiline {...field('description')} />
+          <DateField label="FROM DATE" {...date} value={values.dateFrom} onChange={set('dateFrom')} />
+          <DateField
+            label="TO DATE"
+            {...date}
+            value={values.dateTo}
+            // Until a day it is asked for from today on.
+            onChange={dateTo => change({ dateTo, dateFrom: values.dateFrom || dayjs().format('YYYY-MM-DD') })}
+          />
+          {kind === 'BID' && (
+            <AmountField
+              label="YOUR BUDGET"
+              placeholder="Budget"
+              color={business.color_main_hex}
+              {...field('budget')}
+            />
+          )}
+        </View>
+      </Form>
+      <InfoModal
+        showModal={isSent}
+        handleModal={setSent}
+        textHeader="Action completed successfully"
+        textInfo="THANKS FOR YOUR SUBMISSION, KEEP AN EYE ON YOUR INBOX DETAILS."
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ fields: { gap: 16, padding: 20 } });

@@ -1,0 +1,45 @@
+import dayjs from 'dayjs';
+import { readAmount } from '#/core/money';
+import type { QuoteBidRequest, RequestKind } from '../records';
+
+/** What is asked for, whoever it goes to. Dates are "2021-02-28"; empty while there is none. */
+export const emptyRequest = { name: '', description: '', budget: '', dateFrom: '', dateTo: '' };
+export type Entries = typeof emptyRequest;
+
+/** Who gets it: all who match what was chosen, the one business of a tile, or the one whose page it was. */
+export type Addressee = { kind: 'matching'; hasChoice: boolean } | { kind: 'tile' } | { kind: 'page' };
+
+export const writtenDate = (date: string): string => dayjs(date).format('ddd, DD MMMM, YYYY');
+
+/** Why a request can't be sent yet. */
+export function problemOf(kind: RequestKind, entries: Entries, addressee: Addressee): string | undefined {
+  const { name, description, budget, dateFrom, dateTo } = entries;
+  const isChosen = addressee.kind === 'matching' && addressee.hasChoice;
+  if (kind === 'BID') {
+    if (addressee.kind !== 'page' && !isChosen && !name && !description && !budget)
+      return 'Please complete all fields';
+    const mayBeEmpty = addressee.kind !== 'page';
+    const isBudget = budget ? readAmount(budget) !== undefined : mayBeEmpty;
+    return isBudget ? undefined : 'Please input your budget of quote request';
+  }
+  if (addressee.kind === 'matching' && !isChosen)
+    return 'Please select at least one of the Category, Town or Keyword';
+  if (!name) return 'Please input your name of quote request';
+  if (!description) return 'Please input a message';
+  if (dateFrom && !dateTo) return 'Please select date to';
+}
+
+/** As the platform takes it: the first date has no year. */
+export const requestOf = (
+  type: RequestKind,
+  { name, description, budget, dateFrom, dateTo }: Entries,
+  to: Partial<QuoteBidRequest>,
+): QuoteBidRequest => ({
+  type,
+  name,
+  ...to,
+  description,
+  date_from: dateFrom ? dayjs(dateFrom).format('ddd, DD MMMM') : null,
+  date_to: dateTo ? writtenDate(dateTo) : null,
+  ...(type === 'BID' && { budget: (readAmount(budget) ?? 0).toFixed(2) }),
+});

@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { summaryOf, toggleAll } from './selection';
+
+const [a, b, c, d] = ['A', 'B', 'C', 'D'].map((name, id) => ({ id, name })) as [Row, Row, Row, Row];
+type Row = { id: number; name: string };
+
+test.each<[Row[], Row[], string, Row[]]>([
+  [[a, b], [], 'None selected', [a, b]],
+  [[a, b], [b], 'B', [b, a]],
+  [[a, b], [b, a], 'All businesses selected', []],
+  // As many, but others.
+  [[a, b], [c, d], 'C, D', [c, d, a, b]],
+  // Found by a search among what was chosen before.
+  [[a], [a, c], 'A, C', [c]],
+  [[], [], 'None selected', []],
+])('of %o, %o are chosen', (listed, chosen, summary, toggled) => {
+  expect(summaryOf(listed, chosen)).toBe(summary);
+  expect(toggleAll(listed, chosen)).toEqual(toggled);
+});
