@@ -151,7 +151,13 @@ jest.mock('@react-native-community/netinfo', () =>
 );
 jest.mock('expo-location/build/ExpoLocation', () => ({
   __esModule: true,
-  default: { requestForegroundPermissionsAsync: ask, getLastKnownPositionAsync: async () => null },
+  default: {
+    requestForegroundPermissionsAsync: ask,
+    getLastKnownPositionAsync: async () => null,
+    getCurrentPositionAsync: async () => ({
+      coords: { latitude: -22.5609, longitude: 17.0658, accuracy: 10 },
+    }),
+  },
 }));
 
 // The system draws the map.

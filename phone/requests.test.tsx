@@ -15,9 +15,8 @@ test('a request and a cab fit on a phone', async () => {
   await expectPeace('the businesses');
 
   await open('cabVelmo', {});
-  for (const place of ['Stadium, Windhoek', 'Airport, Windhoek']) {
-    fireEvent.changeText(screen.getByPlaceholderText(/^Where/), place);
-    await press(new RegExp(`^${place}`));
-  }
+  fireEvent.changeText(screen.getByPlaceholderText(/^Where/), 'Stadium, Windhoek');
+  await press(/^Stadium, Windhoek/);
+  await screen.findByText('REQUEST CAB');
   await expectPeace('the summary');
 });
