@@ -3,6 +3,7 @@ import { newCard } from '../journeys/journey';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPassword, demoPin, demoUsers } from '../local-platform/demoUsers';
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
+import { surveys } from '../local-platform/features/feed/surveys';
 import { groups } from '../local-platform/features/home/homeContent';
 import { cartOf, readItem } from '../local-platform/features/shop/carts';
 import { productsOf } from '../local-platform/features/shop/catalogue';
@@ -45,6 +46,7 @@ const page = (visitor: Visitor) => ({
 export const params: { [Key in SceneKey]?: (visitor: Visitor) => object } = {
   web: page,
   CMSPages: page,
+  TakeSurvey: () => ({ data: surveys.at(-1) }),
   checkout: ({ platform }) => samplePurchase(platform.state, demoUsers.selma, 'parking'),
 };
 
@@ -56,7 +58,7 @@ export const mayBeEmpty =
   /getadditionaldetail|payment\/methods|buy-methods|workvelmo\/win|link-pages|\/api\/loyalty\/|tiered\/\d+$/;
 
 /** They change nothing, although they are posted. */
-export const reads = /user-voucher\/get/;
+export const reads = /user-voucher\/get|marketplacefeed\/search/;
 
 /** Their refusals are told in general words on purpose. */
 export const vague = /navigation\/(group|update)/;
@@ -226,6 +228,16 @@ const deletion = {
   'Enter your password to delete': demoPassword,
 };
 
+const toFeed = tab('Feed');
+/** Presses something of the newest post. */
+const onPost =
+  (name: Name): Step =>
+  async visitor => {
+    await visitor.top.getByRole('article').nth(1).getByRole('button', { name }).click();
+    await visitor.settle();
+  };
+const toComments = steps(toFeed, onPost(/^Comment/));
+
 /** Each submission has its line here, below its scene. The mere opening of a scene needs none. */
 export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   login: {
@@ -351,6 +363,27 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       prepare: steps(tab('Wallet'), click('Cards and coins', 'REDEEM'), fill({ Code: 'WELCOME' })),
       press: 'REDEEM',
     },
+
+    'choose a category of posts': { prepare: toFeed, press: visitor => visitor.tab('Events') },
+    'search posts': { prepare: steps(toFeed, click('Search')), act: fill({ 'Search...': 'bongo' }) },
+    'give a post a coin': { prepare: toFeed, act: onPost('Give a Querl') },
+    'see who gave coins': { prepare: toFeed, act: onPost(/Querls$/) },
+    'see comments': { prepare: toFeed, act: onPost(/^Comment/) },
+    'write a comment': {
+      prepare: steps(toComments, fill({ 'Write a comment...': 'Rye, please!' })),
+      press: 'Send',
+    },
+    'report a post': { prepare: steps(toFeed, onPost(/^More about/)), press: 'Report feed' },
+    'write a post': {
+      prepare: steps(toFeed, click('Create a post'), fill({ 'TYPE YOUR MESSAGE': 'Hello' }), visitor =>
+        visitor.top.getByRole('checkbox', { name: 'Food' }).click(),
+      ),
+      press: 'POST',
+      refill: click('Create a post'),
+    },
+  },
+  TakeSurvey: {
+    answer: { prepare: fill({ 'Keep it short and simple': 'Shade' }), press: 'SUBMIT' },
   },
   BuyQuerlWithCards: {
     'buy coins': { prepare: visitor => visitor.radio(/ 100$/).click(), press: /^PAY/ },

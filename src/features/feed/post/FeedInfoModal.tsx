@@ -79,7 +79,7 @@ export function FeedInfoModal({ post, actions, onClose }: Props) {
 
 function Action({ icon: Drawing, label, onPress }: { icon: Icon; label: string; onPress: () => void }) {
   return (
-    <Touchable onPress={onPress} style={styles.action}>
+    <Touchable onPress={onPress} style={[styles.action, styles.tall]}>
       <Drawing size={22} color={Colors.GREY_3} />
       <Text style={styles.label}>{label}</Text>
     </Touchable>
@@ -118,6 +118,7 @@ const styles = StyleSheet.create({
   },
   mark: { flexDirection: 'row', alignItems: 'center' },
   action: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 4 },
+  tall: { flexDirection: 'column', justifyContent: 'center', gap: 2, paddingVertical: 6 },
   label: { ...CommonStyles.heeboMedium, fontSize: 13, color: Colors.GREY_3 },
   discussion: {
     flexDirection: 'row',

@@ -1,7 +1,6 @@
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import MessagesSquare from 'lucide-react-native/icons/messages-square';
 import Share2 from 'lucide-react-native/icons/share-2';
-import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { FoldedText } from '#/components/FoldedText';
@@ -84,7 +83,6 @@ export function PostCard({ post, actions }: Props) {
             aria-label={`Shop at ${data.posterName}`}
             small
             kind="accent"
-            icon={ShoppingBag}
             onPress={() => actions.shop(post)}
           />
         )}
@@ -132,7 +130,8 @@ const styles = StyleSheet.create({
   count: { minWidth: 44, minHeight: 44, justifyContent: 'center', paddingLeft: 2 },
   comments: { minWidth: 44, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
   number: { fontSize: 14, color: Colors.GREY_3 },
-  answer: { minWidth: 135 },
+  // Where the row is too short, it stands below the others.
+  answer: { minWidth: 135, marginLeft: 'auto' },
   discussion: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -39,7 +39,9 @@ export function Poster({ post, onOpen, onMore }: Props) {
         <Text numberOfLines={1} style={[styles.detail, styles.poster]}>
           {posterName}
         </Text>
-        <Text style={[styles.detail, styles.time]}>{ago(createdAt)}</Text>
+        <Text numberOfLines={1} style={[styles.detail, styles.time]}>
+          {ago(createdAt)}
+        </Text>
       </View>
     </>
   );
@@ -70,5 +72,5 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: 6 },
   detail: { fontSize: 13, lineHeight: 18, color: Colors.GREY_3 },
   poster: { flexShrink: 1 },
-  time: { color: Colors.GREY_2 },
+  time: { flexShrink: 0, color: Colors.GREY_2 },
 });

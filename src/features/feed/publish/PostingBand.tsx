@@ -9,7 +9,7 @@ export function PostingBand() {
   const uploads = useUploads();
   if (!uploads.length) return null;
   return (
-    <View role="status" aria-live="polite" style={styles.band}>
+    <View aria-live="polite" style={styles.band}>
       <Text style={styles.text}>Posting...</Text>
       {uploads.map(({ id, part }) => {
         const share = Math.round(part * 100);

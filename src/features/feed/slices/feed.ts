@@ -1,5 +1,6 @@
 import { api, type Token } from '#/core/api';
 import type { AppContextValue } from '#/core/appContext';
+import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
@@ -62,6 +63,7 @@ export const reportFeed = defineOperation({
     api.post(path`/api/feed/post/report`, token, { ...report }),
   accept: ({ status }) => status === 200,
   pick: (body: ApiResponse) => body,
+  notice: ({ message }) => notify.toast(message),
 });
 
 const fields = asyncFields<FeedState>();

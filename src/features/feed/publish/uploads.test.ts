@@ -1,0 +1,82 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { notices } from '#/core/notify';
+import { path } from '#/core/path';
+import { configureStore } from '#/core/store';
+import type { PickedMedia } from '../requests/upload';
+import { forgetUnsent, publish, unsentOf } from './uploads';
+
+const sent: { form: FormData; answer: (reply?: object) => void }[] = [];
+
+vi.mock('#/core/upload', () => ({
+  upload: (_path: unknown, _token: unknown, form: FormData) =>
+    new Promise((resolve, reject) => {
+      const answer = (body?: object) => (body ? resolve({ status: 200, body }) : reject(new Error('cut')));
+      sent.push({ form, answer });
+    }),
+}));
+vi.mock('#/device/files', () => ({
+  appendFile: async (form: FormData, field: string, { uri, name }: PickedMedia) => {
+    if (uri === 'gone') throw new Error('gone');
+    form.append(field, new Blob([uri]), name);
+  },
+}));
+
+const none = { title: '' };
+const picked = (uri: string, resource_type: PickedMedia['resource_type']) =>
+  ({ uri, name: uri, type: '', size: 1, resource_type }) satisfies PickedMedia;
+const post = (entries: object, media: PickedMedia[] = []) =>
+  configureStore().dispatch(
+    publish(
+      { path: path`/add`, form: 'post', entries, fields: { title: 'A', 'tags[]': [3, 1] }, media },
+      'token',
+    ),
+  );
+const told = () => notices.get().dialogs.at(-1)?.message;
+
+beforeEach(() => {
+  sent.length = 0;
+  notices.set({ dialogs: [] });
+});
+
+test('sends fields, lists and media in order', async () => {
+  const media = [picked('a', 'image'), picked('b', 'video'), picked('c', 'image')];
+  const posting = post({}, media);
+  await vi.waitFor(() => expect(sent).toHaveLength(1));
+  const parts = [...(sent[0]?.form.entries() ?? [])].map(([name, value]) => [
+    name,
+    value instanceof File ? value.name : value,
+  ]);
+  expect(parts).toEqual([
+    ['title', 'A'],
+    ['tags[]', '3'],
+    ['tags[]', '1'],
+    ['media[]', 'filename0.jpg'],
+    ['media[]', 'filename1.mp4'],
+    ['media[]', 'filename2.jpg'],
+  ]);
+  sent[0]?.answer({ success: true, message: 'Posted' });
+  expect(await posting).toMatchObject({ message: 'Posted' });
+  expect(unsentOf('post', none)).toBe(none);
+});
+
+test('keeps the entries of each failure until they are forgotten', async () => {
+  const [first, second] = [{ title: 'one' }, { title: 'two' }];
+  const posting = [post(first), post(second)];
+  await vi.waitFor(() => expect(sent).toHaveLength(2));
+  sent[0]?.answer({ success: false, message: 'Too long' });
+  await posting[0];
+  expect(told()).toBe('Too long');
+  sent[1]?.answer();
+  await posting[1];
+  expect(told()).toContain('may have been published');
+  expect(unsentOf('post', none)).toBe(first);
+  forgetUnsent(first);
+  expect(unsentOf('post', none)).toBe(second);
+  forgetUnsent(second);
+
+  await post(first, [picked('gone', 'image')]);
+  expect(told()).toContain("can't be read");
+  expect(sent).toHaveLength(2);
+  expect(unsentOf('post', none)).toBe(first);
+  forgetUnsent(first);
+});
