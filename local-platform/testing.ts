@@ -22,6 +22,8 @@ export function caller(platform: Platform, token?: string) {
   return {
     get: (path: string) => send('GET', path),
     post: (path: string, body?: object) => send('POST', path, body),
+    patch: (path: string, body?: object) => send('PATCH', path, body),
+    delete: (path: string) => send('DELETE', path),
 
     async signIn(user: Account) {
       const { body } = await send('POST', '/api/v2/user/login', {

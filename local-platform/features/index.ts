@@ -30,10 +30,12 @@ import { pay } from './pay/pay';
 import { maps } from './places/maps';
 import { places } from './places/places';
 import { userSubscriptions } from './premium/userSubscriptions';
+import { nextOfKin } from './profile/nextOfKin';
 import { profile } from './profile/profile';
 import { brochures } from './requests/brochures';
 import { cab } from './requests/cab';
 import { quotes } from './requests/quotes';
+import { sos } from './profile/sos';
 import { shop } from './shop/shop';
 import { campaigns } from './wallet/campaigns';
 import { games } from './wallet/games';
@@ -84,4 +86,6 @@ export const features: Feature[] = [
   brochures,
   quotes,
   cab,
+  nextOfKin,
+  sos,
 ];

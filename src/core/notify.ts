@@ -18,6 +18,8 @@ export interface Dialog {
   title: string;
   message: string;
   buttons: DialogButton[];
+  /** Stands before all others and outlives the session. */
+  isUrgent?: boolean;
   /** Called with the pressed button's value; with none when the dialog was dismissed. */
   close: (value?: string) => void;
 }
@@ -42,7 +44,8 @@ const none: Notices = { toast: null, dialogs: [], banner: null };
 export const notices = observable(none);
 
 /** At the end of a session. Dialogs that are open then never resolve: whoever awaits one belongs to that session. */
-export const forgetNotices = () => notices.set(none);
+export const forgetNotices = () =>
+  notices.set({ ...none, dialogs: notices.get().dialogs.filter(({ isUrgent }) => isUrgent) });
 
 export const ERROR_MESSAGE = 'Something went wrong';
 
@@ -50,16 +53,22 @@ const TOAST_TIME = 3000;
 const BANNER_TIME = 5000;
 let lastId = 0;
 
-function dialog(title: string, message: string, buttons: DialogButton[]): Promise<string | undefined> {
+function ask(question: Omit<Dialog, 'id' | 'close'>): Promise<string | undefined> {
   return new Promise(resolve => {
     const id = ++lastId;
     const close = (value?: string) => {
       notices.set({ dialogs: notices.get().dialogs.filter(shown => shown.id !== id) });
       resolve(value);
     };
-    notices.set({ dialogs: [...notices.get().dialogs, { id, title, message, buttons, close }] });
+    const asked = { ...question, id, close };
+    const { dialogs } = notices.get();
+    notices.set({
+      dialogs: question.isUrgent ? [asked, ...dialogs.filter(shown => !shown.isUrgent)] : [...dialogs, asked],
+    });
   });
 }
+
+const dialog = (title: string, message: string, buttons: DialogButton[]) => ask({ title, message, buttons });
 
 function showFor<Key extends 'toast' | 'banner'>(
   key: Key,
@@ -97,6 +106,13 @@ export const notify = {
 
   /** Lets the user choose one of several; nothing when dismissed. */
   choose: dialog,
+
+  /**
+   * For what has to be known whatever happens, such as the end of an SOS: it stands before everything else until
+   * the user closes it, also when the session ends. The next one takes its place, and it never resolves then.
+   */
+  urgent: (title: string, message: string, buttons: DialogButton[]) =>
+    ask({ title, message, buttons, isUrgent: true }),
 
   /** Slides down for a chat message; a later one replaces it. */
   message: ({ userName, userImageName, message }: MessageBanner): void => {

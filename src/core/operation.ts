@@ -64,6 +64,11 @@ export interface Row<Args extends unknown[], Data> {
   emptyText?: string;
   /** A 401 ends the session, told by a toast or, with "oops", by an alert. With "refuse" it is a refusal like any other. */
   unauthorized?: 'signOut' | 'oops' | 'refuse';
+  /**
+   * The caller learns the answer also when the session has ended meanwhile, in place of "stale". The store and the
+   * user learn nothing then.
+   */
+  outlivesSession?: boolean;
   /** Reads with the same key overtake each other. Never for writes. */
   newest?: (...args: Args) => string;
   /** True for a page after the first: "GET_SHOPS" then becomes "GET_MORE_SHOPS". */
@@ -197,7 +202,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       let outcome = asked && (await asked);
       if (outcome?.kind !== 'ok') outcome = await ask(args);
       if (outcome.kind === 'ok' && row.changes && stillCounts()) await dispatch(announce(row.changes));
-      if (!stillCounts()) return { kind: 'stale' };
+      if (!stillCounts()) return row.outlivesSession ? outcome : { kind: 'stale' };
       if (outcome.kind === 'ok') outcome = keep(outcome.data);
 
       switch (outcome.kind) {

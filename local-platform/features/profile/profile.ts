@@ -1,15 +1,23 @@
 import type { Account } from '#/core/records';
+import type { MedicalAidProvider } from '#/features/accounts/records';
 import { address, refuse } from '../../answers';
+import { demoUsers } from '../../demoUsers';
 import type { Feature } from '../../platform';
 import { own } from '../../request';
 import { newPassword, setPassword } from '../accounts/accounts';
 import { placeName } from '../places/places';
 
-/** As kept; the number is also a part of the account. */
-interface MedicalAid {
-  medical_aid_provider_id: number;
-  number: string;
-}
+const details = [
+  'number',
+  'dependent_code',
+  'doctor_name',
+  'doctor_contact_number',
+  'blood_type',
+  'allergies',
+] as const;
+
+/** As kept; who signs up tells less of it. */
+type MedicalAid = { provider?: MedicalAidProvider } & { [Detail in (typeof details)[number]]?: string };
 
 declare module '../../platform' {
   interface PlatformState {
@@ -18,15 +26,40 @@ declare module '../../platform' {
   }
 }
 
-const providers = ['Bankmed', 'Namibia Health Plan', 'Nammed', 'Renaissance Health', 'Swan Health'].map(
-  (name, index) => ({ id: index + 1, name, image_name: `cards-${name.toLowerCase().replaceAll(' ', '-')}` }),
-);
+const providers: MedicalAidProvider[] = [
+  'Bankmed',
+  'Namibia Health Plan',
+  'Nammed',
+  'Renaissance Health',
+  'Swan Health',
+].map((name, index) => ({
+  id: index + 1,
+  name,
+  image_name: `cards-${name.toLowerCase().replaceAll(' ', '-')}`,
+}));
 
 const texts = ['name', 'last_name', 'email', 'cellphone_country_code', 'cellphone', 'date_of_birth'] as const;
 
 /** What users keep about themselves. */
 export const profile: Feature = platform => {
-  platform.seed('medicalAid', () => new Map());
+  platform.seed(
+    'medicalAid',
+    () =>
+      new Map([
+        [
+          demoUsers.selma.id,
+          {
+            provider: providers[2],
+            number: '4711002',
+            dependent_code: '01',
+            doctor_name: 'Dr. Hilma Iipinge',
+            doctor_contact_number: '061223344',
+            blood_type: 'O+',
+            allergies: 'Penicillin, peanuts',
+          },
+        ],
+      ]),
+  );
 
   platform.post('/api/user/update', request => {
     own(request, 'user_id');
@@ -53,12 +86,19 @@ export const profile: Feature = platform => {
 
   platform.get('/api/public/medical-aid/providers', { auth: false }, () => ({ data: providers }));
 
+  platform.get('/api/user/medical-aid', ({ user }) => ({
+    data: platform.state.medicalAid.get(user.id) ?? null,
+  }));
+
   platform.post('/api/user/medical-aid/update', request => {
+    const { user, body } = request;
     const provider = providers.find(({ id }) => id === request.number('medical_aid_provider_id'));
     if (!provider) throw refuse(422, 'There is no such medical-aid provider.');
-    const medicalAid = { medical_aid_provider_id: provider.id, number: request.text('number') };
-    platform.state.medicalAid.set(request.user.id, medicalAid);
-    Object.assign(request.user, {
+    const medicalAid: MedicalAid = { ...platform.state.medicalAid.get(user.id), provider };
+    for (const detail of details)
+      if (body[detail] !== undefined) medicalAid[detail] = request.text(detail, '');
+    platform.state.medicalAid.set(user.id, medicalAid);
+    Object.assign(user, {
       medical_aid: provider.name,
       medical_aid_member_number: medicalAid.number,
     });

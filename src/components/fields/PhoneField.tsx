@@ -21,6 +21,8 @@ export interface PhoneFieldProps
   extends Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style'> {
   phone: Phone;
   onChange: (phone: Phone) => void;
+  /** Numbers are often written with a leading zero. It is dropped, as it is after a dial code, unless it shall stay. */
+  keepsZero?: boolean;
   /** The scene's own text field, so that the number looks like what stands around it. */
   renderField?: (input: TextInputProps) => ReactElement;
   codeStyle?: StyleProp<ViewStyle>;
@@ -36,6 +38,7 @@ const drawField = (field: TextInputProps) => <TextInput {...field} style={Common
 export function PhoneField({
   phone,
   onChange,
+  keepsZero = false,
   renderField = drawField,
   codeStyle,
   label,
@@ -64,8 +67,8 @@ export function PhoneField({
             returnKeyType: 'done',
             ...input,
             value: number,
-            // Numbers are often written with a leading zero, which is dropped after a dial code.
-            onChangeText: text => onChange({ ...phone, number: text === '0' ? '' : removeNonNumber(text) }),
+            onChangeText: text =>
+              onChange({ ...phone, number: text === '0' && !keepsZero ? '' : removeNonNumber(text) }),
           })}
         </View>
       </View>

@@ -1,4 +1,4 @@
-import { type ComponentProps, use, useState } from 'react';
+import { type ComponentProps, type ReactNode, use, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SceneContext } from '#/core/back';
 import { Button } from '../Button';
@@ -15,6 +15,8 @@ interface Props<Item> extends Correctable, Pick<ComponentProps<typeof PickerList
   /** A pick only ticks its row; "NEXT" reports it. */
   fromSignUp?: boolean;
   title?: string;
+  /** Stands before each entry of the list. */
+  before?: (item: Item) => ReactNode;
   onChangeSelectedItem: (item: Item) => void;
 }
 

@@ -57,7 +57,7 @@ export function PlaceFields({ person, onChange, countryLabel = 'COUNTRY', hasSub
   const suburbs = town ? (town.suburbs ?? []) : [];
 
   const loadCountries = useCallback(() => {
-    dispatch(getCountries());
+    dispatch(getCountries(null));
   }, [dispatch]);
   useEffect(loadCountries, [loadCountries]);
 

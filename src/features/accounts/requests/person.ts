@@ -35,8 +35,8 @@ export const updateMedicalInfo = defineOperation({
   unauthorized: 'refuse',
 });
 
-export const getMedicalAidProviders = defineOperation({
-  type: 'GET_MEDICAL_AID_PROVIDERS',
+export const getAvailableProviders = defineOperation({
+  type: 'GET_AVAILABLE_PROVIDERS',
   request: () => api.get(path`/api/public/medical-aid/providers`, null, { country: 'NAMIBIA' }),
   pick: (body: { data: MedicalAidProvider[] }) => wholeList(body.data).rows,
 });
@@ -50,7 +50,7 @@ const lookup = {
 export const getCountries = defineOperation({
   ...lookup,
   type: 'GET_SIGNUP_COUNTRIES',
-  request: () => api.get(path`/api/v2/location/countries`, null),
+  request: (token: Token) => api.get(path`/api/v2/location/countries`, token),
   pick: (body: { data: LocationCountry[] }) => body.data,
 });
 

@@ -24,7 +24,7 @@ import { CustomTextInput } from '../CustomTextInput';
 import { GenderField, PlaceFields } from '../profile/PersonFields';
 import { choosePhoto, useProfile } from '../profile/useProfile';
 import type { MedicalAidProvider, Person } from '../records';
-import { getMedicalAidProviders, updateMedicalInfo } from '../requests/person';
+import { getAvailableProviders, updateMedicalInfo } from '../requests/person';
 
 interface Profile extends Person {
   photo: string;
@@ -143,7 +143,7 @@ function ProviderField({ provider, onChange }: ProviderProps) {
   const [isOpen, setOpen] = useState(false);
 
   const [load, isLoading] = useSubmit(async () => {
-    const outcome = await dispatch(getMedicalAidProviders());
+    const outcome = await dispatch(getAvailableProviders());
     if (outcome.kind === 'ok') setProviders(outcome.data);
   });
   useEffect(() => {

@@ -1,1 +1,210 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import dayjs from 'dayjs';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { DateField } from '#/components/fields/DateField';
+import { Field } from '#/components/fields/Field';
+import { Form } from '#/components/fields/Form';
+import { PhoneField } from '#/components/fields/PhoneField';
+import { SelectField } from '#/components/fields/SelectField';
+import { TextField } from '#/components/fields/TextField';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Screen } from '#/components/layout/Screen';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { app } from '#/core/app';
+import { useApp } from '#/core/appContext';
+import Country from '#/core/country';
+import { isInMauritius } from '#/core/market';
+import { notify } from '#/core/notify';
+import type { Account } from '#/core/records';
+import { router } from '#/core/router';
+import { keepAccount } from '#/core/session';
+import { useDispatch } from '#/core/store';
+import { useForm } from '#/core/useForm';
+import { useLoad } from '#/core/useLoad';
+import { useSubmit } from '#/core/useSubmit';
+import { getCountries } from '#/features/accounts';
+import { PasswordField } from '#/features/accounts/widgets';
+import { DeleteAccountModal } from '../edit/DeleteAccountModal';
+import { GenderField } from '../edit/GenderField';
+import { LocationModal, usePicks } from '../edit/LocationModal';
+import { ProfilePhoto } from '../edit/ProfilePhoto';
+import { isOddNumber, NUMBER_LENGTH, toEntry, toRequest, withNewerPhoto } from '../edit/profile';
+import { updateProfileInformation } from '../slices/editProfile';
+import { useSaved } from '../useSaved';
+
+export default function EditProfileContainer() {
+  const { account } = useApp();
+  return account && <EditProfile account={account} />;
+}
+
+const yearsAgo = (years: number) => dayjs().subtract(years, 'year').format('YYYY-MM-DD');
+
+function EditProfile({ account }: { account: Account }) {
+  const dispatch = useDispatch();
+  const user = useApp();
+  const countries = useLoad(() => dispatch(getCountries(user.token)));
+  const [picks, setPicks] = usePicks();
+  const [shown, setShown] = useState<'location' | 'delete' | null>(null);
+  const close = () => setShown(null);
+
+  const { values, change, set, field } = useForm(toEntry(account));
+  const { saved, isChanged, setSaved } = useSaved(values);
+  const { password, confirmPassword, cellphone_country_code: dialCode } = values;
+  const [flag, setFlag] = useState(() => Country.getCountryDataByDialCode(dialCode)?.iso2 ?? 'na');
+
+  const [save, isSaving] = useSubmit(async () => {
+    if (!isChanged) return;
+    if (password !== confirmPassword) return notify.alert('Error', 'Password must be the same');
+    if (isOddNumber(values, saved)) notify.alert('Invalid Phone Number', 'Phone number must be 10 digits.');
+    const outcome = await dispatch(updateProfileInformation(toRequest(account.id, values), user.token));
+    if (outcome.kind !== 'ok') return;
+    await keepAccount(withNewerPhoto(outcome.data, account, app.get().account));
+    const kept = toEntry(app.get().account ?? outcome.data);
+    change(kept);
+    setSaved(kept);
+    notify.toast('Profile successfully updated');
+  });
+
+  return (
+    <Screen
+      title="Edit Profile"
+      scrolls
+      isBusy={isSaving || countries.status === 'loading'}
+      contentStyle={styles.page}
+      footer={isChanged && <FooterButton label="SAVE CHANGES" onPress={save} />}
+    >
+      <ProfilePhoto />
+      <Form onSubmit={save}>
+        <TextField
+          label="NAME"
+          placeholder="Name"
+          autoCapitalize="words"
+          autoCorrect={false}
+          {...field('name')}
+        />
+        <TextField
+          label="SURNAME"
+          placeholder="Surname"
+          autoCapitalize="words"
+          autoCorrect={false}
+          {...field('last_name')}
+        />
+        <TextField
+          label="EMAIL"
+          placeholder="Email address"
+          inputMode="email"
+          autoCapitalize="none"
+          autoCorrect={false}
+          {...field('email')}
+        />
+        <Field label="PASSWORD">
+          <PasswordField
+            look="form"
+            placeholder="Password"
+            autoComplete="new-password"
+            {...field('password')}
+          />
+        </Field>
+        <Field label="CONFIRM PASSWORD">
+          <PasswordField
+            look="form"
+            placeholder="Confirm Password"
+            autoComplete="new-password"
+            {...field('confirmPassword')}
+          />
+        </Field>
+        <PhoneField
+          label="MOBILE NUMBER"
+          placeholder="Cellphone"
+          keepsZero
+          maxLength={NUMBER_LENGTH}
+          phone={{ iso2: flag, dialCode, number: values.cellphone }}
+          onChange={phone => {
+            setFlag(phone.iso2);
+            change({ cellphone_country_code: phone.dialCode, cellphone: phone.number });
+          }}
+        />
+        <GenderField value={values.gender} onChange={set('gender')} />
+        <DateField
+          label="DATE OF BIRTH"
+          placeholder="Date of birth"
+          min={yearsAgo(150)}
+          max={yearsAgo(15)}
+          value={values.date_of_birth}
+          onChange={set('date_of_birth')}
+        />
+        <SelectField
+          label="LOCATION"
+          placeholder="Select location"
+          text={values.locationName}
+          onPress={() => setShown('location')}
+        />
+      </Form>
+      {!isInMauritius(user) && (
+        <Entry
+          label="PAYMENT SECURITY PIN"
+          color={Colors.WHITE}
+          background={Colors.BLACK}
+          onPress={() => router.open('paymentSecurity')}
+        />
+      )}
+      <Entry
+        label="DELETE MY ACCOUNT"
+        color={Colors.ERROR}
+        background="#FFCFC5"
+        onPress={() => setShown('delete')}
+      />
+      {shown === 'location' && (
+        <LocationModal
+          picks={picks}
+          countries={countries}
+          onPick={(picked, { id, name }) => {
+            setPicks(picked);
+            change({ location_id: id, locationName: name });
+          }}
+          onClose={close}
+        />
+      )}
+      <DeleteAccountModal
+        showDeleteAccountModal={shown === 'delete'}
+        handleDeleteModal={close}
+        handleDeleteAction={() => {
+          close();
+          router.open('DeleteAccount');
+        }}
+      />
+    </Screen>
+  );
+}
+
+interface EntryProps {
+  label: string;
+  color: string;
+  background: string;
+  onPress: () => void;
+}
+
+/** Leads on to a scene of its own. */
+function Entry({ label, color, background, onPress }: EntryProps) {
+  return (
+    <Touchable onPress={onPress} style={[styles.entry, { backgroundColor: background }]}>
+      <Text style={[styles.label, { color }]}>{label}</Text>
+      <ChevronRight size={22} color={color} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 16, padding: 20 },
+  entry: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    borderRadius: 10,
+  },
+  label: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 15 },
+});

@@ -1,1 +1,138 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import ArrowRight from 'lucide-react-native/icons/arrow-right';
+import HeartPulse from 'lucide-react-native/icons/heart-pulse';
+import Search from 'lucide-react-native/icons/search';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { SearchField } from '#/components/fields/SearchField';
+import { IconButton } from '#/components/IconButton';
+import { FooterClose } from '#/components/layout/FooterClose';
+import { Screen } from '#/components/layout/Screen';
+import { TabBar } from '#/components/layout/TabBar';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { isOff } from '#/core/read';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { useReturn } from '#/core/useReturn';
+import { RescueFriendModal } from '../medical/RescueFriendModal';
+import { getSosUserAccess } from '../slices/sos';
+import { alarm } from '../sos/alarm';
+import { PanicButton } from '../sos/PanicButton';
+import { ProgressBar } from '../sos/ProgressBar';
+import { accuracyInPercent, followPlace, place } from '../sos/place';
+import { SosPremiumUserInfoModal } from '../sos/SosPremiumUserInfoModal';
+import { WatchServices } from '../sos/WatchServices';
+
+const panic = { name: 'Panic Button' };
+const watch = { name: 'Neighborhood Watch' };
+const tabs = [panic, watch];
+
+const steps = [
+  'Tap and hold one of the SOS\nservices below to activate it',
+  'Hold the button for 5 seconds.',
+  'When the button turns red, let go.',
+];
+
+/** Calls for help. Nothing here may stand in the way of who needs it: only a known "no" keeps them from trying. */
+export default function SosContainer() {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { phase } = useSyncExternalStore(alarm.subscribe, alarm.get, alarm.get);
+  const [tab, setTab] = useState(panic);
+  const [search, setSearch] = useState<string | null>(null);
+  const [modal, setModal] = useState<'medical' | 'noAccess' | null>(null);
+  const close = () => setModal(null);
+
+  // Who has been away may have become a member: what was known before doesn't count any more.
+  const [visit, setVisit] = useState(1);
+  useReturn(() => setVisit(visit + 1));
+  const { data: access } = useLoad(() => dispatch(getSosUserAccess(token)), visit);
+  const showNoAccess = access && isOff(access.data) ? () => setModal('noAccess') : undefined;
+
+  useEffect(followPlace, []);
+
+  const select = (chosen: typeof panic) => {
+    if (showNoAccess && chosen !== panic) return showNoAccess();
+    setTab(chosen);
+    setSearch(null);
+  };
+
+  return (
+    <Screen
+      title="Emergency Panic Button"
+      plain
+      onBack={null}
+      action={
+        tab === watch && (
+          <IconButton
+            icon={Search}
+            label="Search"
+            color={Colors.WHITE}
+            onPress={() => setSearch(search === null ? '' : null)}
+          />
+        )
+      }
+      isBusy={phase === 'sending'}
+      footer={<FooterClose />}
+    >
+      {search !== null && (
+        <View style={styles.search}>
+          <SearchField autoFocus placeholder="Search..." value={search} onChangeText={setSearch} />
+        </View>
+      )}
+      <TabBar tabs={tabs} selected={tab} onSelect={select} />
+      {tab === panic ? (
+        <ScrollView contentContainerStyle={styles.page}>
+          <Text role="heading" style={styles.heading}>
+            Breakdowns, medical & other emergencies
+          </Text>
+          <Text style={styles.how}>How to use the SOS system:</Text>
+          {steps.map((step, index) => (
+            <View key={step} style={styles.step}>
+              <Text style={styles.number}>{index + 1}</Text>
+              <Text style={styles.text}>{step}</Text>
+            </View>
+          ))}
+          <Accuracy />
+          <PanicButton onRefused={showNoAccess} />
+          <Text style={styles.small}>Powered by emergency response, 24/7</Text>
+          <Button label="ADD MEDICAL INFO" icon={ArrowRight} onPress={() => setModal('medical')} />
+          <View style={styles.members}>
+            <Text style={styles.small}>Now available to</Text>
+            <HeartPulse size={20} color={Colors.ERROR} />
+            <Text style={styles.small}>medical aid Members</Text>
+          </View>
+        </ScrollView>
+      ) : (
+        <WatchServices search={search ?? ''} />
+      )}
+      {modal === 'medical' && <RescueFriendModal handleRescueFriendsModal={close} />}
+      <SosPremiumUserInfoModal
+        showForPremiumUserModal={modal === 'noAccess'}
+        handleShowForPremiumUserModal={close}
+        textInfo={access?.message ?? ''}
+      />
+    </Screen>
+  );
+}
+
+/** Alone in following the place: it changes with every metre. */
+function Accuracy() {
+  return (
+    <ProgressBar accuracy={accuracyInPercent(useSyncExternalStore(place.subscribe, place.get, place.get))} />
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { padding: 8, backgroundColor: Colors.GROUND },
+  page: { alignItems: 'center', gap: 12, padding: 20 },
+  heading: { ...CommonStyles.heeboBold, fontSize: 18, textAlign: 'center' },
+  how: { ...CommonStyles.heeboMedium, alignSelf: 'flex-start', fontSize: 15 },
+  step: { alignSelf: 'stretch', flexDirection: 'row', gap: 12 },
+  number: { ...CommonStyles.heeboBold, width: 16, fontSize: 15, lineHeight: 21 },
+  text: { flex: 1, fontSize: 15, lineHeight: 21 },
+  small: { fontSize: 13, color: Colors.GREY_3 },
+  members: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 6 },
+});

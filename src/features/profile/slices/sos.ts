@@ -1,3 +1,232 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { type Action, defineOperation } from '#/core/operation';
+import { trackedPage } from '#/core/page';
+import { path } from '#/core/path';
+import { isOn, numberOf, sameId, textOf } from '#/core/read';
+import type { Paginator } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { MedicalAidProvider } from '#/features/accounts';
+import { getAvailableProviders } from '#/features/accounts/requests/person';
+import type {
+  MedicalAidInfo,
+  MedicalAidUpdate,
+  SosService,
+  SosTriggerRequest,
+  SosUserAccess,
+} from '../records';
+import {
+  addNextOfKin,
+  editNextOfKin,
+  getNextOfKin,
+  type NextOfKinState,
+  nextOfKinFields,
+  noNextOfKin,
+  removeNextOfKin,
+} from '../requests/nextOfKin';
 
-export const SosReducer = createReducer({}, {});
+interface SosState extends NextOfKinState {
+  isFetchSosLoading: boolean;
+  fetchSosSuccess: unknown;
+  fetchSosError: string | null;
+  getNextOfKinListError: string | null;
+  isGetSosServiceLoading: boolean;
+  sosServiceList: SosService[];
+  sosServiceError: string | null;
+  isGetMoreSosServiceLoading: boolean;
+  /** The page to ask for next, if there is an address for it. */
+  currentPage: number;
+  nextPageUrl: string | null;
+  isSubscribeSosServiceLoading: boolean;
+  subscribeSosError: string | null;
+  isUpdateMedicalInfoLoading: boolean;
+  updateMedicalInfoSuccess: object | null;
+  updateMedicalInfoError: string | null;
+  isGetAvailableProviderLoading: boolean;
+  availableProviders: MedicalAidProvider[];
+  availableProvidersError: string | null;
+  isGetMedicalAidInformationLoading: boolean;
+  medicalAidInformation: MedicalAidInfo | null;
+  medicalAidInformationError: string | null;
+  isGetSosUserAccessLoading: boolean;
+  sosUserAccess: SosUserAccess | null;
+}
+
+const initial: SosState = {
+  ...noNextOfKin,
+  isFetchSosLoading: false,
+  fetchSosSuccess: null,
+  fetchSosError: null,
+  getNextOfKinListError: null,
+  isGetSosServiceLoading: false,
+  sosServiceList: [],
+  sosServiceError: null,
+  isGetMoreSosServiceLoading: false,
+  currentPage: 1,
+  nextPageUrl: null,
+  isSubscribeSosServiceLoading: false,
+  subscribeSosError: null,
+  isUpdateMedicalInfoLoading: false,
+  updateMedicalInfoSuccess: null,
+  updateMedicalInfoError: null,
+  isGetAvailableProviderLoading: false,
+  availableProviders: [],
+  availableProvidersError: null,
+  isGetMedicalAidInformationLoading: false,
+  medicalAidInformation: null,
+  medicalAidInformationError: null,
+  isGetSosUserAccessLoading: false,
+  sosUserAccess: null,
+};
+
+/** Send it by `raiseAlarm`, which tells its end whatever happens. */
+export const fetchSosRequest = defineOperation({
+  type: 'FETCH_SOS',
+  request: (sos: SosTriggerRequest, token: Token) => api.post(path`/api/app/sos/trigger`, token, { ...sos }),
+  pick: ({ obj, message }) => ({ obj, message: textOf(message) }),
+  notice: 'none',
+  outlivesSession: true,
+});
+
+export const getSosUserAccess = defineOperation({
+  type: 'GET_SOS_USER_ACCESS',
+  request: (token: Token) => api.get(path`/api/app/sos/user/access`, token),
+  pick: (body: SosUserAccess): SosUserAccess => ({ ...body, message: textOf(body.message) }),
+  emptyText: 'There was an error when checking your access',
+});
+
+export const setCurrentPage = (page: number): Action => ({
+  type: 'SET_SOS_SERVICE_CURRENT_PAGE',
+  payload: page,
+});
+
+const readService = (service: SosService): SosService => ({
+  id: numberOf(service.id),
+  name: textOf(service.name),
+  image_name: textOf(service.image_name),
+  active: service.active,
+  subscribed: isOn(service.subscribed),
+});
+
+export const getSosService = defineOperation({
+  type: 'GET_SOS_SERVICE',
+  request: (search: string, page: number, token: Token) =>
+    api.get(path`/api/app/sos/services`, token, {
+      type: 'neighborhood',
+      search: search || null,
+      page: page > 1 ? page : null,
+    }),
+  pick: (body: { data: Paginator<SosService> }, _search, page) => {
+    const { rows, ...place } = trackedPage(body.data, page);
+    return { rows: rows.map(readService), ...place };
+  },
+  also: ({ currentPage, nextPageUrl }) => [
+    { type: 'SET_SOS_SERVICE_NEXT_PAGE_URL', payload: nextPageUrl },
+    setCurrentPage(currentPage),
+  ],
+  more: (_search, page) => page > 1,
+  emptyText: 'There was an error when getting the services',
+});
+
+/** Connects the user to a service, or disconnects them: what a second request would undo. */
+export const subscribeSosService = defineOperation({
+  type: 'SUBSCRIBE_SOS_SERVICE',
+  request: (id: number, token: Token) => api.postOnce(path`/api/app/sos/service/${id}/toggle`, token),
+  pick: (_body, id) => id,
+  // Without an answer the list is asked first.
+  notice: 'none',
+});
+
+const readProvider = (provider: MedicalAidProvider | null | undefined): MedicalAidProvider | null =>
+  provider
+    ? { id: numberOf(provider.id), name: textOf(provider.name), image_name: textOf(provider.image_name) }
+    : null;
+
+export const getMedicalAidInformation = defineOperation({
+  type: 'GET_MEDICAL_AID_INFORMATION',
+  request: (token: Token) => api.get(path`/api/user/medical-aid`, token),
+  pick: ({ data }: { data: Partial<MedicalAidInfo> | null }): MedicalAidInfo => {
+    // Null means that nothing is kept yet. An answer that doesn't tell is a failure: saving would overwrite it.
+    if (data === undefined) throw new TypeError('The answer has no details');
+    return {
+      provider: readProvider(data?.provider),
+      number: textOf(data?.number),
+      dependent_code: textOf(data?.dependent_code),
+      doctor_name: textOf(data?.doctor_name),
+      doctor_contact_number: textOf(data?.doctor_contact_number),
+      blood_type: textOf(data?.blood_type),
+      allergies: textOf(data?.allergies),
+    };
+  },
+  emptyText: 'There was an error when getting your medical details',
+});
+
+export const updateMedicalInfo = defineOperation({
+  type: 'UPDATE_MEDICAL_INFO',
+  request: (details: MedicalAidUpdate, token: Token) =>
+    api.post(path`/api/user/medical-aid/update`, token, { ...details }),
+  pick: (body: { data: object }) => body.data,
+  notice: 'alert',
+});
+
+const fields = asyncFields<SosState>();
+
+export const SosReducer = createReducer(initial, {
+  SET_SOS_SERVICE_CURRENT_PAGE: (state, currentPage) => ({ ...state, currentPage }),
+  SET_SOS_SERVICE_NEXT_PAGE_URL: (state, nextPageUrl) => ({ ...state, nextPageUrl }),
+  ...fields(fetchSosRequest, {
+    loading: 'isFetchSosLoading',
+    error: 'fetchSosError',
+    start: { fetchSosSuccess: null },
+    success: ({ obj }) => ({ fetchSosSuccess: obj }),
+  }),
+  ...fields(getNextOfKin, {
+    loading: 'isGetNextOfKinLoading',
+    error: 'getNextOfKinListError',
+    result: 'nextOfKinList',
+  }),
+  ...fields(addNextOfKin, {
+    ...nextOfKinFields.add,
+    success: (added, { nextOfKinList }) => ({ nextOfKinList: [...(nextOfKinList ?? []), added] }),
+  }),
+  ...fields(editNextOfKin, nextOfKinFields.edit),
+  ...fields(removeNextOfKin, nextOfKinFields.remove),
+  ...fields(getSosService, {
+    loading: 'isGetSosServiceLoading',
+    moreLoading: 'isGetMoreSosServiceLoading',
+    error: 'sosServiceError',
+    rows: 'sosServiceList',
+    start: { sosServiceList: [] },
+  }),
+  ...fields(subscribeSosService, {
+    loading: 'isSubscribeSosServiceLoading',
+    error: 'subscribeSosError',
+    success: (id, { sosServiceList }) => ({
+      sosServiceList: sosServiceList.map(service =>
+        sameId(service.id, id) ? { ...service, subscribed: !service.subscribed } : service,
+      ),
+    }),
+  }),
+  ...fields(updateMedicalInfo, {
+    loading: 'isUpdateMedicalInfoLoading',
+    error: 'updateMedicalInfoError',
+    result: 'updateMedicalInfoSuccess',
+    start: { updateMedicalInfoSuccess: null },
+  }),
+  ...fields(getAvailableProviders, {
+    loading: 'isGetAvailableProviderLoading',
+    error: 'availableProvidersError',
+    result: 'availableProviders',
+    start: { availableProviders: [] },
+  }),
+  ...fields(getMedicalAidInformation, {
+    loading: 'isGetMedicalAidInformationLoading',
+    error: 'medicalAidInformationError',
+    result: 'medicalAidInformation',
+    start: { medicalAidInformation: null },
+  }),
+  ...fields(getSosUserAccess, {
+    loading: 'isGetSosUserAccessLoading',
+    result: 'sosUserAccess',
+    start: { sosUserAccess: null },
+  }),
+});

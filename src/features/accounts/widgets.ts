@@ -1,0 +1,2 @@
+export { PasswordField } from './PasswordField';
+export { choosePhoto } from './profile/useProfile';

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { SelectInput } from '#/components/fields/SelectInput';
+import type { Suburb } from '#/core/records';
+import { useDispatch } from '#/core/store';
+import type { LoadView } from '#/core/useLoad';
+import { useLoad } from '#/core/useLoad';
+import { getTownSuburb, type LocationCity, type LocationCountry } from '#/features/accounts';
+
+/** What was picked in this visit of the profile, from the country down. */
+interface Picks {
+  country?: LocationCountry;
+  town?: LocationCity;
+  suburb?: Suburb;
+}
+
+interface Props {
+  picks: Picks;
+  countries: LoadView<LocationCountry[]>;
+  /** The last pick is the place; those above it say where it lies. */
+  onPick: (picks: Picks, place: Suburb) => void;
+  onClose: () => void;
+}
+
+export const usePicks = () => useState<Picks>({});
+
+/** Chooses where the user lives, as exactly as they like: each pick counts at once. */
+export function LocationModal({ picks, countries, onPick, onClose }: Props) {
+  const { country, town, suburb } = picks;
+  return (
+    <ModalScreen visible title="Location" plain onClose={onClose} scrolls contentStyle={styles.page}>
+      <SelectInput
+        label="COUNTRY"
+        placeholder="Please select country"
+        items={countries.data ?? []}
+        isLoading={countries.status === 'loading'}
+        onRetry={countries.reload}
+        selected={country}
+        onChangeSelectedItem={chosen => onPick({ country: chosen }, chosen)}
+      />
+      {country && (
+        <Towns
+          key={country.id}
+          country={country}
+          selected={town}
+          onPick={chosen => onPick({ country, town: chosen }, chosen)}
+        />
+      )}
+      {town && Boolean(town.suburbs?.length) && (
+        <SelectInput
+          key={town.id}
+          label="SUBURB"
+          placeholder="Please select suburb"
+          items={town.suburbs ?? []}
+          selected={suburb}
+          onChangeSelectedItem={chosen => onPick({ country, town, suburb: chosen }, chosen)}
+        />
+      )}
+    </ModalScreen>
+  );
+}
+
+interface TownsProps {
+  country: LocationCountry;
+  selected?: LocationCity;
+  onPick: (town: LocationCity) => void;
+}
+
+/** Not every country has some. */
+function Towns({ country, selected, onPick }: TownsProps) {
+  const dispatch = useDispatch();
+  const { status, data, reload } = useLoad(() => dispatch(getTownSuburb(country.id)));
+  if (status === 'ready' && !data?.length) return null;
+  return (
+    <SelectInput
+      label="TOWN"
+      placeholder="Please select town"
+      items={data ?? []}
+      isLoading={status === 'loading'}
+      onRetry={reload}
+      selected={selected}
+      onChangeSelectedItem={onPick}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ page: { gap: 16, padding: 20 } });

@@ -1,0 +1,67 @@
+import Pencil from 'lucide-react-native/icons/pencil';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '#/components/media/Picture';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { app } from '#/core/app';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { keepAccount } from '#/core/session';
+import { useDispatch } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import { choosePhoto } from '#/features/accounts/widgets';
+import { updatePhotoInformation } from '../slices/editProfile';
+
+/** Changes by itself: what else is edited waits for its own button, and needn't wait for the photo. */
+export function ProfilePhoto() {
+  const dispatch = useDispatch();
+  const { account, token, updateRefresh } = useApp();
+  const [change, isChanging] = useSubmit(async () => {
+    const chosen = await choosePhoto();
+    if (!chosen || !account) return;
+    const outcome = await dispatch(updatePhotoInformation(account.id, chosen.data, token));
+    const now = app.get();
+    if (outcome.kind !== 'ok' || !now.account) return;
+    // The rest of the account may have been saved meanwhile.
+    await keepAccount({ ...now.account, ...outcome.data.user });
+    updateRefresh(!now.refresh);
+    notify.toast('Photo successfully changed');
+  });
+  return (
+    <Touchable
+      aria-label="Change photo"
+      aria-busy={isChanging}
+      disabled={isChanging}
+      onPress={change}
+      style={styles.photo}
+    >
+      <Picture source={account?.image_name} transformation="w_auto" subject="profile" round={SIZE} />
+      <View style={styles.waiting}>
+        <SpinnerOverlay loadingStatus={isChanging} />
+      </View>
+      <View style={styles.edit}>
+        <Pencil size={16} color={Colors.BLACK} />
+      </View>
+    </Touchable>
+  );
+}
+
+const SIZE = 100;
+
+const styles = StyleSheet.create({
+  photo: { alignSelf: 'center', width: SIZE, height: SIZE },
+  waiting: { ...StyleSheet.absoluteFill, borderRadius: SIZE / 2, overflow: 'hidden', pointerEvents: 'none' },
+  edit: {
+    ...CommonStyles.iosShadow,
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.WHITE,
+  },
+});

@@ -1,0 +1,57 @@
+import { textOf } from '#/core/read';
+import type { Account } from '#/core/records';
+import type { ProfileUpdateRequest } from '../records';
+
+/** What the form of a profile holds. */
+export interface ProfileEntry {
+  name: string;
+  last_name: string;
+  email: string;
+  password: string;
+  confirmPassword: string;
+  /** With its "+". */
+  cellphone_country_code: string;
+  cellphone: string;
+  gender: 'M' | 'F' | null;
+  /** "2021-02-28"; empty where none is known. */
+  date_of_birth: string;
+  location_id: number | null;
+  locationName: string;
+}
+
+export const toEntry = (account: Account): ProfileEntry => ({
+  name: textOf(account.name),
+  last_name: textOf(account.last_name),
+  email: textOf(account.email),
+  password: '',
+  confirmPassword: '',
+  cellphone_country_code: textOf(account.cellphone_country_code) || '+264',
+  cellphone: textOf(account.cellphone),
+  gender: account.gender ?? null,
+  date_of_birth: account.date_of_birth === '0000-00-00' ? '' : textOf(account.date_of_birth),
+  location_id: account.location_id ?? null,
+  locationName: textOf(account.location_name),
+});
+
+export const NUMBER_LENGTH = 10;
+
+/**
+ * Accounts hold numbers without the zero that users write, so that only a number just typed can be counted. A wrong
+ * one is told and saved all the same: other countries have shorter ones.
+ */
+export const isOddNumber = (entry: ProfileEntry, saved: ProfileEntry): boolean =>
+  entry.cellphone !== saved.cellphone && entry.cellphone.length !== NUMBER_LENGTH;
+
+export const toRequest = (user_id: number, entry: ProfileEntry): ProfileUpdateRequest => {
+  const { confirmPassword, locationName, password, cellphone, ...rest } = entry;
+  return { user_id, ...rest, password: password || null, cellphone: cellphone.replace(/^0/, '') };
+};
+
+/**
+ * The answer to a saved profile, without taking back a photo that was changed while it was on its way: `before` is
+ * the account as it was sent, `now` as it is.
+ */
+export const withNewerPhoto = (saved: Account, before: Account, now: Account | null): Account =>
+  now && now.image_name !== before.image_name
+    ? { ...saved, image_name: now.image_name, img_url: now.img_url }
+    : saved;

@@ -1,0 +1,88 @@
+import { StyleSheet } from 'react-native';
+import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { Form } from '#/components/fields/Form';
+import { PhoneField } from '#/components/fields/PhoneField';
+import { TextField } from '#/components/fields/TextField';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
+import { notify } from '#/core/notify';
+import { useForm } from '#/core/useForm';
+import { useSubmit } from '#/core/useSubmit';
+import type { NextOfKin, NextOfKinEntry } from '../records';
+import { type FriendEntry, NUMBER_LENGTH, nobody, problemOf, toEntry, toRequest } from './friend';
+
+interface Props {
+  title: string;
+  /** Who is edited; without one somebody is added. */
+  friend?: NextOfKin;
+  asksSurname: boolean;
+  /** Resolves with whether it is saved. Until then the entry stays. */
+  save: (entry: NextOfKinEntry) => Promise<boolean>;
+  onClose: () => void;
+}
+
+export function FriendForm({ title, friend, asksSurname, save, onClose }: Props) {
+  const hasSurname = asksSurname && !friend;
+  const check = (entry: FriendEntry) => {
+    const problem = problemOf(entry, hasSurname);
+    return problem ? { [problem.field]: problem.message } : {};
+  };
+  // Somebody new is remembered until they are added; an edit that was given up is forgotten.
+  const form = useForm(friend ? toEntry(friend) : nobody, { check, draft: friend ? undefined : 'friend' });
+  const { values, field } = form;
+  const [submit, isSaving] = useSubmit(async () => {
+    const problem = problemOf(values, hasSurname);
+    if (problem) {
+      await notify.alert(problem.title, problem.message);
+      form.isReady();
+      return;
+    }
+    if (!(await save(toRequest(values)))) return;
+    form.clear();
+    onClose();
+  });
+  return (
+    <ModalScreen
+      visible
+      title={title}
+      onClose={onClose}
+      scrolls
+      isBusy={isSaving}
+      contentStyle={styles.form}
+      footer={<FooterButton label="SAVE" onPress={submit} />}
+    >
+      <Form onSubmit={submit} isReadyToType={!friend}>
+        <Text role="heading" style={styles.heading}>
+          Enter your friend's details
+        </Text>
+        <TextField label="NAME" placeholder="Name" autoCorrect={false} {...field('name')} />
+        {hasSurname && (
+          <TextField label="SURNAME" placeholder="Surname" autoCorrect={false} {...field('surname')} />
+        )}
+        <TextField label="RELATION" placeholder="Relation" autoCorrect={false} {...field('relationship')} />
+        <PhoneField
+          label="MOBILE NUMBER"
+          placeholder="Mobile Number"
+          autoComplete="off"
+          maxLength={NUMBER_LENGTH}
+          keepsZero
+          phone={{
+            iso2: values.iso2,
+            dialCode: values.cellphone_country_code,
+            number: values.contact_number,
+          }}
+          onChange={({ iso2, dialCode, number }) =>
+            form.change({ iso2, cellphone_country_code: dialCode, contact_number: number })
+          }
+          {...form.correction('contact_number')}
+        />
+      </Form>
+    </ModalScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 16, padding: 20 },
+  heading: { ...CommonStyles.heeboMedium, fontSize: 17 },
+});

@@ -1,0 +1,164 @@
+import Pencil from 'lucide-react-native/icons/pencil';
+import Trash from 'lucide-react-native/icons/trash-2';
+import UserPlus from 'lucide-react-native/icons/user-plus';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { IconButton } from '#/components/IconButton';
+import { Footer } from '#/components/layout/Footer';
+import { EmptyList } from '#/components/lists/EmptyList';
+import { ListRow } from '#/components/lists/ListRow';
+import { Text } from '#/components/Text';
+import { Colors } from '#/components/theme';
+import { Loaded } from '#/components/waiting/Loaded';
+import { useApp } from '#/core/appContext';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { useSubmit } from '#/core/useSubmit';
+import type { NextOfKin, NextOfKinEntry } from '../records';
+import { addNextOfKin, editNextOfKin, getNextOfKin, removeNextOfKin } from '../requests/nextOfKin';
+import { Caption } from './Caption';
+import { FriendForm } from './FriendForm';
+import { formatPhone } from './friend';
+
+interface Props {
+  title: string;
+  /** All of the title is white. */
+  plain?: boolean;
+  intro: string;
+  /** Of the form; by default the page's own. */
+  formTitle?: string;
+  /** Who is added has a surname of their own. */
+  asksSurname?: boolean;
+  isBusy?: boolean;
+  onClose: () => void;
+  /** Between the introduction and the friends. */
+  children?: ReactNode;
+}
+
+/** The people whom the platform tells of an SOS: whoever shows them can add, edit and remove them. */
+export function FriendsPage({
+  title,
+  plain,
+  intro,
+  formTitle = title,
+  asksSurname = false,
+  isBusy = false,
+  onClose,
+  children,
+}: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const friends = useLoad(() => dispatch(getNextOfKin(token)));
+  const [edited, setEdited] = useState<NextOfKin | 'new' | null>(null);
+  const friend = edited === 'new' || edited === null ? undefined : edited;
+
+  const save = async (entry: NextOfKinEntry) => {
+    const outcome = await dispatch(
+      friend ? editNextOfKin(entry, friend.id, token) : addNextOfKin(entry, token),
+    );
+    if (outcome.kind !== 'ok') return false;
+    const saved = outcome.data;
+    if (!friends.data) friends.reload();
+    else if (friend) friends.change(list => list.map(other => (other.id === saved.id ? saved : other)));
+    else friends.change(list => [...list.filter(({ id }) => id !== saved.id), saved]);
+    return true;
+  };
+  const [remove, isRemoving] = useSubmit(async ({ id }: NextOfKin) => {
+    const outcome = await dispatch(removeNextOfKin(id, token));
+    if (outcome.kind === 'ok') friends.change(list => list.filter(other => other.id !== id));
+    // It may be done: the list tells.
+    else if (outcome.kind === 'failed') friends.reload();
+  });
+
+  return (
+    <>
+      <ModalScreen
+        visible
+        title={title}
+        plain={plain}
+        onClose={onClose}
+        scrolls
+        isBusy={isBusy || isRemoving}
+        contentStyle={styles.page}
+        footer={
+          <Footer>
+            <Button
+              label="Add a Rescue Friend"
+              kind="primary"
+              icon={UserPlus}
+              onPress={() => setEdited('new')}
+            />
+          </Footer>
+        }
+      >
+        <Text style={styles.intro}>{intro}</Text>
+        {children}
+        <Caption text="NEXT OF KIN" />
+        <Loaded record={friends}>
+          {list =>
+            list.length > 0 ? (
+              <View>
+                {list.map(shown => (
+                  <FriendRow
+                    key={shown.id}
+                    friend={shown}
+                    onEdit={() => setEdited(shown)}
+                    onRemove={() => remove(shown)}
+                  />
+                ))}
+              </View>
+            ) : (
+              <EmptyList text="No rescue friend added" />
+            )
+          }
+        </Loaded>
+      </ModalScreen>
+      {edited && (
+        <FriendForm
+          title={formTitle}
+          friend={friend}
+          asksSurname={asksSurname}
+          save={save}
+          onClose={() => setEdited(null)}
+        />
+      )}
+    </>
+  );
+}
+
+interface RowProps {
+  friend: NextOfKin;
+  onEdit: () => void;
+  onRemove: () => void;
+}
+
+function FriendRow({ friend: { name, relationship, contact_number }, onEdit, onRemove }: RowProps) {
+  return (
+    <ListRow
+      title={name}
+      detail={relationship}
+      end={
+        <>
+          <IconButton icon={Pencil} size={20} label={`Edit ${name}`} onPress={onEdit} />
+          <IconButton
+            icon={Trash}
+            size={20}
+            label={`Remove ${name}`}
+            color={Colors.ERROR}
+            onPress={onRemove}
+          />
+        </>
+      }
+    >
+      <Text style={styles.number}>{formatPhone(contact_number)}</Text>
+    </ListRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 16, paddingVertical: 20 },
+  intro: { paddingHorizontal: 20, fontSize: 15, lineHeight: 21 },
+  number: { fontSize: 14, lineHeight: 20 },
+});

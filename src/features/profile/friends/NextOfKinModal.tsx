@@ -1,0 +1,16 @@
+import { FriendsPage } from './FriendsPage';
+
+/** The friends alone, added with name and surname. */
+export const NextOfKinModal = ({
+  handleNextOfKinModal,
+}: {
+  /** Called with false to close. */
+  handleNextOfKinModal: (show: boolean) => void;
+}) => (
+  <FriendsPage
+    title="Next OfKin"
+    intro="Rescue Friends are people whom you want to be noticed when you activated SOS."
+    asksSurname
+    onClose={() => handleNextOfKinModal(false)}
+  />
+);

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { formatPhone, nobody, problemOf, toRequest } from './friend';
+
+const friend = { ...nobody, name: 'Ndapewa', relationship: 'Sister', contact_number: '0811234567' };
+
+test.each([
+  ['complete', {}, false, undefined],
+  ['without the surname that is asked for', {}, true, 'surname'],
+  ['without a name, whatever the number', { name: ' ', contact_number: '081' }, false, 'name'],
+  ['with a number that lacks a digit', { contact_number: '081123456' }, false, 'contact_number'],
+])('a friend %s', (_, change, hasSurname, field) => {
+  expect(problemOf({ ...friend, ...change }, hasSurname)?.field).toBe(field);
+});
+
+test('the dial code stays here, and the number keeps its zero', () => {
+  expect(toRequest({ ...friend, surname: 'Amutenya' })).toEqual({
+    name: 'Ndapewa Amutenya',
+    contact_number: '0811234567',
+    relationship: 'Sister',
+  });
+});
+
+test.each([
+  ['0811234567', '081 123 4567'],
+  ['52512345', '52512345'],
+  ['', ''],
+])('shows all of the number %j', (number, shown) => expect(formatPhone(number)).toBe(shown));

@@ -1,0 +1,74 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { Form } from '#/components/fields/Form';
+import { SelectInput } from '#/components/fields/SelectInput';
+import { TextField } from '#/components/fields/TextField';
+import { Picture } from '#/components/media/Picture';
+import { useApp } from '#/core/appContext';
+import { useDispatch } from '#/core/store';
+import { useForm } from '#/core/useForm';
+import { useLoad } from '#/core/useLoad';
+import { getAvailableProviders } from '#/features/accounts';
+import type { MedicalAidInfo, MedicalAidUpdate } from '../records';
+import { useSaved } from '../useSaved';
+import { bloodTypes, toForm, toUpdate } from './medicalDetails';
+
+interface Props {
+  info: MedicalAidInfo;
+  /** Resolves with whether it is saved. */
+  save: (details: MedicalAidUpdate) => Promise<boolean | undefined>;
+}
+
+const hint = { placeholder: 'Tap to edit' };
+const choice = { ...hint, title: 'Choose an option' };
+
+/** What those who come to help should know. */
+export function MedicalDetails({ info, save }: Props) {
+  const dispatch = useDispatch();
+  const { account } = useApp();
+  const { values, change, field } = useForm(toForm(info, account?.medical_aid_member_number));
+  const { isChanged, setSaved } = useSaved(values);
+  const providers = useLoad(() => dispatch(getAvailableProviders()));
+  const update = toUpdate(values);
+  const submit = async () => {
+    if (update && isChanged && (await save(update))) setSaved(values);
+  };
+  return (
+    <View style={styles.form}>
+      <Form onSubmit={submit}>
+        <SelectInput
+          {...choice}
+          label="PROVIDER"
+          items={providers.data ?? []}
+          isLoading={providers.status === 'loading'}
+          onRetry={providers.reload}
+          before={({ image_name }) => (
+            <Picture source={image_name} transformation="c_fill,h_200,w_200" extension=".png" round={40} />
+          )}
+          selected={values.provider}
+          onChangeSelectedItem={provider => change({ provider })}
+        />
+        <TextField {...hint} label="NUMBER" keyboardType="number-pad" {...field('number')} />
+        <TextField {...hint} label="DEPENDENT CODE" keyboardType="number-pad" {...field('dependent_code')} />
+        <TextField {...hint} label="DOCTOR NAME" {...field('doctor_name')} />
+        <TextField
+          {...hint}
+          label="DOCTOR NUMBER"
+          keyboardType="number-pad"
+          {...field('doctor_contact_number')}
+        />
+        <TextField {...hint} label="ALLERGIES" {...field('allergies')} />
+        <SelectInput
+          {...choice}
+          label="BLOOD TYPE"
+          items={bloodTypes}
+          selected={bloodTypes.find(({ name }) => name === values.blood_type)}
+          onChangeSelectedItem={({ name }) => change({ blood_type: name })}
+        />
+        {isChanged && <Button label="SAVE" kind="primary" disabled={!update} onPress={submit} />}
+      </Form>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: 16, paddingHorizontal: 20 } });

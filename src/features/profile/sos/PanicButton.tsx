@@ -1,0 +1,89 @@
+import Siren from 'lucide-react-native/icons/siren';
+import { useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Circle, Svg } from 'react-native-svg';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { alarm } from './alarm';
+import { holdHandlers } from './holdHandlers';
+import { STEPS, useHold } from './useHold';
+
+const RED = '#DA1C24';
+
+interface Props {
+  /** Set when the user is known to have no access: runs in place of a hold. */
+  onRefused?: () => void;
+}
+
+/** Held for five seconds it sends an SOS. */
+export function PanicButton({ onRefused }: Props) {
+  const { business } = useApp();
+  const { phase } = useSyncExternalStore(alarm.subscribe, alarm.get, alarm.get);
+  const { steps, start, stop } = useHold();
+  const isFull = steps === STEPS;
+  const color = isFull ? RED : business.color_main_hex;
+  return (
+    <View style={styles.place}>
+      <View
+        role="button"
+        aria-label="SOS: hold for 5 seconds"
+        tabIndex={0}
+        {...holdHandlers(onRefused ?? start, stop)}
+        style={[styles.button, still, steps > 0 && styles.held]}
+      >
+        <Svg width={RING} height={RING} style={styles.ring}>
+          <Circle {...ring} stroke={Colors.GREY_1} />
+          <Circle
+            {...ring}
+            stroke={color}
+            strokeDasharray={[LENGTH, LENGTH]}
+            strokeDashoffset={LENGTH * (1 - steps / STEPS)}
+            transform={`rotate(-90 ${RING / 2} ${RING / 2})`}
+          />
+        </Svg>
+        <Siren size={40} color={RED} />
+        <Text style={styles.sos}>SOS</Text>
+      </View>
+      <Text role="status" aria-live="assertive" style={styles.status}>
+        {isFull
+          ? 'Let go: your SOS goes out'
+          : phase === 'sending'
+            ? 'Sending your SOS'
+            : steps > 0
+              ? `Keep holding: ${STEPS - steps}`
+              : ' '}
+      </Text>
+    </View>
+  );
+}
+
+const RING = 110;
+const STROKE = 5;
+const RADIUS = (RING - STROKE) / 2;
+const LENGTH = 2 * Math.PI * RADIUS;
+const ring = { cx: RING / 2, cy: RING / 2, r: RADIUS, strokeWidth: STROKE, fill: 'none' };
+
+/** Browsers neither scroll by a finger on it nor select its text. */
+const still = { touchAction: 'none', userSelect: 'none', WebkitTouchCallout: 'none' } as object;
+
+const BUTTON = 168;
+
+const styles = StyleSheet.create({
+  place: { alignItems: 'center', gap: 12 },
+  button: {
+    ...CommonStyles.iosShadow,
+    width: BUTTON,
+    height: BUTTON,
+    borderRadius: BUTTON / 2,
+    borderWidth: 1,
+    borderColor: Colors.GREY_1,
+    backgroundColor: Colors.WHITE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  held: { backgroundColor: Colors.APP_BACKGROUND_LIGHT },
+  ring: { position: 'absolute' },
+  sos: { ...CommonStyles.heeboBold, fontSize: 20, lineHeight: 24, color: RED },
+  status: { ...CommonStyles.heeboMedium, fontSize: 16, minHeight: 22 },
+});

@@ -1,0 +1,151 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { api, NoAnswer, type Reply } from '#/core/api';
+import { app } from '#/core/app';
+import { notices } from '#/core/notify';
+import type { Account } from '#/core/records';
+import { signOut, startSession } from '#/core/session';
+import { configureStore } from '#/core/store';
+import { raiseAlarm } from './alarm';
+import { followPlace } from './place';
+
+vi.mock('#/core/router', () => ({ router: { reset: vi.fn() } }));
+const watch = vi.hoisted(() => ({ tell: (_: object) => {}, isOn: false }));
+vi.mock('#/device/location', () => ({
+  watchLocation(tell: (located: object) => void) {
+    Object.assign(watch, { tell, isOn: true });
+    return () => {
+      watch.isOn = false;
+    };
+  },
+}));
+
+const selma = { id: 101, name: 'Selma' } as Account;
+const dialog = () => notices.get().dialogs[0];
+const title = () => dialog()?.title;
+const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
+
+/** What goes out, and how the platform answers it: the test decides. */
+let sent: { body: object; answer: (reply: Reply | Error) => void }[];
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  sent = [];
+  vi.spyOn(api, 'post').mockImplementation((path, _, body = {}) =>
+    path.text.endsWith('logout')
+      ? Promise.resolve({ status: 200 })
+      : new Promise((resolve, reject) =>
+          sent.push({
+            body,
+            answer: reply => (reply instanceof Error ? reject(reply) : resolve(reply)),
+          }),
+        ),
+  );
+  notices.set({ dialogs: [] });
+  await startSession({ account: selma, token: 'one' });
+});
+afterEach(() => vi.useRealTimers());
+
+const hold = async () => {
+  raiseAlarm(configureStore().dispatch);
+  await pass(1000);
+};
+const answer = async (reply: Reply | Error, index = sent.length - 1) => {
+  sent[index]?.answer(reply);
+  await pass(0);
+};
+const yes = { status: 200, body: { success: true, message: 'Help is on its way.', obj: {} } };
+
+test.each([
+  ['a refusal', { status: 422, body: { success: false, message: 'Not today.' } }, 'Error'],
+  ['a broken connection', new NoAnswer(), 'Your SOS is not confirmed'],
+  ['an empty answer', { status: 200, body: null }, 'Your SOS is not confirmed'],
+  ['a fault of the platform', { status: 500 }, 'Your SOS is not confirmed'],
+])('%s is told, and one tap sends the SOS again', async (_, reply, told) => {
+  await hold();
+  await answer(reply);
+  expect(title()).toBe(told);
+  dialog()?.close('again');
+  await pass(0);
+  await answer(yes);
+  expect(sent).toHaveLength(2);
+  expect(dialog()).toMatchObject({ title: 'Success', message: 'Help is on its way.' });
+});
+
+test('without an answer it is told after 20 seconds, and a late success takes the place of that', async () => {
+  await hold();
+  await pass(19_900);
+  expect(title()).toBeUndefined();
+  await pass(100);
+  expect(title()).toBe('Your SOS is not confirmed');
+  await answer(yes);
+  expect(notices.get().dialogs.map(shown => shown.title)).toEqual(['Success']);
+});
+
+test('the success of an earlier sending counts, and no failure of a later one takes it back', async () => {
+  await hold();
+  await pass(20_000);
+  dialog()?.close('again');
+  await pass(0);
+  await answer(yes, 0);
+  await answer(new NoAnswer(), 1);
+  expect(title()).toBe('Success');
+});
+
+test.each([
+  ['the SOS itself', () => answer({ status: 401 })],
+  ['another request, and the SOS is refused after that', () => signOut().then(() => answer({ status: 401 }))],
+  [
+    'another request in the last moment',
+    async () => {
+      await answer(yes);
+      dialog()?.close();
+      raiseAlarm(configureStore().dispatch);
+      await signOut();
+      await pass(1000);
+    },
+  ],
+])('the end of the session, noticed by %s, is told, and outlived', async (_, expire) => {
+  await hold();
+  await expire();
+  expect(app.get().token).toBeNull();
+  expect(title()).toBe('Your SOS did not go out');
+  dialog()?.close('signIn');
+  await pass(0);
+  const before = sent.length;
+  await startSession({ account: selma, token: 'two' });
+  await pass(0);
+  dialog()?.close('again');
+  await pass(0);
+  expect(sent).toHaveLength(before + 1);
+  await answer(yes);
+  expect(title()).toBe('Success');
+});
+
+test('an SOS that arrived as the session ended is told as arrived', async () => {
+  await hold();
+  await signOut();
+  await answer(yes);
+  expect(title()).toBe('Success');
+});
+
+test('the newest place goes out, but none from before the scene was opened', async () => {
+  const leave = followPlace();
+  watch.tell({ kind: 'ok', position: { lat: -22.5, lng: 17, accuracy: 12.3456 } });
+  await hold();
+  expect(sent[0]?.body).toEqual({
+    source: 'orvan',
+    app_id: 1716,
+    latitude: -22.5,
+    longitude: 17,
+    accuracy: '12.35',
+    id: 1,
+  });
+  leave();
+  expect(watch.isOn).toBe(true);
+  await answer(yes);
+  expect(watch.isOn).toBe(false);
+
+  await hold();
+  expect(sent[1]?.body).toMatchObject({ latitude: null, longitude: null, accuracy: 0 });
+  await answer(yes);
+});

@@ -1,0 +1,40 @@
+import { notify } from '#/core/notify';
+import { observable } from '#/core/observable';
+import { type Located, watchLocation } from '#/device/location';
+import type { SosTriggerRequest } from '../records';
+
+type Place = Pick<SosTriggerRequest, 'latitude' | 'longitude' | 'accuracy'>;
+
+const unknown: Place = { latitude: null, longitude: null, accuracy: 0 };
+
+/** Where the user is, as far as that is known since somebody follows it. An older place would send help astray. */
+export const place = observable(unknown);
+
+function keep(located: Located) {
+  if (located.kind === 'refused') notify.toast('Location permission denied');
+  if (located.kind !== 'ok') return;
+  const { lat, lng, accuracy } = located.position;
+  place.set({ latitude: lat, longitude: lng, accuracy: accuracy.toFixed(2) });
+}
+
+const followers = new Set<object>();
+let stop: (() => void) | undefined;
+
+/** Follows the user until the returned function is called. However many follow, the device is asked once. */
+export function followPlace(): () => void {
+  const follower = {};
+  followers.add(follower);
+  stop ??= watchLocation(keep);
+  return () => {
+    followers.delete(follower);
+    if (followers.size) return;
+    stop?.();
+    stop = undefined;
+    place.set(unknown);
+  };
+}
+
+/** How well the place is known, from 0 to 100: each metre that it may be off counts one less. */
+export function accuracyInPercent({ latitude, accuracy }: Place): number {
+  return latitude === null ? 0 : Math.round(Math.min(100, Math.max(0, 100 - Number(accuracy))));
+}

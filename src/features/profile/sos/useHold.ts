@@ -1,0 +1,53 @@
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { session } from '#/core/session';
+import { useDispatch } from '#/core/store';
+import { HAPTIC_FEEDBACK_SUCCESS, triggerHaptic } from '#/device/haptics';
+import { alarm, loseAlarm, raiseAlarm } from './alarm';
+
+const STEP = 1000;
+export const STEPS = 5;
+
+interface Hold {
+  /** Ends the hold. */
+  timer: ReturnType<typeof setInterval>;
+  session: number;
+}
+
+/** Counts the seconds for which the button is held, and raises the alarm after the last. */
+export function useHold(): { steps: number; start: () => void; stop: () => void } {
+  const dispatch = useDispatch();
+  const { phase } = useSyncExternalStore(alarm.subscribe, alarm.get, alarm.get);
+  const [steps, setSteps] = useState(0);
+  const hold = useRef<Hold>(undefined);
+
+  const stop = () => {
+    clearInterval(hold.current?.timer);
+    hold.current = undefined;
+    setSteps(0);
+  };
+
+  const start = () => {
+    if (hold.current || alarm.get().phase !== 'idle') return;
+    let held = 0;
+    const timer = setInterval(() => {
+      held += 1;
+      setSteps(held);
+      // Felt also by who can't look.
+      triggerHaptic(HAPTIC_FEEDBACK_SUCCESS);
+      if (held < STEPS) return;
+      stop();
+      raiseAlarm(dispatch);
+    }, STEP);
+    hold.current = { timer, session: session.number };
+  };
+
+  const leave = useEffectEvent(() => {
+    const { current } = hold;
+    if (!current) return;
+    stop();
+    if (current.session !== session.number) loseAlarm(dispatch);
+  });
+  useEffect(() => () => leave(), []);
+
+  return { steps: phase === 'armed' ? STEPS : steps, start, stop };
+}
