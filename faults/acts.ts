@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { newCard } from '../journeys/journey';
+import { newCard, picture } from '../journeys/journey';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPassword, demoPin, demoUsers } from '../local-platform/demoUsers';
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
@@ -151,20 +151,15 @@ const payWith = (method: Name): Act => ({
   holds: true,
 });
 
-const picture = {
-  name: 'me.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-    'base64',
-  ),
-};
-const choosePicture: Step = async visitor => {
-  const chooser = visitor.page.waitForEvent('filechooser');
-  await visitor.button('Choose a profile picture').click();
-  await (await chooser).setFiles(picture);
-  await visitor.settle();
-};
+const choosePicture =
+  (button: string): Step =>
+  async visitor => {
+    const chooser = visitor.page.waitForEvent('filechooser');
+    await visitor.button(button).click();
+    await (await chooser).setFiles(picture);
+    await visitor.settle();
+  };
+const chooseFace = choosePicture('Choose a profile picture');
 /** Opens the list of a field and takes one of its rows. */
 const pick = (field: Name, row: string) =>
   steps(click(field), async visitor => {
@@ -202,6 +197,14 @@ const chooseDelivery = steps(
   visitor => visitor.radio('Delivery').click(),
   click(/DELIVERY AREA/, /^Eros/),
 );
+const holdPanicButton: Step = async visitor => {
+  await visitor.button(/^SOS/).focus();
+  await visitor.page.keyboard.down('Space');
+  await visitor.pass(5000);
+  await visitor.page.keyboard.up('Space');
+  await visitor.pass(1000);
+};
+const friend = { NAME: 'Hilma', RELATION: 'Aunt', 'Phone number': '0817654321' };
 
 const meter = { 'Enter your meter number': '20330022' };
 const total = { 'Enter a custom total': '50' };
@@ -269,11 +272,11 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     },
   },
   CompleteProfile: {
-    'choose a picture': { act: choosePicture },
+    'choose a picture': { act: chooseFace },
     'choose a country': { act: pick(/^COUNTRY/, 'Namibia') },
     complete: {
       prepare: steps(
-        choosePicture,
+        chooseFace,
         pickBirthday,
         pick(/^COUNTRY/, 'Namibia'),
         pick(/^TOWN/, 'Windhoek'),
@@ -592,6 +595,35 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       press: 'CONTINUE TO CHECKOUT',
     },
     'chat with the business': { prepare: click('More'), press: 'Chat' },
+  },
+
+  sos: {
+    'send an SOS': { act: holdPanicButton },
+    'list watches': { press: visitor => visitor.tab('Neighborhood Watch') },
+    'search watches': {
+      prepare: steps(tab('Neighborhood Watch'), click('Search')),
+      act: fill({ 'Search...': 'vineta' }),
+    },
+    'connect to a watch': { prepare: tab('Neighborhood Watch'), press: /^Katutura/ },
+    'open the medical details': { press: 'ADD MEDICAL INFO' },
+    'save the medical details': {
+      prepare: steps(click('ADD MEDICAL INFO'), fill({ ALLERGIES: 'Bees' })),
+      press: 'SAVE',
+    },
+    'add a friend': {
+      prepare: steps(click('ADD MEDICAL INFO', 'Add a Rescue Friend'), fill(friend)),
+      press: 'SAVE',
+    },
+    'edit a friend': {
+      prepare: steps(click('ADD MEDICAL INFO', /^Edit Ndapewa/), fill({ RELATION: 'Aunt' })),
+      press: 'SAVE',
+    },
+    'remove a friend': { prepare: click('ADD MEDICAL INFO'), press: /^Remove Ndapewa/ },
+  },
+  editProfile: {
+    'change the photo': { act: choosePicture('Change photo') },
+    'choose a country': { act: steps(click(/^LOCATION/), pick(/^COUNTRY/, 'Namibia')) },
+    save: { prepare: fill({ NAME: 'Selma Ndahafa' }), press: 'SAVE CHANGES' },
   },
 
   checkout: { 'pay with coins': payWith('My Querl$'), 'pay by card': payWith(/^Card/) },

@@ -23,6 +23,16 @@ export const newCard = {
   'CARD NAME': 'Selma N. Nangolo',
 };
 
+/** A photo to choose. */
+export const picture = {
+  name: 'me.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
+
 /** The splash's time: journeys jump over it. */
 const SPLASH_TIME = 3000;
 

@@ -6,7 +6,9 @@ import { Colors } from '../theme';
 import { PickerList } from './PickerList';
 import { type Correctable, type PickListItem, SelectField } from './SelectField';
 
-interface Props<Item> extends Correctable, Pick<ComponentProps<typeof PickerList>, 'isLoading' | 'onRetry'> {
+interface Props<Item>
+  extends Correctable,
+    Pick<ComponentProps<typeof PickerList>, 'isLoading' | 'onRetry' | 'marker'> {
   items: Item[];
   selected?: Item | null;
   label?: string;

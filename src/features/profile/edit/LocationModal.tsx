@@ -32,6 +32,7 @@ export function LocationModal({ picks, countries, onPick, onClose }: Props) {
     <ModalScreen visible title="Location" plain onClose={onClose} scrolls contentStyle={styles.page}>
       <SelectInput
         label="COUNTRY"
+        title="Country"
         placeholder="Please select country"
         items={countries.data ?? []}
         isLoading={countries.status === 'loading'}
@@ -51,6 +52,7 @@ export function LocationModal({ picks, countries, onPick, onClose }: Props) {
         <SelectInput
           key={town.id}
           label="SUBURB"
+          title="Suburb"
           placeholder="Please select suburb"
           items={town.suburbs ?? []}
           selected={suburb}
@@ -75,6 +77,7 @@ function Towns({ country, selected, onPick }: TownsProps) {
   return (
     <SelectInput
       label="TOWN"
+      title="Town"
       placeholder="Please select town"
       items={data ?? []}
       isLoading={status === 'loading'}

@@ -20,7 +20,7 @@ interface Props {
 }
 
 const hint = { placeholder: 'Tap to edit' };
-const choice = { ...hint, title: 'Choose an option' };
+const choice = { ...hint, title: 'Choose an option', marker: 'tick' } as const;
 
 /** What those who come to help should know. */
 export function MedicalDetails({ info, save }: Props) {

@@ -105,6 +105,8 @@ function EditProfile({ account }: { account: Account }) {
             look="form"
             placeholder="Password"
             autoComplete="new-password"
+            style={styles.password}
+            textStyle={styles.passwordText}
             {...field('password')}
           />
         </Field>
@@ -113,6 +115,8 @@ function EditProfile({ account }: { account: Account }) {
             look="form"
             placeholder="Confirm Password"
             autoComplete="new-password"
+            style={styles.password}
+            textStyle={styles.passwordText}
             {...field('confirmPassword')}
           />
         </Field>
@@ -199,6 +203,9 @@ function Entry({ label, color, background, onPress }: EntryProps) {
 
 const styles = StyleSheet.create({
   page: { gap: 16, padding: 20 },
+  // As the fields around it.
+  password: { ...CommonStyles.textInputStyle, paddingHorizontal: 0 },
+  passwordText: { paddingHorizontal: 12 },
   entry: {
     minHeight: 48,
     flexDirection: 'row',

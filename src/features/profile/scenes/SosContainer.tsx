@@ -9,6 +9,7 @@ import { IconButton } from '#/components/IconButton';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
 import { TabBar } from '#/components/layout/TabBar';
+import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
@@ -28,6 +29,8 @@ import { WatchServices } from '../sos/WatchServices';
 const panic = { name: 'Panic Button' };
 const watch = { name: 'Neighborhood Watch' };
 const tabs = [panic, watch];
+
+const LOW = 660;
 
 const steps = [
   'Tap and hold one of the SOS\nservices below to activate it',
@@ -59,6 +62,10 @@ export default function SosContainer() {
     setSearch(null);
   };
 
+  // On a small phone, too, it is there without scrolling.
+  const isLow = useFrame().height < LOW;
+  const button = <PanicButton onRefused={showNoAccess} />;
+
   return (
     <Screen
       title="Emergency Panic Button"
@@ -88,6 +95,7 @@ export default function SosContainer() {
           <Text role="heading" style={styles.heading}>
             Breakdowns, medical & other emergencies
           </Text>
+          {isLow && button}
           <Text style={styles.how}>How to use the SOS system:</Text>
           {steps.map((step, index) => (
             <View key={step} style={styles.step}>
@@ -96,7 +104,7 @@ export default function SosContainer() {
             </View>
           ))}
           <Accuracy />
-          <PanicButton onRefused={showNoAccess} />
+          {!isLow && button}
           <Text style={styles.small}>Powered by emergency response, 24/7</Text>
           <Button label="ADD MEDICAL INFO" icon={ArrowRight} onPress={() => setModal('medical')} />
           <View style={styles.members}>

@@ -57,8 +57,14 @@ function ServiceRow({ service, onToggle }: RowProps) {
 }
 
 const styles = StyleSheet.create({
-  list: { padding: 16, gap: 12 },
-  card: { borderWidth: 1, borderRadius: 10, overflow: 'hidden', backgroundColor: Colors.WHITE },
+  list: { paddingHorizontal: 16 },
+  card: {
+    marginTop: 12,
+    borderWidth: 1,
+    borderRadius: 10,
+    overflow: 'hidden',
+    backgroundColor: Colors.WHITE,
+  },
   service: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12 },
   name: { ...CommonStyles.heeboMedium, flex: 1, marginLeft: 4, fontSize: 15, lineHeight: 21 },
   dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: '#FF0000' },

@@ -1,0 +1,209 @@
+import { caller } from '../local-platform/testing';
+import { type App, demoPassword, demoUsers, expect, picture, test } from './journey';
+
+const here = { latitude: -22.56, longitude: 17.08, accuracy: 12.345 };
+test.use({ permissions: ['geolocation'], geolocation: here });
+
+const trigger = '/api/app/sos/trigger';
+const alarms = ({ platform }: App) => platform.state.alarms;
+const panic = ({ scene }: App) => scene('sos').getByRole('button', { name: /^SOS/ });
+
+/** By the space key, and as long as that. */
+async function hold(app: App, time = 5000) {
+  await panic(app).focus();
+  await app.page.keyboard.down('Space');
+  await app.page.clock.runFor(time);
+  await app.page.keyboard.up('Space');
+  await app.page.clock.runFor(1000);
+}
+
+test('a shaking finger holds the button for five seconds, and her friends learn where she is', async ({
+  app,
+  page,
+}) => {
+  await page.setViewportSize({ width: 390, height: 560 });
+  await app.startAs('selma');
+  await app.open('sos');
+  await expect(app.text('LOCATION 88% ACCURATE')).toBeAttached();
+  await hold(app, 4000);
+  expect(alarms(app)).toHaveLength(0);
+
+  const { x = 0, y = 0 } = (await panic(app).boundingBox()) ?? {};
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove', shaking: number) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 80, y: y + 80 + shaking }] });
+  await touch('touchStart', 0);
+  for (const shaking of [-30, -60, -120]) await touch('touchMove', shaking);
+  await page.clock.runFor(4000);
+  await expect(app.text('Keep holding: 1')).toBeVisible();
+  expect((await panic(app).boundingBox())?.y).toBe(y);
+  await page.clock.runFor(1000);
+  await expect(app.text('Let go: your SOS goes out')).toBeVisible();
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await app.back();
+  await page.clock.runFor(1000);
+
+  await expect(app.text('Your SOS has arrived. Help is on its way.')).toBeVisible();
+  await expect(app.scene('sos')).toHaveCount(0);
+  expect(alarms(app)).toMatchObject([{ ...here, accuracy: 12.35 }]);
+  expect(app.platform.state.outbox.map(({ to }) => to)).toEqual(['0812345678', '0811230001']);
+});
+
+test('neither a check that hangs nor an answer that is missing keeps an SOS from going out', async ({
+  app,
+  page,
+}) => {
+  await page.context().clearPermissions();
+  app.fault({ path: '/api/app/sos/user/access', delay: 20_000 });
+  await app.startAs('selma');
+  await app.open('sos');
+  app.fault({ path: trigger, delay: 20_000, times: 1 });
+  await hold(app);
+  await page.clock.runFor(20_000);
+  await expect(app.text('Your SOS is not confirmed')).toBeVisible();
+  await page.clock.runFor(1000);
+  app.fault({ path: trigger, body: '', times: 1 });
+  await app.button('SEND AGAIN').click();
+  await expect(app.text('Your SOS is not confirmed')).toBeVisible();
+  await page.clock.runFor(1000);
+  await app.button('SEND AGAIN').click();
+  await expect(app.text('Your SOS has arrived. Help is on its way.')).toBeVisible();
+  expect(alarms(app)).toMatchObject([{ latitude: null, longitude: null, accuracy: 0 }]);
+});
+
+test('an SOS that met the end of the session goes out by one tap after signing in', async ({ app, page }) => {
+  // Another request notices it first, while she still holds the button.
+  app.fault({ path: '/api/app/sos/user/access', delay: 1000, status: 401 });
+  await app.startAs('selma');
+  await app.open('sos');
+  await panic(app).focus();
+  await page.keyboard.down('Space');
+  await page.clock.runFor(3000);
+  await expect(app.text('Your SOS did not go out')).toBeVisible();
+  await page.clock.runFor(1000);
+  await app.button('SIGN IN').last().click();
+  await app.signIn(demoUsers.selma.email);
+  await expect(app.text('Your SOS has not gone out yet')).toBeVisible();
+  await page.clock.runFor(1000);
+  await app.button('SEND AGAIN').click();
+  await expect(app.text('Your SOS has arrived. Help is on its way.')).toBeVisible();
+  expect(alarms(app)).toHaveLength(1);
+});
+
+test('who has no access is led to it, and holds as soon as they are a member', async ({ app, page }) => {
+  await app.startAs('johannes');
+  await app.open('sos');
+  await expect(async () => {
+    await panic(app).press('Space');
+    await expect(app.text(/part of the premium membership/)).toBeVisible({ timeout: 300 });
+  }).toPass();
+  await app.button('UPGRADE TO PREMIUM').click();
+  await expect(app.scene('subscriptions')).toBeVisible();
+  const johannes = app.platform.state.accounts.users.find(({ id }) => id === demoUsers.johannes.id);
+  Object.assign(johannes ?? {}, { premium_member: 1 });
+  await app.back();
+  await expect(app.scene('subscriptions')).toHaveCount(0);
+  await hold(app);
+  await expect(app.text('Your SOS has arrived. Help is on its way.')).toBeVisible();
+  await page.clock.runFor(1000);
+});
+
+test('a neighbourhood watch is found and connected, also when the answer is lost', async ({ app, page }) => {
+  await app.startAs('selma');
+  await app.open('sos');
+  await app.tab('Neighborhood Watch').click();
+  await app.button('Search').click();
+  await page.getByPlaceholder('Search...').fill('vineta');
+  const watch = app.button(/^Vineta/);
+  await expect(app.button(/Neighbourhood Watch/)).toHaveCount(1);
+  // Done, but neither the answer arrives nor the list that would tell.
+  app.fault({ path: '/api/app/sos/service/*', after: true, body: '', times: 1 });
+  app.fault({ path: '/api/app/sos/services', status: 500, times: 1 });
+  await watch.click();
+  await app.button('OK').click();
+  await watch.click();
+  await expect(watch).toHaveAccessibleName(/Tap to Disconnect/);
+  expect(app.platform.state.watches.size).toBe(1);
+  await watch.click();
+  await expect(watch).toHaveAccessibleName(/Tap to Connect/);
+  expect(app.platform.state.watches.size).toBe(0);
+});
+
+test('a friend is kept with the whole number, and the entry until it is saved', async ({ app, page }) => {
+  await app.startAs('johannes');
+  await app.open('sos');
+  await app.button('ADD MEDICAL INFO').click();
+  await expect(app.text('No rescue friend added')).toBeVisible();
+  await app.button('Add a Rescue Friend').click();
+  await app.field('NAME').fill('Ndapewa Amutenya');
+  await app.field('RELATION').fill('Sister');
+  await app.field('Phone number').pressSequentially('0811234567');
+  app.fault({ path: '/api/user/kin/add', status: 500, times: 1 });
+  await app.button('SAVE').click();
+  await app.button('OK').click();
+  await expect(app.field('Phone number')).toHaveValue('0811234567');
+  await app.button('SAVE').click();
+  await expect(app.text('081 123 4567')).toBeVisible();
+
+  await app.button('Edit Ndapewa Amutenya').click();
+  await app.field('NAME').fill('');
+  await app.button('SAVE').click();
+  await expect(app.text('Please complete all fields.')).toBeVisible();
+  await app.button('OK').click();
+  await app.back();
+  await expect(app.text('Ndapewa Amutenya')).toBeVisible();
+
+  await expect(app.button('SAVE')).toHaveCount(0);
+  await app.button(/^BLOOD TYPE/).click();
+  await page.getByRole('checkbox', { name: 'AB-' }).click();
+  await expect(app.button('SAVE')).toBeDisabled();
+  await app.button(/^PROVIDER/).click();
+  await page.getByRole('checkbox', { name: 'Nammed' }).click();
+  const details = {
+    NUMBER: '4711',
+    'DOCTOR NAME': 'Dr. Iipinge',
+    'DOCTOR NUMBER': '061223344',
+    ALLERGIES: 'Nuts',
+  };
+  for (const [name, text] of Object.entries(details)) await app.field(name).fill(text);
+  await app.button('SAVE').click();
+  await expect(app.button('SAVE')).toHaveCount(0);
+  await app.back();
+  await app.button('ADD MEDICAL INFO').click();
+  await expect(app.button('BLOOD TYPE, AB-')).toBeVisible();
+  await expect(app.field('ALLERGIES')).toHaveValue('Nuts');
+});
+
+test('name, town and birthday are saved beside a photo, and survive a restart', async ({ app, page }) => {
+  await app.startAs('selma');
+  await app.open('editProfile');
+  await app.field('NAME').fill('Selma Ndahafa');
+  app.fault({ path: '/api/user/image/update', delay: 1500, times: 1 });
+  const chooser = page.waitForEvent('filechooser');
+  await app.button('Change photo').click();
+  await (await chooser).setFiles(picture);
+
+  await app.button(/^DATE OF BIRTH/).click();
+  await page.locator('input[type=date]').fill('1994-03-18');
+  await app.dialog('DATE OF BIRTH').getByRole('button').last().click();
+  await app.button(/^LOCATION/).click();
+  await app.button(/^COUNTRY/).click();
+  await app.button('Namibia').click();
+  await app.button(/^TOWN/).click();
+  await app.button('Swakopmund').click();
+  await app.dialog('Location').getByRole('button', { name: 'Back' }).click();
+  await app.button('SAVE CHANGES').click();
+  await expect(app.text('Profile successfully updated')).toBeVisible();
+  await expect(app.text('Photo successfully changed')).toBeVisible();
+  await expect(app.button('SAVE CHANGES')).toHaveCount(0);
+
+  await app.start();
+  await app.open('editProfile');
+  await expect(app.field('NAME')).toHaveValue('Selma Ndahafa');
+  await expect(app.button('LOCATION, Swakopmund')).toBeVisible();
+  await expect(app.button('DATE OF BIRTH, 1994-03-18')).toBeVisible();
+  const account = await page.evaluate(() => JSON.parse(localStorage.getItem('account') ?? '{}'));
+  expect(account.image_name).not.toBe(demoUsers.selma.image_name);
+  const signIn = { username: demoUsers.selma.email, password: demoPassword };
+  expect((await caller(app.platform).post('/api/v2/user/login', signIn)).status).toBe(200);
+});
