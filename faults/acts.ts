@@ -202,7 +202,6 @@ const holdPanicButton: Step = async visitor => {
   await visitor.page.keyboard.down('Space');
   await visitor.pass(5000);
   await visitor.page.keyboard.up('Space');
-  await visitor.pass(1000);
 };
 const friend = { NAME: 'Hilma', RELATION: 'Aunt', 'Phone number': '0817654321' };
 
@@ -598,8 +597,18 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   },
 
   sos: {
-    'send an SOS': { act: holdPanicButton },
-    'list watches': { press: visitor => visitor.tab('Neighborhood Watch') },
+    'send an SOS': {
+      prepare: holdPanicButton,
+      act: visitor => visitor.pass(1000),
+      refill: holdPanicButton,
+      // Its end is told wherever the user is.
+      accepts: ['late, and the user has left'],
+    },
+    'list watches': {
+      press: visitor => visitor.tab('Neighborhood Watch'),
+      // Only the number 1 says that a watch is active.
+      accepts: ['texts for numbers'],
+    },
     'search watches': {
       prepare: steps(tab('Neighborhood Watch'), click('Search')),
       act: fill({ 'Search...': 'vineta' }),

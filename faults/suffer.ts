@@ -239,6 +239,7 @@ const leaveEarly: Way = async function* ({ visitor, arm, held }) {
 const tapTwice: Way = async function* ({ visitor, arm, held }) {
   await visitor.prepare();
   await arm();
+  await visitor.control?.scrollIntoViewIfNeeded();
   const place = await visitor.control?.boundingBox();
   if (!place) return;
   const tap = () => visitor.page.mouse.click(place.x + place.width / 2, place.y + place.height / 2);
