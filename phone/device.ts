@@ -157,6 +157,10 @@ jest.mock('expo-location/build/ExpoLocation', () => ({
     getCurrentPositionAsync: async () => ({
       coords: { latitude: -22.5609, longitude: 17.0658, accuracy: 10 },
     }),
+    // It is watched, and stays where it is.
+    addListener: () => ({ remove() {} }),
+    watchPositionImplAsync: async () => {},
+    removeWatchAsync: async () => {},
   },
 }));
 

@@ -1,12 +1,12 @@
 import { beforeAll, expect, jest, test } from '@jest/globals';
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
 import { notify } from '../src/core/notify';
 import { router } from '../src/core/router';
 import { type SceneKey, scenes } from '../src/core/scenes';
-import { expectPeace, gone, open, pause, press, start } from './app';
+import { expectPeace, gone, open, pause, press, QUIET, start } from './app';
 import { push, raiseKeyboard, user, webPages } from './device';
 import { ask, rememberSelma } from './platform';
 
@@ -89,4 +89,29 @@ test('a notice stands above the keyboard, and the footer makes way for it', asyn
   await expectPeace('a notice');
   raiseKeyboard();
   await gone('SAVE CARD', screen.queryByText);
+});
+
+test('a finger holds the panic button until the SOS goes out', async () => {
+  await start('main');
+  await open('sos');
+  const button = await screen.findByLabelText(/^SOS/);
+  // Android's scroll views may not take the finger away.
+  expect(fireEvent(button, 'responderGrant')).toBe(true);
+  await screen.findByText('Let go: your SOS goes out');
+  fireEvent(button, 'responderRelease');
+  await screen.findByText(/^Your SOS has arrived/);
+  await expectPeace('the end of an SOS');
+  await pause(QUIET);
+  await press('CLOSE');
+
+  await press('Neighborhood Watch', 'tab');
+  await screen.findByText(/^Katutura/);
+  await expectPeace('the neighbourhood watches');
+  await press('Panic Button', 'tab');
+  await press(/^ADD MEDICAL INFO/);
+  await screen.findByText('Ndapewa Amutenya');
+  await expectPeace('the medical details');
+  await press(/^Add a Rescue Friend/);
+  await screen.findByText("Enter your friend's details");
+  await expectPeace('a friend');
 });

@@ -205,7 +205,7 @@ const styles = StyleSheet.create({
   page: { gap: 16, padding: 20 },
   // As the fields around it.
   password: { ...CommonStyles.textInputStyle, paddingHorizontal: 0 },
-  passwordText: { paddingHorizontal: 12 },
+  passwordText: { height: 44, paddingHorizontal: 12 },
   entry: {
     minHeight: 48,
     flexDirection: 'row',

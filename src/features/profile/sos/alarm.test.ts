@@ -9,6 +9,7 @@ import { raiseAlarm } from './alarm';
 import { followPlace } from './place';
 
 vi.mock('#/core/router', () => ({ router: { reset: vi.fn() } }));
+vi.mock('#/core/storage', () => ({ storage: { write: async () => {}, remove: async () => {} } }));
 const watch = vi.hoisted(() => ({ tell: (_: object) => {}, isOn: false }));
 vi.mock('#/device/location', () => ({
   watchLocation(tell: (located: object) => void) {
