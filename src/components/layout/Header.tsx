@@ -7,7 +7,6 @@ import { goBack } from '#/core/back';
 import { IconButton } from '../IconButton';
 import { Text } from '../Text';
 import { Colors, CommonStyles } from '../theme';
-import { useFrame } from './useFrame';
 
 interface Props {
   /** The first word is white, the rest black, unless `plain`. */
@@ -39,10 +38,8 @@ export function Header({
 }: Props) {
   const { business } = useApp();
   const { top } = useSafeAreaInsets();
-  const { width } = useFrame();
   const [first = '', ...rest] = plain ? [title] : title.split(' ');
   const size = title.length > LONG && styles.small;
-  const size = { fontSize: fittingSize(title, width - 2 * SIDE) };
   return (
     <View style={{ backgroundColor: color ?? business.color_main_hex, paddingTop: top }}>
       <View style={styles.row}>
@@ -62,15 +59,9 @@ export function Header({
   );
 }
 
-const SIDE = 52;
-
-/** Long titles are written smaller on small phones, down to what is still easy to read. */
-const fittingSize = (title: string, width: number) =>
-  Math.min(CommonStyles.headerDimboWhite.fontSize, Math.max(20, Math.floor(width / (0.4 * title.length))));
-
 const styles = StyleSheet.create({
   row: { height: 56, flexDirection: 'row', alignItems: 'center' },
-  side: { minWidth: SIDE, alignItems: 'flex-start', paddingHorizontal: 4 },
+  side: { minWidth: 52, alignItems: 'flex-start', paddingHorizontal: 4 },
   end: { alignItems: 'flex-end' },
   title: { ...CommonStyles.headerDimboWhite, flex: 1, textAlign: 'center' },
   first: CommonStyles.headerDimboWhite,
