@@ -48,6 +48,8 @@ export const features: Feature[] = [
   accounts,
   registration,
   profile,
+  nextOfKin,
+  sos,
   markets,
   places,
   maps,
@@ -86,6 +88,4 @@ export const features: Feature[] = [
   brochures,
   quotes,
   cab,
-  nextOfKin,
-  sos,
 ];
