@@ -45,6 +45,7 @@ test('a user signs in by number or e-mail address and stays signed in', async ({
   await expect(page.getByRole('alertdialog')).toContainText('Wrong phone number');
   await app.button('OK').click();
   await expect(page.getByPlaceholder('Your password')).toHaveValue('');
+  await expect(page.getByPlaceholder('Your password')).toBeFocused();
   await expect(page.getByPlaceholder('Your number')).toHaveValue('811234567');
   await page.getByPlaceholder('Your password').fill(demoPassword);
   await fails(app, { path: '/api/v2/user/login', delay: 5000 }, async () => {

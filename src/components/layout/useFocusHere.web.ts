@@ -14,6 +14,15 @@ function remaining(opener: HTMLElement | null): HTMLElement | null {
   return remaining((gone && openers.get(gone)) ?? null);
 }
 
+/** After a refusal the button that sent a form may be of no use: the field that is empty now is. */
+function returnTo(opener: HTMLElement | null) {
+  const element = remaining(opener);
+  const isUseless = element?.getAttribute('aria-disabled') === 'true';
+  const around = isUseless ? element.parentElement?.closest('[tabindex="-1"]') : null;
+  const empty = around?.querySelector<HTMLElement>('input:placeholder-shown');
+  (empty || element)?.focus({ preventScroll: true });
+}
+
 /**
  * Gives the keyboard's focus to what has just appeared over something else, and gives it back at the end.
  * The element needs `tabIndex={-1}`.
@@ -26,7 +35,7 @@ export function useFocusHere(isHere = true): RefObject<View | null> {
     const element = here.current as unknown as HTMLElement;
     openers.set(element, opener);
     if (!element.contains(focused())) element.focus({ preventScroll: true });
-    return () => remaining(opener)?.focus({ preventScroll: true });
+    return () => returnTo(opener);
   }, [opener, isHere]);
   return here;
 }

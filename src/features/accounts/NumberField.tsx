@@ -18,6 +18,6 @@ export function NumberField({ look = 'step', ...field }: Props) {
 
 const styles = StyleSheet.create({
   code: { borderRadius: 12 },
-  step: { width: 115, height: 80, borderWidth: 2, borderColor: Colors.GREY_4, backgroundColor: HIGHLIGHT },
+  step: { width: 105, height: 80, borderWidth: 2, borderColor: Colors.GREY_4, backgroundColor: HIGHLIGHT },
   form: { width: 105, height: 50, borderWidth: 1, borderColor: Colors.BLACK },
 });

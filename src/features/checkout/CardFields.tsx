@@ -70,7 +70,7 @@ export function CardFields({ form, isBusinessCard, onBusinessCard }: Props) {
       <View style={styles.row}>
         {field('expiryMonth', { flex: 12 })}
         {field('expiryYear', { flex: 11 })}
-        {field('cvv', { flex: 9 })}
+        {field('cvv', { flex: 10 })}
       </View>
       {field('cardHolderName')}
       <SwitchRow label="Is this a Business Card?" value={isBusinessCard} onChange={onBusinessCard} />
@@ -85,5 +85,5 @@ export function CardFields({ form, isBusinessCard, onBusinessCard }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
 });

@@ -22,8 +22,9 @@ interface Props<Row> {
 /** What a page of the platform leads to, as the page wants it shown. */
 export function Entries<Row extends Entry>({ layout, entries, columns, onPress }: Props<Row>) {
   const { width } = useFrame();
+  const room = width - 2 * PADDING;
   // Tiles that fill a row exactly may be a hair too wide for it.
-  const tileWidth = Math.floor((width - 2 * PADDING) / columns);
+  const tileWidth = Math.floor(room / Math.min(columns, Math.floor(room / NARROWEST)));
   const isGrid = layout === 'grid';
   if (!entries.length) return <EmptyList text="No page found" />;
   return (
@@ -55,6 +56,8 @@ function EntryRow({ entry, onPress }: { entry: Entry; onPress: () => void }) {
 }
 
 const PADDING = 12;
+/** In less a word like "Restaurants" would break. */
+const NARROWEST = 72;
 
 const styles = StyleSheet.create({
   content: { paddingVertical: 20 },
