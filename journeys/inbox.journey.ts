@@ -190,6 +190,7 @@ test('coins change their owner, and a group is made once', async ({ app }) => {
   await app.button('Choose a picture').click();
   const picture = { name: 'hill.png', mimeType: 'image/png', buffer: await app.page.screenshot() };
   await (await picked).setFiles(picture);
+  await expect(app.dialog('New VelmoSpace').locator('img[src^="blob:"], img[src^="data:"]')).toBeVisible();
   await app.page.getByPlaceholder('Name').fill('Hikers');
   app.fault({ path: '/chat/groupchat/changepicture', drop: true, times: 1 });
   await app.button('NEXT').click();

@@ -169,7 +169,7 @@ test('kinds and categories switched quickly never mix, and every page can be sea
   await app.button('Search').click();
   await app.page.getByPlaceholder('Search...').fill(last.toUpperCase());
   await expect(card(app, last)).toBeVisible();
-  await app.button('Search').click();
+  await app.button('End the search').click();
   await expect(async () => {
     await card(app, (await names(app)).at(-1) ?? '').scrollIntoViewIfNeeded();
     expect(await names(app)).toContain(last);

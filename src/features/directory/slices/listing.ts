@@ -6,21 +6,16 @@ import { path } from '#/core/path';
 import { type Position, places, routeOf } from '#/core/places';
 import type { KeywordTag, Town } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
+import { noTagLists, type TagLists, tagListFields } from '#/core/tagLists';
 import type { CategoryNode } from '../records';
 import { readNode } from './readRecords';
 
-interface ListingState {
+interface ListingState extends TagLists {
   isCategoriesLoading: boolean;
   categoryListing: CategoryNode[] | null;
   categoriesError: string | null;
   /** The marker of all businesses in the tree. */
   categoryImage: string | null;
-  isFetchKeywordListLoading: boolean;
-  keywordList: KeywordTag[];
-  keywordListError: string | null;
-  isFetchLocationListLoading: boolean;
-  locationList: Town[];
-  locationListError: string | null;
   isUpdateFavouriteLoading: boolean;
   updateFavouriteSuccess: number | null;
   updateFavouriteError: string | null;
@@ -29,16 +24,11 @@ interface ListingState {
 }
 
 const initial: ListingState = {
+  ...noTagLists,
   isCategoriesLoading: false,
   categoryListing: null,
   categoriesError: null,
   categoryImage: null,
-  isFetchKeywordListLoading: false,
-  keywordList: [],
-  keywordListError: null,
-  isFetchLocationListLoading: false,
-  locationList: [],
-  locationListError: null,
   isUpdateFavouriteLoading: false,
   updateFavouriteSuccess: null,
   updateFavouriteError: null,
@@ -104,16 +94,7 @@ export const ListingReducer = createReducer(initial, {
     success: ({ rows: [top] }) => ({ categoryListing: top?.all_children ?? [] }),
   }),
   FETCH_CATEGORY_IMAGE: (state, categoryImage) => ({ ...state, categoryImage }),
-  ...fields(getKeywordTags, {
-    loading: 'isFetchKeywordListLoading',
-    error: 'keywordListError',
-    rows: 'keywordList',
-  }),
-  ...fields(getLocationTags, {
-    loading: 'isFetchLocationListLoading',
-    error: 'locationListError',
-    rows: 'locationList',
-  }),
+  ...tagListFields(getKeywordTags, getLocationTags),
   ...fields(updateFavorite, {
     loading: 'isUpdateFavouriteLoading',
     error: 'updateFavouriteError',

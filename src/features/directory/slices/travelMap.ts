@@ -3,12 +3,12 @@ import { notify } from '#/core/notify';
 import { defineOperation, type Failure } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import type { KeywordTag, Town } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
+import { noTagLists, type TagLists, tagListFields } from '#/core/tagLists';
 import type { CategoryNode } from '../records';
 import { getKeywordTags, getLocationTags, getTree, readNodes } from './listing';
 
-interface TravelMapState {
+interface TravelMapState extends TagLists {
   isGetTravelMapCategoryLoading: boolean;
   travelMapCategory: CategoryNode[];
   travelMapCategoryError: string | null;
@@ -16,27 +16,16 @@ interface TravelMapState {
   /** What the chosen category is divided into. */
   travelMapBusinessList: CategoryNode[];
   travelMapBusinessListError: string | null;
-  isFetchKeywordListLoading: boolean;
-  keywordList: KeywordTag[];
-  keywordListError: string | null;
-  isFetchLocationListLoading: boolean;
-  locationList: Town[];
-  locationListError: string | null;
 }
 
 const initial: TravelMapState = {
+  ...noTagLists,
   isGetTravelMapCategoryLoading: false,
   travelMapCategory: [],
   travelMapCategoryError: null,
   isGetTravelMapBusinessLoading: false,
   travelMapBusinessList: [],
   travelMapBusinessListError: null,
-  isFetchKeywordListLoading: false,
-  keywordList: [],
-  keywordListError: null,
-  isFetchLocationListLoading: false,
-  locationList: [],
-  locationListError: null,
 };
 
 /** The categories right below one, without their businesses. */
@@ -78,14 +67,5 @@ export const TravelMapReducer = createReducer(initial, {
     error: 'travelMapBusinessListError',
     rows: 'travelMapBusinessList',
   }),
-  ...fields(getKeywordTags, {
-    loading: 'isFetchKeywordListLoading',
-    error: 'keywordListError',
-    rows: 'keywordList',
-  }),
-  ...fields(getLocationTags, {
-    loading: 'isFetchLocationListLoading',
-    error: 'locationListError',
-    rows: 'locationList',
-  }),
+  ...tagListFields(getKeywordTags, getLocationTags),
 });

@@ -1,13 +1,9 @@
-import Search from 'lucide-react-native/icons/search';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { SearchField } from '#/components/fields/SearchField';
-import { IconButton } from '#/components/IconButton';
+import { SearchButton, SearchLine } from '#/components/fields/HeaderSearch';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
 import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
-import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
 import { usePager } from '#/core/pager';
@@ -56,21 +52,10 @@ export default function Contacts({
     <Screen
       title="My Contacts"
       onBack={null}
-      action={
-        <IconButton
-          icon={Search}
-          label={search === null ? 'Search' : 'End the search'}
-          color={Colors.WHITE}
-          onPress={() => setSearch(search === null ? '' : null)}
-        />
-      }
+      action={<SearchButton search={search} onSearch={setSearch} />}
       footer={<FooterClose handleModal={leave} />}
     >
-      {search !== null && (
-        <View style={[styles.search, { backgroundColor: business.color_main_hex }]}>
-          <SearchField value={search} onChangeText={setSearch} autoFocus />
-        </View>
-      )}
+      <SearchLine search={search} onSearch={setSearch} placeholder="Search" />
       <PagedList
         pager={{ ...pager, rows: others }}
         empty="No contacts found"
@@ -86,5 +71,3 @@ export default function Contacts({
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({ search: { paddingHorizontal: 12, paddingBottom: 8 } });

@@ -1,8 +1,5 @@
-import Search from 'lucide-react-native/icons/search';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { SearchField } from '#/components/fields/SearchField';
-import { IconButton } from '#/components/IconButton';
+import { SearchButton, SearchLine } from '#/components/fields/HeaderSearch';
 import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { Header } from '#/components/layout/Header';
 import { Screen } from '#/components/layout/Screen';
@@ -47,23 +44,12 @@ export default function Inbox({ tab, app_id_value }: InboxSceneParams) {
           <Header
             title="My Inbox"
             onBack={null}
-            action={
-              <IconButton
-                icon={Search}
-                label={search === null ? 'Search' : 'End the search'}
-                color={Colors.WHITE}
-                onPress={() => setSearch(search === null ? '' : null)}
-              />
-            }
+            action={<SearchButton search={search} onSearch={setSearch} />}
           />
         }
         bars={
           <>
-            {search !== null && (
-              <View style={styles.search}>
-                <SearchField value={search} onChangeText={setSearch} placeholder="Search..." autoFocus />
-              </View>
-            )}
+            <SearchLine search={search} onSearch={setSearch} />
             <TabBar tabs={tabs} selected={shown} onSelect={setShown} />
             {shown === INBOX && <TabBar isSecond tabs={kinds} selected={kind} onSelect={setKind} />}
           </>
@@ -93,5 +79,3 @@ export default function Inbox({ tab, app_id_value }: InboxSceneParams) {
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({ search: { paddingHorizontal: 12, paddingBottom: 8 } });

@@ -7,10 +7,11 @@ import { path, withQuery } from '#/core/path';
 import { isOn } from '#/core/read';
 import type { KeywordTag, Paginator, Town } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
+import { noTagLists, type TagLists, tagListFields } from '#/core/tagLists';
 import type { ShopBusiness, ShopBusinessFilter, ShopCategory } from '../records';
 import { readBusiness, shownOnes } from './readRecords';
 
-interface ShopState {
+interface ShopState extends TagLists {
   isCategoryListLoading: boolean;
   categoryList: ShopCategory[];
   categoryListError: string | null;
@@ -21,12 +22,6 @@ interface ShopState {
   /** The page to ask for next, if there is an address for it. */
   currentPage: number;
   nextPageUrl: string | null;
-  isFetchKeywordListLoading: boolean;
-  keywordList: KeywordTag[];
-  keywordListError: string | null;
-  isFetchLocationListLoading: boolean;
-  locationList: Town[];
-  locationListError: string | null;
   isFetchFavouriteLoading: boolean;
   fetchFavouriteError: string | null;
   isFavoriteBusinessListLoading: boolean;
@@ -45,6 +40,7 @@ interface ShopState {
 }
 
 const initial: ShopState = {
+  ...noTagLists,
   isCategoryListLoading: false,
   categoryList: [],
   categoryListError: null,
@@ -54,12 +50,6 @@ const initial: ShopState = {
   isFetchMoreBusinessesLoading: false,
   currentPage: 1,
   nextPageUrl: null,
-  isFetchKeywordListLoading: false,
-  keywordList: [],
-  keywordListError: null,
-  isFetchLocationListLoading: false,
-  locationList: [],
-  locationListError: null,
   isFetchFavouriteLoading: false,
   fetchFavouriteError: null,
   isFavoriteBusinessListLoading: false,
@@ -186,16 +176,7 @@ export const ShopReducer = createReducer(initial, {
     error: 'favoriteBusinessListError',
     rows: 'favoriteBusinessList',
   }),
-  ...fields(getKeywordTags, {
-    loading: 'isFetchKeywordListLoading',
-    error: 'keywordListError',
-    rows: 'keywordList',
-  }),
-  ...fields(getLocationTags, {
-    loading: 'isFetchLocationListLoading',
-    error: 'locationListError',
-    rows: 'locationList',
-  }),
+  ...tagListFields(getKeywordTags, getLocationTags),
   ...fields(fetchFavourite, {
     loading: 'isFetchFavouriteLoading',
     error: 'fetchFavouriteError',

@@ -1,15 +1,11 @@
-import Search from 'lucide-react-native/icons/search';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { SearchField } from '#/components/fields/SearchField';
-import { IconButton } from '#/components/IconButton';
+import { SearchButton, SearchLine } from '#/components/fields/HeaderSearch';
 import { ALL, CategoryTabs } from '#/components/layout/CategoryTabs';
 import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Header } from '#/components/layout/Header';
 import { Screen } from '#/components/layout/Screen';
 import { TabBar } from '#/components/layout/TabBar';
-import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import type { Outcome } from '#/core/operation';
 import type { Page } from '#/core/page';
@@ -65,23 +61,12 @@ export default function VouchersContainer({
             title={only?.title ?? 'Vouchers'}
             plain
             onBack={null}
-            action={
-              <IconButton
-                icon={Search}
-                label="Search"
-                color={Colors.WHITE}
-                onPress={() => setSearch(search === null ? '' : null)}
-              />
-            }
+            action={<SearchButton search={search} onSearch={setSearch} />}
           />
         }
         bars={
           <>
-            {search !== null && (
-              <View style={styles.search}>
-                <SearchField value={search} onChangeText={setSearch} placeholder="Search..." autoFocus />
-              </View>
-            )}
+            <SearchLine search={search} onSearch={setSearch} />
             {!only && <TabBar tabs={kinds} selected={tab} onSelect={select} />}
             <CategoryTabs
               background={LIST_GROUND}
@@ -108,5 +93,3 @@ export default function VouchersContainer({
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({ search: { paddingHorizontal: 12, paddingBottom: 8 } });
