@@ -47,6 +47,7 @@ export const params: { [Key in SceneKey]?: (visitor: Visitor) => object } = {
   web: page,
   CMSPages: page,
   TakeSurvey: () => ({ data: surveys.at(-1) }),
+  SubscriptionDetails: () => ({ data: { id: 1 } }),
   checkout: ({ platform }) => samplePurchase(platform.state, demoUsers.selma, 'parking'),
 };
 
@@ -386,6 +387,25 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   },
   TakeSurvey: {
     answer: { prepare: fill({ 'Keep it short and simple': 'Shade' }), press: 'SUBMIT' },
+  },
+  subscriptions: {
+    'join one': { prepare: click('Bread on Saturdays from Coffee at the Station'), press: 'JOIN' },
+    'see the own ones': { press: visitor => visitor.tab('My Subscriptions') },
+    search: { prepare: click('Search'), act: fill({ 'Search...': 'gym' }) },
+    'cancel one': {
+      prepare: steps(tab('My Subscriptions'), click('Gym at any hour', 'CANCEL SUBSCRIPTION')),
+      press: 'CONTINUE',
+      refill: click('CANCEL SUBSCRIPTION'),
+    },
+    'redeem a code': { prepare: steps(click('Redeem a code'), fill({ Code: 'COFFEE6' })), press: 'REDEEM' },
+  },
+  premiumSubscription: {
+    'buy a package': { prepare: visitor => visitor.radio('One month').click(), press: 'NEXT' },
+    'redeem a code': { prepare: fill({ 'Tap to enter': 'COFFEE6' }), press: 'REDEEM' },
+  },
+  SubscriptionDetails: {
+    pay: { press: /Per Month$/ },
+    cancel: { press: 'CANCLE SUBSCRIPTION' },
   },
   BuyQuerlWithCards: {
     'buy coins': { prepare: visitor => visitor.radio(/ 100$/).click(), press: /^PAY/ },

@@ -29,8 +29,8 @@ import { parking } from './pay/parking';
 import { pay } from './pay/pay';
 import { maps } from './places/maps';
 import { places } from './places/places';
-import { userSubscriptions } from './premium/userSubscriptions';
 import { nextOfKin } from './profile/nextOfKin';
+import { subscriptions } from './premium/subscriptions';
 import { profile } from './profile/profile';
 import { sos } from './profile/sos';
 import { brochures } from './requests/brochures';
@@ -76,7 +76,7 @@ export const features: Feature[] = [
   games,
   messages,
   groups,
-  userSubscriptions,
+  subscriptions,
   legal,
   gallery,
   bills,

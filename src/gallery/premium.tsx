@@ -1,8 +1,12 @@
 import { useState } from 'react';
+import { Button } from '#/components/Button';
 import { GoPremiumUpgrade } from '#/components/premium/GoPremiumUpgrade';
 import { UpgradePremiumComponent } from '#/components/premium/UpgradePremiumComponent';
 import { useApp } from '#/core/appContext';
-import { Column, Phone, type Samples } from './Phone';
+import HealthInsurance from '#/features/premium/scenes/HealthInsurance';
+import SubscriptionDetails from '#/features/premium/scenes/SubscriptionDetails';
+import { PremiumMembership } from '#/features/premium/widgets';
+import { Column, Phone, Row, type Samples } from './Phone';
 
 function Promotion() {
   const { business } = useApp();
@@ -27,10 +31,37 @@ function Promotion() {
   );
 }
 
+function PackagePicker() {
+  const [isShown, setShown] = useState(false);
+  return (
+    <>
+      <Row>
+        <Button label="PACKAGES" kind="outline" small onPress={() => setShown(true)} />
+      </Row>
+      <PremiumMembership showPremiumSubscriptionModal={isShown} setShowPremiumSubscriptionModal={setShown} />
+    </>
+  );
+}
+
 export default {
   Promotion: (
     <Phone>
       <Promotion />
+    </Phone>
+  ),
+  'The premium packages, once signed in': (
+    <Phone>
+      <PackagePicker />
+    </Phone>
+  ),
+  'A subscription that the user holds, once signed in': (
+    <Phone>
+      <SubscriptionDetails data={{ id: 1 }} />
+    </Phone>
+  ),
+  'Health insurance': (
+    <Phone>
+      <HealthInsurance />
     </Phone>
   ),
 } satisfies Samples;

@@ -8,6 +8,7 @@ import { address, paginate, refuse } from '../../answers';
 import { page } from '../../pages';
 import type { Feature, PlatformState } from '../../platform';
 import { saveQuote } from '../checkout/checkout';
+import { subscriptionName } from '../premium/catalogue';
 import { stampCardOf } from '../wallet/stampCards';
 import { seedMerchants } from './merchants';
 
@@ -101,6 +102,10 @@ export const pay: Feature = platform => {
       ...platform.state.idCards
         .filter(({ user_id }) => !user_id)
         .map(({ code, name }) => ({ code, says: `${name}, to link as an ID card` })),
+      ...[...platform.state.subscriptionCodes].map(([code, id]) => ({
+        code,
+        says: `Brings "${subscriptionName(id)}"`,
+      })),
     ];
     return page(
       'Codes to scan',

@@ -2,7 +2,7 @@ import type { Token } from '#/core/api';
 import { app, appFunctions } from '#/core/app';
 import { AppConfig } from '#/core/config';
 import type { Dispatch } from '#/core/operation';
-import { sameId } from '#/core/read';
+import { isOn, sameId } from '#/core/read';
 import { storage } from '#/core/storage';
 import { reloadAccount } from '#/features/accounts';
 import type { NavigationResponse } from './records';
@@ -29,9 +29,12 @@ export const loadNavigation = (token: Token) => async (dispatch: Dispatch) => {
   if (outcome.kind !== 'ok') return;
   await keep(outcome.data);
   const { userAccountStatus, account } = app.get();
-  // After a switch, here or on another device: the account holds the market's currency.
-  if (userAccountStatus && !sameId(userAccountStatus.app_country_id, account?.app_country?.id))
-    await dispatch(reloadAccount(token));
+  // The account holds the market's currency and the membership, which may have changed on another device as well.
+  const isUpToDate =
+    !userAccountStatus ||
+    (sameId(userAccountStatus.app_country_id, account?.app_country?.id) &&
+      isOn(userAccountStatus.premium_member) === isOn(account?.premium_member));
+  if (!isUpToDate) await dispatch(reloadAccount(token));
   dispatch(readProgress);
 };
 

@@ -1,12 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { ModalCard } from '#/components/dialogs/ModalCard';
-import { Form } from '#/components/fields/Form';
-import { TextInput } from '#/components/fields/TextInput';
-import { ButtonRow } from '#/components/layout/ButtonRow';
-import { Text } from '#/components/Text';
-import { CommonStyles } from '#/components/theme';
-import { Loader } from '#/components/waiting/Loader';
+import { CodeCard } from '#/components/dialogs/CodeCard';
 import { useApp } from '#/core/appContext';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
@@ -31,32 +24,16 @@ export function RedeemModal({ visible, onClose }: Props) {
   });
 
   return (
-    <ModalCard visible={visible} onClose={onClose} label="Redeem a code" width={0.8}>
-      <Text style={styles.title}>Enter code to redeem</Text>
-      <Form onSubmit={redeem} isReadyToType>
-        <TextInput
-          aria-label="Code"
-          placeholder="Empty"
-          value={code ?? ''}
-          onChangeText={setCode}
-          autoCorrect={false}
-          style={CommonStyles.textInputStyle}
-        />
-      </Form>
-      {isRedeeming ? (
-        <Loader />
-      ) : (
-        <ButtonRow
-          buttons={[
-            { label: 'CANCEL', kind: 'outline', onPress: onClose },
-            { label: 'REDEEM', kind: 'primary', onPress: redeem },
-          ]}
-        />
-      )}
-    </ModalCard>
+    <CodeCard
+      visible={visible}
+      label="Redeem a code"
+      title="Enter code to redeem"
+      placeholder="Empty"
+      code={code ?? ''}
+      onChange={setCode}
+      onRedeem={redeem}
+      isRedeeming={isRedeeming}
+      onClose={onClose}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  title: { fontSize: 16, marginBottom: 12 },
-});

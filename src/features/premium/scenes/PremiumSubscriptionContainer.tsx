@@ -1,1 +1,23 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { Screen } from '#/components/layout/Screen';
+import { useApp } from '#/core/appContext';
+import type { Dispatch } from '#/core/operation';
+import { usePackageChoice } from '../packages/usePackageChoice';
+import type { PremiumPackage } from '../records';
+import { getPremiumPaymentInfoModal } from '../slices/premiumSubscription';
+
+/** Where a user becomes a premium member. */
+export default function PremiumSubscriptionContainer() {
+  const { token, business } = useApp();
+  const priceIt =
+    ({ id }: PremiumPackage) =>
+    async (dispatch: Dispatch) => {
+      const outcome = await dispatch(getPremiumPaymentInfoModal(id, business.id, token));
+      return outcome.kind === 'ok' ? { kind: outcome.kind, data: outcome.data.checkout } : outcome;
+    };
+  const { content, ...frame } = usePackageChoice(priceIt);
+  return (
+    <Screen title="Premium Subscription" {...frame}>
+      {content}
+    </Screen>
+  );
+}

@@ -1,3 +1,96 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Token } from '#/core/api';
+import { notify } from '#/core/notify';
+import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import { isOff, numberOf, textOf } from '#/core/read';
+import type { ApiResponse } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import type { CheckoutCartRow } from '#/features/checkout';
+import { readCart } from '#/features/checkout/slices/readCart';
+import type { PremiumPackage, PremiumPaymentInfo } from '../records';
 
-export const PremiumSubscriptionReducer = createReducer({}, {});
+interface PremiumSubscriptionState {
+  isSubscriptionListLoading: boolean;
+  subscriptionList: PremiumPackage[];
+  subscriptionListError: string | null;
+  isPremiumPaymentLoading: boolean;
+  premiumPayment: PremiumPaymentInfo | null;
+  premiumPaymentError: string | null;
+  isRedeemPremiumCodeLoading: boolean;
+  redeemPremiumCodeSuccess: ApiResponse | null;
+  redeemPremiumCodeError: string | null;
+}
+
+const initial: PremiumSubscriptionState = {
+  isSubscriptionListLoading: false,
+  subscriptionList: [],
+  subscriptionListError: null,
+  isPremiumPaymentLoading: false,
+  premiumPayment: null,
+  premiumPaymentError: null,
+  isRedeemPremiumCodeLoading: false,
+  redeemPremiumCodeSuccess: null,
+  redeemPremiumCodeError: null,
+};
+
+const readPackage = (sent: PremiumPackage): PremiumPackage => ({
+  ...sent,
+  name: textOf(sent.name),
+  description: textOf(sent.description),
+  amount: numberOf(sent.amount || 0),
+});
+
+/** The ways to be a premium member. */
+export const getSubscriptionList = defineOperation({
+  type: 'GET_SUBSCRIPTION_LIST',
+  request: (token: Token) => api.get(path`/api/quenzo/subscription/list`, token),
+  accept: ({ status, body }) => status === 200 && !isOff(body?.success),
+  pick: ({ data }: { data: PremiumPackage[] }) => wholeList(data.map(readPackage)),
+});
+
+export const getPremiumPaymentInfoModal = defineOperation({
+  type: 'GET_PREMIUM_PAYMENT_INFO',
+  request: (packageId: number, businessId: number, token: Token) =>
+    api.get(path`/api/subscription/pay/${packageId}/${businessId}`, token),
+  pick: (body: PremiumPaymentInfo): PremiumPaymentInfo => ({ ...body, checkout: readCart(body.checkout) }),
+  notice: 'alert',
+});
+
+/** The same for who chooses a package above another scene. */
+export const grabPackage = defineOperation({
+  type: 'GRAB_PREMIUM_PACKAGE',
+  request: (packageId: number, token: Token) => api.get(path`/api/subscription/${packageId}/grab`, token),
+  pick: ({ data }: { data: CheckoutCartRow[] }) => readCart(data),
+  notice: 'alert',
+});
+
+export const redeemPremiumCode = defineOperation({
+  type: 'REDEEM_PREMIUM_CODE',
+  request: (code: string, token: Token) => api.get(path`/api/subscription/redeem/${code}`, token),
+  pick: (body: ApiResponse) => body,
+  changes: ['subscriptions', 'membership'],
+  notice: ({ message }) => notify.toast(message),
+});
+
+const fields = asyncFields<PremiumSubscriptionState>();
+
+export const PremiumSubscriptionReducer = createReducer(initial, {
+  ...fields(getSubscriptionList, {
+    loading: 'isSubscriptionListLoading',
+    error: 'subscriptionListError',
+    rows: 'subscriptionList',
+  }),
+  ...fields(getPremiumPaymentInfoModal, {
+    loading: 'isPremiumPaymentLoading',
+    error: 'premiumPaymentError',
+    result: 'premiumPayment',
+    start: { premiumPayment: null },
+  }),
+  ...fields(redeemPremiumCode, {
+    loading: 'isRedeemPremiumCodeLoading',
+    error: 'redeemPremiumCodeError',
+    result: 'redeemPremiumCodeSuccess',
+    start: { redeemPremiumCodeSuccess: null },
+  }),
+});

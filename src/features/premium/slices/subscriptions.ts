@@ -1,3 +1,245 @@
-import { createReducer } from '#/core/reducer';
+import { api, type Reply, type Token } from '#/core/api';
+import { AppConfig } from '#/core/config';
+import { notify } from '#/core/notify';
+import { type Action, defineOperation } from '#/core/operation';
+import { trackedPage } from '#/core/page';
+import { path } from '#/core/path';
+import { isOff, isOn, listOf, numberOf, textOf } from '#/core/read';
+import type { ApiResponse, Paginator } from '#/core/records';
+import { asyncFields, createReducer } from '#/core/reducer';
+import { readCart } from '#/features/checkout/slices/readCart';
+import { ListKind, type SubscriptionCartInfo, type SubscriptionItem } from '../records';
 
-export const SubscriptionsReducer = createReducer({}, {});
+interface SubscriptionsState {
+  loadingStatus: boolean;
+  isGetSubscriptionsLoading: boolean;
+  availableSubscriptionList: SubscriptionItem[];
+  premiumSubscription: SubscriptionItem[];
+  mySubscriptionList: SubscriptionItem[];
+  myPremiumSubscription: SubscriptionItem[];
+  subscriptionsError: string | null;
+  isGetMoreSubscriptionsLoading: boolean;
+  getMoreSubscriptionListError: string | null;
+  /** Of the list that was read last, whichever it is. */
+  nextPageUrl: string | null;
+  currentPage: number;
+  isPremiumPaymentLoading: boolean;
+  premiumPayment: SubscriptionCartInfo | null;
+  premiumPaymentError: string | null;
+  isGetSubscriptionInfoLoading: boolean;
+  subscriptionInfo: SubscriptionItem | null;
+  subscriptionInfoError: string | null;
+  isCancelSubscriptionLoading: boolean;
+  cancelSubscriptionSuccess: string | null;
+  cancelSubscriptionError: string | null;
+  isRedeemCodeLoading: boolean;
+  redeemCodeSuccess: ApiResponse | null;
+  redeemCodeError: string | null;
+}
+
+const initial: SubscriptionsState = {
+  loadingStatus: false,
+  isGetSubscriptionsLoading: false,
+  availableSubscriptionList: [],
+  premiumSubscription: [],
+  mySubscriptionList: [],
+  myPremiumSubscription: [],
+  subscriptionsError: null,
+  isGetMoreSubscriptionsLoading: false,
+  getMoreSubscriptionListError: null,
+  nextPageUrl: null,
+  currentPage: 1,
+  isPremiumPaymentLoading: false,
+  premiumPayment: null,
+  premiumPaymentError: null,
+  isGetSubscriptionInfoLoading: false,
+  subscriptionInfo: null,
+  subscriptionInfoError: null,
+  isCancelSubscriptionLoading: false,
+  cancelSubscriptionSuccess: null,
+  cancelSubscriptionError: null,
+  isRedeemCodeLoading: false,
+  redeemCodeSuccess: null,
+  redeemCodeError: null,
+};
+
+type Id = number | string;
+type SentItem = { [Field in keyof SubscriptionItem]?: unknown } & { business_name?: unknown };
+
+const readSubscription = (sent: SentItem): SubscriptionItem => ({
+  ...(sent as SubscriptionItem),
+  id: numberOf(sent.id),
+  name: textOf(sent.name),
+  business: textOf(sent.business) || textOf(sent.business_name),
+  description: textOf(sent.description),
+  currency: textOf(sent.currency),
+  amount: textOf(sent.amount),
+  unit: textOf(sent.unit),
+  recurring: String(sent.recurring) === '1' ? 1 : 0,
+  recurring_available_dates: listOf(
+    sent.recurring_available_dates as SubscriptionItem['recurring_available_dates'],
+  ),
+  recurring_message: textOf(sent.recurring_message),
+  date_advice: textOf(sent.date_advice),
+  error: textOf(sent.error),
+  terms: textOf(sent.terms),
+  subscribed: isOn(sent.subscribed),
+  type: textOf(sent.type),
+});
+
+/** These answers may come without `success`; only a no is a refusal. */
+const accept = ({ status, body }: Reply) => status === 200 && !isOff(body?.success);
+
+interface ListAnswer {
+  data: { subscriptions: Paginator<SentItem>; premium?: SentItem[] | null };
+}
+
+export const setSubscriptionsCurrentPage = (page: number): Action => ({
+  type: 'SET_SUBSCRIPTIONS_CURRENT_PAGE',
+  payload: page,
+});
+
+export const setLoadingStatus = (isLoading: boolean): Action => ({
+  type: 'SET_MENU_LOADING_STATUS',
+  payload: isLoading,
+});
+
+/** The user's own can't be searched. */
+export const getSubscriptions = defineOperation({
+  type: 'GET_SUBSCRIPTIONS',
+  request: (kind: ListKind, search: string, appId: number, page: number, token: Token) => {
+    const later = page > 1 ? page : null;
+    return kind === ListKind.mine
+      ? api.get(path`/api/v3/app/subscriptions/mine`, token, { app_id: appId, page: later })
+      : api.get(path`/api/v3/app/subscriptions`, token, {
+          app_id: appId,
+          search: search || null,
+          page: later,
+        });
+  },
+  accept,
+  pick({ data: { subscriptions, premium } }: ListAnswer, kind, _search, _appId, page) {
+    const { rows, ...place } = trackedPage(subscriptions, page);
+    return {
+      ...place,
+      kind,
+      rows: rows.map(readSubscription),
+      premium: listOf(premium).map(readSubscription),
+    };
+  },
+  also: ({ currentPage, nextPageUrl }) => [
+    { type: 'SET_SUBSCRIPTIONS_NEXT_PAGE_URL', payload: nextPageUrl },
+    setSubscriptionsCurrentPage(currentPage),
+  ],
+  more: (_kind, _search, _appId, page) => page > 1,
+});
+
+export const getSubscriptionsInfo = defineOperation({
+  type: 'GET_SUBSCRIPTIONS_INFO',
+  request: (id: Id, token: Token) => api.get(path`/api/v2/app/subscriptions/${id}/show`, token),
+  accept,
+  pick: ({ data }: { data: SentItem }) => readSubscription(data),
+});
+
+/** Prices a subscription. Only one that recurs has a day on which it is paid. */
+export const getSubscriptionsPaymentInfo = defineOperation({
+  type: 'GET_SUBSCRIPTION_PAYMENT_INFO',
+  request: (id: Id, appId: number, recurring: number, dayId: number | null, token: Token) =>
+    api.get(path`/api/v2/app/subscriptions/${id}/cart`, token, {
+      app_id: appId,
+      recurring_date_id: recurring === 1 ? dayId : null,
+    }),
+  pick: ({ data }: { data: SubscriptionCartInfo }): SubscriptionCartInfo => ({
+    ...data,
+    checkout: readCart(data.checkout),
+  }),
+  notice: 'alert',
+});
+
+/** Without an answer nobody knows whether it is cancelled. */
+export const cancelSubscription = defineOperation({
+  type: 'CANCEL_SUBSCRIPTION',
+  request: (id: Id, appId: number, token: Token) =>
+    api.get(path`/api/v2/app/subscriptions/${id}/cancel`, token, { app_id: appId }),
+  accept,
+  pick: ({ message }: ApiResponse) => textOf(message),
+  changes: ['subscriptions', 'membership'],
+  notice: ({ kind, message }) =>
+    kind === 'refused'
+      ? notify.alert('Error', message)
+      : notify.alert('Cancel Subscription', 'No answer came. It may be cancelled: your subscriptions tell.'),
+});
+
+/** Referral and promo codes report by the same types. */
+export const redeemCode = defineOperation({
+  type: 'REDEEM_CODE',
+  request: (code: string, token: Token) =>
+    api.get(path`/api/subscription/redeem/${code}`, token, { app_name: AppConfig.APP_NAME }),
+  pick: (body: ApiResponse) => body,
+  changes: ['subscriptions', 'membership'],
+  notice: ({ message }) => notify.toast(message),
+});
+
+const fields = asyncFields<SubscriptionsState>();
+
+type List = typeof getSubscriptions extends { data?: infer Data } ? NonNullable<Data> : never;
+const listNames = {
+  [ListKind.available]: ['availableSubscriptionList', 'premiumSubscription'],
+  [ListKind.mine]: ['mySubscriptionList', 'myPremiumSubscription'],
+} as const;
+
+/** What a page brings, after the rows that are there. */
+function keepList({ kind, rows, premium }: List, state: SubscriptionsState, isMore = false) {
+  const [others, members] = listNames[kind];
+  return { [others]: isMore ? [...state[others], ...rows] : rows, [members]: premium };
+}
+
+export const SubscriptionsReducer = createReducer(initial, {
+  SET_MENU_LOADING_STATUS: (state, loadingStatus) => ({ ...state, loadingStatus }),
+  ...fields(getSubscriptions, {
+    loading: 'isGetSubscriptionsLoading',
+    error: 'subscriptionsError',
+    success: (list, state) => keepList(list, state),
+  }),
+  [getSubscriptions.moreTypes.start]: state => ({
+    ...state,
+    isGetMoreSubscriptionsLoading: true,
+    getMoreSubscriptionListError: null,
+  }),
+  [getSubscriptions.moreTypes.success]: (state, list: List) => ({
+    ...state,
+    isGetMoreSubscriptionsLoading: false,
+    ...keepList(list, state, true),
+  }),
+  [getSubscriptions.moreTypes.error]: (state, getMoreSubscriptionListError) => ({
+    ...state,
+    isGetMoreSubscriptionsLoading: false,
+    getMoreSubscriptionListError,
+  }),
+  SET_SUBSCRIPTIONS_CURRENT_PAGE: (state, currentPage) => ({ ...state, currentPage }),
+  SET_SUBSCRIPTIONS_NEXT_PAGE_URL: (state, nextPageUrl) => ({ ...state, nextPageUrl }),
+  ...fields(getSubscriptionsPaymentInfo, {
+    loading: 'isPremiumPaymentLoading',
+    error: 'premiumPaymentError',
+    result: 'premiumPayment',
+    start: { premiumPayment: null },
+  }),
+  ...fields(getSubscriptionsInfo, {
+    loading: 'isGetSubscriptionInfoLoading',
+    error: 'subscriptionInfoError',
+    result: 'subscriptionInfo',
+    start: { subscriptionInfo: null },
+  }),
+  ...fields(cancelSubscription, {
+    loading: 'isCancelSubscriptionLoading',
+    error: 'cancelSubscriptionError',
+    result: 'cancelSubscriptionSuccess',
+    start: { cancelSubscriptionSuccess: null },
+  }),
+  ...fields(redeemCode, {
+    loading: 'isRedeemCodeLoading',
+    error: 'redeemCodeError',
+    result: 'redeemCodeSuccess',
+    start: { redeemCodeSuccess: null },
+  }),
+});

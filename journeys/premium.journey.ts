@@ -1,0 +1,145 @@
+import type { Route } from '@playwright/test';
+import { groups } from '../local-platform/features/home/homeContent';
+import { type App, demoUsers, expect, test } from './journey';
+
+const { selma, johannes } = demoUsers;
+
+const info = (app: App) => app.dialog('Subscription');
+const heldBy = (app: App, { id }: typeof selma) =>
+  app.platform.state.subscriptions.filter(({ user_id }) => user_id === id);
+
+async function scrollTo(app: App, name: string) {
+  const row = app.button(name);
+  await expect(async () => {
+    await app.scene('subscriptions').getByRole('button', { name: /from/ }).last().scrollIntoViewIfNeeded();
+    await expect(row).toBeVisible({ timeout: 100 });
+  }).toPass();
+  return row;
+}
+
+test('a subscription is found, joined under its terms and paid on the chosen day', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('subscriptions');
+  await app.button('Search').click();
+  await app.page.getByPlaceholder('Search...').fill('car wash');
+  await app.button('A clean car').click();
+  const join = app.button('JOIN');
+  const chooseLastDay = async () => {
+    await app.button('Preferred debit day: The 1st').click();
+    await app.page.getByRole('radio', { name: 'The 25th' }).click();
+    await expect(join).toBeDisabled();
+    await info(app).getByRole('checkbox').click();
+    await join.click();
+  };
+  await chooseLastDay();
+  await expect(app.scene('checkout')).toContainText('A clean car');
+  await app.back();
+  expect(heldBy(app, selma)).toHaveLength(4);
+
+  // The next opening begins anew.
+  await app.button('A clean car').click();
+  await chooseLastDay();
+  await app.payWithCoins();
+  await app.open('subscriptions');
+  await app.tab('My Subscriptions').click();
+  await expect(app.button('A clean car')).toContainText('Paid on: The 25th');
+});
+
+test('a later page follows, and reading the terms accepts nothing', async ({ app }) => {
+  await app.startAs('johannes');
+  await app.open('subscriptions');
+  const row = await scrollTo(app, 'Bread on Saturdays from Farm Stall Omeya');
+  await expect(row).toBeVisible();
+  await app.page.getByRole('button', { name: 'Premium Membership', exact: true }).scrollIntoViewIfNeeded();
+  await app.button('Premium Membership').click();
+  await info(app).getByRole('link').click();
+  await expect(app.page.frameLocator('iframe').getByText('Your account')).toBeVisible();
+  await app.button('Close').click();
+  await app.button('Premium Membership').click();
+  await expect(app.button('JOIN')).toBeDisabled();
+});
+
+test('cancelling asks first, and after a lost answer the list tells the truth', async ({ app, page }) => {
+  await app.startAs('selma');
+  await app.open('subscriptions');
+  await app.tab('My Subscriptions').click();
+  const row = app.button('Bread on Saturdays');
+  await row.click();
+  await app.button('CANCEL SUBSCRIPTION').click();
+  await app.button('BACK').click();
+  expect(heldBy(app, selma)).toHaveLength(4);
+  await page.route('**/subscriptions/1/cancel?*', async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await app.button('CANCEL SUBSCRIPTION').click();
+  await app.button('CONTINUE').click();
+  await expect(app.text(/It may be cancelled/)).toBeVisible();
+  await app.button('OK').click();
+  await expect(row).toHaveCount(0);
+  await expect(app.button('Gym at any hour')).toBeVisible();
+});
+
+test('a failed debit is paid, and keeps its day', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('subscriptions');
+  await app.tab('My Subscriptions').click();
+  await app.button('Gym at any hour').click();
+  await app.button('CLICK TO PAY NOW').click();
+  await app.payWithCoins();
+  expect(heldBy(app, selma).find(({ subscription_id }) => subscription_id === 2)).toMatchObject({
+    isOverdue: false,
+    day_id: 1,
+  });
+});
+
+test('a code brings its subscription at once, and only once', async ({ app }) => {
+  await app.startAs('johannes');
+  await app.open('subscriptions');
+  await app.tab('My Subscriptions').click();
+  await expect(app.text('No subscription found')).toBeVisible();
+  const redeem = async () => {
+    await app.button('Redeem a code').click();
+    await app.field('Code').fill('COFFEE6');
+    await app.button('REDEEM').click();
+  };
+  await redeem();
+  await expect(app.page.getByRole('alertdialog')).toContainText('is yours');
+  await expect(app.text('OTHER')).toBeVisible();
+  await app.button('OK').click();
+  await redeem();
+  await expect(app.text('This code is wrong or was used before.')).toBeVisible();
+  await expect(app.field('Code')).toHaveValue('COFFEE6');
+});
+
+test('who buys a package is a member everywhere, also without the realtime connection', async ({ app }) => {
+  const { securityPins } = app.platform.state;
+  const pin = securityPins.get(selma.id);
+  if (pin) securityPins.set(johannes.id, pin);
+  await app.page.routeWebSocket(/.*/, socket => socket.close());
+  await app.startAs('johannes');
+  await app.open('comparePremium');
+  await app.button('UPGRADE TO PREMIUM').click();
+  const choose = app.scene('premiumSubscription');
+  await expect(choose.getByRole('button', { name: 'NEXT' })).toBeDisabled();
+  await choose.getByRole('radio', { name: 'One month' }).click();
+  await choose.getByRole('button', { name: 'NEXT' }).click();
+  await app.payWithCoins();
+  await expect
+    .poll(() => app.page.evaluate(() => localStorage.getItem('account')))
+    .toContain('"premium_member":1');
+  await app.open('subscriptions');
+  await expect(app.text('PREMIUM MEMBER')).toBeVisible();
+  await expect(app.button('WHAT PREMIUM GETS YOU')).toHaveCount(0);
+});
+
+test('a tile opens one subscription, and closing it returns to the tile', async ({ app }) => {
+  const everything = groups.find(({ name }) => name === 'Everything');
+  if (everything) app.platform.state.homeScreens.chosen.set(selma.id, everything);
+  await app.startAs('selma');
+  await app.button('Gold club').click();
+  await expect(app.scene('subscriptions')).toContainText('PREFERRED DEBIT DAY');
+  await app.button('Back').click();
+  await expect(app.scene('subscriptions')).toHaveCount(0);
+  await expect(app.button('Gold club')).toBeVisible();
+});

@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { CodeCard } from '#/components/dialogs/CodeCard';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { useDispatch } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import { redeemCode } from '../slices/subscriptions';
+
+/** Takes the code of a subscription. */
+export function RedeemCodeModal({ onClose }: { onClose: () => void }) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const [code, setCode] = useState('');
+
+  const [redeem, isRedeeming] = useSubmit(async () => {
+    const outcome = await dispatch(redeemCode(code, token));
+    if (outcome.kind !== 'ok') return;
+    onClose();
+    notify.alert('REDEEM', outcome.data.message);
+  });
+
+  return (
+    <CodeCard
+      visible
+      label="Redeem a voucher code"
+      title="Redeem a voucher code"
+      placeholder="ABC123"
+      code={code}
+      onChange={setCode}
+      onRedeem={redeem}
+      isRedeeming={isRedeeming}
+      canRedeem={code !== ''}
+      onClose={onClose}
+    />
+  );
+}

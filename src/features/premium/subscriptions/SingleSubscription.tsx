@@ -1,0 +1,32 @@
+import { Screen } from '#/components/layout/Screen';
+import { Loaded } from '#/components/waiting/Loaded';
+import { useApp } from '#/core/appContext';
+import { useChanges } from '#/core/changes';
+import { router } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { getSubscriptionsInfo } from '../slices/subscriptions';
+import { SubscriptionInfo } from './SubscriptionInfo';
+
+/** One subscription alone: closing it leads back to where it was opened. */
+export function SingleSubscription({ id, appId }: { id: number | string; appId: number }) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const info = useLoad(() => dispatch(getSubscriptionsInfo(id, token)), id);
+  useChanges(['subscriptions'], info.reload);
+  if (info.data)
+    return (
+      <SubscriptionInfo
+        subscription={info.data}
+        isMine={false}
+        isAlone
+        appId={appId}
+        onClose={() => router.pop()}
+      />
+    );
+  return (
+    <Screen title="Subscription">
+      <Loaded record={info}>{() => null}</Loaded>
+    </Screen>
+  );
+}

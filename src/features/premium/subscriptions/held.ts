@@ -1,0 +1,53 @@
+import { api, type Reply, type Token } from '#/core/api';
+import { AppConfig } from '#/core/config';
+import { notify } from '#/core/notify';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import { isOff, isOn, textOf } from '#/core/read';
+import type { ApiResponse } from '#/core/records';
+import type { UserSubscriptionDetail } from '../records';
+
+type Sent = { [Field in keyof UserSubscriptionDetail]?: unknown };
+
+const readDetail = ({ data }: { data: Sent }): UserSubscriptionDetail => ({
+  image_name: textOf(data.image_name),
+  title: textOf(data.title),
+  business: textOf(data.business),
+  duration: textOf(data.duration),
+  end_date: textOf(data.end_date),
+  recurring: isOn(data.recurring),
+  currency: textOf(data.currency),
+  amount: textOf(data.amount),
+});
+
+/** These answers may come without `success`, and none of them ends the session. */
+const terms = {
+  accept: ({ status, body }: Reply) => status === 200 && Boolean(body) && !isOff(body.success),
+  notice: ({ message }: { message: string }) => notify.toast(message),
+  unauthorized: 'refuse',
+} as const;
+
+export const getHeld = defineOperation({
+  ...terms,
+  type: 'GET_HELD_SUBSCRIPTION',
+  request: (id: number, token: Token) => api.get(path`/api/subscription/${id}/show`, token),
+  pick: readDetail,
+});
+
+/** Answers with what is left of it. */
+export const cancelHeld = defineOperation({
+  ...terms,
+  type: 'CANCEL_HELD_SUBSCRIPTION',
+  request: (id: number, token: Token) => api.get(path`/api/subscription/${id}/cancel`, token),
+  pick: readDetail,
+  changes: ['subscriptions', 'membership'],
+});
+
+export const payHeld = defineOperation({
+  ...terms,
+  type: 'PAY_HELD_SUBSCRIPTION',
+  request: (id: number, token: Token) =>
+    api.get(path`/api/subscription/v2/pay/${id}/${AppConfig.APP_ID}`, token),
+  pick: ({ message }: ApiResponse) => textOf(message),
+  changes: ['subscriptions', 'balance', 'history'],
+});

@@ -1,0 +1,47 @@
+import { useApp } from '#/core/appContext';
+import { announce } from '#/core/changes';
+import { notify } from '#/core/notify';
+import { useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { openCheckout } from '#/features/checkout';
+import type { DebitDay, SubscriptionItem } from '../records';
+import { cancelSubscription, getSubscriptionsPaymentInfo } from '../slices/subscriptions';
+
+interface Follow {
+  /** Checkout opens now. */
+  onPriced: () => void;
+  /** Or it may be: nobody knows when no answer came. */
+  onCancelled: () => void;
+}
+
+/** Pays a subscription, for the first time or after its debit has failed, and cancels it. */
+export function useSubscription(subscription: SubscriptionItem, appId: number, follow: Follow) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const isStillHere = useStillHere();
+  const { id, recurring } = subscription;
+
+  const [pay, isPricing] = useSubmit(async (day?: DebitDay) => {
+    const outcome = await dispatch(getSubscriptionsPaymentInfo(id, appId, recurring, day?.id ?? null, token));
+    if (outcome.kind !== 'ok' || !isStillHere()) return;
+    follow.onPriced();
+    openCheckout({
+      title: 'Premium Membership',
+      productType: 'subscription',
+      product: subscription,
+      cart: outcome.data.checkout,
+      selected_date_id: day,
+    });
+  });
+
+  const [cancel, isCancelling] = useSubmit(async () => {
+    const outcome = await dispatch(cancelSubscription(id, appId, token));
+    if (outcome.kind === 'failed') dispatch(announce(['subscriptions', 'membership']));
+    if (outcome.kind === 'ok')
+      notify.alert('Cancel Subscription Success', outcome.data || 'This subscription is cancelled.');
+    if (outcome.kind === 'ok' || outcome.kind === 'failed') follow.onCancelled();
+  });
+
+  return { pay, cancel, isBusy: isPricing || isCancelling };
+}

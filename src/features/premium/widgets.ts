@@ -1,0 +1,1 @@
+export { PremiumMembership } from './packages/PremiumMembership';
