@@ -184,6 +184,8 @@ test('who becomes a premium member sees it at once and after a restart', async (
   await expect
     .poll(() => [...app.platform.realtime.listeners].some(({ channels }) => channels.has(channel)))
     .toBe(true);
+  const member = app.platform.state.accounts.users.find(({ id }) => id === johannes.id);
+  Object.assign(member ?? {}, { premium_member: 1 });
   app.platform.publish(channel, 'account-update', {});
   await expect(app.page.locator('[data-scene="main"]')).toHaveCount(2);
   const stored = await app.page.evaluate(() => JSON.parse(localStorage.getItem('account') ?? '{}'));

@@ -9,12 +9,10 @@ const heldBy = (app: App, { id }: typeof selma) =>
   app.platform.state.subscriptions.filter(({ user_id }) => user_id === id);
 
 async function scrollTo(app: App, name: string) {
-  const row = app.button(name);
   await expect(async () => {
     await app.scene('subscriptions').getByRole('button', { name: /from/ }).last().scrollIntoViewIfNeeded();
-    await expect(row).toBeVisible({ timeout: 100 });
+    await expect(app.button(name)).toBeVisible({ timeout: 100 });
   }).toPass();
-  return row;
 }
 
 test('a subscription is found, joined under its terms and paid on the chosen day', async ({ app }) => {
@@ -48,8 +46,7 @@ test('a subscription is found, joined under its terms and paid on the chosen day
 test('a later page follows, and reading the terms accepts nothing', async ({ app }) => {
   await app.startAs('johannes');
   await app.open('subscriptions');
-  const row = await scrollTo(app, 'Bread on Saturdays from Farm Stall Omeya');
-  await expect(row).toBeVisible();
+  await scrollTo(app, 'Gold club');
   await app.page.getByRole('button', { name: 'Premium Membership', exact: true }).scrollIntoViewIfNeeded();
   await app.button('Premium Membership').click();
   await info(app).getByRole('link').click();
