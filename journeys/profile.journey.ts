@@ -138,12 +138,14 @@ test('a friend is kept with the whole number, and the entry until it is saved', 
   await app.field('NAME').fill('Ndapewa Amutenya');
   await app.field('RELATION').fill('Sister');
   await app.field('Phone number').pressSequentially('0811234567');
-  app.fault({ path: '/api/user/kin/add', status: 500, times: 1 });
+  // It is added, and the answer says nothing of it.
+  app.fault({ path: '/api/user/kin/add', after: true, status: 500, times: 1 });
   await app.button('SAVE').click();
   await app.button('OK').click();
   await expect(app.field('Phone number')).toHaveValue('0811234567');
   await app.button('SAVE').click();
-  await expect(app.text('081 123 4567')).toBeVisible();
+  await expect(app.text('081 123 4567')).toHaveCount(1);
+  expect(app.platform.state.nextOfKin).toHaveLength(3);
 
   await app.button('Edit Ndapewa Amutenya').click();
   await app.field('NAME').fill('');

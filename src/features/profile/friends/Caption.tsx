@@ -16,6 +16,6 @@ export function Caption({ text }: { text: string }) {
 }
 
 const styles = StyleSheet.create({
-  line: { alignSelf: 'flex-start', marginHorizontal: 20, borderBottomWidth: 3 },
+  line: { alignSelf: 'flex-start', marginHorizontal: 16, borderBottomWidth: 3 },
   text: { ...CommonStyles.heeboBold, fontSize: 16 },
 });

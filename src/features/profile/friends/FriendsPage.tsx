@@ -1,7 +1,7 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import Trash from 'lucide-react-native/icons/trash-2';
 import UserPlus from 'lucide-react-native/icons/user-plus';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
@@ -54,11 +54,30 @@ export function FriendsPage({
   const [edited, setEdited] = useState<NextOfKin | 'new' | null>(null);
   const friend = edited === 'new' || edited === null ? undefined : edited;
 
+  /** The last one may have been added without an answer: a second time would be one too many. */
+  const isUnsure = useRef(false);
+  const isAdded = async (entry: NextOfKinEntry) => {
+    const outcome = await dispatch(getNextOfKin(token));
+    if (outcome.kind !== 'ok') return undefined;
+    isUnsure.current = false;
+    friends.change(() => outcome.data);
+    return outcome.data.some(
+      ({ name, contact_number }) => name === entry.name && contact_number === entry.contact_number,
+    );
+  };
+
   const save = async (entry: NextOfKinEntry) => {
+    if (!friend && isUnsure.current) {
+      const isThere = await isAdded(entry);
+      if (isThere !== false) return isThere === true;
+    }
     const outcome = await dispatch(
       friend ? editNextOfKin(entry, friend.id, token) : addNextOfKin(entry, token),
     );
-    if (outcome.kind !== 'ok') return false;
+    if (outcome.kind !== 'ok') {
+      isUnsure.current ||= !friend && outcome.kind === 'failed';
+      return false;
+    }
     const saved = outcome.data;
     if (!friends.data) friends.reload();
     else if (friend) friends.change(list => list.map(other => (other.id === saved.id ? saved : other)));
@@ -159,6 +178,6 @@ function FriendRow({ friend: { name, relationship, contact_number }, onEdit, onR
 
 const styles = StyleSheet.create({
   page: { gap: 16, paddingVertical: 20 },
-  intro: { paddingHorizontal: 20, fontSize: 15, lineHeight: 21 },
+  intro: { paddingHorizontal: 16, fontSize: 15, lineHeight: 21 },
   number: { fontSize: 14, lineHeight: 20 },
 });

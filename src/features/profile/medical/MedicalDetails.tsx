@@ -71,4 +71,4 @@ export function MedicalDetails({ info, save }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ form: { gap: 16, paddingHorizontal: 20 } });
+const styles = StyleSheet.create({ form: { gap: 16, paddingHorizontal: 16 } });
