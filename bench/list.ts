@@ -6,7 +6,8 @@ const SPEED = 100;
 
 /** Scrolls the list to its end and tells how many frames of the display had no new picture. */
 export async function scroll([seconds, speed]: readonly [number, number]) {
-  const list = [...document.querySelectorAll('[role="region"] *, [data-scene="shopProduct"] *')].find(
+  const top = [...document.querySelectorAll('[role="region"], [data-scene]')].at(-1);
+  const list = [...(top?.querySelectorAll('*') ?? [])].find(
     element => getComputedStyle(element).overflowY === 'auto',
   );
   if (!list) throw new Error('There is no list to scroll.');

@@ -1,5 +1,6 @@
 import { chat } from './chat';
 import { dispatch } from './dispatch';
+import { feed } from './feed';
 import { list } from './list';
 import { shop } from './shop';
 import { size } from './size';
@@ -13,6 +14,7 @@ const benchmarks: Record<string, () => Promise<Record<string, string>>> = {
   list,
   chat,
   shop,
+  feed,
   typing,
 };
 
