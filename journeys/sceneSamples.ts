@@ -1,3 +1,8 @@
+import {
+  describeBooking,
+  describeConsultant,
+  seedTelehealth,
+} from '../local-platform/features/carevia/state';
 import { businessOf, type Listed, listedOf } from '../local-platform/features/directory/businesses';
 import { surveys } from '../local-platform/features/feed/surveys';
 import { tileId } from '../local-platform/features/home/homeContent';
@@ -5,6 +10,7 @@ import { startLotteries } from '../local-platform/features/lotto/lotteries';
 import { seedMerchants } from '../local-platform/features/pay/merchants';
 import type { SceneParams } from '../src/core/router';
 import type { SceneKey } from '../src/core/scenes';
+import { readAppointment, readDoctor } from '../src/features/carevia/readRecords';
 import type { FeedSurvey } from '../src/features/feed/records';
 import type { Lottery } from '../src/features/lotto/records';
 
@@ -16,6 +22,24 @@ const page = { title: 'Terms', url: 'http://127.0.0.1/terms' };
 const [bakery] = listedOf({ merchants: seedMerchants() });
 const business = { listingDetail: businessOf(bakery as Listed, new Set()) };
 const lotto = startLotteries()[1] as Lottery;
+
+const telehealth = seedTelehealth();
+const [doctor] = telehealth.consultants.map(consultant => readDoctor(describeConsultant(consultant)));
+const [appointment] = telehealth.bookings.map(booking =>
+  readAppointment(describeBooking(telehealth, booking)),
+);
+if (!doctor || !appointment) throw new Error('Telehealth has no seeds');
+const slot = { doctor, date: appointment.appointment_date, time: '11:00' };
+const booking = { ...slot, patientName: 'Selma Nangolo', comment: '' };
+const editor = { appointment, onUpdateSelectedAppointment() {} };
+const changeRequest = {
+  ...doctor,
+  ...appointment,
+  requested_date: slot.date,
+  requested_time: slot.time,
+  reason: 'I am travelling',
+  designation: doctor.designation,
+};
 
 /** What to open a scene with that can't be opened without parameters, or has nothing to show then. */
 export const sceneSamples: { [Key in SceneKey]?: object } = {
@@ -36,5 +60,15 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   listingDetails: business,
   listingQuoteAndBid: business,
   selectBusinesses: { selectedBusinesses: [], location_id: [], listing_cats: [], tags: [] },
+  careviaProfessionalView: { doctor },
+  careviaAppointmentDetails: slot,
+  careviaMedicalHistory: booking,
+  consultPaymentContainer: booking,
+  careviaAppointmentView: { appointment, userType: 'patient' },
+  careviaAppointmentVideo: { token: 'token', room_name: appointment.room_name },
+  careviaChangeSchedule: { appointment },
+  careviaChangeRequestView: { changeRequest },
+  careviaConsultationNote: editor,
+  careviaPrescription: { ...editor, userType: 'patient', onUpdatePrescription() {} },
   operatorWebView: { selectedOperator: { id: 1, business_name: 'Kalahari Tours', url: page.url } },
 } satisfies Pick<SceneParams, Demanding> & Partial<SceneParams>;

@@ -1,5 +1,4 @@
 import type { HonoRequest } from 'hono';
-import type { Account } from '#/core/records';
 import { refuse } from './answers';
 
 export type Fields = Record<string, unknown>;
@@ -60,7 +59,7 @@ export function bearerToken(request: HonoRequest) {
 }
 
 /** Refuses what belongs to somebody else. */
-export function own(request: PlatformRequest<Account>, field: string) {
+export function own(request: PlatformRequest<{ id: number }>, field: string) {
   if (request.number(field) !== request.user.id) throw refuse(403, 'This belongs to somebody else.');
   return request.user.id;
 }

@@ -22,6 +22,7 @@ export function caller(platform: Platform, token?: string) {
   return {
     get: (path: string) => send('GET', path),
     post: (path: string, body?: object) => send('POST', path, body),
+    put: (path: string, body?: object) => send('PUT', path, body),
     patch: (path: string, body?: object) => send('PATCH', path, body),
     delete: (path: string) => send('DELETE', path),
 

@@ -4,6 +4,7 @@ import { legal } from './accounts/legal';
 import { markets } from './accounts/markets';
 import { registration } from './accounts/registration';
 import { bills } from './bills/bills';
+import { carevia } from './carevia/carevia';
 import { contacts } from './chat/contacts';
 import { groupSpaces } from './chat/groupSpaces';
 import { groups } from './chat/groups';
@@ -88,4 +89,5 @@ export const features: Feature[] = [
   brochures,
   quotes,
   cab,
+  carevia,
 ];

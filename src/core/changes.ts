@@ -16,6 +16,7 @@ export const facts = [
   'shops',
   'feed',
   'favorites',
+  'appointments',
 ] as const;
 
 export type Fact = (typeof facts)[number];

@@ -44,15 +44,20 @@ export interface Row<Args extends unknown[], Data> {
   type: string;
   /** Where a type doesn't follow the rule. */
   types?: Partial<ActionTypes>;
-  request: (...args: Args) => Promise<Reply>;
+  /** Where it needs what the store holds, such as another service's token, it is a function of the state. */
+  // biome-ignore lint/suspicious/noExplicitAny: each names the part of the state that it reads
+  request: (...args: Args) => Promise<Reply> | ((state: any) => Promise<Reply>);
   /** What to keep of the answer. Throwing means that the answer lacks what it should hold. */
   pick: (body: Body, ...args: Args) => Data;
   /** For answers that hold a secret: what of them goes to the store. The caller alone gets all. */
   withoutSecrets?: (data: Data) => Data;
   /** What a success makes old: whoever shows it reads it anew before the success is told. */
   changes?: readonly Fact[];
-  /** What else the store is told of a success, where slices take an answer piece by piece. */
-  also?: (data: Data) => Action[];
+  /**
+   * What else a success leads to: actions, where slices take an answer piece by piece, or what is to be told or
+   * kept on the device.
+   */
+  also?: (data: Data) => (Action | (() => unknown))[];
   /** Whether the platform said yes; by default a 2xx status and `success`. */
   accept?: (reply: Reply) => boolean;
   /**
@@ -61,7 +66,7 @@ export interface Row<Args extends unknown[], Data> {
    */
   notice?: Notice;
   /** Shown in place of the general text when the answer is empty or broken. */
-  emptyText?: string;
+  emptyText?: string | ((...args: Args) => string);
   /** A 401 ends the session, told by a toast or, with "oops", by an alert. With "refuse" it is a refusal like any other. */
   unauthorized?: 'signOut' | 'oops' | 'refuse';
   /**
@@ -76,10 +81,13 @@ export interface Row<Args extends unknown[], Data> {
 }
 
 export interface Operation<Args extends unknown[], Data> {
-  (...args: Args): (dispatch: Dispatch) => Promise<Outcome<Data>>;
+  (...args: Args): (dispatch: Dispatch, getState?: () => unknown) => Promise<Outcome<Data>>;
   types: ActionTypes;
   moreTypes: ActionTypes;
-  /** Asks before the answer is needed: the next call with the same arguments takes it, if it is a good one. */
+  /**
+   * Asks before the answer is needed: the next call with the same arguments takes it, if it is a good one. Not for
+   * requests that read the state.
+   */
   ahead: (...args: Args) => Promise<Outcome<Data>>;
   /** Carries the type of the data to `asyncFields`; never set. */
   readonly data?: Data;
@@ -145,12 +153,15 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
   const moreTypes = triple(row.type.replace('_', '_MORE_'));
   const accept = row.accept ?? (({ status, body }: Reply) => isSuccess(status) && isOn(body?.success));
   const withoutSecrets = row.withoutSecrets ?? (data => data);
-  const emptyText = row.emptyText ?? ERROR_MESSAGE;
+  const emptyTextOf = (args: Args) =>
+    (typeof row.emptyText === 'function' ? row.emptyText(...args) : row.emptyText) ?? ERROR_MESSAGE;
 
-  async function ask(args: Args): Promise<Outcome<Data>> {
+  async function ask(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
     const asked: ReportContext = { operation: row.type };
+    const emptyText = emptyTextOf(args);
     try {
-      const reply = await row.request(...args);
+      const request = row.request(...args);
+      const reply = await (typeof request === 'function' ? request(getState?.()) : request);
       const { status, body } = reply;
       Object.assign(asked, { path: reply.path, status });
       if (accept(reply)) return { kind: 'ok', data: row.pick(body, ...args) };
@@ -178,7 +189,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
 
   const operation =
     (...args: Args) =>
-    async (dispatch: Dispatch): Promise<Outcome<Data>> => {
+    async (dispatch: Dispatch, getState?: () => unknown): Promise<Outcome<Data>> => {
       const { start, success, error } = row.more?.(...args) ? moreTypes : types;
       const { token } = app.get();
       const stillCounts = takeTurn(row.newest && `${row.type} ${row.newest(...args)}`);
@@ -188,11 +199,14 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       const keep = (data: Data): Outcome<Data> => {
         try {
           dispatch({ type: success, payload: withoutSecrets(data) });
-          for (const action of row.also?.(data) ?? []) dispatch(action);
+          for (const step of row.also?.(data) ?? []) {
+            if (typeof step === 'function') step();
+            else dispatch(step);
+          }
           return { kind: 'ok', data };
         } catch (failure) {
           report(undefined, { operation: row.type, cause: (failure as Error).name });
-          return { kind: 'failed', message: emptyText, status: 200 };
+          return { kind: 'failed', message: emptyTextOf(args), status: 200 };
         }
       };
 
@@ -200,7 +214,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       dispatch({ type: start });
       const asked = early.size ? takeEarly<Data>(keyOf(args)) : undefined;
       let outcome = asked && (await asked);
-      if (outcome?.kind !== 'ok') outcome = await ask(args);
+      if (outcome?.kind !== 'ok') outcome = await ask(args, getState);
       if (outcome.kind === 'ok' && row.changes && stillCounts()) await dispatch(announce(row.changes));
       if (!stillCounts()) return row.outlivesSession ? outcome : { kind: 'stale' };
       if (outcome.kind === 'ok') outcome = keep(outcome.data);

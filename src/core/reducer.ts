@@ -62,7 +62,7 @@ export function asyncFields<State extends object>() {
       }),
       [types.error]: (state, reason) => ({ ...state, ...set(loading, false), ...set(error, reason) }),
     };
-    if (!rows) return handlers;
+    if (!rows && !moreLoading) return handlers;
     return {
       ...handlers,
       // An overtaken page never ends its loading itself: whatever overtakes it does.
@@ -75,7 +75,7 @@ export function asyncFields<State extends object>() {
       [moreTypes.success]: (state, data: Data) => ({
         ...state,
         ...set(moreLoading, false),
-        ...keep(state, data, state[rows as keyof State] as unknown[]),
+        ...keep(state, data, rows ? (state[rows as keyof State] as unknown[]) : []),
       }),
       [moreTypes.error]: (state, reason) => ({ ...state, ...set(moreLoading, false), ...set(error, reason) }),
     };

@@ -32,10 +32,10 @@ export interface UnsettledPayment {
 
 export type StorageKey = keyof Stored;
 
-/** All others are records. */
-const kinds: { [Key in StorageKey]?: 'string' | 'boolean' | 'list' } = {
+/** All others are records. What is plain is no JSON text. */
+const kinds: { [Key in StorageKey]?: 'string' | 'boolean' | 'list' | 'plain' } = {
   token: 'string',
-  LOGGED_USERTYPE: 'string',
+  LOGGED_USERTYPE: 'plain',
   deviceId: 'string',
   firstLaunch: 'boolean',
   firstCustomHomeLaunch: 'boolean',
@@ -61,6 +61,7 @@ export const storage = {
   async read<Key extends StorageKey>(key: Key): Promise<Stored[Key] | null> {
     const text = await storage.readText(key);
     if (!text) return null;
+    if (kinds[key] === 'plain') return text as Stored[Key];
     try {
       const value = JSON.parse(text);
       const kind = Array.isArray(value) ? 'list' : typeof value;
@@ -72,7 +73,7 @@ export const storage = {
 
   /** Never rejects: what the device can't keep is only missing at the next start. */
   async write<Key extends StorageKey>(key: Key, value: Stored[Key]): Promise<void> {
-    const text = JSON.stringify(value);
+    const text = kinds[key] === 'plain' ? String(value) : JSON.stringify(value);
     try {
       await device.write(key, text);
       unkept.delete(key);

@@ -1,0 +1,256 @@
+import { applyMiddleware, createStore } from 'redux';
+import { thunk } from 'redux-thunk';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Token } from '#/core/api';
+import { app } from '#/core/app';
+import { AppConfig } from '#/core/config';
+import { notices } from '#/core/notify';
+import type { Dispatch, Outcome } from '#/core/operation';
+import { pagePath } from '#/core/path';
+import type { Account } from '#/core/records';
+import { withAnswers } from '#/features/carevia/medicalHistory';
+import { paymentAddress } from '#/features/carevia/paymentAddress';
+import type { BookingSceneParams, Role } from '#/features/carevia/records';
+import * as appointments from '#/features/carevia/requests/appointments';
+import * as booking from '#/features/carevia/requests/booking';
+import * as consultants from '#/features/carevia/requests/consultants';
+import { authCarevia, getUserInfo, saveContactInfo } from '#/features/carevia/requests/signIn';
+import { CareviaReducer } from '#/features/carevia/slices/carevia';
+import { closeDay, readWeek } from '#/features/carevia/weeklySchedule';
+import { demoPassword, demoUsers } from '../../demoUsers';
+import { Platform } from '../../platform';
+import { caller } from '../../testing';
+import { features } from '..';
+
+const platform = new Platform(features);
+const asked = vi.fn((url: string, init?: RequestInit) => platform.app.request(url, init));
+
+const kept = vi.fn();
+
+beforeEach(() => {
+  // A Wednesday, noon in Windhoek.
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-11T10:00Z') });
+  vi.stubGlobal('fetch', asked);
+  vi.stubGlobal('localStorage', { setItem: kept });
+  platform.reset();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+async function expectOk<Data>(outcome: Promise<Outcome<Data>>): Promise<Data> {
+  const ended = await outcome;
+  if (ended.kind !== 'ok') throw new Error(JSON.stringify(ended));
+  return ended.data;
+}
+
+/** The application of somebody who has just opened the telehealth service. */
+async function open(account: Account, type: Role) {
+  const { body } = await caller(platform).post('/api/v2/user/login', {
+    username: account.email,
+    password: demoPassword,
+  });
+  const token: Token = body.token;
+  const store = createStore(
+    (state: { carevia?: ReturnType<typeof CareviaReducer> } | undefined, action) => ({
+      carevia: CareviaReducer(state?.carevia, action),
+    }),
+    applyMiddleware(thunk),
+  );
+  const dispatch = store.dispatch as Dispatch;
+  const { id, email, name, last_name } = await expectOk(dispatch(getUserInfo(token)));
+  const identity = { provider_id: id, email, first_name: name, last_name, type };
+  const { user } = await expectOk(dispatch(authCarevia(identity, token)));
+  if (!user.is_verified) {
+    const contact = { country_code: 'NA', calling_code: '+264', phone: account.cellphone } as const;
+    await expectOk(dispatch(saveContactInfo(user.id, contact)));
+  }
+  return {
+    user,
+    dispatch,
+    state: () => store.getState().carevia as ReturnType<typeof CareviaReducer>,
+    run: <Data>(operation: (dispatch: Dispatch) => Promise<Outcome<Data>>) => expectOk(dispatch(operation)),
+  };
+}
+
+const info = {
+  license_number: '',
+  date_of_birth: '1991-07-25',
+  price: '300',
+  designation: 'Dietitian',
+  about: '',
+  hospital: '',
+  signature: '',
+  specialties: [5],
+};
+const mondays = closeDay({
+  start_date: '2026-03-11',
+  end_date: '2026-12-31',
+  start_time: '08:00',
+  end_time: '12:00',
+  available: true,
+});
+const MONDAY = '2026-03-16';
+
+test('a new consultant opens Mondays, and a new patient books one of the slots and pays', async () => {
+  const johannes = await open(demoUsers.johannes, 'doctor');
+  const { id } = johannes.user;
+  expect(await johannes.run(consultants.getAuthenticatedDoctor(id))).toMatchObject({ is_verified: false });
+  await johannes.run(consultants.updateDoctorInfo(id, info));
+  await johannes.run(consultants.updateDoctorSchedule(id, readWeek({ 1: mondays })));
+  vi.setSystemTime(Date.now() + 5000);
+
+  const anil = await open(demoUsers.anil, 'patient');
+  expect(anil.state()).toMatchObject({ usertype: 'patient', auth: { user: { is_verified: true } } });
+  expect(kept).toHaveBeenLastCalledWith('LOGGED_USERTYPE', 'patient');
+  expect(await anil.run(appointments.getNextAppointment())).toBeNull();
+  const found = await anil.run(consultants.getDoctors(consultants.doctorsPath('search', 'johannes')));
+  const [doctor] = found.rows;
+  if (!doctor) throw new Error('Patients do not find the consultant');
+  const slots = () => anil.run(consultants.getTimeslots(doctor.doctor_user_id, MONDAY));
+  expect(await slots()).toEqual(['08:00', '09:30', '11:00']);
+
+  const questions = await anil.run(booking.getMedicalHistory(anil.user.id));
+  const answers = new Map(questions.map(({ name }) => [name, 'None']));
+  await anil.run(booking.updateMedicalHistory(anil.user.id, withAnswers(questions, answers)));
+
+  const order: BookingSceneParams = {
+    doctor,
+    date: MONDAY,
+    time: '09:30',
+    patientName: 'A & B',
+    comment: '',
+  };
+  const [method] = await anil.run(booking.getPaymentMethods());
+  if (!method) throw new Error('There is no way to pay');
+  // The price in the address is a guest's word.
+  const address = paymentAddress(method, { ...order, doctor: { ...doctor, price: '1' } }, anil.user.id);
+  const pay = async (outcome: string) => {
+    const answer = await platform.app.request(address, {
+      method: 'POST',
+      body: new URLSearchParams({ outcome }),
+    });
+    return (await answer.text()).match(/<title>(.*)<\/title>/)?.[1];
+  };
+  expect(await pay('declined')).toBe('payment-failed');
+  expect(await slots()).toHaveLength(3);
+  expect(await pay('paid')).toBe('payment-success');
+  expect(await pay('paid')).toBe('payment-failed');
+  expect(await slots()).toEqual(['08:00', '11:00']);
+
+  expect(await anil.run(appointments.getNextAppointment())).toMatchObject({
+    appointment_date: MONDAY,
+    appointment_time: '09:30',
+    patient_name: 'A & B',
+    doctor: { user: { first_name: 'Johannes' } },
+  });
+  const earned = await johannes.run(appointments.getPayments(appointments.paymentsPath(id), '2026-03'));
+  expect(earned).toMatchObject({ sum: '300.00', total: 1, next: null });
+  const [first] = await johannes.run(booking.getMedicalHistory(anil.user.id));
+  expect(first).toMatchObject({
+    answer: 'None',
+    required: true,
+    placeholder: expect.stringContaining('none'),
+  });
+});
+
+test('both sides of an appointment write their part, and it moves once the patient agrees', async () => {
+  const frieda = await open(demoUsers.frieda, 'doctor');
+  const selma = await open(demoUsers.selma, 'patient');
+  const list = appointments.doctorAppointmentsPath(frieda.user.id);
+  const { rows } = await frieda.run(appointments.getDoctorApppointments(list));
+  const [running, , later] = rows;
+  if (!running || !later) throw new Error('Frieda has no appointments');
+
+  const line = {
+    medication: 'Tea',
+    dosage: '1 cup',
+    quantity: '3',
+    startDate: MONDAY,
+    endDate: MONDAY,
+    reminder: '',
+  };
+  await frieda.run(appointments.updateConsultationNote(running.id, 'Rest.'));
+  await frieda.run(appointments.updatePrescription(running.id, [line, line]));
+  expect(notices.get().toast?.text).toBe('The prescription is saved.');
+  const photo = 'data:image/png;base64,iVBORw0KGgo=';
+  for (let count = 0; count < 3; count++) {
+    await selma.run(appointments.updateAppointmentImage(running.id, 'patient', photo));
+  }
+  const fourth = await selma.dispatch(appointments.updateAppointmentImage(running.id, 'patient', photo));
+  expect(fourth.kind).toBe('refused');
+  const seen = await selma.run(appointments.getAppointment(running.id));
+  expect(seen).toMatchObject({ consultation_notes: 'Rest.', prescription: [line, line] });
+  const rest = seen.appointment_images.slice(1);
+  const left = await selma.run(appointments.deleteAppointmentImage(running.id, 'patient', rest));
+  expect(left.appointment_images).toEqual(rest);
+  expect(
+    (await selma.run(appointments.deleteAppointmentImage(running.id, 'patient', []))).appointment_images,
+  ).toEqual([]);
+  expect(await selma.run(appointments.getAppointmentToken(running.id))).toBe(selma.state().token);
+  expect(await selma.dispatch(appointments.getAppointmentToken(later.id))).toMatchObject({ kind: 'refused' });
+  expect(notices.get().dialogs.at(-1)).toMatchObject({
+    title: 'Info',
+    message: expect.stringContaining('quarter'),
+  });
+
+  const free = (date: string) => selma.run(consultants.getTimeslots(frieda.user.id, date));
+  const { appointment_date: oldDate, appointment_time: oldTime } = later;
+  expect(await free(oldDate)).not.toContain(oldTime);
+  const move = {
+    appointment_id: later.id,
+    requested_date: MONDAY,
+    requested_time: '08:00',
+    reason: 'Travel',
+  };
+  await frieda.run(appointments.addChangeRequest(move));
+  expect((await frieda.dispatch(appointments.addChangeRequest(move))).kind).toBe('refused');
+  const [request] = await selma.run(appointments.getChangeRequests());
+  expect(request).toMatchObject({ appointment_date: oldDate, requested_date: MONDAY, first_name: 'Frieda' });
+  expect((await frieda.dispatch(appointments.updateChangeRequest(request?.id ?? 0, 'accepted'))).kind).toBe(
+    'refused',
+  );
+  await selma.run(appointments.updateChangeRequest(request?.id ?? 0, 'accepted'));
+  expect(await frieda.run(appointments.getAppointment(later.id))).toMatchObject({
+    appointment_date: MONDAY,
+    appointment_time: '08:00',
+  });
+  expect(await free(oldDate)).toContain(oldTime);
+  expect(await free(MONDAY)).not.toContain('08:00');
+});
+
+test('later pages come from the service itself, with its own token', async () => {
+  const selma = await open(demoUsers.selma, 'patient');
+  const first = await selma.run(consultants.getDoctors(consultants.doctorsPath('category', 1)));
+  expect(first.next).toBeTruthy();
+  const elsewhere = pagePath(`https://elsewhere.example${first.next?.text}`);
+  const second = await selma.run(consultants.getDoctors(elsewhere));
+  const [url, init] = asked.mock.lastCall ?? [];
+  expect(url).toContain(new URL(AppConfig.CAREVIA_API_URL).origin);
+  expect(init?.headers).toMatchObject({ authorization: `Bearer ${selma.state().auth?.token}` });
+  expect(selma.state().doctorsList).toEqual([...first.rows, ...second.rows]);
+
+  const frieda = await open(demoUsers.frieda, 'doctor');
+  const payments = appointments.paymentsPath(frieda.user.id);
+  const month = await frieda.run(appointments.getPayments(payments, '2026-02'));
+  const more = await frieda.run(appointments.getPayments(month.next ?? payments, '2026-02'));
+  expect([...month.rows, ...more.rows]).toHaveLength(month.total);
+  expect(frieda.state()).toMatchObject({ isGetMorePaymentsLoading: false, getPaymentsResponse: more });
+});
+
+test("nobody reads or writes another's records", async () => {
+  const anil = await open(demoUsers.anil, 'patient');
+  const { user } = await open(demoUsers.selma, 'patient');
+  app.set({ token: 'platform' });
+  const tries: ((dispatch: Dispatch) => Promise<Outcome<unknown>>)[] = [
+    appointments.getAppointment(5101),
+    appointments.getAppointments(appointments.appointmentsPath(user, false)),
+    appointments.updateConsultationNote(5101, 'x'),
+    booking.getMedicalHistory(user.id),
+    consultants.updateDoctorSchedule(1001, readWeek(null)),
+    consultants.getDoctorInfo(anil.user.id),
+  ];
+  for (const attempt of tries) expect((await anil.dispatch(attempt)).kind).toBe('refused');
+  app.set({ token: null });
+});

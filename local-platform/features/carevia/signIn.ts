@@ -1,0 +1,31 @@
+import { refuse } from '../../answers';
+import type { Feature } from '../../platform';
+import { own } from '../../request';
+import { type Member, newMember } from './members';
+import { describeMember, memberOfToken, nextId } from './state';
+
+const sessionOf = (member: Member) => ({ data: { token: member.token, user: describeMember(member) } });
+
+export const signIn: Feature = platform => {
+  // The platform's token proves the identity that the fields claim.
+  platform.post('/carevia/api/login/velmo', request => {
+    const account = own(request, 'provider_id');
+    const type = request.text('type');
+    if (type !== 'patient' && type !== 'doctor') throw refuse(422, 'There is no such role.');
+    const { members } = platform.state.carevia;
+    const known = members.find(member => member.account === account && member.type === type);
+    if (known) return sessionOf(known);
+    const { name, last_name } = request.user;
+    const member = newMember(nextId(members), type, name, last_name, account);
+    members.push(member);
+    return sessionOf(member);
+  });
+
+  platform.post('/carevia/api/quenzo/user/:id/contact', { auth: memberOfToken }, request => {
+    own(request, 'id');
+    request.text('calling_code');
+    request.text('phone');
+    request.user.is_verified = true;
+    return sessionOf(request.user);
+  });
+};

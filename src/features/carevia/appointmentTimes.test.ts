@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { timesOf } from './appointmentTimes';
+
+const appointment = { appointment_date: '2026-03-10', appointment_time: '10:00', status: 'pending' };
+const completed = { ...appointment, status: 'completed' };
+
+// Windhoek is two hours ahead of these instants.
+test.each([
+  ['before its start', appointment, '07:59:59', ['isAhead']],
+  ['at its very start', appointment, '08:00:00', ['isOngoing']],
+  ['while it runs', appointment, '08:00:01', ['isStarted', 'isOngoing']],
+  ['at its end', appointment, '09:30:00', ['isStarted', 'isOngoing']],
+  ['past its end', appointment, '09:30:01', ['isStarted', 'isOver']],
+  ['completed while it runs', completed, '08:30:00', ['isStarted', 'isOver']],
+  ['without a time that can be read', { ...appointment, appointment_time: 'soon' }, '08:30:00', []],
+])('an appointment %s', (_name, one, clock, standing) => {
+  const times = timesOf(one, Date.parse(`2026-03-10T${clock}Z`));
+  expect(Object.entries(times).flatMap(([name, value]) => (value === true ? [name] : []))).toEqual(standing);
+});

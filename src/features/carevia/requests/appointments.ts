@@ -1,0 +1,160 @@
+import { defineOperation } from '#/core/operation';
+import { linkedPage, wholeList } from '#/core/page';
+import { type Path, path } from '#/core/path';
+import type { ApiResponse, Paginator } from '#/core/records';
+import { readAppointment, readChangeRequest, readEarnings } from '../readRecords';
+import type { CareviaUser, Id, NewChangeRequest, PrescriptionItem, Role } from '../records';
+import { pickMessage, type SignedIn, sayMessage, service, showMessage, tellReason } from './service';
+
+const pickPage = ({ data }: { data: Paginator<unknown> }) => {
+  const { rows, next } = linkedPage(data);
+  return { rows: rows.map(readAppointment), next };
+};
+const pickAppointment = ({ data }: ApiResponse) => readAppointment(data);
+const isLater = ({ isFromRoot }: Path) => Boolean(isFromRoot);
+
+export const getNextAppointment = defineOperation({
+  type: 'CAREVIA/GET_NEXT_APPOINTMENT',
+  request: () => (state: SignedIn) =>
+    service.get(path`/users/${state.carevia.auth?.user.id ?? ''}/patient_next_appointments`)(state),
+  pick: ({ data }) => (data === null ? null : readAppointment(data)),
+  emptyText: 'There was an error when getting next appointment',
+});
+
+export const appointmentsPath = ({ id, type }: CareviaUser, isPast: boolean): Path =>
+  path`/users/${id}/${`${type}_${isPast ? 'past' : 'upcoming'}_appointments`}`;
+
+export const getAppointments = defineOperation({
+  type: 'CAREVIA/GET_APPOINTMENTS',
+  request: (page: Path) => service.get(page),
+  pick: pickPage,
+  more: isLater,
+  emptyText: page => `There was an error when getting ${isLater(page) ? 'more ' : ''}appointments`,
+});
+
+export const doctorAppointmentsPath = (userId: Id): Path => path`/users/${userId}/doctor_next_appointments`;
+
+export const getDoctorApppointments = defineOperation({
+  type: 'CAREVIA/GET_DOCTOR_APPOINTMENTS',
+  request: (page: Path) => service.get(page),
+  pick: pickPage,
+  more: isLater,
+  emptyText: page => `There was an error when getting ${isLater(page) ? 'more ' : ''}doctor appointments`,
+});
+
+export const getAppointment = defineOperation({
+  type: 'CAREVIA/GET_APPOINTMENT',
+  request: (appointmentId: Id) => service.get(path`/appointments/${appointmentId}`),
+  pick: pickAppointment,
+  emptyText: 'There was an error when getting appointment',
+});
+
+export const getAppointmentToken = defineOperation({
+  type: 'CAREVIA/GET_APPOINTMENT_TOKEN',
+  request: (appointmentId: Id) => service.get(path`/appointments/${appointmentId}/token`),
+  pick: ({ data }): string => {
+    if (typeof data !== 'string' || !data) throw new TypeError('There is no token');
+    return data;
+  },
+  emptyText: 'There was an error when getting appointment token',
+  notice: tellReason,
+});
+
+const images = (appointmentId: Id, role: Role) => path`/appointments/${appointmentId}/${`${role}image`}`;
+
+export const updateAppointmentImage = defineOperation({
+  type: 'CAREVIA/UPLOAD_APPOINTMENT_IMAGE',
+  /** `image` is a data address. */
+  request: (appointmentId: Id, role: Role, image: string) =>
+    service.post(images(appointmentId, role), { image }),
+  pick: pickAppointment,
+  emptyText: 'There was an error when updating appointment image',
+});
+
+export const deleteAppointmentImage = defineOperation({
+  type: 'CAREVIA/DELETE_APPOINTMENT_IMAGE',
+  request: (appointmentId: Id, role: Role, remaining: string[]) =>
+    service.put(images(appointmentId, role), { images: remaining.length ? remaining : '' }),
+  pick: pickAppointment,
+  emptyText: 'There was an error when deleting appointment image',
+});
+
+export const updateAppointmentStatus = defineOperation({
+  type: 'CAREVIA/UPDATE_APPOINTMENT_STATUS',
+  request: (appointmentId: Id) =>
+    service.put(path`/appointments/${appointmentId}/edit_status`, { status: 'completed' }),
+  pick: pickMessage,
+  changes: ['appointments'],
+  also: sayMessage,
+  emptyText: 'There was an error when updating appointment status',
+});
+
+export const updateConsultationNote = defineOperation({
+  type: 'CAREVIA/UPDATE_CONSULTATION_NOTE',
+  request: (appointmentId: Id, consultation_notes: string) =>
+    service.put(path`/appointments/${appointmentId}/edit_consultation`, { consultation_notes }),
+  pick: pickMessage,
+  also: sayMessage,
+  emptyText: 'There was an error when updating consultation note',
+});
+
+export const updatePrescription = defineOperation({
+  type: 'CAREVIA/UPDATE_PRESCRIPTION',
+  request: (appointmentId: Id, lines: PrescriptionItem[]) =>
+    service.put(path`/appointments/${appointmentId}/edit_prescription`, {
+      prescription: JSON.stringify(lines),
+    }),
+  pick: pickMessage,
+  also: sayMessage,
+  emptyText: 'There was an error when updating prescription',
+});
+
+export const getChangeRequests = defineOperation({
+  type: 'CAREVIA/GET_CHANGE_REQUEST',
+  request: () => service.get(path`/changerequests`),
+  pick: ({ data }) => wholeList(data).rows.map(readChangeRequest),
+  emptyText: 'There was an error when getting change requests',
+});
+
+export const getAppointmentChangeRequest = defineOperation({
+  type: 'CAREVIA/GET_APPOINTMENT_CHANGE_REQUEST',
+  request: (appointmentId: Id) => service.get(path`/changerequests/${appointmentId}`),
+  pick: ({ data }) => (data === null ? null : readChangeRequest(data)),
+});
+
+export const addChangeRequest = defineOperation({
+  type: 'CAREVIA/ADD_CHANGE_REQUEST',
+  request: (request: NewChangeRequest) => service.post(path`/changerequests`, { ...request }),
+  pick: pickMessage,
+  also: showMessage,
+  emptyText: 'There was an error when adding change request',
+});
+
+export const deleteChangeRequest = defineOperation({
+  type: 'CAREVIA/DELETE_CHANGE_REQUEST',
+  request: (requestId: Id) => service.del(path`/changerequests/${requestId}`),
+  pick: pickMessage,
+  also: showMessage,
+  emptyText: 'There was an error when deleting change request',
+});
+
+export const updateChangeRequest = defineOperation({
+  type: 'CAREVIA/UPDATE_CHANGE_REQUEST',
+  request: (requestId: Id, status: 'accepted' | 'rejected') =>
+    service.put(path`/changerequests/${requestId}/status`, { status }),
+  pick: pickMessage,
+  changes: ['appointments'],
+  also: showMessage,
+  emptyText: 'There was an error when updating change request',
+});
+
+export const paymentsPath = (userId: Id): Path => path`/users/${userId}/payments`;
+
+export const getPayments = defineOperation({
+  type: 'CAREVIA/GET_PAYMENTS',
+  /** `month` as "YYYY-MM"; the address of a later page names it itself. */
+  request: (page: Path, month: string) => service.get(page, isLater(page) ? {} : { month }),
+  pick: ({ data }) => readEarnings(data),
+  more: isLater,
+  emptyText: page => `There was an error when getting ${isLater(page) ? 'more ' : ''}payments`,
+});

@@ -1,0 +1,103 @@
+import { AppConfig } from '#/core/config';
+import { notify } from '#/core/notify';
+import { defineOperation } from '#/core/operation';
+import { linkedPage, wholeList } from '#/core/page';
+import { type Path, path } from '#/core/path';
+import { textOf } from '#/core/read';
+import { readDoctor, readDoctorDetail, readSpecialty, readSpecialtyOption } from '../readRecords';
+import type { DoctorInfoRequest, Id, SearchType } from '../records';
+import { type WeeklySchedule, writeWeek } from '../weeklySchedule';
+import { pickMessage, sayMessage, service } from './service';
+
+const { CAREVIA_APP_ID } = AppConfig;
+
+export const getSpecialties = defineOperation({
+  type: 'CAREVIA/GET_SPECIALTIES',
+  request: () => service.get(path`/${CAREVIA_APP_ID}/specialties`),
+  pick: ({ data }) => wholeList(data).rows.map(readSpecialty),
+  emptyText: 'There was an error when getting specalties',
+});
+
+export const getAllSpecialties = defineOperation({
+  type: 'CAREVIA/GET_ALL_SPECIALTIES',
+  request: () => service.get(path`/specialties/input`),
+  pick: ({ data }) => wholeList(data).rows.map(readSpecialtyOption),
+  emptyText: 'There was an error when getting all specialties',
+});
+
+export const getFeaturedDoctors = defineOperation({
+  type: 'CAREVIA/GET_FEATURED_DOCTORS',
+  request: () => service.get(path`/${CAREVIA_APP_ID}/doctors/featured`),
+  pick: ({ data }) => wholeList(data).rows.map(readDoctor),
+  emptyText: 'There was an error when getting featured doctors',
+});
+
+/** Where the first page of each list of consultants stands. */
+export function doctorsPath(searchType: SearchType = '', searchParam: Id = ''): Path {
+  if (searchType === 'search') return path`/doctors/search/${searchParam}`;
+  if (searchType === 'category') return path`/doctors/specialty/${searchParam}`;
+  return path`/${CAREVIA_APP_ID}/doctors`;
+}
+
+export const getDoctors = defineOperation({
+  type: 'CAREVIA/GET_DOCTORS',
+  request: (page: Path) => service.get(page),
+  pick: ({ data }) => {
+    const { rows, next } = linkedPage(data);
+    return { rows: rows.map(readDoctor), next };
+  },
+  more: ({ isFromRoot }) => Boolean(isFromRoot),
+  emptyText: ({ isFromRoot }) => `There was an error when getting ${isFromRoot ? 'more ' : ''}doctors`,
+});
+
+/** A consultant's free slots on a day, while a patient books and while the consultant moves an appointment. */
+const slotsOf = (type: string, emptyText: string) =>
+  defineOperation({
+    type,
+    request: (doctorUserId: Id, date: string) =>
+      service.get(path`/doctors/schedule/${doctorUserId}`, { date }),
+    pick: ({ data }) => wholeList(data).rows.map(textOf),
+    emptyText,
+  });
+
+export const getTimeslots = slotsOf('CAREVIA/GET_TIMESLOTS', 'There was an error when getting timeslot');
+export const getChangeRequestTimeslot = slotsOf(
+  'CAREVIA/GET_CHANGE_REQUEST_TIMESLOT',
+  'There was an error when getting timeslots',
+);
+
+/** The same record for the sign-in, the form of its details and that of its week. */
+const detailOf = (type: string, emptyText?: string) =>
+  defineOperation({
+    type,
+    request: (userId: Id) => service.get(path`/doctors/${userId}`),
+    pick: ({ data }) => readDoctorDetail(data),
+    emptyText,
+  });
+
+export const getAuthenticatedDoctor = detailOf(
+  'CAREVIA/GET_AUTHENTICATED_DOCTOR',
+  'There was an error when getting doctors info',
+);
+export const getDoctorInfo = detailOf(
+  'CAREVIA/GET_DOCTOR_INFO',
+  'There was an error when getting doctors info',
+);
+export const getDoctorSchedule = detailOf('CAREVIA/GET_DOCTOR_SCHEDULE');
+
+export const updateDoctorInfo = defineOperation({
+  type: 'CAREVIA/UPDATE_DOCTOR_INFO',
+  request: (userId: Id, info: DoctorInfoRequest) => service.put(path`/doctors/${userId}`, { ...info }),
+  pick: () => true,
+  emptyText: 'There was an error when updating doctors info',
+  notice: ({ message }) => void notify.toast(message),
+});
+
+export const updateDoctorSchedule = defineOperation({
+  type: 'CAREVIA/UPDATE_DOCTOR_SCHEDULE',
+  request: (userId: Id, week: WeeklySchedule) =>
+    service.put(path`/doctors/${userId}/edit_schedule`, { schedules: writeWeek(week) }),
+  pick: pickMessage,
+  also: sayMessage,
+  emptyText: 'There was an error when updating doctor schedule',
+});

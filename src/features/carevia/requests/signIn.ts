@@ -1,0 +1,41 @@
+import { api, type Reply, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import type { Account } from '#/core/records';
+import { storage } from '#/core/storage';
+import { readSession } from '../readRecords';
+import type { ContactInfo, Id, SignInRequest } from '../records';
+import { service, tellReason } from './service';
+
+export const getUserInfo = defineOperation({
+  type: 'CAREVIA/GET_USER_INFO',
+  request: (platformToken: Token) => api.get(path`/api/user`, platformToken),
+  // The one answer that is the record itself.
+  accept: ({ status, body }: Reply) => status === 200 && Boolean(body?.id),
+  pick: (body: Account) => body,
+  emptyText: 'There was an error when getting user info',
+});
+
+export const authCarevia = defineOperation({
+  type: 'CAREVIA/AUTH_CAREVIA',
+  request: (signIn: SignInRequest, platformToken: Token) =>
+    service.signIn(path`/login/velmo`, { ...signIn }, platformToken),
+  pick: ({ data }) => readSession(data),
+  // The next visit skips the choice of a role.
+  also: ({ user: { type } }) => [
+    () => void storage.write('LOGGED_USERTYPE', type),
+    { type: 'CAREVIA/MANAGE_USERTYPE', payload: type },
+  ],
+  emptyText: 'There was an error when getting user info',
+  notice: tellReason,
+  unauthorized: 'refuse',
+});
+
+export const saveContactInfo = defineOperation({
+  type: 'CAREVIA/SAVE_CONTACT',
+  request: (userId: Id, contact: ContactInfo) =>
+    service.post(path`/quenzo/user/${userId}/contact`, { ...contact }),
+  pick: ({ data }) => readSession(data),
+  emptyText: 'There was an error when saving contact info',
+  unauthorized: 'refuse',
+});

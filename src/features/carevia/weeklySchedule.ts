@@ -1,0 +1,95 @@
+import { isOn, listOf, textOf } from '#/core/read';
+import { serverTime } from '#/core/serverTime';
+import { DURATION } from './appointmentTimes';
+
+export interface WeeklyScheduleDay {
+  /** The days between which it holds, both included; empty while it isn't available. */
+  start_date: string;
+  end_date: string;
+  /** When appointments begin, as "HH:mm". */
+  slots: string[];
+  available: boolean;
+}
+
+/** From Sunday to Saturday, always all seven. */
+export type WeeklySchedule = WeeklyScheduleDay[];
+
+/** A day as its consultant fills it in: the hours in place of the slots made from them. */
+export interface OpenDay {
+  start_date: string;
+  end_date: string;
+  start_time: string;
+  end_time: string;
+  available: boolean;
+}
+
+const MIDNIGHT = 24 * 60;
+/** The latest time that can be picked. */
+const LATEST_END = 22.5 * 60;
+const closed: WeeklyScheduleDay = { start_date: '', end_date: '', slots: [], available: false };
+
+export function minutesOf(time: string): number {
+  const [hours = Number.NaN, minutes = Number.NaN] = time.split(':').map(Number);
+  return hours * 60 + minutes;
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+const clock = (minutes: number) => `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
+
+/** Days stand under their numbers; one that is missing isn't available. */
+export function readWeek(week: unknown): WeeklySchedule {
+  const days = (typeof week === 'string' ? JSON.parse(week || '{}') : week) ?? {};
+  if (typeof days !== 'object') throw new TypeError('Something else stands in the place of a week');
+  return Array.from({ length: 7 }, (_, number) => {
+    const day = days[number];
+    if (!day) return closed;
+    return {
+      start_date: textOf(day.start_date),
+      end_date: textOf(day.end_date),
+      slots: listOf<unknown>(day.slots).map(textOf),
+      available: isOn(day.available),
+    };
+  });
+}
+
+export const writeWeek = (week: WeeklySchedule): string => JSON.stringify({ ...week });
+
+/** Each slot starts before the end; the last one may run on past it. */
+export function slotsBetween(start: string, end: string): string[] {
+  const slots: string[] = [];
+  const last = Math.min(minutesOf(end), MIDNIGHT);
+  for (let time = minutesOf(start); time < last; time += DURATION) slots.push(clock(time));
+  return slots;
+}
+
+/** An end that makes the same slots again, since the one that was chosen isn't kept. */
+function endAfter(slot: string): string {
+  const last = minutesOf(slot);
+  const end = Math.min(last + DURATION, LATEST_END);
+  return clock(end > last ? end : Math.min(last + 30, MIDNIGHT));
+}
+
+export function openDay({ slots, ...day }: WeeklyScheduleDay): OpenDay {
+  const last = slots.at(-1);
+  return { ...day, start_time: slots[0] ?? '00:00', end_time: last ? endAfter(last) : '00:00' };
+}
+
+export const closeDay = ({ start_date, end_date, start_time, end_time, available }: OpenDay) =>
+  available ? { start_date, end_date, slots: slotsBetween(start_time, end_time), available } : closed;
+
+/** The fields that keep a day from being saved. */
+export function faultsOf(day: OpenDay): (keyof OpenDay)[] {
+  if (!day.available) return [];
+  const empty = (['start_date', 'end_date', 'start_time', 'end_time'] as const).filter(field => !day[field]);
+  const isBackwards = day.start_time && day.end_time && minutesOf(day.start_time) >= minutesOf(day.end_time);
+  return isBackwards ? [...empty, 'start_time', 'end_time'] : empty;
+}
+
+/** What can still be booked on a day: the week's slots without those that have begun or run into an appointment. */
+export function freeSlots(week: WeeklySchedule, date: string, taken: string[], now = Date.now()): string[] {
+  const day = week[new Date(`${date}T00:00Z`).getUTCDay()];
+  if (!day?.available || date < day.start_date || date > day.end_date) return [];
+  const isTaken = (slot: string) =>
+    taken.some(other => Math.abs(minutesOf(other) - minutesOf(slot)) < DURATION);
+  return day.slots.filter(slot => !isTaken(slot) && serverTime(`${date} ${slot}`).valueOf() > now);
+}
