@@ -9,6 +9,8 @@ let subscribe: typeof import('./realtime').subscribe;
 beforeAll(async () => {
   served = await startPlatform();
   process.env.EXPO_PUBLIC_PLATFORM_URL = served.url;
+  // The platform shares rules with the application, and has read its settings by now.
+  vi.resetModules();
   ({ subscribe } = await import('./realtime'));
 });
 afterAll(() => served.close());
