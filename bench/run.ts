@@ -2,6 +2,7 @@ import { chat } from './chat';
 import { dispatch } from './dispatch';
 import { feed } from './feed';
 import { list } from './list';
+import { market } from './market';
 import { shop } from './shop';
 import { size } from './size';
 import { start } from './start';
@@ -16,6 +17,7 @@ const benchmarks: Record<string, () => Promise<Record<string, string>>> = {
   shop,
   feed,
   typing,
+  market,
 };
 
 /** Prints the figures of all benchmarks, or of those that are named. */

@@ -579,6 +579,32 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'give a heart': { press: 'Add Kalahari Mall to my favourites' },
     'see the favourites': { press: 'My favourites' },
   },
+  marketPlace: {
+    'choose a part': { press: visitor => visitor.tab('Bakkies') },
+    'search listings': { prepare: click('Search'), act: fill({ 'Search...': 'winch' }) },
+    'look for tags': { prepare: click('FILTERS', 'ADD KEYWORD TAGS'), act: fill({ Search: 'diesel' }) },
+    'filter by a category': {
+      prepare: steps(click('FILTERS'), visitor =>
+        visitor.page.getByRole('checkbox', { name: 'Bakkies' }).click(),
+      ),
+      press: 'FILTER RESULTS',
+    },
+    'keep a listing': { press: 'Add Station wagon to my favourites' },
+    'open a listing': { press: 'Open Station wagon' },
+    'place a bid': {
+      prepare: steps(click('Open Station wagon', 'Bid'), fill({ 'YOUR BID': '200000' })),
+      press: 'PLACE BID',
+    },
+    'buy tickets': {
+      prepare: steps(tab('Raffle'), click('Open Weekend at the sea for two', 'Buy'), fill({ TICKETS: '2' })),
+      press: 'DONE',
+      refill: fill({ TICKETS: '2' }),
+    },
+    'write to who sells': {
+      prepare: steps(click('Open Station wagon', 'Chat'), fill({ Message: 'Is it still there?' })),
+      press: 'Send',
+    },
+  },
   shopProduct: {
     'order a burger': {
       prepare: steps(click('Add Cheese burger'), visitor => visitor.radio(/^Kudu/).click()),

@@ -1,6 +1,5 @@
 import Trash from 'lucide-react-native/icons/trash-2';
 import { useState } from 'react';
-import { icons } from '#/components/artwork/icons';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { IconButton } from '#/components/IconButton';
 import { Colors } from '#/components/theme';
@@ -15,14 +14,15 @@ import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { useSubmit } from '#/core/useSubmit';
 import { share } from '#/device/share';
-import { bidProblem, priceOf, quantityProblem, ticketsOf, withBid } from '../listing';
+import { bidProblem, priceOf, withBid } from '../listing';
 import type { ListingItem, MarketplaceListing } from '../records';
-import { addBid, buyProduct, buyTickets, getListingDetail } from '../requests/listings';
+import { addBid, buyProduct, getListingDetail } from '../requests/listings';
 import { deleteListing } from '../slices/marketPlace';
 import { AmountCard } from './AmountCard';
 import { ListingFooter } from './ListingFooter';
 import { ListingInfo } from './ListingInfo';
-import { useListingFee, usePurchase } from './usePurchase';
+import { TicketsCard } from './TicketsCard';
+import { PURCHASE, useListingFee, usePurchase } from './usePurchase';
 
 type Listing = MarketplaceListing;
 
@@ -36,8 +36,6 @@ interface Props {
   onDeleted: () => void;
   onClose: () => void;
 }
-
-const PURCHASE = 'MarketPlace Direct';
 
 /** A listing, with all that can be done with it. */
 export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onClose }: Props) {
@@ -102,14 +100,6 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
     },
   });
 
-  const takeTickets = async (shown: Listing, text: string) => {
-    const quantity = Number(text);
-    const quote = buyTickets(token, shown.id, business.id, priceOf(shown), quantity);
-    const kind = await buy(quote, PURCHASE, quantity);
-    closeIfPriced(kind);
-    return kind === 'refused';
-  };
-
   const symbol = selectedCountry?.currency_symbol;
   return (
     <ModalScreen
@@ -124,7 +114,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
         )
       }
       footer={listing && <ListingFooter listing={listing} {...actionsOn(listing)} />}
-      isBusy={isRemoving || isPayingFee || (isBuying && !box)}
+      isBusy={isRemoving || isPayingFee || isBuying}
     >
       <Loaded record={record}>{shown => <ListingInfo listing={shown} />}</Loaded>
       {listing && box === 'bid' && (
@@ -147,17 +137,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
         />
       )}
       {listing && box === 'tickets' && (
-        <AmountCard
-          title="Input Quantity"
-          label="TICKETS"
-          icon={icons.raffle}
-          hint={ticketsOf(listing)?.left ?? ''}
-          check={quantityProblem}
-          confirm="DONE"
-          isBusy={isBuying}
-          onConfirm={text => takeTickets(listing, text)}
-          onClose={closeBox}
-        />
+        <TicketsCard listing={listing} onPriced={onClose} onClose={closeBox} />
       )}
     </ModalScreen>
   );

@@ -5,13 +5,17 @@ import { useSubmit } from '#/core/useSubmit';
 import { openCheckout } from '#/features/checkout';
 import { type buyProduct, payListing } from '../requests/listings';
 
-/** Has a purchase priced and leads on to checkout; resolves with how that ended. */
+/** Checkout's title for what isn't a fee. */
+export const PURCHASE = 'MarketPlace Direct';
+
+/** Has a purchase priced and leads on to checkout, unless the user has left; resolves with how that ended. */
 export function usePurchase() {
   const dispatch = useDispatch();
   const isStillHere = useStillHere();
   return useSubmit(async (quote: ReturnType<typeof buyProduct>, title: string, quantity?: number) => {
     const outcome = await dispatch(quote);
-    if (outcome.kind === 'ok' && isStillHere()) {
+    if (!isStillHere()) return 'left';
+    if (outcome.kind === 'ok') {
       const { data: product, checkout: cart } = outcome.data;
       openCheckout({
         title,

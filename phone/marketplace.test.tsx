@@ -1,0 +1,22 @@
+import { beforeAll, test } from '@jest/globals';
+import { screen } from '@testing-library/react-native';
+import { expectPeace, open, press, start } from './app';
+import { rememberSelma } from './platform';
+
+beforeAll(rememberSelma);
+
+test('a listing and what is asked of its buyers fit on a phone', async () => {
+  await start('main');
+  await open('marketPlace', { selectedMarketplaceType: 9 });
+  // The listings appear once the header has been laid out.
+  await expectPeace('the raffles');
+  await press('Open Weekend at the sea for two');
+  await screen.findByText('Terms & Conditions');
+  await expectPeace('a raffle');
+  await press('Buy');
+  await expectPeace('the tickets');
+  await press('CANCEL');
+  await press('Back');
+  await press('FILTERS');
+  await expectPeace('the filters');
+});

@@ -1,0 +1,40 @@
+import { icons } from '#/components/artwork/icons';
+import { useApp } from '#/core/appContext';
+import { priceOf, quantityProblem, ticketsOf } from '../listing';
+import type { MarketplaceListing } from '../records';
+import { buyTickets } from '../requests/listings';
+import { AmountCard } from './AmountCard';
+import { PURCHASE, usePurchase } from './usePurchase';
+
+interface Props {
+  listing: MarketplaceListing;
+  /** Checkout is open. */
+  onPriced: () => void;
+  onClose: () => void;
+}
+
+/** Asks how many tickets of a raffle it shall be. Whoever closes it wants none. */
+export function TicketsCard({ listing, onPriced, onClose }: Props) {
+  const { business, token } = useApp();
+  const [buy, isBuying] = usePurchase();
+  const take = async (text: string) => {
+    const quantity = Number(text);
+    const quote = buyTickets(token, listing.id, business.id, priceOf(listing), quantity);
+    const ending = await buy(quote, PURCHASE, quantity);
+    if (ending === 'ok') onPriced();
+    return ending === 'refused';
+  };
+  return (
+    <AmountCard
+      title="Input Quantity"
+      label="TICKETS"
+      icon={icons.raffle}
+      hint={ticketsOf(listing)?.left ?? ''}
+      check={quantityProblem}
+      confirm="DONE"
+      isBusy={isBuying}
+      onConfirm={take}
+      onClose={onClose}
+    />
+  );
+}
