@@ -31,6 +31,22 @@ test('every tab and every scene opens', async () => {
   }
 });
 
+test('a post is read, commented on and written', async () => {
+  await start('main');
+  await press('Feed', 'tab');
+  await pause(100);
+  await expectPeace('the feed');
+  await press('Open Fresh out of the oven');
+  await expectPeace('a post');
+  await press('Comment');
+  await expectPeace('comments');
+  await press('Back');
+  await press('Back');
+  await press('Create a post');
+  await screen.findByText('Events');
+  await expectPeace('a new post');
+});
+
 test('a link that reaches the phone opens its target', async () => {
   await start('main');
   const [[, follow] = []] = jest.mocked(Linking.addEventListener).mock.calls;

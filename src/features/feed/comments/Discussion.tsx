@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { MessageInput } from '#/components/messages/MessageInput';
 import { Text } from '#/components/Text';
@@ -40,7 +41,7 @@ export function Discussion({ title, text, onText, send, onClose, children }: Pro
       onClose={onClose}
       title={title}
       footer={
-        <View style={styles.composer}>
+        <Composer>
           <MessageInput
             multiline
             isTextOnly
@@ -50,7 +51,7 @@ export function Discussion({ title, text, onText, send, onClose, children }: Pro
             onSend={submit}
             isBusy={isSending}
           />
-        </View>
+        </Composer>
       }
     >
       <ScrollView
@@ -63,6 +64,12 @@ export function Discussion({ title, text, onText, send, onClose, children }: Pro
       </ScrollView>
     </ModalScreen>
   );
+}
+
+/** Only in the modal itself the room at the device's edge is known. */
+function Composer({ children }: { children: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
+  return <View style={[styles.composer, { paddingBottom: 8 + bottom }]}>{children}</View>;
 }
 
 interface RemarkProps {
