@@ -395,7 +395,11 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'cancel one': {
       prepare: steps(tab('My Subscriptions'), click('Gym at any hour', 'CANCEL SUBSCRIPTION')),
       press: 'CONTINUE',
-      refill: click('CANCEL SUBSCRIPTION'),
+      // Without an answer the list shows, which tells.
+      refill: async visitor => {
+        const isOpen = await visitor.button('CANCEL SUBSCRIPTION').isVisible();
+        await click(...(isOpen ? [] : ['Gym at any hour']), 'CANCEL SUBSCRIPTION')(visitor);
+      },
     },
     'redeem a code': { prepare: steps(click('Redeem a code'), fill({ Code: 'COFFEE6' })), press: 'REDEEM' },
   },
@@ -404,7 +408,11 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'redeem a code': { prepare: fill({ 'Tap to enter': 'COFFEE6' }), press: 'REDEEM' },
   },
   SubscriptionDetails: {
-    pay: { press: /Per Month$/ },
+    pay: {
+      press: /Per Month$/,
+      // What is paid can't be paid again at once.
+      accepts: [500, 'empty 502', 'broken JSON', 'cut', 'refusal 422', 'refusal 200', 'null data'],
+    },
     cancel: { press: 'CANCLE SUBSCRIPTION' },
   },
   BuyQuerlWithCards: {

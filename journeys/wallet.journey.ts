@@ -166,8 +166,8 @@ test('bought coins are on Cards, on Home and in both histories, once', async ({ 
 });
 
 test('a history is read to its end, also when a page could not be had', async ({ app }) => {
-  await app.startAs('selma');
   app.fault({ path: '/api/wallet/querls/balance', status: 500 });
+  await app.startAs('selma');
   app.fault({ path: '/api/wallet/querls/transactionhistory/10', status: 500, times: 1 });
   await app.open('main', { walletPage: 3, showQuerlsTransaction: 3 }, 'reset');
   await expect(app.text('My Querl$: –')).toBeVisible();

@@ -209,6 +209,9 @@ export const subscriptions: Feature = platform => {
   platform.get('/api/subscription/v2/pay/:id/:app', request => {
     const held = ownOf(request);
     const { name, amount, duration } = offered(held.subscription_id);
+    // The next period, and no further one: a second tap pays nothing.
+    if (Date.parse(held.end_date) > Date.now() + (duration + 1) * DAY)
+      throw refuse(422, 'The next period is paid already.');
     if ((platform.state.coins.get(request.user.id) ?? 0) < amount)
       throw refuse(422, "You don't have enough Querl$.");
     addCoins(platform.state, request.user.id, -amount, name);

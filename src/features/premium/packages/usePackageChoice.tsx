@@ -47,7 +47,11 @@ export function usePackageChoice(priceIt: PricePackage, onPriced?: () => void) {
   const [redeem, isRedeeming] = useSubmit(async () => {
     if (!code) return notify.alert('Error', 'Please enter voucher code.');
     const outcome = await dispatch(redeemPremiumCode(code, token));
-    if (outcome.kind === 'ok') notify.alert('REDEEM', outcome.data.message);
+    if (outcome.kind !== 'ok') return;
+    const { message } = outcome.data;
+    // A dialog would come up in front of whatever the user does by now.
+    if (isStillHere()) notify.alert('REDEEM', message);
+    else notify.toast(message);
   });
 
   return {

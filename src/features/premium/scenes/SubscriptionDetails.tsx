@@ -40,7 +40,8 @@ export default function SubscriptionDetails({ data }: SceneParams['SubscriptionD
 
   const [cancel, isCancelling] = useSubmit(async () => {
     const outcome = await dispatch(cancelHeld(id, token));
-    if (outcome.kind === 'ok') held.change(() => outcome.data);
+    if (outcome.kind === 'ok')
+      held.change(detail => outcome.data ?? { ...detail, recurring: false, end_date: '' });
   });
 
   return (

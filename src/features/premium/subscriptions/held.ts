@@ -9,7 +9,7 @@ import type { UserSubscriptionDetail } from '../records';
 
 type Sent = { [Field in keyof UserSubscriptionDetail]?: unknown };
 
-const readDetail = ({ data }: { data: Sent }): UserSubscriptionDetail => ({
+const readDetail = (data: Sent): UserSubscriptionDetail => ({
   image_name: textOf(data.image_name),
   title: textOf(data.title),
   business: textOf(data.business),
@@ -31,15 +31,15 @@ export const getHeld = defineOperation({
   ...terms,
   type: 'GET_HELD_SUBSCRIPTION',
   request: (id: number, token: Token) => api.get(path`/api/subscription/${id}/show`, token),
-  pick: readDetail,
+  pick: ({ data }: { data: Sent }) => readDetail(data),
 });
 
-/** Answers with what is left of it. */
+/** May answer with what is left of it. */
 export const cancelHeld = defineOperation({
   ...terms,
   type: 'CANCEL_HELD_SUBSCRIPTION',
   request: (id: number, token: Token) => api.get(path`/api/subscription/${id}/cancel`, token),
-  pick: readDetail,
+  pick: ({ data }: { data?: Sent | null }) => (data ? readDetail(data) : null),
   changes: ['subscriptions', 'membership'],
 });
 
