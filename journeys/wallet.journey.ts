@@ -175,9 +175,9 @@ test('a history is read to its end, also when a page could not be had', async ({
   await app.button('TRY AGAIN').last().click();
   await rows.first().waitFor();
 
+  await app.page.route('**/card/transactionhistory/10?page=2', page => page.abort(), { times: 1 });
   await app.tab('History').click();
   await expect(rows.first()).toContainText('-N$');
-  app.fault({ path: '/api/wallet/card/transactionhistory/10', status: 500, times: 1 });
   await rows.last().scrollIntoViewIfNeeded();
   await app.button('TRY AGAIN').click();
   await expect(async () => {
