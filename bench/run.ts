@@ -3,6 +3,7 @@ import { dispatch } from './dispatch';
 import { feed } from './feed';
 import { list } from './list';
 import { market } from './market';
+import { map } from './map';
 import { shop } from './shop';
 import { size } from './size';
 import { start } from './start';
@@ -18,6 +19,7 @@ const benchmarks: Record<string, () => Promise<Record<string, string>>> = {
   feed,
   typing,
   market,
+  map,
 };
 
 /** Prints the figures of all benchmarks, or of those that are named. */

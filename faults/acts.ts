@@ -219,7 +219,7 @@ const wish = { 'NAME YOUR REQUEST': 'Forty rolls', 'ADD A MESSAGE': 'For Friday'
 const toCab: Step = async visitor => {
   if (await visitor.button('REQUEST CAB').isVisible()) return;
   for (const place of ['Stadium, Windhoek', 'Airport, Windhoek']) {
-    await visitor.top.getByRole('textbox').fill(place);
+    await visitor.top.getByPlaceholder(/^Where/).fill(place);
     await visitor.settle();
     await visitor.button(new RegExp(`^${place}`)).click();
     await visitor.settle();

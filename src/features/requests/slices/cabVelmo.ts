@@ -1,5 +1,6 @@
 import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { type FoundPlace, places, positionOf } from '#/core/places';
 import { listOf, textOf } from '#/core/read';
@@ -56,7 +57,7 @@ export const getSuggestedLocations = defineOperation({
   ...asked,
   type: 'GET_SUGGESTED_LOCATIONS',
   request: places.byText,
-  pick: (body: { candidates?: FoundPlace[] }) => listOf(body.candidates).map(placeOf),
+  pick: (body: { candidates: FoundPlace[] }) => wholeList(body.candidates).rows.map(placeOf),
 });
 
 export const requestGrab = defineOperation({

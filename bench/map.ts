@@ -1,0 +1,54 @@
+import { homeIsThere, run, withServed } from './served';
+
+const SECONDS = 5;
+
+/** How many frames of the display had no new picture in that time. */
+async function countFrames(seconds: number) {
+  const start = await new Promise<number>(requestAnimationFrame);
+  let now = start;
+  let frames = 0;
+  while (now - start < seconds * 1000) {
+    now = await new Promise(requestAnimationFrame);
+    frames += 1;
+  }
+  const due = Math.round(((now - start) * 60) / 1000);
+  return { due, dropped: Math.max(0, due - frames) };
+}
+
+/** How smoothly a map with 500 markers follows the pointer, and whether the start pays for it. */
+export async function map() {
+  await run('npm run site');
+  return withServed('build/site', async open => {
+    const app = await open();
+    const scripts: Promise<string>[] = [];
+    app.page.on('response', response => {
+      if (response.request().resourceType() === 'script') scripts.push(response.text());
+    });
+    await app.rememberAs('selma');
+    await app.load();
+    await homeIsThere(app);
+    const withMap = (await Promise.all(scripts)).filter(script => script.includes('leaflet-container'));
+
+    await app.openGallery('maps');
+    const sample = app.page.getByRole('region', { name: 'Hundreds of places' });
+    await sample.scrollIntoViewIfNeeded();
+    await sample.getByRole('img', { name: 'Shop 499' }).waitFor();
+    const { x = 0, y = 0, width = 0, height = 0 } = (await sample.boundingBox()) ?? {};
+    const { mouse } = app.page;
+    await mouse.move(x + width / 2, y + height / 2);
+    await mouse.down();
+    const counted = app.page.evaluate(countFrames, SECONDS);
+    let isOver = false;
+    counted.finally(() => {
+      isOver = true;
+    });
+    for (let step = 0; !isOver; step += 1)
+      await mouse.move(x + width / 2 + 80 * Math.sin(step / 20), y + height / 2 + 80 * Math.cos(step / 20));
+    await mouse.up();
+    const { due, dropped } = await counted;
+    return {
+      'scripts of the map until the home scene': String(withMap.length),
+      'frames dropped while 500 markers are dragged': `${dropped} of ${due}`,
+    };
+  });
+}
