@@ -61,10 +61,7 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
     setText('');
   };
   const hasBoth = pickUp !== null && dropOff !== null;
-  const clearDropOff = () => {
-    setDropOff(null);
-    locateAgain();
-  };
+  const clearDropOff = () => setDropOff(null);
   useBack(clearDropOff, hasBoth);
 
   const [request, isRequesting] = useSubmit(async () => {
@@ -73,6 +70,7 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
     if (outcome.kind !== 'ok') return;
     notify.alert('Success', outcome.data.message);
     clearDropOff();
+    locateAgain();
   });
 
   const markers: MapMarker[] = [
@@ -92,7 +90,7 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
             pickUp={pickUp}
             dropOff={dropOff}
             onChangePickUp={() => setPickUp(null)}
-            onChangeDropOff={() => setDropOff(null)}
+            onChangeDropOff={clearDropOff}
             onRequest={request}
           />
         ) : (
