@@ -1,2 +1,3 @@
-/** Resolves once nothing else is to be done. Phones have all code at hand, and nothing to wait for. */
-export const whenQuiet = (): Promise<void> => Promise.resolve();
+/** Resolve once nothing else is to be done. Phones have all code at hand, and nothing to wait for. */
+export const whenIdle = (): Promise<void> => Promise.resolve();
+export const whenQuiet = whenIdle;

@@ -1,3 +1,11 @@
+/** Resolves once the browser has drawn what it was asked for. */
+export const whenIdle = (): Promise<void> =>
+  new Promise(resolve => {
+    // Safari has none.
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout: 2000 });
+    else setTimeout(resolve, 100);
+  });
+
 /** On a slow line a picture may take that long after the one before it. */
 const SILENCE = 1500;
 
@@ -7,9 +15,7 @@ export const whenQuiet = (): Promise<void> =>
     let timer: ReturnType<typeof setTimeout>;
     const end = () => {
       arrivals.disconnect();
-      // Safari has none.
-      if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve());
-      else resolve();
+      whenIdle().then(resolve);
     };
     const wait = () => {
       clearTimeout(timer);
