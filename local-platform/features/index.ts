@@ -24,6 +24,7 @@ import { geo } from './home/geo';
 import { home } from './home/home';
 import { lotto } from './lotto/lotto';
 import { marketplace } from './marketplace/marketplace';
+import { newListings } from './marketplace/newListings';
 import { coins } from './pay/coins';
 import { idCards } from './pay/idCards';
 import { parking } from './pay/parking';
@@ -86,6 +87,7 @@ export const features: Feature[] = [
   feed,
   directory,
   marketplace,
+  newListings,
   brochures,
   quotes,
   cab,

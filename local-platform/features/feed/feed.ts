@@ -182,9 +182,12 @@ export const feed: Feature = platform => {
 };
 
 /** The business that a post or a listing is published for: one of the user's own, or none. */
-export function businessFor(request: PlatformRequest<Account>): FeedBusiness | undefined {
+export function businessFor(
+  request: PlatformRequest<Account>,
+  field = 'post_as_business',
+): FeedBusiness | undefined {
   if (request.number('user_id') !== request.user.id) throw refuse(403, 'This belongs to somebody else.');
-  const wanted = request.number('post_as_business', 0);
+  const wanted = request.number(field, 0);
   const business = request.user.feed_businesses?.find(({ id }) => id === wanted);
   if (wanted && !business) throw refuse(403, 'You may not post for this business.');
   return business;

@@ -32,6 +32,9 @@ export interface Listing {
   left: number;
   total: number;
   isPending: boolean;
+  /** What the poster has answered; the seeds differ by their ids. */
+  acceptCall?: boolean;
+  acceptBid?: boolean;
   hearts: Set<number>;
 }
 
@@ -101,6 +104,10 @@ const wares = `
 export const listingTags: KeywordTag[] = [...new Set(wares.flatMap(({ tags }) => tags))].map(
   (name, index) => ({ id: 701 + index, name }),
 );
+
+/** What the goods of a kind are known for. */
+export const tagsOf = (kind: number): KeywordTag[] =>
+  listingTags.filter(({ name = '' }) => wares.some(({ type, tags }) => type === kind && tags.includes(name)));
 
 const groups: Record<number, Listing['group']> = {
   1: 'SHOP',

@@ -147,7 +147,7 @@ function sell(state: PlatformState, user: Account, found: Listing, quantity: num
   return { data: { data: { id, name, product_type: type }, checkout } };
 }
 
-const entryOf = (found: Listing): FeedEntry => ({
+export const entryOf = (found: Listing): FeedEntry => ({
   id: found.id,
   type: 'MARKETPLACE',
   categories: found.categories,
@@ -188,8 +188,8 @@ function dataOf(found: Listing, user: Account) {
       : found.facts,
     tagsAsString: found.tags.map(({ name }) => name).join(', '),
     locationAsString: placeName(found.town) ?? '',
-    acceptBid: flag(!isRaffle),
-    acceptCall: flag(id % 6 !== 0),
+    acceptBid: flag(found.acceptBid ?? !isRaffle),
+    acceptCall: flag(found.acceptCall ?? id % 6 !== 0),
     acceptChat: flag(id % 8 !== 0),
     acceptBuy: flag(isRaffle),
     chatChannelId: business ? channelOfBusiness(business.business_id) : poster.id,

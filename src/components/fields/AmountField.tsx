@@ -13,13 +13,14 @@ interface Props extends Pick<TextInputProps, 'placeholder' | 'inputMode' | 'onCh
   color: string;
   /** In place of the currency. */
   icon?: Icon;
+  unit?: string;
   /** Why the amount can't be sent. */
   problem?: string;
   ref?: Ref<TextInputRef>;
 }
 
 /** A sum in the user's currency; one that nobody can change without `onChangeText`. */
-export function AmountField({ label, color, icon: Picture, problem, onChangeText, ...input }: Props) {
+export function AmountField({ label, color, icon: Picture, unit, problem, onChangeText, ...input }: Props) {
   const { selectedCountry } = useApp();
   return (
     <Field label={label} problem={problem}>
@@ -28,7 +29,7 @@ export function AmountField({ label, color, icon: Picture, problem, onChangeText
           {Picture ? (
             <Picture size={24} color={Colors.WHITE} />
           ) : (
-            <Text style={styles.symbol}>{selectedCountry?.currency_symbol}</Text>
+            <Text style={styles.symbol}>{unit ?? selectedCountry?.currency_symbol}</Text>
           )}
         </View>
         <TextInput

@@ -97,3 +97,33 @@ export const getTowns = defineOperation({
   accept: ({ status }) => status === 200,
   notice: 'alert',
 });
+
+interface ChoiceRow {
+  id: Id;
+  value?: string | null;
+  name?: string | null;
+  description?: string | null;
+}
+
+/** A list of a form to choose from. Most rows are shown by their value, or by their name without one. */
+const loadChoices = defineOperation({
+  type: 'GET_LISTING_CHOICES',
+  request: (address: Path, _shown: keyof ChoiceRow, token: Token) => api.get(address, token),
+  pick: (body: { data?: ChoiceRow[] | null }, _address, shown) =>
+    listOf(body.data).map(row => ({ id: row.id, name: textOf(row[shown] || row.value || row.name) })),
+  notice: 'alert',
+});
+
+export const getChoices =
+  (address: Path, shown: 'value' | 'description' = 'value') =>
+  (token: Token) =>
+    loadChoices(address, shown, token);
+
+/** As the platform writes it. */
+export const getListingFee = defineOperation({
+  type: 'GET_LISTING_FEE',
+  request: (appId: Id, token: Token) => api.get(path`/api/marketplace/listing/businessfee/${appId}`, token),
+  pick: (body: { data?: Id | null }) => textOf(body.data),
+  // The button does without it.
+  notice: 'none',
+});

@@ -1,5 +1,6 @@
+import Plus from 'lucide-react-native/icons/plus';
 import Search from 'lucide-react-native/icons/search';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FilterBar } from '#/components/FilterTags/FilterBar';
 import { PickerList } from '#/components/fields/PickerList';
@@ -10,27 +11,37 @@ import { Header } from '#/components/layout/Header';
 import { PillTabs } from '#/components/layout/PillTabs';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
-import { Colors } from '#/components/theme';
+import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { announce, useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
+import { forgetDrafts } from '#/core/draft';
+import { notify } from '#/core/notify';
 import { usePager } from '#/core/pager';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import { FeedTabs } from '#/features/feed/widgets';
+import { FeedTabs, PostingBand } from '#/features/feed/widgets';
 import { CreateChatComponent } from '#/features/inbox';
+import type { ListingDescription } from '../create/entries';
+import { formFor } from '../create/forms';
+import { LISTING_DRAFTS, ListingForm } from '../create/ListingForm';
 import { askFor, startOf, subTabsOf, tabsOf, withTab } from '../filter';
 import { ChosenFilters } from '../list/ChosenFilters';
 import { ListingCard, TurningContext } from '../list/ListingCard';
 import { ListingFilters } from '../list/ListingFilters';
 import { PICKER_COLOR } from '../list/pickerColor';
 import { ListingPage } from '../listing/ListingPage';
+import { useListingFee } from '../listing/usePurchase';
 import type { ListingItem, MarketplaceListing } from '../records';
 import { getCategories, getListings, getTowns, searchListings, toggleFavourite } from '../requests/listings';
 
 const NONE = -1;
+
+const WAITS_FOR_FEE =
+  'Others see it once its fee is paid: open it in the marketplace and choose PAY FOR LISTING.';
 
 /** What people and businesses sell, raffle and auction: one kind of it. */
 export default function MarketPlaceContainer({
@@ -41,13 +52,16 @@ export default function MarketPlaceContainer({
   const { account, business, token } = useApp();
   const ownerId = Number(app_id_value) || null;
   const appId = ownerId ?? AppConfig.APP_ID;
+  const businessId = ownerId ?? business.id;
 
   const [filter, setFilter] = useState(() => startOf(type));
   const [isSearching, setSearching] = useState(false);
   const [picker, setPicker] = useState<'towns' | 'filters' | null>(null);
   const [opened, setOpened] = useState<ListingItem | null>(null);
   const [asked, setAsked] = useState<MarketplaceListing | null>(null);
+  const [form, setForm] = useState<ListingDescription | null>(null);
   const closePicker = () => setPicker(null);
+  useEffect(() => () => forgetDrafts(LISTING_DRAFTS), []);
 
   const tree = useLoad(() => dispatch(getCategories({ account, token }, ownerId)), ownerId);
   const towns = useLoad(() => dispatch(getTowns(token)));
@@ -76,6 +90,16 @@ export default function MarketPlaceContainer({
     if (outcome.kind === 'failed') await dispatch(announce(['feed']));
   });
 
+  const isStillHere = useStillHere();
+  const [payFee, isPricing] = useListingFee();
+  const offered = formFor(type, filter.tab, Boolean(account?.premium_member));
+
+  async function askForFee(listing: unknown) {
+    const id = Number(listing);
+    const ended = id && isStillHere() ? await payFee(id, businessId) : 'left';
+    if (ended === 'left' || ended === undefined) notify.alert('Your listing is saved', WAITS_FOR_FEE);
+  }
+
   const refresh = () => {
     if (tree.status === 'failed') tree.reload();
     return pager.refresh();
@@ -85,6 +109,7 @@ export default function MarketPlaceContainer({
     <Screen
       header={null}
       background={Colors.GROUND}
+      isBusy={isPricing}
       footer={
         <FilterBar
           towns={filter.town ? [filter.town] : []}
@@ -146,6 +171,7 @@ export default function MarketPlaceContainer({
               </View>
             )}
             <ChosenFilters filter={filter} onChange={setFilter} />
+            <PostingBand />
           </>
         }
       >
@@ -154,9 +180,20 @@ export default function MarketPlaceContainer({
             pager={{ ...pager, refresh }}
             empty="No marketplace found"
             renderRow={item => <ListingCard item={item} onOpen={setOpened} onHeart={turnHeart} />}
+            contentStyle={offered && styles.list}
           />
         </TurningContext>
       </CollapsingHeader>
+      {offered && (
+        <IconButton
+          icon={Plus}
+          label="Create a listing"
+          size={28}
+          color={Colors.WHITE}
+          onPress={() => setForm(offered)}
+          style={[styles.create, { backgroundColor: business.color_main_hex }]}
+        />
+      )}
 
       <PickerList
         visible={picker === 'towns'}
@@ -185,7 +222,7 @@ export default function MarketPlaceContainer({
         <ListingPage
           key={opened.id}
           item={opened}
-          businessId={ownerId ?? business.id}
+          businessId={businessId}
           onChange={change => changeListing(opened.id, change)}
           onChat={listing => {
             setOpened(null);
@@ -196,6 +233,15 @@ export default function MarketPlaceContainer({
             setOpened(null);
           }}
           onClose={() => setOpened(null)}
+        />
+      )}
+      {form && (
+        <ListingForm
+          form={form}
+          businessId={businessId}
+          appId={appId}
+          onUnpaid={askForFee}
+          onClose={() => setForm(null)}
         />
       )}
       {asked && (
@@ -212,4 +258,15 @@ export default function MarketPlaceContainer({
 const styles = StyleSheet.create({
   search: { paddingHorizontal: 12, paddingBottom: 8 },
   subTabs: { backgroundColor: Colors.WHITE },
+  // The last card stays clear of the button.
+  list: { paddingBottom: 80 },
+  create: {
+    ...CommonStyles.iosShadow,
+    position: 'absolute',
+    right: 10,
+    bottom: 20,
+    width: 50,
+    height: 50,
+    borderRadius: 25,
+  },
 });

@@ -1,0 +1,196 @@
+import { join } from 'node:path';
+import { caller } from '../local-platform/testing';
+import { type App, demoUsers, expect, picture, test } from './journey';
+
+/** A real file: the browser reads and compresses it. */
+const clip = join(__dirname, '../local-platform/media/clip.mp4');
+
+const listings = (app: App, name: string) =>
+  app.platform.state.listings.filter(listing => listing.name === name);
+
+async function openForm(app: App, user: keyof typeof demoUsers, kind: number) {
+  await app.startAs(user);
+  await app.open('marketPlace', { selectedMarketplaceType: kind });
+  await app.button('Create a listing').click();
+}
+
+/** By the labels of the fields, from their lists. */
+async function choose(app: App, choices: Record<string, string>) {
+  for (const [label, name] of Object.entries(choices)) {
+    await app.button(new RegExp(`^${label}, `)).click();
+    await app.dialog(label).getByRole('button', { name, exact: true }).click();
+  }
+}
+
+async function fill(app: App, entries: Record<string, string>) {
+  for (const [name, value] of Object.entries(entries)) await app.field(name).fill(value);
+}
+
+async function addFile(app: App, button: string, file: typeof picture | string) {
+  const chooser = app.page.waitForEvent('filechooser');
+  await app.button(button).click();
+  await (await chooser).setFiles(file);
+}
+
+const pay = (app: App) => app.button('PAY N$ 30 to LIST MY AD');
+
+const flat = {
+  'NAME YOUR PROPERTY': 'Flat above the bakery',
+  'GIVE A SHORT DESCRIPTION': 'It smells of bread from four o’clock.',
+  'PROPERTY SIZE (in m2)': '90',
+  'FLOOR SIZE (in m2)': '72',
+  Bedrooms: '2',
+  Bathrooms: '1',
+  Garages: '0',
+};
+
+async function describeFlat(app: App) {
+  await choose(app, {
+    'PROPERTY TYPE': 'Flats',
+    TYPE: 'Penthouse',
+    'ADD TOWN': 'Windhoek',
+    'ADD SUBURB': 'Eros',
+  });
+  await fill(app, flat);
+}
+
+test('a flat goes up with its photos and its video, also at the second try, and shows once its fee is paid', async ({
+  app,
+}) => {
+  const { selma, johannes, frieda } = demoUsers;
+  const { securityPins } = app.platform.state;
+  securityPins.set(johannes.id, securityPins.get(selma.id) as never);
+  const [name] = Object.values(flat) as [string];
+  const friedaFinds = async () => {
+    const user = await caller(app.platform).signIn(frieda);
+    const { body } = await user.post('/api/marketplacefeed/search', { app_id: 1716, search: name });
+    return body.data.data;
+  };
+  await openForm(app, 'johannes', 2);
+  await describeFlat(app);
+  await addFile(app, 'Add photos', picture);
+  await expect(app.page.getByRole('img', { name: 'Photo 1' })).toBeVisible();
+  await addFile(app, 'Add photos', picture);
+  await expect(app.page.getByRole('img', { name: 'Photo 2' })).toBeVisible();
+  await addFile(app, 'Add a video', clip);
+  await expect(app.page.getByRole('img', { name: 'The last video' })).toBeVisible();
+  await expect(pay(app)).toBeDisabled();
+  await app.field('WHAT IS YOUR PRICE?').pressSequentially('125050');
+  await expect(app.field('WHAT IS YOUR PRICE?')).toHaveValue('1,250.50');
+
+  app.fault({ path: '/api/marketplace/listing/property/add', drop: true, delay: 500, times: 1 });
+  await pay(app).click();
+  await expect(app.text('Posting...')).toBeVisible();
+  await app.button('OK').click();
+  await app.button('Create a listing').click();
+  await expect(app.page.getByRole('img', { name: /^Photo/ })).toHaveCount(2);
+  await pay(app).click();
+  await expect(app.scene('checkout')).toContainText(name);
+  expect(listings(app, name)).toHaveLength(1);
+  expect(await friedaFinds()).toHaveLength(0);
+
+  await app.back();
+  await app.button(`Open ${name}`).click();
+  await app.button('PAY FOR LISTING').click();
+  await app.payWithCoins();
+  const [found] = await friedaFinds();
+  expect(found.data).toMatchObject({
+    retailPrice: '1,250.50',
+    locationAsString: 'Eros',
+    typeData: { bedrooms: 2, bathrooms: 1, garages: 0, forSale: 1 },
+    media: [{ type: 'IMAGE' }, { type: 'IMAGE' }, { type: 'VIDEO' }],
+  });
+});
+
+test('who has left the marketplace is told of the fee, and stays where they are', async ({ app }) => {
+  await openForm(app, 'johannes', 2);
+  await describeFlat(app);
+  await fill(app, { 'WHAT IS YOUR PRICE?': '100' });
+  app.fault({ path: '/api/marketplace/listing/property/add', delay: 1500, times: 1 });
+  await pay(app).click();
+  await expect(app.text('Posting...')).toBeVisible();
+  await app.back();
+  await app.open('marketPlace', { selectedMarketplaceType: 1 });
+  await expect(app.text('Posting...')).toBeVisible();
+  await app.page.clock.fastForward(1500);
+  await expect(app.text(/choose PAY FOR LISTING/)).toBeVisible();
+  await expect(app.scene('checkout')).toHaveCount(0);
+});
+
+test('a bakery lists for free, and each choice has its own list, which can be asked for again', async ({
+  app,
+}) => {
+  app.fault({ path: '/api/marketplace/listing/categoryandtags/5', status: 500, times: 1 });
+  await openForm(app, 'frieda', 1);
+  await app.button('OK').click();
+  await app.button('TRY AGAIN').click();
+  await choose(app, { CATEGORY: 'Furniture', 'ADD TOWN': 'Windhoek', 'ADD SUBURB': 'Eros' });
+  await choose(app, { 'ADD TOWN': 'Outjo' });
+  await expect(app.button(/^ADD SUBURB/)).toHaveCount(0);
+  await fill(app, {
+    'NAME THIS LISTING': 'Old oven',
+    'GIVE A SHORT DESCRIPTION': 'Still warm.',
+    'WHAT IS YOUR PRICE?': '90000',
+  });
+  await app.button(/Change$/).click();
+  await app.page.getByRole('radio', { name: 'Bakery am Markt' }).click();
+  await app.button('Submit FREE Premium Listing').click();
+  await app.text('Your listing is in the marketplace.').waitFor();
+  await app.button('OK').click();
+  await app.button('Open Old oven').waitFor();
+  const [oven] = listings(app, 'Old oven');
+  expect(oven).toMatchObject({ isPending: false, price: 900, town: 513, business: { business_id: 2101 } });
+  await app.button('Create a listing').click();
+  await expect(app.field('NAME THIS LISTING')).toHaveValue('Old oven');
+});
+
+test('another make empties the model, and parts need neither mileage nor engine', async ({ app }) => {
+  await openForm(app, 'selma', 3);
+  await choose(app, {
+    'CAR MAKE': 'Toyota',
+    'CAR MODEL': 'Hilux',
+    'MODEL TYPE': 'Bakkie',
+    'ADD TOWN': 'Rundu',
+  });
+  await fill(app, {
+    'NAME THIS LISTING': 'Canopy',
+    'GIVE A SHORT DESCRIPTION': 'White.',
+    'YEAR REGISTERED': '2020',
+    'WHAT IS YOUR PRICE?': '450000',
+  });
+  const submit = app.button('Submit FREE Premium Listing');
+  await expect(submit).toBeDisabled();
+  await app.page.getByRole('radio', { name: 'PARTS & ACCESSORIES' }).click();
+  await expect(submit).toBeEnabled();
+  await choose(app, { 'CAR MAKE': 'Ford' });
+  await expect(submit).toBeDisabled();
+  await choose(app, { 'CAR MODEL': 'Ranger' });
+  await submit.click();
+  await app.text('Your listing is in the marketplace.').waitFor();
+  expect(listings(app, 'Canopy')[0]).toMatchObject({ isPending: false, poster: { id: demoUsers.selma.id } });
+});
+
+test('a raffle needs its days, its limit and the terms, and then sells tickets', async ({ app }) => {
+  await openForm(app, 'johannes', 9);
+  await choose(app, { 'RAFFLE CATEGORY': 'Home', 'ADD TOWN': 'Outjo' });
+  await fill(app, {
+    'NAME YOUR RAFFLE': 'A quilt',
+    'GIVE A DESCRIPTION': 'Sewn by four aunts.',
+    'TICKET PRICE': '1000',
+    'RAFFLE DURATION (in days)': '40',
+    'SET THE LIMIT': '80',
+  });
+  const next = app.button('NEXT');
+  await expect(next).toBeDisabled();
+  await fill(app, { 'RAFFLE DURATION (in days)': '30', 'SET THE LIMIT': '' });
+  await expect(next).toBeDisabled();
+  await fill(app, { 'SET THE LIMIT': '80' });
+  await next.click();
+  await fill(app, { "TYPE 'I ACCEPT' TO CONTINUE": 'i accept' });
+  await app.button('CONTINUE').click();
+  await app.text('Your listing is in the marketplace.').waitFor();
+  const [quilt] = listings(app, 'A quilt');
+  const user = await caller(app.platform).signIn(demoUsers.selma);
+  const { body } = await user.get(`/api/marketplace/listing/v3/raffle/buy/${quilt?.id}/1716/10/2`);
+  expect(body.data.checkout.at(-1)).toMatchObject({ type: 'TOTAL', amount: 20 });
+});

@@ -1,0 +1,155 @@
+import { StyleSheet, View } from 'react-native';
+import { AmountField } from '#/components/fields/AmountField';
+import { Field } from '#/components/fields/Field';
+import { OptionsField } from '#/components/fields/OptionsField';
+import { SelectInput } from '#/components/fields/SelectInput';
+import { SelectMultipleInput } from '#/components/fields/SelectMultipleInput';
+import { TextField } from '#/components/fields/TextField';
+import { TextInput } from '#/components/fields/TextInput';
+import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
+import { TryAgain } from '#/components/waiting/TryAgain';
+import { useApp } from '#/core/appContext';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import {
+  type Choice,
+  type ChoiceField,
+  chosenIn,
+  type Entries,
+  type Entry,
+  fromCents,
+  isShown,
+  problemOf,
+  type RowField,
+  type TypedField,
+} from './entries';
+
+interface Props<Row> {
+  field: Row;
+  entries: Entries;
+  onEnter: (name: string, value: string | Choice[]) => void;
+}
+
+const EMPTY = 'Tap to edit';
+
+/** Draws any field of a form that is described by data. */
+export function ListingField({ field, entries, onEnter }: Props<Entry | RowField>) {
+  if (field.kind === 'row') return <NumberRow field={field} entries={entries} onEnter={onEnter} />;
+  if (!isShown(field, entries)) return null;
+  if (field.kind === 'choice') return <ChoiceInput field={field} entries={entries} onEnter={onEnter} />;
+  if (field.kind === 'options')
+    return (
+      <OptionsField
+        label={field.label || undefined}
+        options={field.options}
+        value={entries.texts[field.name] ?? ''}
+        onChange={value => onEnter(field.name, value)}
+      />
+    );
+  return <TypedInput field={field} entries={entries} onEnter={onEnter} />;
+}
+
+function TypedInput({ field, entries, onEnter }: Props<TypedField>) {
+  const { color_main_hex } = useApp().business;
+  const { name, kind, label, placeholder = EMPTY, unit, notes = [], ...look } = field;
+  const value = entries.texts[name] ?? '';
+  const input = { label, placeholder, value, problem: problemOf(field, value) };
+  if (kind === 'text' && !unit)
+    return (
+      <TextField
+        {...input}
+        inputMode={look.inputMode}
+        multiline={look.multiline}
+        onChangeText={text => onEnter(name, text)}
+      />
+    );
+  return (
+    <View style={styles.noted}>
+      <AmountField
+        {...input}
+        color={color_main_hex}
+        unit={unit?.(entries)}
+        inputMode="numeric"
+        onChangeText={text => onEnter(name, kind === 'money' ? fromCents(text) : text)}
+      />
+      {notes.map(note => (
+        <Text key={note} style={styles.note}>
+          {note}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+function NumberRow({ field: { label, fields }, entries, onEnter }: Props<RowField>) {
+  return (
+    <Field label={label}>
+      <View style={styles.row}>
+        {fields.map(({ name, label: own, icon: Picture, placeholder, maxLength, inputMode }) => (
+          <View key={name} style={styles.cell}>
+            {Picture && <Picture size={22} />}
+            <TextInput
+              aria-label={own}
+              value={entries.texts[name] ?? ''}
+              placeholder={placeholder}
+              maxLength={maxLength}
+              inputMode={inputMode}
+              onChangeText={text => onEnter(name, text)}
+              style={[CommonStyles.textInputStyle, styles.number]}
+            />
+          </View>
+        ))}
+      </View>
+    </Field>
+  );
+}
+
+const nothing = async () => ({ kind: 'ok' as const, data: [] as Choice[] });
+const always: Choice = { id: '' };
+
+/** Each field has the list that belongs to the entry above it, however late that comes. */
+function ChoiceInput({ field, entries, onEnter }: Props<ChoiceField>) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { name, label, above: upper, load, isMultiple, isHiddenEmpty } = field;
+  const above = upper ? chosenIn(entries, upper) : always;
+  const list = useLoad<Choice[]>(() => (above ? dispatch(load(above, token)) : nothing()), above?.id);
+  const items = list.data ?? [];
+  const chosen = entries.choices[name] ?? [];
+  if (list.status === 'failed')
+    return (
+      <Field label={label}>
+        <TryAgain onPress={list.reload} />
+      </Field>
+    );
+  if (isHiddenEmpty && !items.length) return null;
+  if (isMultiple)
+    return (
+      <SelectMultipleInput
+        label={label}
+        placeholder={EMPTY}
+        items={items}
+        selectedItems={chosen}
+        onChangeSelectedItem={choices => onEnter(name, choices)}
+      />
+    );
+  return (
+    <SelectInput
+      label={label}
+      placeholder={EMPTY}
+      items={items}
+      isLoading={list.status === 'loading'}
+      selected={chosen[0]}
+      onChangeSelectedItem={choice => onEnter(name, [choice])}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  noted: { gap: 8 },
+  note: { fontSize: 13 },
+  row: { flexDirection: 'row', gap: 12 },
+  cell: { flex: 1, maxWidth: '45%', flexDirection: 'row', alignItems: 'center', gap: 8 },
+  number: { flex: 1, minWidth: 0 },
+});
