@@ -110,7 +110,8 @@ function readRaffle(request: Request): Own {
   const total = request.text('raffle_type') === 'UNLIMITED' ? 100_000 : request.number('raffle_quantity');
   if (days < 1 || days > 32) throw refuse(422, 'A raffle lasts 1 to 32 days.');
   if (total < 1) throw refuse(422, 'Please set the limit.');
-  if (!raffleCategories.some(({ id }) => id === request.number('category[]')))
+  const categories = listIn(request.body['category[]']).map(Number);
+  if (!raffleCategories.some(({ id }) => categories.includes(id)))
     throw refuse(422, 'Please choose a category.');
   return { group: 'RAFFLE', categories: [RAFFLES], total, left: total, endsAt: Date.now() + days * DAY };
 }

@@ -10,10 +10,9 @@ import { CommonStyles } from '#/components/theme';
 import { type Fact, factsOf } from './listing';
 import type { MarketplaceListing } from './records';
 
-const pictures: Record<Fact, Icon | undefined> = {
+export const factPictures: { [Name in Fact]?: Icon } = {
   Transmission: Cog,
   Fuel,
-  Year: undefined,
   Bedrooms: BedDouble,
   Garages: Warehouse,
   Bathrooms: Bath,
@@ -33,7 +32,7 @@ export function Facts({ listing, color, background, style }: Props) {
   return (
     <View style={[styles.facts, style]}>
       {facts.map(([fact, text]) => {
-        const Picture = pictures[fact];
+        const Picture = factPictures[fact];
         return (
           <View
             key={fact}

@@ -12,6 +12,7 @@ import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
+import { factPictures } from '../Facts';
 import {
   type Choice,
   type ChoiceField,
@@ -86,20 +87,23 @@ function NumberRow({ field: { label, fields }, entries, onEnter }: Props<RowFiel
   return (
     <Field label={label}>
       <View style={styles.row}>
-        {fields.map(({ name, label: own, icon: Picture, placeholder, maxLength, inputMode }) => (
-          <View key={name} style={styles.cell}>
-            {Picture && <Picture size={22} />}
-            <TextInput
-              aria-label={own}
-              value={entries.texts[name] ?? ''}
-              placeholder={placeholder}
-              maxLength={maxLength}
-              inputMode={inputMode}
-              onChangeText={text => onEnter(name, text)}
-              style={[CommonStyles.textInputStyle, styles.number]}
-            />
-          </View>
-        ))}
+        {fields.map(({ name, label: own, placeholder, maxLength, inputMode }) => {
+          const Picture = factPictures[own as keyof typeof factPictures];
+          return (
+            <View key={name} style={styles.cell}>
+              {Picture && <Picture size={22} />}
+              <TextInput
+                aria-label={own}
+                value={entries.texts[name] ?? ''}
+                placeholder={placeholder}
+                maxLength={maxLength}
+                inputMode={inputMode}
+                onChangeText={text => onEnter(name, text)}
+                style={[CommonStyles.textInputStyle, styles.number]}
+              />
+            </View>
+          );
+        })}
       </View>
     </Field>
   );

@@ -1,5 +1,4 @@
 import type { PickListItem } from '#/components/fields/SelectField';
-import type { Icon } from '#/components/IconButton';
 import type { Token } from '#/core/api';
 import { numberWithCommas } from '#/core/money';
 import type { Dispatch, Outcome } from '#/core/operation';
@@ -45,7 +44,6 @@ export interface TypedField extends Named {
   range?: [least: number, most: number];
   /** Stands before the entry. */
   unit?: (entries: Entries) => string;
-  icon?: Icon;
   notes?: string[];
 }
 

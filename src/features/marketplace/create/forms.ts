@@ -1,6 +1,3 @@
-import Bath from 'lucide-react-native/icons/bath';
-import BedDouble from 'lucide-react-native/icons/bed-double';
-import Warehouse from 'lucide-react-native/icons/warehouse';
 import { path } from '#/core/path';
 import { listOf } from '#/core/read';
 import { getChoices, getTowns } from '../requests/listings';
@@ -116,9 +113,9 @@ const property: ListingDescription = {
       kind: 'row',
       label: 'PROPERTY FEATURES',
       fields: [
-        count('bedroom_count', 'Bedrooms', { maxLength: 2, icon: BedDouble }),
-        count('bathroom_count', 'Bathrooms', { maxLength: 2, icon: Bath }),
-        count('garage_count', 'Garages', { maxLength: 2, icon: Warehouse }),
+        count('bedroom_count', 'Bedrooms', { maxLength: 2 }),
+        count('bathroom_count', 'Bathrooms', { maxLength: 2 }),
+        count('garage_count', 'Garages', { maxLength: 2 }),
       ],
     },
     mayCall('0'),
