@@ -247,7 +247,8 @@ const car: ListingDescription = {
 };
 
 const shop: ListingDescription = {
-  title: 'Shop & Buy Listing',
+  // Headers draw the first word white: here it is three.
+  title: 'Shop\u00a0&\u00a0Buy Listing',
   address: path`/api/marketplace/listing/shopandbuy/add`,
   outlivesClosing: true,
   fields: [
