@@ -60,6 +60,7 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   listingDetails: business,
   listingQuoteAndBid: business,
   selectBusinesses: { selectedBusinesses: [], location_id: [], listing_cats: [], tags: [] },
+  careviaDoctorInfo: { userId: doctor.doctor_user_id },
   careviaProfessionalView: { doctor },
   careviaAppointmentDetails: slot,
   careviaMedicalHistory: booking,

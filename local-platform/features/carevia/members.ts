@@ -77,7 +77,10 @@ const names =
 Elizabeth van Rooyen-Kandjii, Rajesh Seetohul, Toini Amutenya, Pieter Mouton, Claudine Perrine, Erastus Nghipandulwa,
 Lavinia Garises, Yash Ramgoolam, Selma Uushona, Dirk Esterhuizen, Monica Katjivena, Kevin Bissessur, Rosalia Hamutenya`
     .split(/,\s+/)
-    .map(name => name.split(' ', 2) as [string, string]);
+    .map(name => {
+      const [first = '', ...last] = name.split(' ');
+      return [first, last.join(' ')] as const;
+    });
 
 const slots = ['08:00', '09:30', '11:00', '14:00', '15:30', '17:00'];
 

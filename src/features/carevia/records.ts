@@ -201,6 +201,8 @@ interface AppointmentEditorParams {
 declare module '#/core/router' {
   interface SceneParams {
     careviaHome: { user_type?: string | null };
+    /** Always the signed-in consultant's own. */
+    careviaDoctorInfo: { userId: Id };
     careviaDoctors: { searchType?: SearchType; searchParam?: Id };
     careviaProfessionalView: { doctor: Doctor };
     careviaAppointmentDetails: Pick<BookingSceneParams, 'doctor' | 'date' | 'time'>;

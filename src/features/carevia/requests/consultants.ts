@@ -34,7 +34,7 @@ export const getFeaturedDoctors = defineOperation({
 
 /** Where the first page of each list of consultants stands. */
 export function doctorsPath(searchType: SearchType = '', searchParam: Id = ''): Path {
-  if (searchType === 'search') return path`/doctors/search/${searchParam}`;
+  if (searchType === 'search' && searchParam) return path`/doctors/search/${searchParam}`;
   if (searchType === 'category') return path`/doctors/specialty/${searchParam}`;
   return path`/${CAREVIA_APP_ID}/doctors`;
 }

@@ -1,1 +1,23 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { Screen } from '#/components/layout/Screen';
+import { PagedList } from '#/components/lists/PagedList';
+import { usePager } from '#/core/pager';
+import type { SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { ProfessionalCard } from '../cards/cards';
+import { doctorsPath, getDoctors } from '../requests/consultants';
+
+/** All consultants, those of a specialty, or those found by a text. */
+export default function CareviaDoctorsContainer({ searchType, searchParam }: SceneParams['careviaDoctors']) {
+  const dispatch = useDispatch();
+  const first = doctorsPath(searchType, searchParam);
+  const pager = usePager(first, page => dispatch(getDoctors(page)), first.text);
+  return (
+    <Screen title="Doctor's">
+      <PagedList
+        pager={pager}
+        empty="No doctor's found"
+        renderRow={doctor => <ProfessionalCard item={doctor} />}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,35 @@
+import { expect, test } from './journey';
+
+test('a new patient chooses the role once, and finds the consultants of a specialty', async ({ app }) => {
+  await app.startAs('anil');
+  await app.open('careviaHome');
+  await app.button('Customer').click();
+  await app.button('OK').click();
+  const home = app.scene('careviaHome');
+  await expect(home).toContainText('Anil!');
+  await expect(app.button(/^Ndapandula Haufiku/)).toBeVisible();
+  await expect(home).not.toContainText('Next Appointment');
+
+  await app.button('General practice').click();
+  const list = app.scene('careviaDoctors');
+  await expect(list.getByRole('button', { name: /^Frieda van der Merwe/ })).toBeVisible();
+  await list
+    .getByRole('button', { name: /General practitioner|Specialist/ })
+    .last()
+    .scrollIntoViewIfNeeded();
+  await expect(list.getByRole('button', { name: /General practitioner|Specialist/ })).toHaveCount(7);
+  await app.back();
+
+  app.fault({ path: '/carevia/api/login/velmo', status: 503, times: 1 });
+  expect(await app.page.evaluate(() => localStorage.getItem('LOGGED_USERTYPE'))).toBe('patient');
+  await app.open('careviaHome', { user_type: 'patient' });
+  await app.button('OK').click();
+  await app.button('TRY AGAIN').click();
+  await expect(app.scene('careviaHome')).toContainText('Top Consultants');
+});
+
+test('a consultant sees who comes next', async ({ app }) => {
+  await app.startAs('frieda');
+  await app.open('careviaHome', { user_type: 'doctor' });
+  await expect(app.button(/^Ongoing.*Selma Nangolo/)).toBeVisible();
+});
