@@ -31,7 +31,6 @@ const [appointment] = telehealth.bookings.map(booking =>
 if (!doctor || !appointment) throw new Error('Telehealth has no seeds');
 const slot = { doctor, date: appointment.appointment_date, time: '11:00' };
 const booking = { ...slot, patientName: 'Selma Nangolo', comment: '' };
-const editor = { appointment, onUpdateSelectedAppointment() {} };
 const changeRequest = {
   ...doctor,
   ...appointment,
@@ -60,6 +59,7 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   listingDetails: business,
   listingQuoteAndBid: business,
   selectBusinesses: { selectedBusinesses: [], location_id: [], listing_cats: [], tags: [] },
+  careviaHome: { user_type: 'patient' },
   careviaDoctorInfo: { userId: doctor.doctor_user_id },
   careviaProfessionalView: { doctor },
   careviaAppointmentDetails: slot,
@@ -69,7 +69,7 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   careviaAppointmentVideo: { token: 'token', room_name: appointment.room_name },
   careviaChangeSchedule: { appointment },
   careviaChangeRequestView: { changeRequest },
-  careviaConsultationNote: editor,
-  careviaPrescription: { ...editor, userType: 'patient', onUpdatePrescription() {} },
+  careviaConsultationNote: { appointment },
+  careviaPrescription: { appointment, userType: 'patient' },
   operatorWebView: { selectedOperator: { id: 1, business_name: 'Kalahari Tours', url: page.url } },
 } satisfies Pick<SceneParams, Demanding> & Partial<SceneParams>;

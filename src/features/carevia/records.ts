@@ -195,7 +195,8 @@ export type SearchType = '' | 'search' | 'category';
 
 interface AppointmentEditorParams {
   appointment: Appointment;
-  onUpdateSelectedAppointment: (appointment: Appointment) => void;
+  /** Told of what was saved. */
+  onUpdateSelectedAppointment?: (appointment: Appointment) => void;
 }
 
 declare module '#/core/router' {
@@ -216,7 +217,7 @@ declare module '#/core/router' {
     careviaConsultationNote: AppointmentEditorParams;
     careviaPrescription: AppointmentEditorParams & {
       userType: Role;
-      onUpdatePrescription: (lines: PrescriptionItem[]) => void;
+      onUpdatePrescription?: (lines: PrescriptionItem[]) => void;
     };
   }
 }

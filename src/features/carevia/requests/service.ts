@@ -22,8 +22,14 @@ async function said(asked: Promise<Reply>): Promise<Reply> {
 
 type Send = (token: Token) => Promise<Reply>;
 
+/** The service would answer with 401, which ends the whole session and not only a visit that never began. */
+const notSignedIn: Reply = { status: 200, body: { success: false, message: 'Please open telehealth again' } };
+
 /** The token is that of the moment in which the request goes out. */
-const signed = (send: Send) => (state: SignedIn) => said(send(state.carevia.auth?.token ?? null));
+const signed =
+  (send: Send) =>
+  async ({ carevia: { auth } }: SignedIn): Promise<Reply> =>
+    auth ? said(send(auth.token)) : notSignedIn;
 
 export const service = {
   get: (path: Path, query?: Query) => signed(token => host.get(path, token, query)),
