@@ -39,7 +39,7 @@ test('tag, town and name narrow the list, and give back what they hid; a heart f
   await app.button('Search').click();
   await app.page.getByPlaceholder('Search...').fill('GRILL');
   await expect(card(app, coffeeBar)).toBeHidden();
-  await app.button('Search').click();
+  await app.button('End the search').click();
 
   await app.tab('Take home').click();
   await expect(app.tab('Meat & fish')).toBeVisible();

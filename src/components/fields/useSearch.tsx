@@ -7,23 +7,26 @@ import { Colors } from '../theme';
 import { SearchField } from './SearchField';
 
 /** A search that a scene's header opens: `button` stands in it and `field` below. Closed, it forgets its text. */
-export function useSearch() {
+export function useSearch(placeholder = 'Search...') {
   const { color_main_hex } = useApp().business;
   /** Null while it isn't open. */
   const [text, setText] = useState<string | null>(null);
   return {
     search: text ?? '',
+    /** Empties an open search. */
+    clear: () => setText(text === null ? null : ''),
+    close: () => setText(null),
     button: (
       <IconButton
         icon={Search}
-        label="Search"
+        label={text === null ? 'Search' : 'End the search'}
         color={Colors.WHITE}
         onPress={() => setText(text === null ? '' : null)}
       />
     ),
     field: text !== null && (
       <View style={[styles.bar, { backgroundColor: color_main_hex }]}>
-        <SearchField value={text} onChangeText={setText} placeholder="Search..." autoFocus />
+        <SearchField value={text} onChangeText={setText} placeholder={placeholder} autoFocus />
       </View>
     ),
   };

@@ -10,7 +10,6 @@ export function VideoPlayer({ uri, isInView, startsAtOnce = false, isPreview = f
     else if (startsItself) video.current?.play().catch(() => {});
   }, [isInView, startsItself]);
   return (
-    // biome-ignore lint/a11y/useMediaCaption: the platform has no captions for its videos
     <video
       ref={video}
       src={uri}

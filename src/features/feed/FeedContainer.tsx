@@ -1,8 +1,7 @@
 import Plus from 'lucide-react-native/icons/plus';
-import Search from 'lucide-react-native/icons/search';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { SearchField } from '#/components/fields/SearchField';
+import { StyleSheet } from 'react-native';
+import { useSearch } from '#/components/fields/useSearch';
 import { IconButton } from '#/components/IconButton';
 import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { Header } from '#/components/layout/Header';
@@ -42,13 +41,12 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
   const { account, business, token, selectedLocation } = useApp();
   const { postCategories } = useSlice('feed');
   const [category, setCategory] = useState(ALL);
-  const [search, setSearch] = useState<string | null>(null);
+  const { search: text, clear, button, field } = useSearch();
   const [isWriting, setWriting] = useState(false);
 
   /** A link goes to the platform as it is, so that the post which it names is among the first. */
   const appId = app_id_value || AppConfig.APP_ID;
   const [ownerId = ''] = String(app_id_value ?? '').split('/');
-  const text = search ?? '';
   const towns = selectedLocation.map(({ id }) => id);
 
   const tree = useLoad(() => dispatch(getCategories({ account, token }, ownerId)), ownerId);
@@ -98,34 +96,16 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
   return (
     <Screen header={null} background={Colors.GROUND}>
       <CollapsingHeader
-        title={
-          <Header
-            title="My Feed"
-            plain
-            onBack={null}
-            action={
-              <IconButton
-                icon={Search}
-                label={search === null ? 'Search' : 'End the search'}
-                color={Colors.WHITE}
-                onPress={() => setSearch(search === null ? '' : null)}
-              />
-            }
-          />
-        }
+        title={<Header title="My Feed" plain onBack={null} action={button} />}
         bars={
           <>
-            {search !== null && (
-              <View style={styles.search}>
-                <SearchField value={search} onChangeText={setSearch} placeholder="Search..." autoFocus />
-              </View>
-            )}
+            {field}
             <FeedTabs
               categories={postCategories}
               selectedId={category}
               onSelect={id => {
                 setCategory(id);
-                if (text) setSearch('');
+                clear();
               }}
             />
             <PostingBand />
@@ -156,7 +136,6 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
 }
 
 const styles = StyleSheet.create({
-  search: { paddingHorizontal: 12, paddingBottom: 8 },
   list: { paddingBottom: 80 },
   create: {
     ...CommonStyles.iosShadow,

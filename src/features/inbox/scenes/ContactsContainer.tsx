@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { SearchButton, SearchLine } from '#/components/fields/HeaderSearch';
+import { useSearch } from '#/components/fields/useSearch';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
 import { ListRow } from '#/components/lists/ListRow';
@@ -25,11 +25,10 @@ export default function Contacts({
 }: ContactsSceneParams) {
   const dispatch = useDispatch();
   const { account, business, token } = useApp();
-  const [search, setSearch] = useState<string | null>(null);
+  const { search: text, button, field } = useSearch('Search');
   const [shown, setShown] = useState<DirectoryContact | null>(null);
   const isPicking = selectContactsForGiftVoucher === 1;
 
-  const text = search ?? '';
   const pager = usePager(
     1,
     page => dispatch(getContactList(app_id_value || business.id, contactsType, text, page, token)),
@@ -49,13 +48,8 @@ export default function Contacts({
   useBack(leave, isPicking);
 
   return (
-    <Screen
-      title="My Contacts"
-      onBack={null}
-      action={<SearchButton search={search} onSearch={setSearch} />}
-      footer={<FooterClose handleModal={leave} />}
-    >
-      <SearchLine search={search} onSearch={setSearch} placeholder="Search" />
+    <Screen title="My Contacts" onBack={null} action={button} footer={<FooterClose handleModal={leave} />}>
+      {field}
       <PagedList
         pager={{ ...pager, rows: others }}
         empty="No contacts found"

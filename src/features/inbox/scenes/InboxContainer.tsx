@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { SearchButton, SearchLine } from '#/components/fields/HeaderSearch';
+import { useSearch } from '#/components/fields/useSearch';
 import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { Header } from '#/components/layout/Header';
 import { Screen } from '#/components/layout/Screen';
@@ -31,34 +31,27 @@ export default function Inbox({ tab, app_id_value }: InboxSceneParams) {
   const { business } = useApp();
   const [shown, setShown] = useState(tab ? NOTIFICATIONS : INBOX);
   const [kind, setKind] = useState(kinds[0]);
-  const [search, setSearch] = useState<string | null>(null);
+  const { search, button, field } = useSearch();
   const [asked, setAsked] = useState<UserNotification['business']>(null);
   const draft = useState('');
   const close = () => setAsked(null);
-  const text = search ?? '';
 
   return (
     <Screen header={null} background={Colors.APP_BACKGROUND_LIGHT}>
       <CollapsingHeader
-        title={
-          <Header
-            title="My Inbox"
-            onBack={null}
-            action={<SearchButton search={search} onSearch={setSearch} />}
-          />
-        }
+        title={<Header title="My Inbox" onBack={null} action={button} />}
         bars={
           <>
-            <SearchLine search={search} onSearch={setSearch} />
+            {field}
             <TabBar tabs={tabs} selected={shown} onSelect={setShown} />
             {shown === INBOX && <TabBar isSecond tabs={kinds} selected={kind} onSelect={setKind} />}
           </>
         }
       >
         {shown === INBOX ? (
-          <InboxTab kind={kind?.kind ?? 'personal'} search={text} />
+          <InboxTab kind={kind?.kind ?? 'personal'} search={search} />
         ) : (
-          <NotificationTab appId={app_id_value || business.id} search={text} onChat={setAsked} />
+          <NotificationTab appId={app_id_value || business.id} search={search} onChat={setAsked} />
         )}
       </CollapsingHeader>
       {shown === INBOX && <AskButton draft={draft} pause={PAUSE} />}

@@ -1,15 +1,12 @@
-import Search from 'lucide-react-native/icons/search';
 import TicketCheck from 'lucide-react-native/icons/ticket-check';
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { NoticeCard } from '#/components/dialogs/NoticeCard';
-import { SearchField } from '#/components/fields/SearchField';
-import { IconButton } from '#/components/IconButton';
+import { useSearch } from '#/components/fields/useSearch';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { PagedList } from '#/components/lists/PagedList';
 import { Text } from '#/components/Text';
-import { Colors, CommonStyles } from '#/components/theme';
+import { CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
@@ -26,11 +23,10 @@ interface Props {
 /** What the user can redeem at a merchant, after a question. */
 export function RedeemVoucher({ merchant: { business_id }, onClose }: Props) {
   const dispatch = useDispatch();
-  const { token, business } = useApp();
-  /** Null while the search isn't open. */
-  const [search, setSearch] = useState<string | null>(null);
+  const { token } = useApp();
+  const { search, button, field } = useSearch();
   const pager = usePager(1, () => dispatch(getBusinessUserVoucher({ business_id }, token)), business_id);
-  const found = useNameSearch(pager, search ?? '');
+  const found = useNameSearch(pager, search);
   const { voucher, choose, close, redeem, isRedeeming, success } = useHeldVoucher(pager, claimUserVoucher);
 
   const confirm = () => {
@@ -39,25 +35,8 @@ export function RedeemVoucher({ merchant: { business_id }, onClose }: Props) {
   };
 
   return (
-    <ModalScreen
-      visible
-      onClose={onClose}
-      title="Redeem Vouchers"
-      background={LIST_GROUND}
-      action={
-        <IconButton
-          icon={Search}
-          label="Search"
-          color={Colors.WHITE}
-          onPress={() => setSearch(search === null ? '' : null)}
-        />
-      }
-    >
-      {search !== null && (
-        <View style={[styles.search, { backgroundColor: business.color_main_hex }]}>
-          <SearchField value={search} onChangeText={setSearch} placeholder="Search..." autoFocus />
-        </View>
-      )}
+    <ModalScreen visible onClose={onClose} title="Redeem Vouchers" background={LIST_GROUND} action={button}>
+      {field}
       <Text role="heading" style={styles.heading}>
         Please tap to choose a voucher
       </Text>
@@ -86,6 +65,5 @@ export function RedeemVoucher({ merchant: { business_id }, onClose }: Props) {
 }
 
 const styles = StyleSheet.create({
-  search: { paddingHorizontal: 12, paddingBottom: 8 },
   heading: { ...CommonStyles.heeboMedium, paddingTop: 16, fontSize: 16, textAlign: 'center' },
 });

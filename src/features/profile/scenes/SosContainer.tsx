@@ -1,11 +1,9 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import HeartPulse from 'lucide-react-native/icons/heart-pulse';
-import Search from 'lucide-react-native/icons/search';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { SearchField } from '#/components/fields/SearchField';
-import { IconButton } from '#/components/IconButton';
+import { useSearch } from '#/components/fields/useSearch';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
 import { TabBar } from '#/components/layout/TabBar';
@@ -44,7 +42,7 @@ export default function SosContainer() {
   const { token } = useApp();
   const { phase } = useSyncExternalStore(alarm.subscribe, alarm.get, alarm.get);
   const [tab, setTab] = useState(panic);
-  const [search, setSearch] = useState<string | null>(null);
+  const search = useSearch();
   const [modal, setModal] = useState<'medical' | 'noAccess' | null>(null);
   const close = () => setModal(null);
 
@@ -59,7 +57,7 @@ export default function SosContainer() {
   const select = (chosen: typeof panic) => {
     if (showNoAccess && chosen !== panic) return showNoAccess();
     setTab(chosen);
-    setSearch(null);
+    search.close();
   };
 
   // On a small phone, too, it is there without scrolling.
@@ -71,24 +69,11 @@ export default function SosContainer() {
       title="Emergency Panic Button"
       plain
       onBack={null}
-      action={
-        tab === watch && (
-          <IconButton
-            icon={Search}
-            label="Search"
-            color={Colors.WHITE}
-            onPress={() => setSearch(search === null ? '' : null)}
-          />
-        )
-      }
+      action={tab === watch && search.button}
       isBusy={phase === 'sending'}
       footer={<FooterClose />}
     >
-      {search !== null && (
-        <View style={styles.search}>
-          <SearchField autoFocus placeholder="Search..." value={search} onChangeText={setSearch} />
-        </View>
-      )}
+      {search.field}
       <TabBar tabs={tabs} selected={tab} onSelect={select} />
       {tab === panic ? (
         <ScrollView contentContainerStyle={styles.page}>
@@ -114,7 +99,7 @@ export default function SosContainer() {
           </View>
         </ScrollView>
       ) : (
-        <WatchServices search={search ?? ''} />
+        <WatchServices search={search.search} />
       )}
       {modal === 'medical' && <RescueFriendModal handleRescueFriendsModal={close} />}
       <SosPremiumUserInfoModal
@@ -134,7 +119,6 @@ function Accuracy() {
 }
 
 const styles = StyleSheet.create({
-  search: { padding: 8, backgroundColor: Colors.GROUND },
   page: { alignItems: 'center', gap: 12, padding: 20 },
   heading: { ...CommonStyles.heeboBold, fontSize: 18, textAlign: 'center' },
   how: { ...CommonStyles.heeboMedium, alignSelf: 'flex-start', fontSize: 15 },

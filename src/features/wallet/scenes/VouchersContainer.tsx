@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { SearchButton, SearchLine } from '#/components/fields/HeaderSearch';
+import { useSearch } from '#/components/fields/useSearch';
 import { ALL, CategoryTabs } from '#/components/layout/CategoryTabs';
 import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { FooterClose } from '#/components/layout/FooterClose';
@@ -38,8 +38,7 @@ export default function VouchersContainer({
   const only = kinds.find(({ kind }) => kind === selectedVoucherCategory);
   const [tab, setTab] = useState<(typeof kinds)[number]>(only ?? kinds[0]);
   const [categoryId, setCategoryId] = useState(ALL);
-  /** Null while the search isn't open. */
-  const [search, setSearch] = useState<string | null>(null);
+  const { search, button, field } = useSearch();
 
   const { kind } = tab;
   const categories = useLoad(
@@ -56,17 +55,10 @@ export default function VouchersContainer({
   return (
     <Screen header={null} footer={<FooterClose />}>
       <CollapsingHeader
-        title={
-          <Header
-            title={only?.title ?? 'Vouchers'}
-            plain
-            onBack={null}
-            action={<SearchButton search={search} onSearch={setSearch} />}
-          />
-        }
+        title={<Header title={only?.title ?? 'Vouchers'} plain onBack={null} action={button} />}
         bars={
           <>
-            <SearchLine search={search} onSearch={setSearch} />
+            {field}
             {!only && <TabBar tabs={kinds} selected={tab} onSelect={select} />}
             <CategoryTabs
               background={LIST_GROUND}
@@ -78,13 +70,13 @@ export default function VouchersContainer({
         }
       >
         {kind === VoucherKind.mine ? (
-          <HeldVouchers place="list" search={search ?? ''} />
+          <HeldVouchers place="list" search={search} />
         ) : (
           <Offers
             businessId={app_id_value || business.id}
             kind={kind}
             categoryId={categoryId}
-            search={search ?? ''}
+            search={search}
             contacts={contacts}
             onRefresh={categories.reload}
           />
