@@ -612,6 +612,22 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       prepare: steps(click('Open Station wagon', 'Chat'), fill({ Message: 'Is it still there?' })),
       press: 'Send',
     },
+    'list a car': {
+      prepare: steps(
+        click('Create a listing', /^CAR MAKE/, 'Ford', /^CAR MODEL/, 'Ranger', /^MODEL TYPE/, 'Bakkie'),
+        click(/^ADD TOWN/, 'Outjo'),
+        fill({
+          'NAME THIS LISTING': 'Ranger',
+          'GIVE A SHORT DESCRIPTION': 'Blue',
+          'MILEAGE Km': '90000',
+          'ENGINE SIZE': '2.2',
+          'YEAR REGISTERED': '2020',
+          'WHAT IS YOUR PRICE?': '90000',
+        }),
+      ),
+      press: /LIST MY AD|Submit FREE/,
+      refill: click('Create a listing'),
+    },
   },
   shopProduct: {
     'order a burger': {

@@ -84,7 +84,7 @@ test('a flat goes up with its photos and its video, also at the second try, and 
   await app.button('OK').click();
   await app.button('Create a listing').click();
   await expect(app.page.getByRole('img', { name: /^Photo/ })).toHaveCount(2);
-  await pay(app).click();
+  await pay(app).dblclick();
   await expect(app.scene('checkout')).toContainText(name);
   expect(listings(app, name)).toHaveLength(1);
   expect(await friedaFinds()).toHaveLength(0);
@@ -93,6 +93,10 @@ test('a flat goes up with its photos and its video, also at the second try, and 
   await app.button(`Open ${name}`).click();
   await app.button('PAY FOR LISTING').click();
   await app.payWithCoins();
+  await app.open('marketPlace', { selectedMarketplaceType: 2 });
+  await app.button(`Open ${name}`).click();
+  await expect(app.dialog(name)).toContainText('It smells of bread');
+  await expect(app.button('PAY FOR LISTING')).toHaveCount(0);
   const [found] = await friedaFinds();
   expect(found.data).toMatchObject({
     retailPrice: '1,250.50',
@@ -187,9 +191,10 @@ test('a raffle needs its days, its limit and the terms, and then sells tickets',
   await fill(app, { 'SET THE LIMIT': '80' });
   await next.click();
   await fill(app, { "TYPE 'I ACCEPT' TO CONTINUE": 'i accept' });
-  await app.button('CONTINUE').click();
+  await app.button('CONTINUE').dblclick();
   await app.text('Your listing is in the marketplace.').waitFor();
-  const [quilt] = listings(app, 'A quilt');
+  const [quilt, ...others] = listings(app, 'A quilt');
+  expect(others).toEqual([]);
   const user = await caller(app.platform).signIn(demoUsers.selma);
   const { body } = await user.get(`/api/marketplace/listing/v3/raffle/buy/${quilt?.id}/1716/10/2`);
   expect(body.data.checkout.at(-1)).toMatchObject({ type: 'TOTAL', amount: 20 });

@@ -20,3 +20,14 @@ test('a listing and what is asked of its buyers fit on a phone', async () => {
   await press('FILTERS');
   await expectPeace('the filters');
 });
+
+test('the forms of listings fit on a phone', async () => {
+  await start('main');
+  for (const kind of [2, 3, 1, 5, 9]) {
+    await open('marketPlace', { selectedMarketplaceType: kind });
+    await press('Create a listing');
+    await screen.findByText('ADD TOWN');
+    await expectPeace(`the form of marketplace ${kind}`);
+    await press('Back');
+  }
+});
