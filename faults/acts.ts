@@ -627,6 +627,8 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       ),
       press: /LIST MY AD|Submit FREE/,
       refill: click('Create a listing'),
+      // That it is published is told wherever the user is by then.
+      accepts: ['late, and the user has left'],
     },
   },
   shopProduct: {
