@@ -150,6 +150,8 @@ test('a bakery lists for free, and each choice has its own list, which can be as
 
 test('another make empties the model, and parts need neither mileage nor engine', async ({ app }) => {
   await openForm(app, 'selma', 3);
+  await app.button(/^CAR MODEL, /).click();
+  await app.text('Please choose CAR MAKE first').waitFor();
   await choose(app, {
     'CAR MAKE': 'Toyota',
     'CAR MODEL': 'Hilux',

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AmountField } from '#/components/fields/AmountField';
 import { Field } from '#/components/fields/Field';
 import { OptionsField } from '#/components/fields/OptionsField';
+import { SelectField } from '#/components/fields/SelectField';
 import { SelectInput } from '#/components/fields/SelectInput';
 import { SelectMultipleInput } from '#/components/fields/SelectMultipleInput';
 import { TextField } from '#/components/fields/TextField';
@@ -10,6 +11,7 @@ import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { factPictures } from '../Facts';
@@ -21,12 +23,15 @@ import {
   type Entry,
   fromCents,
   isShown,
+  type ListingDescription,
+  labelIn,
   problemOf,
   type RowField,
   type TypedField,
 } from './entries';
 
 interface Props<Row> {
+  form: ListingDescription;
   field: Row;
   entries: Entries;
   onEnter: (name: string, value: string | Choice[]) => void;
@@ -35,10 +40,11 @@ interface Props<Row> {
 const EMPTY = 'Tap to edit';
 
 /** Draws any field of a form that is described by data. */
-export function ListingField({ field, entries, onEnter }: Props<Entry | RowField>) {
-  if (field.kind === 'row') return <NumberRow field={field} entries={entries} onEnter={onEnter} />;
+export function ListingField({ field, ...form }: Props<Entry | RowField>) {
+  const { entries, onEnter } = form;
+  if (field.kind === 'row') return <NumberRow field={field} {...form} />;
   if (!isShown(field, entries)) return null;
-  if (field.kind === 'choice') return <ChoiceInput field={field} entries={entries} onEnter={onEnter} />;
+  if (field.kind === 'choice') return <ChoiceInput field={field} {...form} />;
   if (field.kind === 'options')
     return (
       <OptionsField
@@ -48,7 +54,7 @@ export function ListingField({ field, entries, onEnter }: Props<Entry | RowField
         onChange={value => onEnter(field.name, value)}
       />
     );
-  return <TypedInput field={field} entries={entries} onEnter={onEnter} />;
+  return <TypedInput field={field} {...form} />;
 }
 
 function TypedInput({ field, entries, onEnter }: Props<TypedField>) {
@@ -113,7 +119,7 @@ const nothing = async () => ({ kind: 'ok' as const, data: [] as Choice[] });
 const always: Choice = { id: '' };
 
 /** Each field has the list that belongs to the entry above it, however late that comes. */
-function ChoiceInput({ field, entries, onEnter }: Props<ChoiceField>) {
+function ChoiceInput({ form, field, entries, onEnter }: Props<ChoiceField>) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const { name, label, above: upper, load, isMultiple, isHiddenEmpty } = field;
@@ -128,6 +134,15 @@ function ChoiceInput({ field, entries, onEnter }: Props<ChoiceField>) {
       </Field>
     );
   if (isHiddenEmpty && !items.length) return null;
+  if (upper && !above)
+    return (
+      <SelectField
+        label={label}
+        text=""
+        placeholder={EMPTY}
+        onPress={() => notify.toast(`Please choose ${labelIn(form, upper)} first`)}
+      />
+    );
   if (isMultiple)
     return (
       <SelectMultipleInput

@@ -103,6 +103,7 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
             ) : (
               <ListingField
                 key={field.kind === 'row' ? field.label : field.name}
+                form={form}
                 field={field}
                 entries={entries}
                 onEnter={onEnter}

@@ -96,6 +96,9 @@ export interface ListingDescription {
 const fieldsOf = ({ fields }: ListingDescription): Entry[] =>
   fields.flatMap(field => (field.kind === 'row' ? field.fields : field.kind === 'media' ? [] : [field]));
 
+export const labelIn = (form: ListingDescription, name: string): string =>
+  fieldsOf(form).find(field => field.name === name)?.label ?? '';
+
 export const startOf = (form: ListingDescription): Entries => ({
   business: null,
   media: [],
