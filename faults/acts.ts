@@ -54,9 +54,9 @@ export const params: { [Key in SceneKey]?: (visitor: Visitor) => object } = {
 /** Requests that nobody asked for: their failure may pass in silence. */
 export const unasked = /unreadchats|notifications\/unread|adddevice|user\/logout|geo\/json|tiered\/primary/;
 
-/** Without the lists that they hold they are shown as empty, which is no fault: a wallet without cards, say. */
+/** Without what they hold they are shown as empty, which is no fault: a wallet without cards, say. */
 export const mayBeEmpty =
-  /getadditionaldetail|payment\/methods|buy-methods|workvelmo\/win|link-pages|\/api\/loyalty\/|tiered\/\d+$/;
+  /getadditionaldetail|payment\/methods|buy-methods|workvelmo\/win|link-pages|\/api\/loyalty\/|tiered\/\d+$|next_appointments/;
 
 /** They change nothing, although they are posted. */
 export const reads = /user-voucher\/get|marketplacefeed\/search/;
