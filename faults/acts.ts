@@ -52,7 +52,8 @@ export const params: { [Key in SceneKey]?: (visitor: Visitor) => object } = {
 };
 
 /** Requests that nobody asked for: their failure may pass in silence. */
-export const unasked = /unreadchats|notifications\/unread|adddevice|user\/logout|geo\/json|tiered\/primary/;
+export const unasked =
+  /GET \/api\/user$|unreadchats|notifications\/unread|adddevice|user\/logout|geo\/json|tiered\/primary/;
 
 /** Without what they hold they are shown as empty, which is no fault: a wallet without cards, say. */
 export const mayBeEmpty =

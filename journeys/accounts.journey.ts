@@ -226,12 +226,13 @@ test('another market brings its own tiles and its currency', async ({ app, page 
   await expect(home.getByText(/^Rs/).first()).toBeVisible();
   await expect(home.getByRole('button', { name: 'Water' })).toHaveCount(0);
 
-  // The switch is done, although the account with the new currency doesn't come until the next visit.
+  // The switch is done, although the account with the new currency comes only at the next visit.
   await app.open('chooseCountry');
   await page.getByRole('radio', { name: 'Namibia' }).click();
   app.fault({ path: '/api/user', drop: true, times: 1 });
   await app.button('SWITCH').click();
   await expect(home.getByRole('button', { name: 'Water' })).toBeVisible();
+  await expect(home.getByText('1,500.00')).toHaveText('1,500.00');
   await expect(app.text('Something went wrong')).toHaveCount(0);
   await app.tab('Feed').click();
   await app.tab('Home').click();

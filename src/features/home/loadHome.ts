@@ -3,6 +3,7 @@ import { app, appFunctions } from '#/core/app';
 import { AppConfig } from '#/core/config';
 import type { Dispatch } from '#/core/operation';
 import { isOn, sameId } from '#/core/read';
+import { keepAccount } from '#/core/session';
 import { storage } from '#/core/storage';
 import { reloadAccount } from '#/features/accounts';
 import type { NavigationResponse } from './records';
@@ -23,18 +24,31 @@ async function keep({ additional, accent_color, user }: NavigationResponse) {
   ]);
 }
 
+/** The account holds the market's currency and the membership, which may have changed on another device as well. */
+const followStatus = (token: Token) => async (dispatch: Dispatch) => {
+  const { userAccountStatus: status, account } = app.get();
+  if (!status || !account) return;
+  const { id, currency_symbol } = account.app_country ?? {};
+  const hasMarket = sameId(status.app_country_id, id) && Boolean(currency_symbol);
+  if (hasMarket && isOn(status.premium_member) === isOn(account.premium_member)) return;
+  if ((await dispatch(reloadAccount(token))) || hasMarket || app.get().token !== token) return;
+  // Until the next visit prices have no currency, which is better than a wrong one.
+  const app_country = {
+    id: status.app_country_id,
+    name: status.app_country_name,
+    image_name: status.app_country_image,
+    selectable: 1,
+    currency_symbol: '',
+  };
+  await keepAccount({ ...account, app_country });
+};
+
 /** All that the home screen shows but the balance. Call it again after each change of the user's home. */
 export const loadNavigation = (token: Token) => async (dispatch: Dispatch) => {
   const outcome = await dispatch(getDynamicNavigation(token));
   if (outcome.kind !== 'ok') return;
   await keep(outcome.data);
-  const { userAccountStatus, account } = app.get();
-  // The account holds the market's currency and the membership, which may have changed on another device as well.
-  const isUpToDate =
-    !userAccountStatus ||
-    (sameId(userAccountStatus.app_country_id, account?.app_country?.id) &&
-      isOn(userAccountStatus.premium_member) === isOn(account?.premium_member));
-  if (!isUpToDate) await dispatch(reloadAccount(token));
+  await dispatch(followStatus(token));
   dispatch(readProgress);
 };
 
