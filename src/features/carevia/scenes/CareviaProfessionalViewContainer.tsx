@@ -1,1 +1,61 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Screen } from '#/components/layout/Screen';
+import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
+import { router, type SceneParams } from '#/core/router';
+import { momentToLocalDateTime } from '#/core/serverTime';
+import { useDispatch } from '#/core/store';
+import { getTimeslots } from '../requests/consultants';
+import { Consultant } from '../slots/Consultant';
+import { DayStrip, type Slot } from '../slots/DayStrip';
+
+/** Slots are on the platform's clock, the patient reads them on the own one. */
+const onOwnClock = ({ date, time }: Slot) => momentToLocalDateTime(`${date} ${time}`).format('hh:mm A');
+
+/** The first step of a booking: a consultant, a day and one of its free slots. */
+export default function CareviaProfessionalViewContainer({ doctor }: SceneParams['careviaProfessionalView']) {
+  const dispatch = useDispatch();
+  const [slot, setSlot] = useState<Slot | null>(null);
+  const facts = [
+    ['Professional Fee', doctor.formattedPrice],
+    ['Workspace', doctor.hospital || '-'],
+    ['About', doctor.about || '-'],
+  ] as const;
+  return (
+    <Screen
+      title="Consultant's Info"
+      scrolls
+      contentStyle={styles.content}
+      footer={
+        <FooterButton
+          label="BOOK NOW"
+          disabled={!slot}
+          onPress={() => slot && router.open('careviaAppointmentDetails', { doctor, ...slot })}
+        />
+      }
+    >
+      <Consultant doctor={doctor} />
+      {facts.map(([title, text]) => (
+        <Text key={title} style={styles.text}>
+          <Text style={styles.title}>{`${title}\n`}</Text>
+          {text}
+        </Text>
+      ))}
+      <DayStrip
+        load={date => dispatch(getTimeslots(doctor.doctor_user_id, date))}
+        chosen={slot}
+        onChoose={setSlot}
+        labelOf={onOwnClock}
+        empty="No timeslot available"
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { padding: 16 },
+  title: { ...CommonStyles.heeboBold },
+  text: { marginTop: 12, fontSize: 15, lineHeight: 22 },
+});

@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { EmptyList } from '#/components/lists/EmptyList';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { Loaded } from '#/components/waiting/Loaded';
+import { useApp } from '#/core/appContext';
+import type { Outcome } from '#/core/operation';
+import { useLoad } from '#/core/useLoad';
+import { Days } from './Days';
+
+/** As the service names them, whatever is shown of them. */
+export interface Slot {
+  date: string;
+  time: string;
+}
+
+interface Props {
+  /** The free slots of a day. */
+  load: (date: string) => Promise<Outcome<string[]>>;
+  chosen: Slot | null;
+  /** Null when another day is chosen: a slot belongs to its day. */
+  onChoose: (slot: Slot | null) => void;
+  /** What a slot's button says; by default its time as it is. */
+  labelOf?: (slot: Slot) => string;
+  /** For a day without slots. */
+  empty: string;
+}
+
+/** A day from today on, and one of its free slots. */
+export function DayStrip({ load, chosen, onChoose, ...slots }: Props) {
+  const [date, setDate] = useState<string | null>(null);
+  const chooseDay = (day: string) => {
+    setDate(day);
+    onChoose(null);
+  };
+  return (
+    <View>
+      <Text role="heading" style={styles.heading}>
+        Appointment Date
+      </Text>
+      <Days chosen={date} onChoose={chooseDay} />
+      <Text role="heading" style={styles.heading}>
+        Timeslots
+      </Text>
+      <View style={styles.slots}>
+        {date ? (
+          <Slots date={date} load={load} chosen={chosen} onChoose={onChoose} {...slots} />
+        ) : (
+          <EmptyList text="No date selected" />
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Slots({
+  date,
+  load,
+  chosen,
+  onChoose,
+  labelOf = ({ time }) => time,
+  empty,
+}: Props & { date: string }) {
+  const { color_main_hex } = useApp().business;
+  const free = useLoad(() => load(date), date);
+  return (
+    <Loaded record={free}>
+      {times =>
+        times.length ? (
+          <View style={styles.row}>
+            {times.map(time => {
+              const isChosen = chosen?.date === date && chosen.time === time;
+              return (
+                <Touchable
+                  key={time}
+                  aria-pressed={isChosen}
+                  onPress={() => onChoose({ date, time })}
+                  style={[styles.slot, isChosen && { backgroundColor: color_main_hex }]}
+                >
+                  <Text style={[styles.time, isChosen && styles.chosen]}>{labelOf({ date, time })}</Text>
+                </Touchable>
+              );
+            })}
+          </View>
+        ) : (
+          <EmptyList text={empty} />
+        )
+      }
+    </Loaded>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { ...CommonStyles.heeboBold, marginTop: 16, marginBottom: 8, fontSize: 15 },
+  /** What stands below doesn't jump while a day's slots load. */
+  slots: { minHeight: 112 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10 },
+  slot: {
+    minWidth: 92,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 10,
+    borderRadius: 8,
+    backgroundColor: Colors.GREY_1,
+  },
+  time: { fontSize: 14 },
+  chosen: { ...CommonStyles.heeboBold, color: Colors.WHITE },
+});

@@ -1,0 +1,88 @@
+import dayjs from 'dayjs';
+import ChevronLeft from 'lucide-react-native/icons/chevron-left';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { useRef, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { IconButton } from '#/components/IconButton';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+
+const WIDTH = 48;
+/** As many more whenever the end comes near: there is no last day. */
+const MORE = 60;
+
+interface Props {
+  chosen: string | null;
+  onChoose: (date: string) => void;
+}
+
+/** The days from the device's today on, in a row. */
+export function Days({ chosen, onChoose }: Props) {
+  const { color_main_hex } = useApp().business;
+  const [today] = useState(() => dayjs().startOf('day'));
+  const [count, setCount] = useState(MORE);
+  const [first, setFirst] = useState(0);
+  const list = useRef<FlatList<number>>(null);
+  const turn = (days: number) =>
+    list.current?.scrollToOffset({ offset: Math.max(0, first + days) * WIDTH, animated: true });
+
+  return (
+    <View style={[styles.card, { backgroundColor: color_main_hex }]}>
+      <View style={styles.head}>
+        <IconButton
+          icon={ChevronLeft}
+          label="Earlier days"
+          color={Colors.WHITE}
+          disabled={first === 0}
+          onPress={() => turn(-5)}
+        />
+        <Text aria-live="polite" style={styles.month}>
+          {today.add(first, 'day').format('MMMM YYYY')}
+        </Text>
+        <IconButton icon={ChevronRight} label="Later days" color={Colors.WHITE} onPress={() => turn(5)} />
+      </View>
+      <FlatList
+        ref={list}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        data={Array.from({ length: count }, (_, index) => index)}
+        extraData={chosen}
+        keyExtractor={String}
+        getItemLayout={(_, index) => ({ length: WIDTH, offset: index * WIDTH, index })}
+        scrollEventThrottle={32}
+        onScroll={({ nativeEvent }) => setFirst(Math.max(0, Math.round(nativeEvent.contentOffset.x / WIDTH)))}
+        onEndReached={() => setCount(count + MORE)}
+        renderItem={({ item }) => {
+          const day = today.add(item, 'day');
+          const date = day.format('YYYY-MM-DD');
+          const isChosen = date === chosen;
+          return (
+            <Touchable
+              aria-label={day.format('dddd, MMMM D, YYYY')}
+              aria-pressed={isChosen}
+              onPress={() => onChoose(date)}
+              style={[styles.day, isChosen && styles.chosen]}
+            >
+              <Text style={[styles.name, isChosen && styles.dark]}>{day.format('ddd').toUpperCase()}</Text>
+              <Text style={[styles.number, isChosen && styles.chosenNumber]}>{day.format('D')}</Text>
+            </Touchable>
+          );
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 10, paddingBottom: 10, overflow: 'hidden' },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  month: { ...CommonStyles.heeboMedium, fontSize: 15, color: Colors.WHITE },
+  day: { width: WIDTH, height: 60, alignItems: 'center', justifyContent: 'center', borderRadius: 10 },
+  chosen: { backgroundColor: Colors.WHITE },
+  name: { fontSize: 11, lineHeight: 16, color: Colors.WHITE },
+  number: { fontSize: 16, lineHeight: 26, color: Colors.WHITE },
+  dark: { color: Colors.BLACK },
+  chosenNumber: { ...CommonStyles.heeboBold, fontSize: 21, color: Colors.BLACK },
+});
