@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, jest } from '@jest/globals';
 import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { App } from '../src/app/App';
+import { forgetNotices } from '../src/core/notify';
 import { router } from '../src/core/router';
 import type { SceneKey } from '../src/core/scenes';
 import { isAnswered } from './device';
@@ -26,7 +27,11 @@ beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation(complain);
   jest.spyOn(console, 'warn').mockImplementation(complain);
 });
-afterEach(() => expect(complaints.splice(0)).toEqual([]));
+afterEach(() => {
+  // A notice that a test leaves open would stand over the next one.
+  forgetNotices();
+  expect(complaints.splice(0)).toEqual([]);
+});
 
 /** Text that stands in no text element: browsers draw it, a phone ends the application. */
 const looseTexts = ({ type, children }: Drawn): string[] =>

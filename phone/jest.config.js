@@ -30,6 +30,8 @@ module.exports = {
   globalSetup: './phone/startPlatform.js',
   globalTeardown: './phone/stopPlatform.js',
   testTimeout: 120_000,
+  // All sign in as the same user at once: more of them would look like guesses to the platform.
+  maxWorkers: 4,
   // Its connection to the realtime service outlives the application for a moment.
   forceExit: true,
   setupFiles: [...preset.setupFiles, './phone/device.ts'],

@@ -57,23 +57,22 @@ async function checkBuilds() {
 }
 
 async function test() {
-  // The longest way first: the journeys need nothing but their build.
-  const drive = async () => {
-    if (!(await check('build for the journeys', 'npm run site'))) return;
+  const [hasSite] = await Promise.all([
+    check('build for the journeys', 'npm run site'),
+    check('types', 'npm run types'),
+    check('lint', 'npm run lint'),
+    check('unit tests', 'npm run unit'),
+  ]);
+  // What follows waits for what the application does: side by side they would slow each other down.
+  await check('Android code', 'npm run phone');
+  if (hasSite) {
     const env = { SITE: 'build/site' };
     await check('journeys', 'npm run journeys', { env, isLive: true });
     // The whole takes too long for every change: `npm run faults`.
     await check('faults', 'npm run faults -- -g "sign in|pay with coins|open Wallet"', {
       env: { ...env, FAULTS: 'cut,refusal 200,null data,two taps' },
     });
-  };
-  await Promise.all([
-    drive(),
-    check('types', 'npm run types'),
-    check('lint', 'npm run lint'),
-    check('unit tests', 'npm run unit'),
-    check('Android code', 'npm run phone'),
-  ]);
+  }
   if (process.argv.includes('--builds')) await checkBuilds();
 
   const sum = (count: 'passed' | 'failed') => results.reduce((total, result) => total + result[count], 0);
