@@ -34,3 +34,9 @@ export function timesOf(
     isOver: status === 'completed' || now > last,
   };
 }
+
+/** The start in full, on the device's clock: "Friday, May 3, 2024 2:30 PM". */
+export function writeStart(time: AppointmentTime): string {
+  const { start } = timesOf(time);
+  return start.isValid() ? start.format('dddd, MMMM D, YYYY h:mm A') : '-';
+}

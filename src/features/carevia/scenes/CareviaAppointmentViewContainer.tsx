@@ -1,1 +1,199 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import ClipboardPlus from 'lucide-react-native/icons/clipboard-plus';
+import Plus from 'lucide-react-native/icons/plus';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Button } from '#/components/Button';
+import { IconButton } from '#/components/IconButton';
+import { Footer } from '#/components/layout/Footer';
+import { Screen } from '#/components/layout/Screen';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { TryAgain } from '#/components/waiting/TryAgain';
+import { notify } from '#/core/notify';
+import { router, type SceneParams } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { writeStart } from '../appointmentTimes';
+import type { Appointment, Role } from '../records';
+import {
+  deleteAppointmentImage,
+  getAppointment,
+  getAppointmentToken,
+  updateAppointmentImage,
+  updateAppointmentStatus,
+} from '../requests/appointments';
+import { Detail } from '../visit/Detail';
+import { PersonHead } from '../visit/PersonHead';
+import { Photos } from '../visit/Photos';
+import { PrescriptionCard } from '../visit/PrescriptionCard';
+import { useTimes } from '../visit/useTimes';
+
+/** One appointment, as each of its two sides sees it and works on it. */
+export default function CareviaAppointmentViewContainer({
+  appointment: card,
+  userType,
+}: SceneParams['careviaAppointmentView']) {
+  const dispatch = useDispatch();
+  const isStillHere = useStillHere();
+  const role = useSlice('carevia').auth?.user.type;
+  const isConsultant = role === 'doctor';
+  const visit = useLoad(() => dispatch(getAppointment(card.id)), card.id);
+  const [saved, setSaved] = useState<Partial<Appointment>>({});
+  const keep = (change: Partial<Appointment>) => setSaved(held => ({ ...held, ...change }));
+  const { doctor, patient } = card;
+  const appointment: Appointment = { ...card, ...visit.data, doctor, patient, ...saved };
+  const { id, status, room_name, consultation_notes, prescription } = appointment;
+  const { isAhead, isStarted, isOver } = useTimes(appointment);
+
+  const [call, isCalling] = useSubmit(async () => {
+    const outcome = await dispatch(getAppointmentToken(id));
+    if (outcome.kind === 'ok' && isStillHere()) {
+      router.open('careviaAppointmentVideo', { token: outcome.data, room_name });
+    }
+  });
+
+  const [complete, isCompleting] = useSubmit(async () => {
+    const outcome = await dispatch(updateAppointmentStatus(id));
+    if (outcome.kind === 'ok') keep({ status: 'completed' });
+  });
+  const askToComplete = async () => {
+    if (!consultation_notes) return notify.alert('Please enter your consultation notes');
+    if (await notify.confirm('Are you sure?', '')) await complete();
+  };
+
+  const [changePhotos, isChangingPhotos] = useSubmit(async (side: Role, change: string | string[]) => {
+    const outcome = await dispatch(
+      typeof change === 'string'
+        ? updateAppointmentImage(id, side, change)
+        : deleteAppointmentImage(id, side, change),
+    );
+    if (outcome.kind !== 'ok') return;
+    const { appointment_images, doctor_images } = outcome.data;
+    keep(side === 'patient' ? { appointment_images } : { doctor_images });
+  });
+  const photosOf = (side: Role) => ({
+    photos: visit.data ? appointment[side === 'patient' ? 'appointment_images' : 'doctor_images'] : undefined,
+    own:
+      role === side
+        ? {
+            add: (photo: string) => void changePhotos(side, photo),
+            keep: (remaining: string[]) => void changePhotos(side, remaining),
+          }
+        : undefined,
+  });
+
+  /** Editors save the whole text or list: begun on the card's old copy, they would undo what was written since. */
+  const edit = (open: () => void) => () => (visit.data ? open() : void visit.reload());
+  const editNotes = edit(() =>
+    router.open('careviaConsultationNote', {
+      appointment,
+      onUpdateSelectedAppointment: ({ consultation_notes }) => keep({ consultation_notes }),
+    }),
+  );
+  const openPrescription = edit(() =>
+    router.open('careviaPrescription', {
+      appointment,
+      userType,
+      onUpdateSelectedAppointment: ({ prescription }) => keep({ prescription }),
+    }),
+  );
+
+  const canCall = !isOver;
+  const canComplete = isConsultant && status !== 'completed' && (isOver ? status === 'pending' : isStarted);
+  return (
+    <Screen
+      title="Appointment Details"
+      scrolls
+      contentStyle={styles.content}
+      isBusy={visit.status === 'loading' || isCalling || isCompleting || isChangingPhotos}
+      footer={
+        (canCall || canComplete) && (
+          <Footer>
+            {canCall && <Button label="START CALL" kind="primary" onPress={call} />}
+            {canComplete && <Button label="COMPLETE" kind="outline" onPress={askToComplete} />}
+          </Footer>
+        )
+      }
+    >
+      {userType === 'doctor' ? (
+        <PersonHead
+          person={patient.user}
+          action={
+            <Button
+              label="History"
+              kind="outline"
+              small
+              icon={ClipboardPlus}
+              onPress={() => router.open('careviaMedicalHistory', { patientUserId: patient.user.id })}
+            />
+          }
+        />
+      ) : (
+        <PersonHead person={doctor.user} detail={doctor.designation} />
+      )}
+      <Detail title="Status">
+        <Text style={[styles.status, status === 'pending' && styles.pending]}>{status.toUpperCase()}</Text>
+      </Detail>
+      <Detail title="Appointment No." text={appointment.appointment_number} />
+      <Detail
+        title="Date & Time"
+        text={writeStart(appointment)}
+        action={
+          isConsultant &&
+          isAhead && (
+            <Button
+              label="Change"
+              kind="plain"
+              small
+              onPress={() => router.open('careviaChangeSchedule', { appointment })}
+            />
+          )
+        }
+      />
+      <Detail title="Customer's Name" text={appointment.patient_name} />
+      <Detail title="Comments" text={appointment.comments} />
+      <Detail
+        title="Notes"
+        text={consultation_notes}
+        action={isConsultant && <IconButton icon={Plus} label="Write notes" onPress={editNotes} />}
+      />
+      <Detail
+        title="Prescription"
+        text={prescription.length ? undefined : ''}
+        action={
+          isConsultant ? (
+            <IconButton icon={Plus} label="Write prescription" onPress={openPrescription} />
+          ) : (
+            role && <Button label="View" kind="plain" small onPress={openPrescription} />
+          )
+        }
+      >
+        {prescription.map((item, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: two lines may be the same
+          <PrescriptionCard key={index} item={item} />
+        ))}
+      </Detail>
+      <Photos title="Customer Photos" {...photosOf('patient')} />
+      <Photos title="Consultant Photos" {...photosOf('doctor')} />
+      {visit.status === 'failed' && <TryAgain onPress={visit.reload} />}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, padding: 16, paddingBottom: 32 },
+  status: {
+    ...CommonStyles.heeboBold,
+    alignSelf: 'flex-start',
+    paddingHorizontal: 12,
+    paddingVertical: 3,
+    borderRadius: 12,
+    overflow: 'hidden',
+    fontSize: 13,
+    color: Colors.BLACK,
+    backgroundColor: '#00cc00',
+  },
+  pending: { color: Colors.WHITE, backgroundColor: '#535353' },
+});

@@ -1,1 +1,60 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import Check from 'lucide-react-native/icons/check';
+import X from 'lucide-react-native/icons/x';
+import { StyleSheet } from 'react-native';
+import { ButtonRow } from '#/components/layout/ButtonRow';
+import { Footer } from '#/components/layout/Footer';
+import { Screen } from '#/components/layout/Screen';
+import { notify } from '#/core/notify';
+import { router, type SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { writeStart } from '../appointmentTimes';
+import { updateChangeRequest } from '../requests/appointments';
+import { Detail } from '../visit/Detail';
+import { PersonHead } from '../visit/PersonHead';
+
+/** A patient answers the consultant who wants to move their appointment. */
+export default function CareviaChangeRequestViewContainer({
+  changeRequest,
+}: SceneParams['careviaChangeRequestView']) {
+  const dispatch = useDispatch();
+  const isStillHere = useStillHere();
+  const { id, designation, requested_date, requested_time } = changeRequest;
+  const [answer, isBusy] = useSubmit(async (status: 'accepted' | 'rejected') => {
+    const outcome = await dispatch(updateChangeRequest(id, status));
+    if (outcome.kind === 'ok' && isStillHere()) router.pop();
+  });
+  const ask = async (status: 'accepted' | 'rejected') => {
+    if (await notify.confirm('Are you sure?', '')) await answer(status);
+  };
+  return (
+    <Screen
+      title="Change Request"
+      scrolls
+      contentStyle={styles.content}
+      isBusy={isBusy}
+      footer={
+        <Footer>
+          <ButtonRow
+            buttons={[
+              { label: 'Approve', icon: Check, color: '#007a00', onPress: () => void ask('accepted') },
+              { label: 'Reject', icon: X, kind: 'outline', onPress: () => void ask('rejected') },
+            ]}
+          />
+        </Footer>
+      }
+    >
+      <PersonHead person={changeRequest} detail={designation} />
+      <Detail title="Appointment No." text={changeRequest.appointment_number} />
+      <Detail title="Current Date & Time" text={writeStart(changeRequest)} />
+      <Detail
+        title="Requested Date & Time"
+        text={writeStart({ appointment_date: requested_date, appointment_time: requested_time })}
+      />
+      <Detail title="Reason" text={changeRequest.reason} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16, padding: 16 } });

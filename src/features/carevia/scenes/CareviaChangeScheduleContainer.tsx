@@ -1,1 +1,102 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { TextField } from '#/components/fields/TextField';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Screen } from '#/components/layout/Screen';
+import { notify } from '#/core/notify';
+import { router, type SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import type { ChangeRequest } from '../records';
+import { addChangeRequest, deleteChangeRequest, getAppointmentChangeRequest } from '../requests/appointments';
+import { getChangeRequestTimeslot } from '../requests/consultants';
+import { DayStrip, type Slot } from '../slots/DayStrip';
+import { Detail } from '../visit/Detail';
+
+/** A consultant asks to move an appointment, or sees what became of it. */
+export default function CareviaChangeScheduleContainer({
+  appointment,
+}: SceneParams['careviaChangeSchedule']) {
+  const dispatch = useDispatch();
+  const isStillHere = useStillHere();
+  const { id, doctor_user_id } = appointment;
+  const request = useLoad(() => dispatch(getAppointmentChangeRequest(id)), id);
+  const [reason, setReason] = useState('');
+  const [slot, setSlot] = useState<Slot | null>(null);
+
+  const [send, isBusy] = useSubmit(async (operation: ReturnType<typeof addChangeRequest>) => {
+    const outcome = await dispatch(operation);
+    if (outcome.kind === 'ok' && isStillHere()) router.pop();
+  });
+  const ask = async (operation: ReturnType<typeof addChangeRequest>) => {
+    if (await notify.confirm('Are you sure?', '')) await send(operation);
+  };
+  const submit = () =>
+    slot &&
+    ask(
+      addChangeRequest({ appointment_id: id, requested_date: slot.date, requested_time: slot.time, reason }),
+    );
+
+  const frame = { title: 'Change Schedule', scrolls: true, contentStyle: styles.content };
+  if (request.status === 'loading') {
+    return (
+      <Screen {...frame} isBusy>
+        {null}
+      </Screen>
+    );
+  }
+  if (request.data) {
+    const { id: requestId, status } = request.data;
+    return (
+      <Screen
+        {...frame}
+        isBusy={isBusy}
+        footer={
+          status === 'pending' && (
+            <FooterButton label="DELETE" onPress={() => void ask(deleteChangeRequest(requestId))} />
+          )
+        }
+      >
+        <Filed request={request.data} />
+      </Screen>
+    );
+  }
+  return (
+    <Screen
+      {...frame}
+      isBusy={isBusy}
+      footer={<FooterButton label="SUBMIT" disabled={!slot || !reason} onPress={() => void submit()} />}
+    >
+      <TextField
+        label="Reason"
+        placeholder="Enter a reason"
+        returnKeyType="done"
+        value={reason}
+        onChangeText={setReason}
+      />
+      <DayStrip
+        load={date => dispatch(getChangeRequestTimeslot(doctor_user_id, date))}
+        chosen={slot}
+        onChoose={setSlot}
+        empty="No timeslots available"
+      />
+    </Screen>
+  );
+}
+
+/** Consultants plan on the platform's clock: nothing is converted. */
+function Filed({ request: { status, requested_date, requested_time } }: { request: ChangeRequest }) {
+  const time = dayjs(`${requested_date} ${requested_time}`);
+  return (
+    <>
+      <Detail title="Status" text={status.toUpperCase()} />
+      <Detail title="Date" text={time.format('MMM D, YYYY')} />
+      <Detail title="Time" text={time.format('hh:mm a')} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16, padding: 16 } });

@@ -1,1 +1,45 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { TextInput } from '#/components/fields/TextInput';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Screen } from '#/components/layout/Screen';
+import type { SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import { updateConsultationNote } from '../requests/appointments';
+
+/** Where a consultant writes the notes of an appointment. */
+export default function CareviaConsultationNoteContainer({
+  appointment,
+  onUpdateSelectedAppointment,
+}: SceneParams['careviaConsultationNote']) {
+  const dispatch = useDispatch();
+  const [notes, setNotes] = useState(appointment.consultation_notes);
+  const [save, isSaving] = useSubmit(async () => {
+    const outcome = await dispatch(updateConsultationNote(appointment.id, notes));
+    // What was typed meanwhile isn't saved yet: `notes` is the text that was sent.
+    if (outcome.kind === 'ok') onUpdateSelectedAppointment?.({ ...appointment, consultation_notes: notes });
+  });
+  return (
+    <Screen
+      title="Consultation Note"
+      isBusy={isSaving}
+      footer={<FooterButton label="SAVE" onPress={() => void save()} />}
+    >
+      <TextInput
+        aria-label="Consultation Note"
+        placeholder="Enter your notes"
+        value={notes}
+        onChangeText={setNotes}
+        multiline
+        returnKeyType="done"
+        submitBehavior="blurAndSubmit"
+        style={styles.notes}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  notes: { flex: 1, padding: 16, fontSize: 16, lineHeight: 24, textAlignVertical: 'top' },
+});

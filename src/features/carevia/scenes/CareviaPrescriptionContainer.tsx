@@ -1,1 +1,162 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import dayjs from 'dayjs';
+import Plus from 'lucide-react-native/icons/plus';
+import X from 'lucide-react-native/icons/x';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { ModalCard } from '#/components/dialogs/ModalCard';
+import { DateField } from '#/components/fields/DateField';
+import { Form } from '#/components/fields/Form';
+import { TextField } from '#/components/fields/TextField';
+import { IconButton } from '#/components/IconButton';
+import { Footer } from '#/components/layout/Footer';
+import { Screen } from '#/components/layout/Screen';
+import { EmptyList } from '#/components/lists/EmptyList';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import type { SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
+import { type Problems, useForm } from '#/core/useForm';
+import { useSubmit } from '#/core/useSubmit';
+import { nameOf } from '../cards/PersonCard';
+import type { Appointment, PrescriptionItem } from '../records';
+import { updatePrescription } from '../requests/appointments';
+import { PrescriptionCard } from '../visit/PrescriptionCard';
+
+type Line = Required<PrescriptionItem>;
+
+const emptyLine: Line = {
+  medication: '',
+  dosage: '',
+  quantity: '',
+  startDate: '',
+  endDate: '',
+  reminder: '',
+};
+
+const check = ({ reminder, ...required }: Line): Problems<Line> =>
+  Object.fromEntries(
+    Object.entries(required).map(([field, value]) => [field, value ? '' : 'This field is required']),
+  );
+
+/** The consultant writes a prescription line by line, each saved at once; the patient reads it. */
+export default function CareviaPrescriptionContainer({
+  appointment,
+  userType,
+  onUpdateSelectedAppointment,
+  onUpdatePrescription,
+}: SceneParams['careviaPrescription']) {
+  const dispatch = useDispatch();
+  const { color_main_hex } = useApp().business;
+  const [lines, setLines] = useState(appointment.prescription);
+  const [isAdding, setAdding] = useState(false);
+  // Outlives the card: what was typed is there again when it reopens.
+  const form = useForm(emptyLine, { check });
+  const isConsultant = userType === 'doctor';
+
+  const [save, isSaving] = useSubmit(async (changed: PrescriptionItem[]) => {
+    const outcome = await dispatch(updatePrescription(appointment.id, changed));
+    if (outcome.kind !== 'ok') return;
+    form.clear();
+    setLines(changed);
+    onUpdateSelectedAppointment?.({ ...appointment, prescription: changed });
+    onUpdatePrescription?.(changed);
+  });
+  const add = () => {
+    if (form.isReady()) void save([...lines, form.values]);
+  };
+  const today = dayjs().format('YYYY-MM-DD');
+  const dateOf = (field: 'startDate' | 'endDate') => ({
+    min: today,
+    value: form.values[field],
+    onChange: form.set(field),
+    ...form.correction(field),
+  });
+
+  return (
+    <Screen
+      title="Prescription"
+      isBusy={isSaving}
+      footer={userType === 'patient' && <Signed doctor={appointment.doctor} />}
+    >
+      <ScrollView contentContainerStyle={styles.lines}>
+        {lines.map((item, index) => (
+          <PrescriptionCard
+            // biome-ignore lint/suspicious/noArrayIndexKey: two lines may be the same
+            key={index}
+            item={item}
+            onDelete={isConsultant ? () => void save(lines.filter((_, other) => other !== index)) : undefined}
+          />
+        ))}
+        {!lines.length && <EmptyList text="No prescriptions" />}
+      </ScrollView>
+      {isConsultant && (
+        <IconButton
+          icon={Plus}
+          label="Add a line"
+          size={28}
+          color={Colors.WHITE}
+          onPress={() => setAdding(true)}
+          style={[styles.add, { backgroundColor: color_main_hex }]}
+        />
+      )}
+      <ModalCard visible={isAdding} onClose={() => setAdding(false)} label="Add a line" width={0.9}>
+        <IconButton icon={X} label="Close" onPress={() => setAdding(false)} style={styles.close} />
+        <View style={styles.fields}>
+          <Form onSubmit={add}>
+            <TextField label="Medication" placeholder="Enter your medication" {...form.field('medication')} />
+            <TextField label="Dosage" placeholder="Enter your dosage" {...form.field('dosage')} />
+            <TextField
+              label="Quantity"
+              placeholder="Enter your quantity"
+              keyboardType="numeric"
+              {...form.field('quantity')}
+            />
+            <DateField
+              label="Duration (Start)"
+              placeholder="Tap to select start date"
+              {...dateOf('startDate')}
+            />
+            <DateField label="Duration (End)" placeholder="Tap to select end date" {...dateOf('endDate')} />
+            <TextField label="Reminder" placeholder="Enter reminder" {...form.field('reminder')} />
+          </Form>
+          <Button label="ADD" kind="primary" busy={isSaving} onPress={add} />
+        </View>
+      </ModalCard>
+    </Screen>
+  );
+}
+
+/** Who answers for the prescription. */
+const Signed = ({ doctor }: Pick<Appointment, 'doctor'>) => (
+  <Footer>
+    <View>
+      <Text style={styles.name}>{nameOf(doctor.user)}</Text>
+      <Text style={styles.license}>{`License No: ${doctor.license_number}`}</Text>
+    </View>
+    {doctor.signature && (
+      <Picture source={doctor.signature.url} fit="contain" label="Signature" style={styles.signature} />
+    )}
+  </Footer>
+);
+
+const styles = StyleSheet.create({
+  // The last card can be scrolled clear of the round button.
+  lines: { padding: 16, paddingBottom: 96 },
+  add: {
+    ...CommonStyles.iosShadow2,
+    position: 'absolute',
+    right: 20,
+    bottom: 20,
+    width: 60,
+    height: 60,
+    borderRadius: 30,
+  },
+  close: { alignSelf: 'flex-end' },
+  fields: { alignSelf: 'stretch', gap: 14 },
+  name: { ...CommonStyles.heeboBold, fontSize: 16, lineHeight: 23 },
+  license: { fontSize: 14, lineHeight: 20 },
+  signature: { width: 160, height: 80 },
+});

@@ -1,0 +1,148 @@
+import type { Browser } from '@playwright/test';
+import { App, expect, picture, type Served, test } from './journey';
+
+/** Opens the telehealth service as one of the two sides. */
+async function enter(app: App, user: 'frieda' | 'selma') {
+  await app.startAs(user);
+  await app.open('careviaHome', { user_type: user === 'frieda' ? 'doctor' : 'patient' });
+}
+
+/** The other side, in a browser of its own. */
+async function enterElsewhere(browser: Browser, served: Served, user: 'frieda' | 'selma'): Promise<App> {
+  const context = await browser.newContext({ viewport: { width: 390, height: 780 } });
+  const other = new App(await context.newPage(), served);
+  await other.page.clock.install();
+  await enter(other, user);
+  return other;
+}
+
+const confirm = (app: App) => app.dialog('Are you sure?').getByRole('button', { name: 'OK' }).click();
+
+test('a consultant writes notes and a prescription and completes the visit, and the patient reads them', async ({
+  app,
+  served,
+  browser,
+}) => {
+  const patient = await enterElsewhere(browser, served, 'selma');
+  await patient.button(/^Ongoing.*Frieda/).click();
+
+  await enter(app, 'frieda');
+  await app.button(/^Ongoing.*Selma Nangolo/).click();
+  const view = app.scene('careviaAppointmentView');
+  await app.button('COMPLETE').click();
+  const refusal = app.dialog('Please enter your consultation notes');
+  await refusal.getByRole('button', { name: 'OK' }).click();
+
+  await app.button('Write notes').click();
+  const notes = app.field('Consultation Note');
+  await notes.fill('Rest for three days.');
+  app.fault({ path: '/carevia/api/appointments/5101/edit_consultation', status: 503, times: 1 });
+  await app.button('SAVE').click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await expect(notes).toHaveValue('Rest for three days.');
+  await app.button('SAVE').click();
+  await expect(app.text('Your notes are saved.')).toBeVisible();
+  await app.back();
+  await expect(view).toContainText('Rest for three days.');
+
+  await app.button('Write prescription').click();
+  await app.button('Add a line').click();
+  const form = app.dialog('Add a line');
+  const add = form.getByRole('button', { name: 'ADD', exact: true });
+  await add.click();
+  await expect(form.getByText('This field is required')).toHaveCount(5);
+  const day = new Date(Date.now() + 864e5).toISOString().slice(0, 10);
+  for (const medication of ['Paracetamol', 'Ginger tea']) {
+    await form.getByLabel('Medication').fill(medication);
+    await form.getByLabel('Dosage').fill('500 mg');
+    await form.getByLabel('Quantity').fill('10');
+    for (const end of ['Start', 'End']) {
+      const label = `Duration (${end})`;
+      await form.getByRole('button', { name: label }).click();
+      await app.dialog(label).getByLabel(label).last().fill(day);
+      await app.dialog(label).getByRole('button', { name: 'Confirm' }).click();
+    }
+    await add.click();
+    await expect(form.getByLabel('Medication')).toHaveValue('');
+  }
+  await form.getByRole('button', { name: 'Close' }).click();
+  await app.back();
+  await expect(view).toContainText(/Paracetamol.*Ginger tea/);
+  await app.button('COMPLETE').click();
+  await confirm(app);
+  await expect(view).toContainText('COMPLETED');
+  await expect(app.button('START CALL')).toHaveCount(0);
+
+  // The card that the patient came by is older than all of this.
+  await patient.back();
+  await patient.button(/^Ongoing.*Frieda/).click();
+  await expect(patient.scene('careviaAppointmentView')).toContainText(/Rest for three days.*Paracetamol/);
+  await patient.button('View').click();
+  const prescription = patient.scene('careviaPrescription');
+  await expect(prescription).toContainText(/Ginger tea.*Frieda van der Merwe.*License No: \S+/);
+  await expect(prescription.getByRole('img', { name: 'Signature' })).toBeVisible();
+  await patient.page.context().close();
+});
+
+test('a patient adds three photos and no fourth, removes one and looks at the rest', async ({ app }) => {
+  await enter(app, 'selma');
+  await app.button(/^Ongoing.*Frieda/).click();
+  const photos = app.button(/^Customer Photos \d$/);
+  const add = app.button('Add to Customer Photos');
+  for (const count of [1, 2, 3]) {
+    const chooser = app.page.waitForEvent('filechooser');
+    await add.click();
+    await (await chooser).setFiles(picture);
+    await expect(photos).toHaveCount(count);
+  }
+  await add.click();
+  await expect(app.text("You're only allowed to upload up to 3 images")).toBeVisible();
+  await app.button('OK').click();
+  await app.button('Remove Customer Photos 2').click();
+  await expect(photos).toHaveCount(2);
+  await expect(app.button('Add to Consultant Photos')).toHaveCount(0);
+  await photos.last().click();
+  await expect(app.dialog('Gallery')).toBeVisible();
+  await app.back();
+  await expect(app.dialog('Gallery')).toHaveCount(0);
+});
+
+test('a consultant proposes another time, and once the patient agrees the appointment stands there', async ({
+  app,
+  served,
+  browser,
+}) => {
+  await enter(app, 'frieda');
+  const later = app.button(/^Appt #TH5103/);
+  await later.click();
+  await app.button('Change').click();
+  const submit = app.button('SUBMIT');
+  await app.field('Reason').fill('I am travelling');
+  const days = app.scene('careviaChangeSchedule').getByRole('button', { name: /, \d{4}$/ });
+  const slots = app.scene('careviaChangeSchedule').getByRole('button', { name: /^\d\d:\d\d$/ });
+  await expect(async () => {
+    await days.nth(3 + Math.floor(Math.random() * 3)).click();
+    await expect(slots.first()).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await expect(submit).toBeDisabled();
+  const time = await slots.last().innerText();
+  await slots.last().click();
+  await submit.click();
+  await confirm(app);
+  await app.dialog('Info').getByRole('button', { name: 'OK' }).click();
+  await app.button('Change').click();
+  await expect(app.scene('careviaChangeSchedule')).toContainText('PENDING');
+  await expect(app.button('DELETE')).toBeVisible();
+
+  const patient = await enterElsewhere(browser, served, 'selma');
+  await patient.button(/^Appt #TH5103/).click();
+  await expect(patient.scene('careviaChangeRequestView')).toContainText('I am travelling');
+  await patient.button('Approve').click();
+  await confirm(patient);
+  await patient.dialog('Info').getByRole('button', { name: 'OK' }).click();
+  await expect(patient.scene('careviaHome')).not.toContainText('Change Request');
+  await patient.page.context().close();
+  expect(app.platform.state.carevia.bookings.find(({ id }) => id === 5103)).toMatchObject({
+    appointment_time: time,
+  });
+});

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+
+interface Props {
+  title: string;
+  /** Beside the title. */
+  action?: ReactNode;
+  /** "None" where it is empty. */
+  text?: string;
+  children?: ReactNode;
+}
+
+/** One thing to know of an appointment. */
+export const Detail = ({ title, action, text, children }: Props) => (
+  <View style={styles.detail}>
+    <View style={styles.head}>
+      <Text role="heading" style={styles.title}>
+        {title}
+      </Text>
+      {action}
+    </View>
+    {text !== undefined && <Text style={styles.text}>{text || 'None'}</Text>}
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  detail: { gap: 4 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 14, lineHeight: 20, color: Colors.GREY_3 },
+  text: { fontSize: 16, lineHeight: 23 },
+});

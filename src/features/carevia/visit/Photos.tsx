@@ -1,0 +1,77 @@
+import Plus from 'lucide-react-native/icons/plus';
+import X from 'lucide-react-native/icons/x';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '#/components/IconButton';
+import { MediaViewer } from '#/components/media/MediaViewer';
+import { Picture } from '#/components/media/Picture';
+import { Touchable } from '#/components/Touchable';
+import { Colors } from '#/components/theme';
+import { notify } from '#/core/notify';
+import { pickPhoto } from '#/device/media';
+import { Detail } from './Detail';
+
+const MOST = 3;
+
+interface Props {
+  title: string;
+  /** Nothing while they aren't known. */
+  photos?: string[];
+  /** Only whose photos they are changes them. */
+  own?: { add: (photo: string) => void; keep: (remaining: string[]) => void };
+}
+
+/** The photos of one side of an appointment. */
+export function Photos({ title, photos, own }: Props) {
+  const [shown, setShown] = useState<number>();
+
+  async function add() {
+    if (!own || !photos) return;
+    if (photos.length >= MOST) {
+      return notify.alert('Info', `You're only allowed to upload up to ${MOST} images`);
+    }
+    const picked = await pickPhoto({ fit: { width: 300, height: 300 }, format: 'png', base64: true });
+    if (picked.kind === 'failed') notify.toast('Something went wrong, please try again');
+    if (picked.kind === 'ok') {
+      // Some devices give the whole data address, others only what it holds.
+      const content = picked.data.base64?.replace(/^data:.*?,/, '');
+      own.add(`data:image/png;base64,${content}`);
+    }
+  }
+
+  return (
+    <Detail
+      title={title}
+      text={photos?.length === 0 ? '' : undefined}
+      action={own && photos && <IconButton icon={Plus} label={`Add to ${title}`} onPress={add} />}
+    >
+      {photos?.map((photo, index) => (
+        <View key={photo}>
+          <Touchable aria-label={`${title} ${index + 1}`} onPress={() => setShown(index)}>
+            <Picture source={photo} fit="contain" style={styles.photo} />
+          </Touchable>
+          {own && (
+            <IconButton
+              icon={X}
+              label={`Remove ${title} ${index + 1}`}
+              color={Colors.WHITE}
+              onPress={() => own.keep(photos.filter((_, other) => other !== index))}
+              style={styles.remove}
+            />
+          )}
+        </View>
+      ))}
+      <MediaViewer
+        visible={shown !== undefined}
+        onClose={() => setShown(undefined)}
+        media={(photos ?? []).map(source => ({ type: 'IMAGE', source }))}
+        start={shown}
+      />
+    </Detail>
+  );
+}
+
+const styles = StyleSheet.create({
+  photo: { width: '100%', height: 200, marginVertical: 4, borderRadius: 10, backgroundColor: Colors.BLACK },
+  remove: { position: 'absolute', top: 10, right: 6, borderRadius: 22, backgroundColor: Colors.BACKDROP },
+});
