@@ -16,7 +16,9 @@ async function enterElsewhere(browser: Browser, served: Served, user: 'frieda' |
   return other;
 }
 
-const confirm = (app: App) => app.dialog('Are you sure?').getByRole('button', { name: 'OK' }).click();
+/** Presses OK in an alert. */
+const agree = (app: App, title: string) =>
+  app.page.getByRole('alertdialog', { name: title }).getByRole('button', { name: 'OK' }).click();
 
 test('a consultant writes notes and a prescription and completes the visit, and the patient reads them', async ({
   app,
@@ -30,8 +32,7 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   await app.button(/^Ongoing.*Selma Nangolo/).click();
   const view = app.scene('careviaAppointmentView');
   await app.button('COMPLETE').click();
-  const refusal = app.dialog('Please enter your consultation notes');
-  await refusal.getByRole('button', { name: 'OK' }).click();
+  await agree(app, 'Please enter your consultation notes');
 
   await app.button('Write notes').click();
   const notes = app.field('Consultation Note');
@@ -69,7 +70,7 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   await app.back();
   await expect(view).toContainText(/Paracetamol.*Ginger tea/);
   await app.button('COMPLETE').click();
-  await confirm(app);
+  await agree(app, 'Are you sure?');
   await expect(view).toContainText('COMPLETED');
   await expect(app.button('START CALL')).toHaveCount(0);
 
@@ -113,7 +114,7 @@ test('a consultant proposes another time, and once the patient agrees the appoin
   browser,
 }) => {
   await enter(app, 'frieda');
-  const later = app.button(/^Appt #TH5103/);
+  const later = app.button(/Appt #TH5103/);
   await later.click();
   await app.button('Change').click();
   const submit = app.button('SUBMIT');
@@ -128,18 +129,18 @@ test('a consultant proposes another time, and once the patient agrees the appoin
   const time = await slots.last().innerText();
   await slots.last().click();
   await submit.click();
-  await confirm(app);
-  await app.dialog('Info').getByRole('button', { name: 'OK' }).click();
+  await agree(app, 'Are you sure?');
+  await agree(app, 'Info');
   await app.button('Change').click();
   await expect(app.scene('careviaChangeSchedule')).toContainText('PENDING');
   await expect(app.button('DELETE')).toBeVisible();
 
   const patient = await enterElsewhere(browser, served, 'selma');
-  await patient.button(/^Appt #TH5103/).click();
+  await patient.button(/Appt #TH5103/).click();
   await expect(patient.scene('careviaChangeRequestView')).toContainText('I am travelling');
   await patient.button('Approve').click();
-  await confirm(patient);
-  await patient.dialog('Info').getByRole('button', { name: 'OK' }).click();
+  await agree(patient, 'Are you sure?');
+  await agree(patient, 'Info');
   await expect(patient.scene('careviaHome')).not.toContainText('Change Request');
   await patient.page.context().close();
   expect(app.platform.state.carevia.bookings.find(({ id }) => id === 5103)).toMatchObject({
