@@ -34,6 +34,8 @@ export interface PhotoOptions {
   base64?: boolean;
   /** In bytes, of the photo in its own size and with this quality. */
   largest?: number;
+  /** In bytes, of the file as it was picked. */
+  largestFile?: number;
 }
 
 class TooLarge extends Error {}
@@ -53,7 +55,8 @@ async function checkWhole(context: ImageManipulatorContext, compress: number, la
 
 /** Written anew in any case, so that no photo tells where it was taken. */
 async function preparePhoto(asset: ImagePickerAsset, options: PhotoOptions): Promise<PickedFile> {
-  const { fit, format = 'jpeg', quality = 0.7, base64 = false, largest } = options;
+  const { fit, format = 'jpeg', quality = 0.7, base64 = false, largest, largestFile } = options;
+  if (largestFile && (asset.fileSize ?? (await sizeOf(asset.uri))) > largestFile) throw new TooLarge();
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
   const context = ImageManipulator.manipulate(asset.uri);
   if (largest) await checkWhole(context, quality, largest);

@@ -14,6 +14,7 @@ interface Props extends Correctable {
   placeholder: string;
   /** How the day is written in the field. */
   format?: (date: string) => string;
+  disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -27,7 +28,7 @@ export function DateField({
   placeholder,
   format = date => date,
   style,
-  ...correction
+  ...field
 }: Props) {
   const [isOpen, setOpen] = useState(false);
   const close = (date?: string) => {
@@ -37,7 +38,7 @@ export function DateField({
   return (
     <>
       <SelectField
-        {...correction}
+        {...field}
         label={label}
         text={value && format(value)}
         placeholder={placeholder}

@@ -5,7 +5,7 @@ import { Colors, CommonStyles } from '../theme';
 
 interface Props {
   label?: string;
-  /** Why the entry can't be sent. */
+  /** Why the entry can't be sent; empty where that is plain to see. */
   problem?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -30,7 +30,9 @@ export function Field({ label, problem, style, children }: Props) {
   const described = { 'aria-label': label, ...(problem && { 'aria-invalid': true, ...told }) };
   return (
     <View style={[styles.field, style]}>
-      {label !== undefined && <Text style={[styles.label, problem && styles.wrong]}>{label}</Text>}
+      {label !== undefined && (
+        <Text style={[styles.label, problem !== undefined && styles.wrong]}>{label}</Text>
+      )}
       <DescribedContext value={described}>{children}</DescribedContext>
       {problem && (
         <Text id={id} role="alert" aria-live="polite" style={[styles.problem, styles.wrong]}>

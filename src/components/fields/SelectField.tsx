@@ -27,19 +27,31 @@ interface Props extends Correctable {
   text: string;
   placeholder: string;
   onPress: () => void;
+  disabled?: boolean;
   style?: StyleProp<ViewStyle>;
   pillStyle?: StyleProp<ViewStyle>;
 }
 
 /** Shows a choice and opens the list that it is made from. */
-export function SelectField({ label, text, placeholder, problem, ref, onPress, style, pillStyle }: Props) {
+export function SelectField({
+  label,
+  text,
+  placeholder,
+  problem,
+  ref,
+  onPress,
+  disabled = false,
+  style,
+  pillStyle,
+}: Props) {
   return (
     <Field label={label} problem={problem} style={style}>
       <Touchable
         ref={ref}
         aria-label={[label, text || placeholder, problem].filter(Boolean).join(', ')}
+        disabled={disabled}
         onPress={onPress}
-        style={[styles.pill, pillStyle, problem !== undefined && styles.wrong]}
+        style={[styles.pill, pillStyle, problem !== undefined && styles.wrong, disabled && styles.disabled]}
       >
         <Text numberOfLines={1} style={[styles.text, !text && styles.placeholder]}>
           {text || placeholder}
@@ -63,6 +75,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.WHITE,
   },
   wrong: { borderColor: Colors.ERROR },
+  disabled: { opacity: 0.35 },
   text: { flex: 1, fontSize: 15 },
   placeholder: { color: Colors.GREY_2 },
 });

@@ -1,1 +1,54 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Screen } from '#/components/layout/Screen';
+import { TabBar } from '#/components/layout/TabBar';
+import { PagedList } from '#/components/lists/PagedList';
+import { Text } from '#/components/Text';
+import { Colors } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { useChanges } from '#/core/changes';
+import { usePager } from '#/core/pager';
+import type { Path } from '#/core/path';
+import { useDispatch } from '#/core/store';
+import { AppointmentCard } from '../cards/cards';
+import type { Appointment } from '../records';
+import { appointmentsPath, getAppointments } from '../requests/appointments';
+import { useMember } from '../useMember';
+
+const tabs = [
+  { name: 'Upcoming', isPast: false },
+  { name: 'Past', isPast: true },
+] as const;
+
+/** What the signed-in side has before it, and behind it. */
+export default function CareviaAppointmentsContainer() {
+  const dispatch = useDispatch();
+  const member = useMember();
+  const { color_main_hex } = useApp().business;
+  const [tab, setTab] = useState<(typeof tabs)[number]>(tabs[0]);
+  const first = appointmentsPath(member, tab.isPast);
+  const pager = usePager<Appointment, Path | null>(
+    null,
+    page => dispatch(getAppointments(page ?? first)),
+    first.text,
+  );
+  useChanges(['appointments'], pager.refresh);
+  return (
+    <Screen title="Appointments">
+      <Text style={[styles.now, { backgroundColor: color_main_hex }]}>
+        {dayjs().format('dddd, MMMM D, YYYY hh:mm A')}
+      </Text>
+      <TabBar tabs={tabs} selected={tab} onSelect={setTab} />
+      <PagedList
+        pager={pager}
+        empty="No appointments found"
+        renderRow={appointment => <AppointmentCard item={appointment} type={member.type} />}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  now: { paddingHorizontal: 16, paddingBottom: 4, fontSize: 13, textAlign: 'center', color: Colors.WHITE },
+});

@@ -1,0 +1,144 @@
+import dayjs from 'dayjs';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '#/components/Button';
+import { DateField } from '#/components/fields/DateField';
+import { Field } from '#/components/fields/Field';
+import { Form } from '#/components/fields/Form';
+import { TextField } from '#/components/fields/TextField';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Screen } from '#/components/layout/Screen';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Colors } from '#/components/theme';
+import { notify } from '#/core/notify';
+import { useDispatch } from '#/core/store';
+import { useForm } from '#/core/useForm';
+import { useSubmit } from '#/core/useSubmit';
+import type { DoctorDetail, Id } from '../records';
+import { updateDoctorInfo } from '../requests/consultants';
+import { Specialties } from './Specialties';
+import { usePictureChoice } from './usePictureChoice';
+
+const WELCOME =
+  'Dear Consultant, welcome to the Carevia team! Before you will be able to receive appointments we will verify your profile and if registered with us as medical professional your medical licence number. Within 24 hours you will receive an email from us which you can sign digitally online, this digital signature is only important if you are a medical professional that hands out prescription medication. After that you will be live and able to receive appointments. In the meantime please update your Time Slots on the app so you are ready. Thanks';
+
+const startOf = (detail: DoctorDetail | null) => ({
+  licenseNumber: detail?.license_number ?? '',
+  dateOfBirth: detail?.date_of_birth ?? '',
+  price: detail?.price ?? '',
+  designation: detail?.designation ?? '',
+  hospital: detail?.hospital ?? '',
+  about: detail?.about ?? '',
+  specialties: detail?.specialties ?? [],
+  signatureImageName: detail?.signature?.name ?? '',
+  preview: detail?.signature?.url ?? '',
+  /** Only a new one is sent. */
+  signature: '',
+});
+
+type Info = ReturnType<typeof startOf>;
+
+const missing = (text: string) => (text.trim() ? undefined : 'This field is required');
+const check = ({ dateOfBirth, price, designation }: Info) => ({
+  dateOfBirth: missing(dateOfBirth),
+  price: missing(price),
+  designation: missing(designation),
+});
+
+/** What patients read about a consultant, and what stands on the prescriptions. */
+export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail | null }) {
+  const dispatch = useDispatch();
+  const form = useForm(startOf(detail), { check });
+  const { values, field, set } = form;
+  const picture = usePictureChoice(({ name, url }) =>
+    form.change({ signatureImageName: name, preview: url, signature: url }),
+  );
+
+  const [submit, isBusy] = useSubmit(async () => {
+    if (!form.isReady()) return;
+    const { licenseNumber, dateOfBirth, price, designation, about, hospital, signature, specialties } =
+      values;
+    if (!specialties.length) return notify.alert('Info', 'Please select specialties');
+    const info = {
+      license_number: licenseNumber,
+      date_of_birth: dateOfBirth,
+      price,
+      designation,
+      about,
+      hospital,
+      signature,
+      specialties,
+    };
+    const { kind } = await dispatch(updateDoctorInfo(userId, info));
+    if (kind !== 'ok') return;
+    if (detail?.is_verified) notify.alert('Success', 'Your information was successfully updated');
+    else notify.alert('Welcome', WELCOME);
+  });
+
+  return (
+    <Screen
+      title="Doctor Info"
+      scrolls
+      isBusy={isBusy}
+      contentStyle={styles.form}
+      footer={<FooterButton label="SUBMIT" onPress={submit} />}
+    >
+      <Form onSubmit={submit}>
+        <TextField
+          label="License Number (Optional)"
+          placeholder="Enter your license number"
+          {...field('licenseNumber')}
+        />
+        <DateField
+          label="Date Of Birth (Required)"
+          placeholder="Tap to select date"
+          value={values.dateOfBirth}
+          max={dayjs().format('YYYY-MM-DD')}
+          onChange={set('dateOfBirth')}
+          {...form.correction('dateOfBirth')}
+        />
+        <TextField
+          label="Professional Fee (Required)"
+          placeholder="Enter your professional fee"
+          inputMode="decimal"
+          {...field('price')}
+        />
+        <TextField
+          label="Designation (Required)"
+          placeholder="Enter your designation"
+          {...field('designation')}
+        />
+        <TextField label="Workspace (Optional)" placeholder="Enter your workspace" {...field('hospital')} />
+        <TextField
+          label="About (Optional)"
+          placeholder="Tell something about yourself"
+          multiline
+          {...field('about')}
+        />
+        <Field label="Upload Signature Image (Required)">
+          <View style={styles.row}>
+            <Text numberOfLines={1} style={[styles.name, !values.signatureImageName && styles.placeholder]}>
+              {values.signatureImageName || 'Tap "Upload"'}
+            </Text>
+            <Button label="Upload" kind="outline" onPress={picture.open} />
+          </View>
+          <Text style={styles.note}>This image will be added on your prescription</Text>
+          {values.preview !== '' && (
+            <Picture source={values.preview} fit="contain" label="Your signature" style={styles.preview} />
+          )}
+        </Field>
+        <Specialties chosen={values.specialties} onChange={set('specialties')} />
+      </Form>
+      {picture.sheet}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 18, padding: 16, paddingBottom: 32 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1, paddingHorizontal: 16, fontSize: 15 },
+  placeholder: { color: Colors.GREY_2 },
+  note: { fontSize: 13, color: Colors.GREY_3 },
+  preview: { width: 150, height: 100 },
+});

@@ -1,0 +1,114 @@
+import dayjs from 'dayjs';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CheckRow } from '#/components/fields/CheckRow';
+import { DateField } from '#/components/fields/DateField';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Screen } from '#/components/layout/Screen';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useDispatch } from '#/core/store';
+import { type Correction, type Problems, useForm } from '#/core/useForm';
+import { useSubmit } from '#/core/useSubmit';
+import type { Id } from '../records';
+import { updateDoctorSchedule } from '../requests/consultants';
+import { closeDay, faultsOf, type OpenDay, openDay, type WeeklySchedule } from '../weeklySchedule';
+import { TimeField } from './TimeField';
+
+const dayNames = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+
+/** By the numbers of its days. */
+type OpenWeek = Record<string, OpenDay>;
+
+/** A day that is wrong names its fields; they say the rest by their colour. */
+const check = (week: OpenWeek): Problems<OpenWeek> =>
+  Object.fromEntries(Object.entries(week).map(([number, day]) => [number, faultsOf(day).join(' ')]));
+
+/** When a consultant takes appointments. */
+export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule }) {
+  const dispatch = useDispatch();
+  const form = useForm<OpenWeek>(Object.fromEntries(week.map(openDay).entries()), { check });
+  const [save, isBusy] = useSubmit(async () => {
+    if (form.isReady())
+      await dispatch(updateDoctorSchedule(userId, Object.values(form.values).map(closeDay)));
+  });
+  return (
+    <Screen
+      title="Doctor Schedule"
+      scrolls
+      isBusy={isBusy}
+      contentStyle={styles.week}
+      footer={<FooterButton label="SAVE" onPress={save} />}
+    >
+      {Object.values(form.values).map((day, number) => (
+        <Day
+          key={dayNames[number]}
+          name={dayNames[number] ?? ''}
+          day={day}
+          onChange={change => form.change({ [number]: { ...day, ...change } })}
+          correction={form.correction(String(number))}
+        />
+      ))}
+    </Screen>
+  );
+}
+
+interface DayProps {
+  name: string;
+  day: OpenDay;
+  onChange: (change: Partial<OpenDay>) => void;
+  correction: Correction;
+}
+
+function Day({ name, day, onChange, correction: { problem, ref } }: DayProps) {
+  const wrong = problem?.split(' ') ?? [];
+  const fieldOf = (key: Exclude<keyof OpenDay, 'available'>) => ({
+    value: day[key],
+    onChange: (value: string) => onChange({ [key]: value }),
+    disabled: !day.available,
+    problem: wrong.includes(key) ? '' : undefined,
+    style: styles.field,
+    // The focus goes to the day that is wrong.
+    ref: key === 'start_date' ? ref : undefined,
+  });
+  const dates = { min: dayjs().format('YYYY-MM-DD'), placeholder: 'Tap to select' };
+  return (
+    <View role="group" aria-label={name} style={styles.day}>
+      <Text role="heading" style={styles.name}>
+        {name}
+      </Text>
+      <CheckRow
+        label="Not available"
+        isChecked={!day.available}
+        onChange={isClosed => onChange({ available: !isClosed })}
+      >
+        <Text>Not available</Text>
+      </CheckRow>
+      <Pair>
+        <DateField label="Start Date" {...dates} {...fieldOf('start_date')} />
+        <DateField label="End Date" {...dates} {...fieldOf('end_date')} />
+      </Pair>
+      <Pair>
+        <TimeField label="Start Time" {...fieldOf('start_time')} />
+        <TimeField label="End Time" {...fieldOf('end_time')} />
+      </Pair>
+    </View>
+  );
+}
+
+const Pair = ({ children }: { children: ReactNode }) => <View style={styles.pair}>{children}</View>;
+
+const styles = StyleSheet.create({
+  week: { gap: 16, padding: 16 },
+  day: {
+    ...CommonStyles.iosShadow,
+    gap: 8,
+    padding: 12,
+    borderRadius: 10,
+    backgroundColor: Colors.WHITE,
+  },
+  name: { ...CommonStyles.heeboBold, fontSize: 16 },
+  pair: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  // One below the other on the smallest phones.
+  field: { flexGrow: 1, flexBasis: 140 },
+});

@@ -1,0 +1,45 @@
+import Camera from 'lucide-react-native/icons/camera';
+import Image from 'lucide-react-native/icons/image';
+import { useState } from 'react';
+import { ActionSheet } from '#/components/dialogs/ActionSheet';
+import { notify } from '#/core/notify';
+import { type PhotoOptions, type Picked, pickPhoto, takePhoto } from '#/device/media';
+
+/** What travels within a request has to be small. */
+const small: PhotoOptions = {
+  fit: { width: 200, height: 200 },
+  format: 'png',
+  base64: true,
+  largestFile: 40_000_000,
+};
+
+const problems = {
+  failed: ['Error', "There's an error while processing the images"],
+  tooLarge: ['Error', 'File is too big!'],
+  refused: ['Info', 'Please allow the app to use the camera under app permissions.'],
+} as const;
+
+/** Offers the camera and the library, and hands over a small picture as a data address. */
+export function usePictureChoice(onChoose: (picture: { name: string; url: string }) => void) {
+  const [isOpen, setOpen] = useState(false);
+  const choose = async (picking: Promise<Picked>) => {
+    const picked = await picking;
+    if (picked.kind === 'cancelled') return;
+    if (picked.kind !== 'ok') {
+      const [title, message] = problems[picked.kind];
+      return notify.alert(title, message);
+    }
+    const { name, base64 } = picked.data;
+    onChoose({ name, url: `data:image/png;base64,${base64}` });
+  };
+  const actions = [
+    { label: 'Camera', icon: Camera, onPress: () => choose(takePhoto(small)) },
+    { label: 'Library', icon: Image, onPress: () => choose(pickPhoto(small)) },
+  ];
+  return {
+    open: () => setOpen(true),
+    sheet: (
+      <ActionSheet visible={isOpen} label="Select Image" actions={actions} onClose={() => setOpen(false)} />
+    ),
+  };
+}
