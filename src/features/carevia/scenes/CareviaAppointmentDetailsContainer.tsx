@@ -1,1 +1,75 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { TextField } from '#/components/fields/TextField';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Screen } from '#/components/layout/Screen';
+import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
+import { router, type SceneParams } from '#/core/router';
+import { momentToLocalDateTime } from '#/core/serverTime';
+import { useSlice } from '#/core/store';
+import { Consultant } from '../booking/Consultant';
+import { nameOf } from '../cards/PersonCard';
+
+/** The second step of a booking: for whom it is. */
+export default function CareviaAppointmentDetailsContainer({
+  doctor,
+  date,
+  time,
+}: SceneParams['careviaAppointmentDetails']) {
+  const { auth } = useSlice('carevia');
+  const [patientName, setPatientName] = useState(() => (auth ? nameOf(auth.user) : ''));
+  const [comment, setComment] = useState('');
+  const next = doctor.is_doctor ? 'careviaMedicalHistory' : 'consultPaymentContainer';
+  return (
+    <Screen
+      title="Appointment Details"
+      scrolls
+      contentStyle={styles.content}
+      footer={
+        <FooterButton
+          label="CONTINUE"
+          disabled={!patientName}
+          onPress={() => router.open(next, { doctor, date, time, patientName, comment })}
+        />
+      }
+    >
+      <Consultant doctor={doctor} />
+      <Text role="heading" style={styles.heading}>
+        Date & Time
+      </Text>
+      <Text style={styles.time}>
+        {momentToLocalDateTime(`${date} ${time}`).format('dddd, MMMM D, YYYY h:mm A')}
+      </Text>
+      <Text role="heading" style={styles.heading}>
+        Customer's Info
+      </Text>
+      <TextField
+        label="Customer's name"
+        placeholder="Customer's name"
+        value={patientName}
+        onChangeText={setPatientName}
+        returnKeyType="done"
+        style={styles.field}
+      />
+      <TextField
+        label="Comment"
+        placeholder="Comment"
+        value={comment}
+        onChangeText={setComment}
+        multiline
+        // Return ends the comment instead of its line.
+        blurOnSubmit
+        submitBehavior="blurAndSubmit"
+        returnKeyType="done"
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { padding: 16 },
+  heading: { ...CommonStyles.heeboBold, marginTop: 20, marginBottom: 6, fontSize: 15 },
+  time: { fontSize: 15, lineHeight: 22 },
+  field: { marginBottom: 14 },
+});

@@ -1,1 +1,109 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Form } from '#/components/fields/Form';
+import { TextField } from '#/components/fields/TextField';
+import { FooterButton } from '#/components/layout/FooterButton';
+import { Screen } from '#/components/layout/Screen';
+import { EmptyList } from '#/components/lists/EmptyList';
+import { Loaded } from '#/components/waiting/Loaded';
+import { router, type SceneParams } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
+import { useForm } from '#/core/useForm';
+import { useLoad } from '#/core/useLoad';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { type Answers, answersOf, withAnswers } from '../medicalHistory';
+import type { BookingSceneParams, Id, MedicalHistoryField } from '../records';
+import { getMedicalHistory, updateMedicalHistory } from '../requests/booking';
+
+const TITLE = 'Medical History';
+
+/** Patients go through their answers before they pay; consultants read those of their patients. */
+export default function CareviaMedicalHistoryContainer(params: SceneParams['careviaMedicalHistory']) {
+  const dispatch = useDispatch();
+  const { auth } = useSlice('carevia');
+  const booking = 'doctor' in params && params.doctor ? params : null;
+  const [userId] = useState<Id>(() =>
+    'patientUserId' in params ? params.patientUserId : (auth?.user.id ?? ''),
+  );
+  const history = useLoad(() => dispatch(getMedicalHistory(userId)));
+  // Saving replaces the stored answers: there is nothing to save before they are here.
+  if (booking && history.data) return <Questions fields={history.data} userId={userId} booking={booking} />;
+  return (
+    <Screen title={TITLE} scrolls contentStyle={styles.content}>
+      <Loaded record={history}>{fields => <Reading fields={fields} />}</Loaded>
+    </Screen>
+  );
+}
+
+const nothing = <EmptyList text="No medical history found" />;
+
+const Reading = ({ fields }: { fields: MedicalHistoryField[] }) =>
+  fields.length
+    ? fields.map(({ name, answer, placeholder }) => (
+        <TextField key={name} label={name} value={answer ?? ''} placeholder={placeholder} readOnly />
+      ))
+    : nothing;
+
+interface Props {
+  fields: MedicalHistoryField[];
+  userId: Id;
+  booking: BookingSceneParams;
+}
+
+const MISSING = 'This field is required';
+
+function Questions({ fields, userId, booking }: Props) {
+  const dispatch = useDispatch();
+  const isStillHere = useStillHere();
+  const [edited, setEdited] = useState<ReadonlySet<string>>(new Set());
+  const check = (answers: Record<string, Answer>) =>
+    Object.fromEntries(
+      fields.flatMap(({ name, required }) => (required && !answers[name] ? [[name, MISSING]] : [])),
+    );
+  const form = useForm<Record<string, Answer>>(Object.fromEntries(answersOf(fields)), { check });
+  const missing = check(form.values);
+
+  const [proceed, isSaving] = useSubmit(async () => {
+    if (!form.isReady()) return;
+    const answers: Answers = new Map(Object.entries(form.values));
+    const { kind } = await dispatch(updateMedicalHistory(userId, withAnswers(fields, answers)));
+    if (kind === 'ok' && isStillHere()) router.open('consultPaymentContainer', booking);
+  });
+
+  return (
+    <Screen
+      title={TITLE}
+      scrolls
+      isBusy={isSaving}
+      contentStyle={styles.content}
+      footer={<FooterButton label="PROCEED TO PAYMENT" onPress={proceed} />}
+    >
+      <Form onSubmit={proceed}>
+        {fields.map(({ name, required, placeholder }) => {
+          const { value, onChangeText, problem, ref } = form.field(name);
+          return (
+            <TextField
+              key={name}
+              ref={ref}
+              label={`${name} ${required ? '(Required)' : '(Optional)'}`}
+              placeholder={placeholder}
+              value={value ?? ''}
+              onChangeText={text => {
+                setEdited(new Set(edited).add(name));
+                onChangeText(text);
+              }}
+              // What was never answered is no mistake until the form is sent.
+              problem={problem ?? (edited.has(name) ? missing[name] : undefined)}
+            />
+          );
+        })}
+      </Form>
+      {!fields.length && nothing}
+    </Screen>
+  );
+}
+
+type Answer = MedicalHistoryField['answer'];
+
+const styles = StyleSheet.create({ content: { flexGrow: 1, gap: 16, padding: 16 } });

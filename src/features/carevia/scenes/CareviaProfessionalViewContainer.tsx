@@ -7,8 +7,8 @@ import { CommonStyles } from '#/components/theme';
 import { router, type SceneParams } from '#/core/router';
 import { momentToLocalDateTime } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
+import { Consultant } from '../booking/Consultant';
 import { getTimeslots } from '../requests/consultants';
-import { Consultant } from '../slots/Consultant';
 import { DayStrip, type Slot } from '../slots/DayStrip';
 
 /** Slots are on the platform's clock, the patient reads them on the own one. */

@@ -1,1 +1,75 @@
-export { PlaceholderScene as default } from '#/components/layout/PlaceholderScene';
+import Video from 'lucide-react-native/icons/video';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Screen } from '#/components/layout/Screen';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { Loaded } from '#/components/waiting/Loaded';
+import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
+import { router, type SceneParams } from '#/core/router';
+import { useDispatch, useSlice } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { PaymentPage } from '../booking/PaymentPage';
+import { paymentAddress } from '../paymentAddress';
+import { getPaymentMethods } from '../requests/booking';
+
+/** The home comes back first. */
+const TOLD_AFTER = 500;
+const BOOKED =
+  'We are already processing your appointment, you will receive a notification and SMS once it was successfully created';
+
+/** The last step of a booking: the page of a payment method takes the money and creates the appointment. */
+export default function ConsultPaymentContainer(booking: SceneParams['consultPaymentContainer']) {
+  const dispatch = useDispatch();
+  const { auth } = useSlice('carevia');
+  const { color_main_hex } = useApp().business;
+  const methods = useLoad(() => dispatch(getPaymentMethods()));
+  const [url, setUrl] = useState<string | null>(null);
+
+  const end = (hasSucceeded: boolean) => {
+    setUrl(null);
+    if (!hasSucceeded) return void notify.alert('Info', 'Payment failed, please try again');
+    router.popTo('careviaHome');
+    setTimeout(() => void notify.alert('Info', BOOKED), TOLD_AFTER);
+  };
+
+  return (
+    <Screen title="Payment" scrolls contentStyle={styles.content}>
+      <View style={[styles.card, styles.price]}>
+        <Video size={36} color={color_main_hex} />
+        <Text style={styles.what}>Video Consultation</Text>
+        <Text style={[styles.amount, { color: color_main_hex }]}>{booking.doctor.formattedPrice}</Text>
+      </View>
+      <Loaded record={methods}>
+        {rows => (
+          <View style={styles.methods}>
+            {rows.map((method, index) => (
+              <Touchable
+                key={method.new_redirect_url}
+                aria-label={`Payment method ${index + 1}`}
+                onPress={() => auth && setUrl(paymentAddress(method, booking, auth.user.id))}
+                style={styles.card}
+              >
+                <Picture source={method.image_url} fit="contain" style={styles.picture} />
+              </Touchable>
+            ))}
+          </View>
+        )}
+      </Loaded>
+      {url && <PaymentPage url={url} onOutcome={end} onClose={() => setUrl(null)} />}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, gap: 16, padding: 16 },
+  card: { ...CommonStyles.iosShadow, borderRadius: 10, padding: 14, backgroundColor: Colors.WHITE },
+  price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  what: { ...CommonStyles.heeboMedium, flexGrow: 1, fontSize: 15 },
+  amount: { ...CommonStyles.heeboBold, fontSize: 17 },
+  methods: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 },
+  picture: { width: 120, height: 120 },
+});

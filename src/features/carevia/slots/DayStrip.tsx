@@ -76,6 +76,7 @@ function Slots({
                 <Touchable
                   key={time}
                   aria-pressed={isChosen}
+                  accessibilityState={{ selected: isChosen }}
                   onPress={() => onChoose({ date, time })}
                   style={[styles.slot, isChosen && { backgroundColor: color_main_hex }]}
                 >

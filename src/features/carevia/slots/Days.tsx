@@ -62,6 +62,7 @@ export function Days({ chosen, onChoose }: Props) {
             <Touchable
               aria-label={day.format('dddd, MMMM D, YYYY')}
               aria-pressed={isChosen}
+              accessibilityState={{ selected: isChosen }}
               onPress={() => onChoose(date)}
               style={[styles.day, isChosen && styles.chosen]}
             >
