@@ -20,12 +20,14 @@ async function openShops(app: App, count: number) {
 
 test('a list pages to its end, past a failed page, and refreshes', async ({ app }) => {
   const { sample, shop, scroll } = await openShops(app, 50);
-  app.fault({ path: LIST, status: 500, times: 1 });
+  // Other lists of the page ask at the same address.
+  app.fault({ path: LIST, status: 500 });
   const again = sample.getByRole('button', { name: 'TRY AGAIN' });
   await expect(async () => {
     await scroll(3000);
     await expect(again).toBeVisible({ timeout: 500 });
   }).toPass();
+  app.platform.state.faults = [];
   await again.click();
   await expect(again).toHaveCount(0);
   await expect(async () => {
@@ -47,12 +49,15 @@ test('typing fast never shows rows of an older text', async ({ app }) => {
   const { sample, shop } = await openShops(app, 200);
   const field = sample.getByRole('searchbox');
   // The older answer comes after the newer one.
-  app.fault({ path: LIST, delay: 900, times: 1 });
+  app.fault({ path: LIST, delay: 900 });
+  const late = app.page.waitForResponse(response => response.url().includes('search=car'));
   await field.fill('car');
   await expect(shop('Bakery 1')).toHaveCount(0);
+  await expect.poll(() => app.platform.state.requests.some(({ query }) => query.search === 'car')).toBe(true);
+  app.platform.state.faults = [];
   await field.fill('bar');
   await expect(shop('Barber 2')).toBeVisible();
-  await app.page.waitForResponse(response => response.url().includes('search=car'));
+  await late;
   await expect(shop('Car wash 5')).toHaveCount(0);
   await expect(shop('Barber 2')).toBeVisible();
 
