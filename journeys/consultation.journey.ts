@@ -37,6 +37,7 @@ test('a patient books a slot on the own clock, and pays at the second try', asyn
   await expect(app.button('CONTINUE')).toBeDisabled();
   await app.field("Customer's name").fill('Anil & Son');
   await app.field('Comment').fill('Room #4');
+  await app.field('Comment').press('Enter');
   await app.button('CONTINUE').click();
 
   const history = app.scene('careviaMedicalHistory');

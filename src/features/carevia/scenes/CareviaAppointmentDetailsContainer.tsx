@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { TextField } from '#/components/fields/TextField';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
@@ -58,9 +58,10 @@ export default function CareviaAppointmentDetailsContainer({
         value={comment}
         onChangeText={setComment}
         multiline
-        // Return ends the comment instead of its line.
+        // Return ends the comment instead of its line. Browsers keep the line break unless somebody listens.
         blurOnSubmit
         submitBehavior="blurAndSubmit"
+        onSubmitEditing={Keyboard.dismiss}
         returnKeyType="done"
       />
     </Screen>
