@@ -22,8 +22,9 @@ export const fonts: Record<string, string> = {
 };
 
 /** What iOS tells the user when it asks. */
-const cameraPermission = 'To scan QR codes and to take photos that you send.';
-const microphonePermission = 'To record voice notes that you send.';
+const cameraPermission =
+  'To scan QR codes, to take photos that you send, and for video calls with your doctor.';
+const microphonePermission = 'To record voice notes that you send, and for video calls with your doctor.';
 const photosPermission = 'To choose photos and videos that you send.';
 const contactsPermission = 'To choose who gets a voucher from you.';
 const locationWhenInUsePermission = 'To show you what is near, and to bring help to where you are.';
@@ -145,6 +146,7 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-audio', { microphonePermission, enableBackgroundPlayback: false }],
+    ['react-native-twilio-video-webrtc', { cameraPermission, microphonePermission }],
   ],
 };
 

@@ -31,7 +31,7 @@ export async function startPlatform({ port = 0, host = '127.0.0.1', site, certif
   // Browsers silently send a request again when a connection they had used before breaks, which
   // would hide a dropped answer: so none is used twice.
   server.maxRequestsPerSocket = 1;
-  platform.realtime.attach(server);
+  platform.sockets.attach(server);
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, host, resolve);
@@ -44,7 +44,7 @@ export async function startPlatform({ port = 0, host = '127.0.0.1', site, certif
     close: () =>
       new Promise<void>(resolve => {
         server.close(() => resolve());
-        platform.realtime.disconnect();
+        platform.sockets.disconnect();
         server.closeAllConnections?.();
       }),
   };

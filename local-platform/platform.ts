@@ -11,6 +11,7 @@ import { fileOf, media, newName } from './media';
 import { Realtime } from './realtime';
 import { bearerToken, PlatformRequest, readBody } from './request';
 import { type LoggedRequest, logRequests } from './requestLog';
+import { Sockets } from './sockets';
 
 const MEGABYTE = 1024 * 1024;
 
@@ -60,7 +61,8 @@ interface Route {
 export class Platform {
   readonly app = new Hono({ strict: false });
   readonly state = {} as PlatformState;
-  readonly realtime = new Realtime();
+  readonly sockets = new Sockets();
+  readonly realtime = new Realtime(this.sockets);
 
   readonly get = this.route('GET');
   readonly post = this.route('POST');

@@ -1,7 +1,8 @@
 import { randomInt } from 'node:crypto';
-import type { IncomingMessage, Server } from 'node:http';
-import { type WebSocket, WebSocketServer } from 'ws';
+import type { IncomingMessage } from 'node:http';
+import type { WebSocket } from 'ws';
 import { toJson } from './answers';
+import type { Sockets } from './sockets';
 
 interface Listener {
   socket: WebSocket;
@@ -19,12 +20,8 @@ interface Frame {
 export class Realtime {
   readonly listeners = new Set<Listener>();
 
-  attach(server: Server) {
-    const sockets = new WebSocketServer({ noServer: true });
-    server.on('upgrade', (request, connection, head) => {
-      if (!request.url?.startsWith('/app/')) return connection.destroy();
-      sockets.handleUpgrade(request, connection, head, socket => this.welcome(socket, request));
-    });
+  constructor(sockets: Sockets) {
+    sockets.on('/app/', (socket, request) => this.welcome(socket, request));
   }
 
   publish(channel: string, event: string, data: object) {
@@ -43,7 +40,6 @@ export class Realtime {
     const listener: Listener = { socket, origin, channels: new Set() };
     this.listeners.add(listener);
     socket.on('close', () => this.listeners.delete(listener));
-    socket.on('error', () => socket.terminate());
     socket.on('message', text => answer(listener, parse(String(text))));
     send(listener, 'pusher:connection_established', {
       socket_id: `${randomInt(1e9)}.${randomInt(1e9)}`,

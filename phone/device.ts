@@ -96,7 +96,11 @@ class Player extends expo.SharedObject {
 
 Object.assign(expo.modules, {
   ExpoAudio: { AudioPlayer: Player, AudioRecorder: Player, setAudioModeAsync: async () => {} },
-  ExpoCamera: { requestCameraPermissionsAsync: ask, getCameraPermissionsAsync: ask },
+  ExpoCamera: {
+    requestCameraPermissionsAsync: ask,
+    getCameraPermissionsAsync: ask,
+    requestMicrophonePermissionsAsync: ask,
+  },
   ExpoFetchModule: { NativeRequest, NativeResponse },
   ExpoSecureStore: {
     getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,

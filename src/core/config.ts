@@ -68,4 +68,6 @@ export const AppConfig = {
   TILES_URL: deployed('TILES_URL', `${local}/tiles/{z}/{x}/{y}`),
   /** Where the realtime service listens; empty for the service's own cluster. */
   REALTIME_URL: setting.PUSHER_ID ? '' : local,
+  /** Where browsers find each other for a video call; empty for the video service. */
+  CALLS_URL: setting.CAREVIA_API_URL ? '' : local,
 } as const;

@@ -15,6 +15,7 @@ import {
   type Move,
   memberOfToken,
   nextId,
+  roomOf,
   slotsOn,
   startOf,
 } from './state';
@@ -83,12 +84,15 @@ export const appointments: Feature = platform => {
   platform.get('/carevia/api/appointments/:id', auth, request => answer(bookingOf(request)));
 
   platform.get('/carevia/api/appointments/:id/token', auth, request => {
-    const { start, isOver } = timesOf(bookingOf(request));
+    const booking = bookingOf(request);
+    const { start, isOver } = timesOf(booking);
     if (isOver) throw refuse(200, 'This appointment is over.');
     if (start.valueOf() - EARLY > Date.now()) {
       throw refuse(200, 'You can join the call a quarter of an hour before it starts.');
     }
-    return { data: newName() };
+    const token = newName();
+    service().roomTokens.set(token, roomOf(booking));
+    return { data: token };
   });
 
   for (const side of ['patient', 'doctor'] as const) {

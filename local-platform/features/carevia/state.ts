@@ -38,6 +38,8 @@ export interface Telehealth {
   moves: Move[];
   /** By the patient's id; whoever has none is asked the questions of all. */
   histories: Map<number, MedicalHistoryField[]>;
+  /** Which video room a token opens. */
+  roomTokens: Map<string, string>;
 }
 
 declare module '../../platform' {
@@ -105,6 +107,7 @@ export function seedTelehealth(): Telehealth {
     bookings: seedBookings(consultants, now),
     moves: [],
     histories: new Map(),
+    roomTokens: new Map(),
   };
 }
 
@@ -166,6 +169,7 @@ export function describeConsultant(consultant: Consultant) {
 }
 
 const listText = (images: string[]) => (images.length ? JSON.stringify(images) : null);
+export const roomOf = ({ id }: Booking) => `room-${id}`;
 const numberOfBooking = ({ id }: Booking) => `TH${id}`;
 
 export function describeBooking(state: Telehealth, booking: Booking) {
@@ -175,7 +179,7 @@ export function describeBooking(state: Telehealth, booking: Booking) {
     ...told,
     id,
     appointment_number: numberOfBooking(booking),
-    room_name: `room-${id}`,
+    room_name: roomOf(booking),
     appointment_images: listText(images.patient),
     doctor_images: listText(images.doctor),
     doctor: { user: describeMember(user), designation, license_number, signature },
