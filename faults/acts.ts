@@ -242,6 +242,20 @@ const onPost =
   };
 const toComments = steps(toFeed, onPost(/^Comment/));
 
+/** The visitor is a consultant of the telehealth service, and opens a scene of theirs. */
+const asConsultant = (scene: SceneKey): Pick<Act, 'before' | 'prepare'> => ({
+  before: ({ platform }) => {
+    const [consultant] = platform.state.carevia.consultants;
+    if (consultant) consultant.user.account = demoUsers.selma.id;
+  },
+  prepare: async visitor => {
+    await visitor.open('careviaHome', { user_type: 'doctor' });
+    await visitor.settle();
+    await visitor.open(scene, sceneSamples[scene]);
+    await visitor.settle();
+  },
+});
+
 /** Each submission has its line here, below its scene. The mere opening of a scene needs none. */
 export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   login: {
@@ -701,6 +715,17 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       press: 'SAVE',
     },
     'remove a friend': { prepare: click('ADD MEDICAL INFO'), press: /^Remove Ndapewa/ },
+  },
+  careviaDoctorInfo: { 'save the details': { ...asConsultant('careviaDoctorInfo'), press: 'SUBMIT' } },
+  careviaDoctorSchedule: { 'save the week': { ...asConsultant('careviaDoctorSchedule'), press: 'SAVE' } },
+  careviaDoctorEarnings: {
+    'look at the month before': { ...asConsultant('careviaDoctorEarnings'), press: 'Earlier month' },
+  },
+  careviaAppointments: {
+    'look at what is over': {
+      ...asConsultant('careviaAppointments'),
+      press: visitor => visitor.tab('Past'),
+    },
   },
   editProfile: {
     'change the photo': { act: choosePicture('Change photo') },

@@ -13,6 +13,7 @@ import { Colors } from '#/components/theme';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import type { DoctorDetail, Id } from '../records';
 import { updateDoctorInfo } from '../requests/consultants';
@@ -48,6 +49,7 @@ const check = ({ dateOfBirth, price, designation }: Info) => ({
 /** What patients read about a consultant, and what stands on the prescriptions. */
 export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail | null }) {
   const dispatch = useDispatch();
+  const isStillHere = useStillHere();
   const form = useForm(startOf(detail), { check });
   const { values, field, set } = form;
   const picture = usePictureChoice(({ name, url }) =>
@@ -70,7 +72,7 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
       specialties,
     };
     const { kind } = await dispatch(updateDoctorInfo(userId, info));
-    if (kind !== 'ok') return;
+    if (kind !== 'ok' || !isStillHere()) return;
     if (detail?.is_verified) notify.alert('Success', 'Your information was successfully updated');
     else notify.alert('Welcome', WELCOME);
   });

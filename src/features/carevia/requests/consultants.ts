@@ -1,6 +1,6 @@
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, type Failure } from '#/core/operation';
 import { linkedPage, wholeList } from '#/core/page';
 import { type Path, path } from '#/core/path';
 import { textOf } from '#/core/read';
@@ -85,12 +85,14 @@ export const getDoctorInfo = detailOf(
 );
 export const getDoctorSchedule = detailOf('CAREVIA/GET_DOCTOR_SCHEDULE');
 
+const toastReason = ({ message }: Failure) => void notify.toast(message);
+
 export const updateDoctorInfo = defineOperation({
   type: 'CAREVIA/UPDATE_DOCTOR_INFO',
   request: (userId: Id, info: DoctorInfoRequest) => service.put(path`/doctors/${userId}`, { ...info }),
   pick: () => true,
   emptyText: 'There was an error when updating doctors info',
-  notice: ({ message }) => void notify.toast(message),
+  notice: toastReason,
 });
 
 export const updateDoctorSchedule = defineOperation({
@@ -99,5 +101,6 @@ export const updateDoctorSchedule = defineOperation({
     service.put(path`/doctors/${userId}/edit_schedule`, { schedules: writeWeek(week) }),
   pick: pickMessage,
   also: sayMessage,
+  notice: toastReason,
   emptyText: 'There was an error when updating doctor schedule',
 });
