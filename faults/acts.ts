@@ -8,6 +8,7 @@ import { groups } from '../local-platform/features/home/homeContent';
 import { cartOf, readItem } from '../local-platform/features/shop/carts';
 import { productsOf } from '../local-platform/features/shop/catalogue';
 import type { SceneKey } from '../src/core/scenes';
+import type { Role } from '../src/features/carevia/records';
 import type { FaultName } from './faults';
 import type { Name, Visitor } from './visitor';
 
@@ -63,7 +64,7 @@ export const mayBeEmpty =
 export const reads = /user-voucher\/get|marketplacefeed\/search/;
 
 /** Their refusals are told in general words on purpose. */
-export const vague = /navigation\/(group|update)/;
+export const vague = /navigation\/(group|update)|carevia\/api\/appointments\/\d+\/(edit_|patientimage)/;
 
 const steps =
   (...all: Step[]): Step =>
@@ -131,6 +132,25 @@ const scrollOn: Step = async visitor => {
     await last.scrollIntoViewIfNeeded().catch(() => {});
     await visitor.pass(150);
   }
+};
+
+/** Telehealth signs its users in when they open it, in one of two roles. */
+const telehealth =
+  (user_type: Role): Step =>
+  async visitor => {
+    await visitor.open('careviaHome', { user_type });
+    await visitor.settle();
+  };
+const visit = (role: Role) => steps(telehealth(role), click(/^Ongoing/));
+/** The running appointment began some minutes ago: what shows its start would differ from one try to the next. */
+const steady = ({ platform }: Visitor) => {
+  const [running] = platform.state.carevia.bookings;
+  if (running) running.appointment_time = running.appointment_time.replace(/\d\d$/, '00');
+};
+/** Gives the user the place of the consultant who has appointments. */
+const becomeConsultant = ({ platform }: Visitor) => {
+  const [consultant] = platform.state.carevia.consultants;
+  if (consultant) consultant.user.account = demoUsers.selma.id;
 };
 
 const typePin = click(...demoPin);
@@ -244,16 +264,11 @@ const toComments = steps(toFeed, onPost(/^Comment/));
 
 /** The visitor is a consultant of the telehealth service, and opens a scene of theirs. */
 const asConsultant = (scene: SceneKey): Pick<Act, 'before' | 'prepare'> => ({
-  before: ({ platform }) => {
-    const [consultant] = platform.state.carevia.consultants;
-    if (consultant) consultant.user.account = demoUsers.selma.id;
-  },
-  prepare: async visitor => {
-    await visitor.open('careviaHome', { user_type: 'doctor' });
-    await visitor.settle();
+  before: becomeConsultant,
+  prepare: steps(telehealth('doctor'), async visitor => {
     await visitor.open(scene, sceneSamples[scene]);
     await visitor.settle();
-  },
+  }),
 });
 
 /** Each submission has its line here, below its scene. The mere opening of a scene needs none. */
@@ -731,6 +746,23 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'change the photo': { act: choosePicture('Change photo') },
     'choose a country': { act: steps(click(/^LOCATION/), pick(/^COUNTRY/, 'Namibia')) },
     save: { prepare: fill({ NAME: 'Selma Ndahafa' }), press: 'SAVE CHANGES' },
+  },
+
+  careviaAppointmentView: {
+    'open the appointment': { before: steady, prepare: telehealth('patient'), press: /^Ongoing/ },
+    'add a photo': {
+      before: steady,
+      prepare: visit('patient'),
+      act: choosePicture('Add to Customer Photos'),
+    },
+    'start the call': { before: steady, prepare: visit('patient'), press: 'START CALL' },
+  },
+  careviaConsultationNote: {
+    save: {
+      before: becomeConsultant,
+      prepare: steps(visit('doctor'), click('Write notes'), fill({ 'Consultation Note': 'Rest' })),
+      press: 'SAVE',
+    },
   },
 
   checkout: { 'pay with coins': payWith('My Querl$'), 'pay by card': payWith(/^Card/) },

@@ -138,6 +138,11 @@ test('a consultant proposes another time, and once the patient agrees the appoin
   const patient = await enterElsewhere(browser, served, 'selma');
   await patient.button(/Appt #TH5103/).click();
   await expect(patient.scene('careviaChangeRequestView')).toContainText('I am travelling');
+  const told = await patient
+    .scene('careviaChangeRequestView')
+    .getByText(/day, .* [AP]M$/)
+    .last()
+    .innerText();
   await patient.button('Approve').click();
   await agree(patient, 'Are you sure?');
   await agree(patient, 'Info');
@@ -146,4 +151,8 @@ test('a consultant proposes another time, and once the patient agrees the appoin
   expect(app.platform.state.carevia.bookings.find(({ id }) => id === 5103)).toMatchObject({
     appointment_time: time,
   });
+  await app.back();
+  await app.back();
+  await later.click();
+  await expect(app.scene('careviaAppointmentView')).toContainText(told);
 });

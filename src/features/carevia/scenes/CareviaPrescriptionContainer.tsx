@@ -158,5 +158,5 @@ const styles = StyleSheet.create({
   fields: { alignSelf: 'stretch', gap: 14 },
   name: { ...CommonStyles.heeboBold, fontSize: 16, lineHeight: 23 },
   license: { fontSize: 14, lineHeight: 20 },
-  signature: { width: 160, height: 80 },
+  signature: { width: 100, height: 100 },
 });

@@ -19,7 +19,7 @@ export const Detail = ({ title, action, text, children }: Props) => (
       <Text role="heading" style={styles.title}>
         {title}
       </Text>
-      {action}
+      {action && <View style={styles.action}>{action}</View>}
     </View>
     {text !== undefined && <Text style={styles.text}>{text || 'None'}</Text>}
     {children}
@@ -30,5 +30,7 @@ const styles = StyleSheet.create({
   detail: { gap: 4 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 14, lineHeight: 20, color: Colors.GREY_3 },
+  /** Room for a finger, which neither moves the lines apart nor the drawing inwards. */
+  action: { marginVertical: -12, marginRight: -10 },
   text: { fontSize: 16, lineHeight: 23 },
 });

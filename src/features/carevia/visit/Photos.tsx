@@ -54,7 +54,6 @@ export function Photos({ title, photos, own }: Props) {
             <IconButton
               icon={X}
               label={`Remove ${title} ${index + 1}`}
-              color={Colors.WHITE}
               onPress={() => own.keep(photos.filter((_, other) => other !== index))}
               style={styles.remove}
             />
@@ -73,5 +72,5 @@ export function Photos({ title, photos, own }: Props) {
 
 const styles = StyleSheet.create({
   photo: { width: '100%', height: 200, marginVertical: 4, borderRadius: 10, backgroundColor: Colors.BLACK },
-  remove: { position: 'absolute', top: 10, right: 6, borderRadius: 22, backgroundColor: Colors.BACKDROP },
+  remove: { position: 'absolute', top: 10, right: 6, borderRadius: 22, backgroundColor: Colors.WHITE },
 });
