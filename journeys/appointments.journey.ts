@@ -156,3 +156,12 @@ test('a consultant proposes another time, and once the patient agrees the appoin
   await later.click();
   await expect(app.scene('careviaAppointmentView')).toContainText(told);
 });
+
+test('an appointment that ends while it is open can only be completed', async ({ app }) => {
+  await enter(app, 'frieda');
+  await app.button(/^Ongoing.*Selma Nangolo/).click();
+  await expect(app.button('START CALL')).toBeVisible();
+  await app.page.clock.fastForward('01:11:00');
+  await expect(app.button('START CALL')).toHaveCount(0);
+  await expect(app.button('COMPLETE')).toBeVisible();
+});
