@@ -161,13 +161,13 @@ test('a message counts and shows once over two main screens, and after a cut non
   await app.open('main');
   await expect(app.tab('Inbox, 4 unread')).toBeVisible();
   await expect(app.page.locator('[data-scene="main"]')).toHaveCount(2);
-  await expect
-    .poll(() => [...platform.realtime.listeners].map(({ channels }) => [...channels]))
-    .toEqual([[`user-chat-channel-${selma.id}`]]);
+  const channels = () => [...platform.realtime.listeners].map(({ channels }) => [...channels]);
+  await expect.poll(channels).toEqual([[`user-chat-channel-${selma.id}`]]);
 
   platform.realtime.disconnect();
   write('Nobody hears this.');
   await expect(app.tab('Inbox, 5 unread')).toBeVisible();
+  await expect.poll(channels).toEqual([[`user-chat-channel-${selma.id}`]]);
 
   write('Are you at the market?');
   await expect(app.page.getByRole('status').getByText('Are you at the market?')).toBeVisible();

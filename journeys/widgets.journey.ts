@@ -19,7 +19,7 @@ async function openShops(app: App, count: number) {
 }
 
 test('a list pages to its end, past a failed page, and refreshes', async ({ app }) => {
-  const { sample, shop, scroll } = await openShops(app, 50);
+  const { sample, shop, scroll } = await openShops(app, 98);
   // Other lists of the page ask at the same address.
   app.fault({ path: LIST, status: 500 });
   const again = sample.getByRole('button', { name: 'TRY AGAIN' });
@@ -32,7 +32,7 @@ test('a list pages to its end, past a failed page, and refreshes', async ({ app 
   await expect(again).toHaveCount(0);
   await expect(async () => {
     await scroll(3000);
-    await expect(shop('Barber 50')).toBeInViewport({ timeout: 500 });
+    await expect(shop('Barber 98')).toBeInViewport({ timeout: 500 });
   }).toPass();
 
   await scroll(-9000);
