@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { demoUsers, expect, test } from './journey';
 
 test('a new patient chooses the role once, and finds the consultants of a specialty', async ({ app }) => {
   await app.startAs('anil');
@@ -32,4 +32,21 @@ test('a consultant sees who comes next', async ({ app }) => {
   await app.startAs('frieda');
   await app.open('careviaHome', { user_type: 'doctor' });
   await expect(app.button(/^Ongoing.*Selma Nangolo/)).toBeVisible();
+});
+
+test('the next user of a device sees nothing of the last one', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('careviaHome', { user_type: 'patient' });
+  const home = app.scene('careviaHome');
+  await expect(home).toContainText('Selma!');
+  await expect(home).toContainText('Next Appointment');
+  await app.back();
+
+  for (const name of ['My badge', 'Settings', 'Signout', 'SIGN ME OUT']) await app.button(name).click();
+  await app.signIn(demoUsers.johannes.email);
+  await expect(app.text('Hello Johannes')).toBeVisible();
+  await app.open('careviaHome');
+  await expect(app.button('Customer')).toBeVisible();
+  await expect(home).not.toContainText('Selma');
+  await expect(home).not.toContainText('Next Appointment');
 });
