@@ -8,8 +8,8 @@ import { CommonStyles } from '#/components/theme';
 import { router, type SceneParams } from '#/core/router';
 import { momentToLocalDateTime } from '#/core/serverTime';
 import { useSlice } from '#/core/store';
-import { Consultant } from '../booking/Consultant';
 import { nameOf } from '../cards/PersonCard';
+import { PersonHead } from '../visit/PersonHead';
 
 /** The second step of a booking: for whom it is. */
 export default function CareviaAppointmentDetailsContainer({
@@ -34,7 +34,7 @@ export default function CareviaAppointmentDetailsContainer({
         />
       }
     >
-      <Consultant doctor={doctor} />
+      <PersonHead person={doctor} detail={doctor.designation} />
       <Text role="heading" style={styles.heading}>
         Date & Time
       </Text>

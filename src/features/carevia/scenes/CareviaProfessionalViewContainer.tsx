@@ -7,9 +7,9 @@ import { CommonStyles } from '#/components/theme';
 import { router, type SceneParams } from '#/core/router';
 import { momentToLocalDateTime } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
-import { Consultant } from '../booking/Consultant';
 import { getTimeslots } from '../requests/consultants';
 import { DayStrip, type Slot } from '../slots/DayStrip';
+import { PersonHead } from '../visit/PersonHead';
 
 /** Slots are on the platform's clock, the patient reads them on the own one. */
 const onOwnClock = ({ date, time }: Slot) => momentToLocalDateTime(`${date} ${time}`).format('hh:mm A');
@@ -36,7 +36,7 @@ export default function CareviaProfessionalViewContainer({ doctor }: SceneParams
         />
       }
     >
-      <Consultant doctor={doctor} />
+      <PersonHead person={doctor} detail={doctor.designation} />
       {facts.map(([title, text]) => (
         <Text key={title} style={styles.text}>
           <Text style={styles.title}>{`${title}\n`}</Text>

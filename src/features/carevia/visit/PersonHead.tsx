@@ -13,12 +13,14 @@ interface Props {
   action?: ReactNode;
 }
 
-/** The other side of an appointment. */
+/** The other side of an appointment, also of one that is about to be booked. */
 export const PersonHead = ({ person, detail, action }: Props) => (
   <View style={styles.row}>
     <Picture source={person.photo} subject="profile" round={64} />
     <View style={styles.texts}>
-      <Text style={styles.name}>{nameOf(person)}</Text>
+      <Text role="heading" style={styles.name}>
+        {nameOf(person)}
+      </Text>
       {detail ? <Text style={styles.detail}>{detail}</Text> : null}
     </View>
     {action}

@@ -20,10 +20,20 @@ interface Props {
   /** Whom a voucher can be given to: `useContacts()`. */
   contacts: PhoneContact[];
   onRefresh?: () => void;
+  /** Shown when there are none. */
+  empty?: string;
 }
 
 /** What can be grabbed or given away. */
-export function Offers({ businessId, kind, categoryId = 0, search = '', contacts, onRefresh }: Props) {
+export function Offers({
+  businessId,
+  kind,
+  categoryId = 0,
+  search = '',
+  contacts,
+  onRefresh,
+  empty = 'No vouchers found',
+}: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const pager = usePager(
@@ -41,7 +51,7 @@ export function Offers({ businessId, kind, categoryId = 0, search = '', contacts
     <View style={styles.ground}>
       <PagedList
         pager={{ ...found, refresh }}
-        empty="No vouchers found"
+        empty={empty}
         renderRow={offer => <VoucherCard item={offer} onOpen={open} />}
       />
       {modals}
