@@ -1,5 +1,7 @@
-import type { Operation } from './operation';
-import type { Page } from './page';
+import { api, type Token } from './api';
+import { defineOperation, type Operation } from './operation';
+import { type Page, wholeList } from './page';
+import { path } from './path';
 import type { KeywordTag, Town } from './records';
 import { asyncFields, type Handlers } from './reducer';
 
@@ -22,13 +24,20 @@ export const noTagLists: TagLists = {
   locationListError: null,
 };
 
-type Read<Row> = Operation<never[], Page<Row>>;
+/** The same for every list. Its picker says when they can't be had. */
+export const getKeywordTags = defineOperation({
+  type: 'FETCH_KEYWORD_LIST',
+  request: (token: Token) => api.get(path`/api/voduzuduziz/keywordtags`, token),
+  pick: (body: { data: KeywordTag[] }) => wholeList(body.data),
+  notice: 'none',
+});
 
 const fields = asyncFields<TagLists>();
 
-export const tagListFields = <State extends TagLists>(keywords: Read<KeywordTag>, towns: Read<Town>) =>
+/** Which towns there are depends on the list. */
+export const tagListFields = <State extends TagLists>(towns: Operation<never[], Page<Town>>) =>
   ({
-    ...fields(keywords, {
+    ...fields(getKeywordTags, {
       loading: 'isFetchKeywordListLoading',
       error: 'keywordListError',
       rows: 'keywordList',

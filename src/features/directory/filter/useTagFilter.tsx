@@ -4,8 +4,9 @@ import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
 import { useApp } from '#/core/appContext';
 import type { FilterTag } from '#/core/records';
 import { useDispatch } from '#/core/store';
+import { getKeywordTags } from '#/core/tagLists';
 import { useLoad } from '#/core/useLoad';
-import { getKeywordTags, getLocationTags } from '../slices/listing';
+import { getLocationTags } from '../slices/listing';
 import { type Chosen, fits, type Traits } from './rules';
 
 const nothing: Chosen = { tags: [], towns: [] };

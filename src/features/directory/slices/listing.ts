@@ -4,7 +4,7 @@ import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { type Position, places, routeOf } from '#/core/places';
-import type { KeywordTag, Town } from '#/core/records';
+import type { Town } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import { noTagLists, type TagLists, tagListFields } from '#/core/tagLists';
 import type { CategoryNode } from '../records';
@@ -49,13 +49,6 @@ export const getCategoryListing = defineOperation({
   notice: 'none',
 });
 
-export const getKeywordTags = defineOperation({
-  type: 'FETCH_KEYWORD_LIST',
-  request: (token: Token) => api.get(path`/api/voduzuduziz/keywordtags`, token),
-  pick: (body: { data: KeywordTag[] }) => wholeList(body.data),
-  notice: 'none',
-});
-
 export const getLocationTags = defineOperation({
   type: 'FETCH_LOCATION_LIST',
   request: (token: Token) => api.get(path`/api/location/cities/get/by-country/129`, token),
@@ -94,7 +87,7 @@ export const ListingReducer = createReducer(initial, {
     success: ({ rows: [top] }) => ({ categoryListing: top?.all_children ?? [] }),
   }),
   FETCH_CATEGORY_IMAGE: (state, categoryImage) => ({ ...state, categoryImage }),
-  ...tagListFields(getKeywordTags, getLocationTags),
+  ...tagListFields(getLocationTags),
   ...fields(updateFavorite, {
     loading: 'isUpdateFavouriteLoading',
     error: 'updateFavouriteError',

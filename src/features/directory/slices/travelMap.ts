@@ -6,7 +6,7 @@ import { path } from '#/core/path';
 import { asyncFields, createReducer } from '#/core/reducer';
 import { noTagLists, type TagLists, tagListFields } from '#/core/tagLists';
 import type { CategoryNode } from '../records';
-import { getKeywordTags, getLocationTags, getTree, readNodes } from './listing';
+import { getLocationTags, getTree, readNodes } from './listing';
 
 interface TravelMapState extends TagLists {
   isGetTravelMapCategoryLoading: boolean;
@@ -67,5 +67,5 @@ export const TravelMapReducer = createReducer(initial, {
     error: 'travelMapBusinessListError',
     rows: 'travelMapBusinessList',
   }),
-  ...tagListFields(getKeywordTags, getLocationTags),
+  ...tagListFields(getLocationTags),
 });

@@ -8,9 +8,9 @@ import { FilterSheet } from '#/components/SearchFilterModal/FilterSheet';
 import { useApp } from '#/core/appContext';
 import type { FilterTag } from '#/core/records';
 import { useDispatch } from '#/core/store';
+import { getKeywordTags } from '#/core/tagLists';
 import { useLoad } from '#/core/useLoad';
 import type { ShopCategory } from '../records';
-import { getKeywordTags } from '../slices/shop';
 
 export interface Chosen {
   category: number;

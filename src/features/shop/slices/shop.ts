@@ -4,8 +4,8 @@ import { notify } from '#/core/notify';
 import { type Action, defineOperation } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
 import { path, withQuery } from '#/core/path';
-import { isOn } from '#/core/read';
-import type { KeywordTag, Paginator, Town } from '#/core/records';
+import { isOff, isOn } from '#/core/read';
+import type { Paginator, Town } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import { noTagLists, type TagLists, tagListFields } from '#/core/tagLists';
 import type { ShopBusiness, ShopBusinessFilter, ShopCategory } from '../records';
@@ -115,12 +115,6 @@ export const getFavoriteBusinesses = defineOperation({
   pick: (body: { data: ShopBusiness[] }) => wholeList(wholeList(body.data).rows.map(readBusiness)),
 });
 
-export const getKeywordTags = defineOperation({
-  type: 'FETCH_KEYWORD_LIST',
-  request: (token: Token) => api.get(path`/api/voduzuduziz/keywordtags`, token),
-  pick: (body: { data: KeywordTag[] }) => wholeList(body.data),
-});
-
 /** The towns with shops. */
 export const getLocationTags = defineOperation({
   type: 'FETCH_LOCATION_LIST',
@@ -137,7 +131,7 @@ export const fetchFavourite = defineOperation({
     id,
     response: data,
     // Not every answer tells the new state.
-    isFavourite: typeof data === 'object' || data === undefined ? !isFavourite : isOn(data),
+    isFavourite: isOn(data) || (!isOff(data) && !isFavourite),
   }),
   also: ({ response }) => [{ type: 'FETCH_FAVORITE_RESPONSE_SUCCESS', payload: response }],
   notice: ({ message }) => notify.toast(message),
@@ -176,7 +170,7 @@ export const ShopReducer = createReducer(initial, {
     error: 'favoriteBusinessListError',
     rows: 'favoriteBusinessList',
   }),
-  ...tagListFields(getKeywordTags, getLocationTags),
+  ...tagListFields(getLocationTags),
   ...fields(fetchFavourite, {
     loading: 'isFetchFavouriteLoading',
     error: 'fetchFavouriteError',
