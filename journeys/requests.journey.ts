@@ -78,7 +78,7 @@ test("a bid needs a sum, and from a business's page it goes to that business alo
   await app.open('listing', { ecosystemId: 1100 });
   await app.button('Lighthouse Bakery, Walvis Bay').click();
   await app.button('Bid/Quote').click();
-  await app.tab('Bids').click();
+  await app.page.getByRole('radio', { name: 'Bid', exact: true }).click();
   await app.field('YOUR BUDGET').fill('abc');
   await app.button('Submit').click();
   await expect(alert(app)).toContainText('Please input your budget of quote request');

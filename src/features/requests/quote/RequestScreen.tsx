@@ -5,6 +5,7 @@ import { InfoModal } from '#/components/dialogs/InfoModal';
 import { AmountField } from '#/components/fields/AmountField';
 import { DateField } from '#/components/fields/DateField';
 import { Form } from '#/components/fields/Form';
+import { OptionsField } from '#/components/fields/OptionsField';
 import { TextField } from '#/components/fields/TextField';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
@@ -31,28 +32,32 @@ interface Props {
   onClear?: () => void;
 }
 
-const kinds: { kind: RequestKind; name: string }[] = [
+const tabs: { kind: RequestKind; name: string }[] = [
   { kind: 'QUOTE', name: 'Quotes' },
   { kind: 'BID', name: 'Bids' },
+];
+
+const options: { value: RequestKind; label: string }[] = [
+  { value: 'QUOTE', label: 'Quote' },
+  { value: 'BID', label: 'Bid' },
 ];
 
 /** Asks for a price, or names one. */
 export function RequestScreen({ addressee, to, post, intro, choices, onClear }: Props) {
   const { business } = useApp();
   const isStillHere = useStillHere();
-  const [tab, setTab] = useState(kinds[0]);
+  const [kind, setKind] = useState<RequestKind>('QUOTE');
   const { values, change, set, field } = useForm(emptyRequest);
   const [isSent, setSent] = useState(false);
-  const kind = tab?.kind ?? 'QUOTE';
 
   /** The dates stay. */
   const clear = () => {
     change({ name: '', description: '', budget: '' });
     onClear?.();
   };
-  const select = (selected: typeof tab) => {
-    if (selected === tab) return;
-    setTab(selected);
+  const choose = (chosen: RequestKind) => {
+    if (chosen === kind) return;
+    setKind(chosen);
     clear();
   };
   const [submit, isBusy] = useSubmit(async () => {
@@ -63,6 +68,7 @@ export function RequestScreen({ addressee, to, post, intro, choices, onClear }: 
     clear();
     setSent(true);
   });
+  const isForPage = addressee.kind === 'page';
   const date = { placeholder: 'Select', format: writtenDate };
 
   return (
@@ -74,10 +80,19 @@ export function RequestScreen({ addressee, to, post, intro, choices, onClear }: 
       isBusy={isBusy}
       footer={<FooterButton label="Submit" onPress={submit} />}
     >
-      <TabBar tabs={kinds} selected={tab} onSelect={select} />
+      {!isForPage && (
+        <TabBar
+          tabs={tabs}
+          selected={tabs.find(tab => tab.kind === kind)}
+          onSelect={tab => choose(tab.kind)}
+        />
+      )}
       {intro}
       <Form onSubmit={submit}>
         <View style={styles.fields}>
+          {isForPage && (
+            <OptionsField label="Please choose an option" options={options} value={kind} onChange={choose} />
+          )}
           <TextField
             label="NAME YOUR REQUEST"
             placeholder="Name of Quote Request"

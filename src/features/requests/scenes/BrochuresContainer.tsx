@@ -69,7 +69,8 @@ export default function BrochuresContainer({ app_id_value }: SceneParams['brochu
                   .filter(({ business_name }) => isNamed(business_name, search)),
               }}
               columns={3}
-              keyOf={({ business_name, media }) => `${business_name} ${media[0]?.file_name}`}
+              // They have no id, and two may look the same.
+              keyOf={entry => brochures.rows.indexOf(entry)}
               empty="No listing found"
               renderRow={entry => <Cover entry={entry} onOpen={() => open(entry)} />}
             />
