@@ -137,6 +137,7 @@ export interface CartLine {
 /** The platform counts and sums: nothing of it is worked out here. */
 export interface ShopCart {
   cart: CartLine[];
+  /** None where there is nothing to pay. */
   total: Amount | null;
   item_count: number;
 }

@@ -1,4 +1,5 @@
 import { useApp } from '#/core/appContext';
+import { announce } from '#/core/changes';
 import { useDispatch, useSlice } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import { businessIdOf } from './business';
@@ -11,6 +12,10 @@ export function useHeart(business: ShopBusiness) {
   const { token } = useApp();
   const id = businessIdOf(business);
   const isFavourite = useSlice('shop').hearts[id] ?? business.favourited ?? false;
-  const [toggle, isBusy] = useSubmit(() => dispatch(fetchFavourite(id, isFavourite, token)));
+  const [toggle, isBusy] = useSubmit(async () => {
+    const outcome = await dispatch(fetchFavourite(id, isFavourite, token));
+    // It may have turned all the same, and only the list knows.
+    if (outcome.kind === 'failed') await dispatch(announce(['shops']));
+  });
   return { isFavourite, toggle, isBusy };
 }

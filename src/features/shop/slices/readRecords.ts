@@ -1,3 +1,4 @@
+import { sum } from '#/core/money';
 import { isOff, isOn, listOf, numberOf, textOf } from '#/core/read';
 import type {
   CartLine,
@@ -13,7 +14,12 @@ export const readBusiness = (business: ShopBusiness): ShopBusiness => ({
   name: textOf(business.name),
   slider_images: listOf(business.slider_images),
   velmo_tags: listOf(business.velmo_tags),
-  business_operating_hours: listOf(business.business_operating_hours),
+  business_operating_hours: listOf(business.business_operating_hours).map(hours => ({
+    ...hours,
+    open_at: textOf(hours.open_at),
+    close_at: textOf(hours.close_at),
+  })),
+  primary_contact_number: { value: textOf(business.primary_contact_number?.value) },
   closed: isOn(business.closed),
   // Only where the platform has said it, there is a heart.
   ...('favourited' in business && { favourited: isOn(business.favourited) }),
@@ -54,10 +60,13 @@ const readLine = (line: CartLine): CartLine => ({
   })),
 });
 
+/** Shown as it comes, but for the tail that sums of decimals have at times: 30.299999999999997. */
+const readTotal = (total?: ShopCart['total']) => (typeof total === 'number' ? sum([total]) : total) || null;
+
 /** An answer without a cart must not pass for an empty one: the user would order everything again. */
 export function readCart({ cart, total, item_count }: ShopCart): ShopCart {
   if (cart === undefined) throw new TypeError('The answer has no cart');
-  return { cart: listOf(cart).map(readLine), total: total ?? null, item_count: numberOf(item_count ?? 0) };
+  return { cart: listOf(cart).map(readLine), total: readTotal(total), item_count: numberOf(item_count ?? 0) };
 }
 
 export const readDelivery = (info: DeliveryInfo): DeliveryInfo => ({

@@ -112,6 +112,7 @@ const told = {
   notice: ({ kind, message }: Failure) => notify.toast(kind === 'refused' ? message : ERROR_MESSAGE),
 };
 
+/** Not every answer says that it is a success. */
 const isAnswered = ({ status }: Reply) => status === 200;
 
 export const getSingleShop = defineOperation({
@@ -119,6 +120,7 @@ export const getSingleShop = defineOperation({
   request: (businessId: BusinessId, token: Token) =>
     api.get(path`/api/ecommerce/business/single/${businessId}`, token),
   pick: ({ data }: { data: ShopBusiness }) => readBusiness(data),
+  accept: isAnswered,
 });
 
 export const getProductCategories = defineOperation({

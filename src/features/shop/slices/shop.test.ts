@@ -1,0 +1,51 @@
+import { expect, test, vi } from 'vitest';
+import { configureStore } from '#/core/store';
+import { fetchFavourite } from './shop';
+import { getCartList, getSingleShop } from './shopProduct';
+
+const { dispatch } = configureStore();
+const answer = (body: object) => vi.stubGlobal('fetch', async () => Response.json(body));
+
+test.each([
+  [true, false, true],
+  [0, true, false],
+  ['1', false, true],
+  [undefined, true, false],
+  ['Added to your favourites', false, true],
+  [{ id: 55 }, false, true],
+])('a heart that is answered with %j, and was %s, is %s', async (data, was, is) => {
+  answer({ success: true, data });
+  expect(await dispatch(fetchFavourite(7, was, null))).toMatchObject({ data: { isFavourite: is } });
+});
+
+test.each([
+  [30.299999999999997, 30.3],
+  ['190.50', '190.50'],
+  [0, null],
+  [undefined, null],
+])('a cart that costs %j shows %j', async (total, shown) => {
+  answer({ cart: [], total, item_count: '0' });
+  const outcome = await dispatch(getCartList(7, null));
+  expect(outcome).toMatchObject({ kind: 'ok', data: { total: shown, item_count: 0 } });
+});
+
+test('a business needs little more than its name', async () => {
+  const closed = { day_of_the_week: 7, open_at: null, close_at: null };
+  answer({
+    data: {
+      id: 7,
+      name: 'Bakery',
+      primary_contact_number: { value: 61225500 },
+      business_operating_hours: [closed],
+    },
+  });
+  const outcome = await dispatch(getSingleShop(7, null));
+  expect(outcome).toMatchObject({
+    data: {
+      velmo_tags: [],
+      primary_contact_number: { value: '61225500' },
+      business_operating_hours: [{ open_at: '' }],
+    },
+  });
+  expect(outcome).not.toHaveProperty('data.favourited');
+});
