@@ -5,7 +5,7 @@ import { Loader } from './Loader';
 import { TryAgain } from './TryAgain';
 
 interface Props<Data> {
-  record: LoadView<Data>;
+  record: Pick<LoadView<Data>, 'status' | 'data'> & { reload: () => void };
   children: (data: Data) => ReactNode;
 }
 

@@ -117,6 +117,17 @@ test('nothing is ordered into a cart that nobody has seen, and a failed reading 
   expect(quantities()).toEqual([['Bread', 1]]);
 });
 
+test('nobody goes on with a cart that may be out of date', async () => {
+  await shop.cart.sender()(order(bread));
+  const [line] = shop.held();
+  shop.faults.read = 2;
+  expect(await shop.cart.remove(line?.key ?? '')).toBe(true);
+  expect(shop.cart.get().status).toBe('failed');
+  expect(await shop.cart.current()).toBeNull();
+  expect(await shop.cart.current()).toEqual([]);
+  agrees();
+});
+
 test('a product can be ordered a thousand times, and no more', async () => {
   await shop.cart.sender()({ ...order(bread), quantity: 1000 });
   await shop.cart.addOne(bread);

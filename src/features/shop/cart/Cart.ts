@@ -13,7 +13,7 @@ interface Requests {
 }
 
 export interface CartState extends ShopCart {
-  /** "failed" where nothing could be read yet. */
+  /** "failed" while nobody knows what is in it: what was read before may be wrong. */
   status: 'loading' | 'ready' | 'failed';
   /** By product, the taps on "ADD" that are on their way. */
   taps: ReadonlyMap<CatalogueProduct['id'], number>;
@@ -95,6 +95,9 @@ export class Cart {
   /** Resolves once nothing is on its way any more. */
   settled = (): Promise<unknown> => this.work;
 
+  /** What is in it then; nothing where that can't be had. Nobody shall pay for what is in it no longer. */
+  current = (): Promise<CartLine[] | null> => this.next(this.lines);
+
   private tap({ id }: CatalogueProduct, change: number): void {
     const { taps } = this.get();
     this.state.set({ taps: new Map(taps).set(id, (taps.get(id) ?? 0) + change) });
@@ -115,10 +118,10 @@ export class Cart {
   }
 
   private async load(): Promise<CartLine[] | null> {
+    if (this.get().status === 'failed') this.state.set({ status: 'loading' });
     const outcome = await this.requests.read();
     this.known = outcome.kind === 'ok' ? outcome.data.cart : null;
-    if (outcome.kind === 'ok') this.state.set({ ...outcome.data, status: 'ready' });
-    else if (this.get().status === 'loading') this.state.set({ status: 'failed' });
+    this.state.set(outcome.kind === 'ok' ? { ...outcome.data, status: 'ready' } : { status: 'failed' });
     return this.known;
   }
 }

@@ -36,7 +36,7 @@ export function CartBar({ cart, held, costs, onShow }: Props) {
           <Text style={styles.line}> to add items.</Text>
         </View>
       )}
-      {lines.length > 0 && (
+      {status === 'ready' && lines.length > 0 && (
         <>
           <View aria-live="polite" style={styles.texts}>
             <Text style={[styles.line, styles.count]}>Total items: {item_count}</Text>

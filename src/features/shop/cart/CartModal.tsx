@@ -7,11 +7,14 @@ import { List } from '#/components/lists/List';
 import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
+import { Loaded } from '#/components/waiting/Loaded';
 import { textOf } from '#/core/read';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import type { CartLine, DeliveryRoute } from '../records';
 import { usePrice } from '../usePrice';
 import type { Cart, CartState } from './Cart';
+import type { Order } from './order';
 
 interface Props {
   cart: Cart;
@@ -20,64 +23,79 @@ interface Props {
   /** Names the step that follows. */
   next: string;
   onNext: () => void;
-  /** Resolves with true once the line is open. */
-  onEdit: (line: CartLine) => Promise<boolean | undefined>;
-  /** A line is being looked up. */
-  isBusy: boolean;
+  /** Begins with a line as it was ordered; nothing where its product can't be had. */
+  reopen: (line: CartLine) => Promise<Order | undefined>;
+  onEdit: (order: Order) => void;
   onClose: () => void;
 }
 
 /** What is in the cart. Each line can be changed or taken out. */
-export function CartModal({ cart, held, area, next, onNext, onEdit, isBusy, onClose }: Props) {
+export function CartModal({ cart, held, area, next, onNext, reopen, onEdit, onClose }: Props) {
+  const isStillHere = useStillHere();
   const [write, isWriting] = useSubmit((change: () => Promise<boolean>) => change());
-  const { cart: lines, total, item_count } = held;
-  const edit = async (line: CartLine) => {
-    if (await onEdit(line)) onClose();
-  };
+  const [edit, isFinding] = useSubmit(async (line: CartLine) => {
+    const order = await reopen(line);
+    if (!order || !isStillHere()) return;
+    onClose();
+    onEdit(order);
+  });
+  const { status, cart: lines, total, item_count } = held;
   return (
     <ModalScreen
       visible
       onClose={onClose}
       title="Your Cart"
-      isBusy={isWriting || isBusy}
+      isBusy={isWriting || isFinding}
       footer={
-        <>
-          <View style={styles.totals}>
-            <Total label="Total items in cart:" value={item_count} />
-            <Total label="Total cost:" value={textOf(total)} />
-            <Total
-              label="Delivery cost:"
-              value={area ? textOf(area.amount) : 'Will be added in the next step'}
-            />
-            <Button
-              label="CLEAR MY CART"
-              kind="plain"
-              color={Colors.ERROR}
-              icon={ShoppingCart}
-              small
+        status === 'ready' && (
+          <>
+            <View style={styles.totals}>
+              <Total label="Total items in cart:" value={item_count} />
+              <Total label="Total cost:" value={textOf(total)} />
+              <Total
+                label="Delivery cost:"
+                value={area ? textOf(area.amount) : 'Will be added in the next step'}
+              />
+              <Button
+                label="CLEAR MY CART"
+                kind="plain"
+                color={Colors.ERROR}
+                icon={ShoppingCart}
+                small
+                disabled={!lines.length}
+                onPress={() => write(cart.clear)}
+              />
+            </View>
+            <FooterButton
+              label={next}
               disabled={!lines.length}
-              onPress={() => write(cart.clear)}
+              onPress={() => {
+                onClose();
+                onNext();
+              }}
             />
-          </View>
-          <FooterButton
-            label={next}
-            disabled={!lines.length}
-            onPress={() => {
-              onClose();
-              onNext();
-            }}
-          />
-        </>
+          </>
+        )
       }
     >
-      <Text style={styles.caption}>Your selected items</Text>
-      <List
-        data={lines}
-        keyOf={({ key }) => key}
-        renderRow={line => (
-          <Line line={line} onEdit={() => edit(line)} onRemove={() => write(() => cart.remove(line.key))} />
+      <Loaded record={{ status, data: lines, reload: cart.read }}>
+        {() => (
+          <>
+            <Text style={styles.caption}>Your selected items</Text>
+            <List
+              data={lines}
+              keyOf={({ key }) => key}
+              renderRow={line => (
+                <Line
+                  line={line}
+                  onEdit={() => edit(line)}
+                  onRemove={() => write(() => cart.remove(line.key))}
+                />
+              )}
+            />
+          </>
         )}
-      />
+      </Loaded>
     </ModalScreen>
   );
 }

@@ -51,6 +51,10 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   const askProducts = (search: string, page: number) =>
     dispatch(getProductList({ business_id: businessId, category: category || '', search }, page, token));
   const products = usePager(1, page => askProducts('', page), category);
+  const refresh = () => {
+    if (categories.status === 'failed') categories.reload();
+    return products.refresh();
+  };
 
   /** Begins with what the cart holds of a product, as soon as that is known. */
   const [open, isOpening] = useSubmit(async (product: CatalogueProduct) => {
@@ -63,23 +67,22 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   };
 
   /** A line may be of a product that the list hasn't come to yet: then its name finds it. */
-  const [edit, isFinding] = useSubmit(async (line: CartLine) => {
+  const reopen = async (line: CartLine) => {
     const isOrdered = ({ id }: CatalogueProduct) => sameId(id, line.product_id);
     let product = products.rows.find(isOrdered);
     if (!product) {
       const request = { business_id: businessId, category: '' as const, search: line.name };
       const outcome = await dispatch(getProductList(request, 1, token));
-      if (outcome.kind !== 'ok') return false;
+      if (outcome.kind !== 'ok') return;
       product = outcome.data.rows.find(isOrdered);
     }
-    if (product) setOrder(reorder(product, line));
-    else notify.alert('Error', ERROR_MESSAGE);
-    return product !== undefined;
-  });
+    if (product) return reorder(product, line);
+    notify.alert('Error', ERROR_MESSAGE);
+  };
 
   const [goToDelivery, isSettling] = useSubmit(async () => {
-    await cart.settled();
-    setDialog('delivery');
+    const lines = await cart.current();
+    if (lines?.length) setDialog('delivery');
   });
 
   const { primary_contact_number } = business;
@@ -121,7 +124,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
         }
       >
         <PagedList
-          pager={products}
+          pager={{ ...products, refresh }}
           empty="No products found"
           renderRow={product => (
             <ProductRow
@@ -144,8 +147,8 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
           area={delivery.area}
           next="CONTINUE"
           onNext={goToDelivery}
-          onEdit={edit}
-          isBusy={isFinding}
+          reopen={reopen}
+          onEdit={setOrder}
           onClose={close}
         />
       )}
@@ -156,8 +159,8 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
           held={held}
           delivery={delivery}
           onChange={setDelivery}
-          onEditLine={edit}
-          isBusy={isFinding}
+          reopen={reopen}
+          onEdit={setOrder}
           onClose={() => {
             setDelivery(leave(delivery));
             close();
@@ -168,7 +171,14 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
           }}
         />
       )}
-      {order && <OrderModal cart={cart} start={order} onClose={() => setOrder(null)} />}
+      {order && (
+        <OrderModal
+          cart={cart}
+          start={order}
+          // It closes by itself once it is sent: by then, another one may be open.
+          onClose={() => setOrder(shown => (shown === order ? null : shown))}
+        />
+      )}
       <MediaViewer
         visible={viewed !== null}
         media={viewerMediaOf(viewed ?? [])}

@@ -51,7 +51,7 @@ export function ShopBars({ business, categories, selectedId, onSelect }: BarsPro
   return (
     <View style={styles.bars}>
       <CategoryTabs
-        categories={categories.map(({ id, description }) => ({ id: Number(id), name: description }))}
+        categories={categories.map(({ id, description }) => ({ id, name: description }))}
         selectedId={selectedId || ALL}
         onSelect={onSelect}
       />

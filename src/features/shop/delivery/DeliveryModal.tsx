@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { FooterButton } from '#/components/layout/FooterButton';
@@ -11,22 +11,16 @@ import { useLoad } from '#/core/useLoad';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { openCheckout } from '#/features/checkout';
-import type { Cart, CartState } from '../cart/Cart';
 import { CartBar, costLine } from '../cart/CartBar';
 import { CartModal } from '../cart/CartModal';
-import type { CartLine } from '../records';
 import { getCartInfo, getDeliveryInfo, saveUserAddress } from '../slices/shopProduct';
 import { DeliveryChoices } from './DeliveryChoices';
 import { cartInfoRequest, type Delivery, missingForCheckout, newAddress, withSavedAddress } from './rules';
 
-interface Props {
+interface Props extends Pick<ComponentProps<typeof CartModal>, 'cart' | 'held' | 'reopen' | 'onEdit'> {
   businessId: number;
-  cart: Cart;
-  held: CartState;
   delivery: Delivery;
   onChange: (delivery: Delivery) => void;
-  onEditLine: (line: CartLine) => Promise<boolean | undefined>;
-  isBusy: boolean;
   onClose: () => void;
   /** The cart is priced and on its way to checkout. */
   onPriced: () => void;
@@ -39,20 +33,19 @@ export function DeliveryModal({
   held,
   delivery,
   onChange,
-  onEditLine,
-  isBusy,
+  reopen,
+  onEdit,
   onClose,
   onPriced,
 }: Props) {
   const dispatch = useDispatch();
-  const { token } = useApp();
+  const { token, selectedCountry } = useApp();
   const isStillHere = useStillHere();
   const [isCartOpen, setCartOpen] = useState(false);
-  const { cart: lines, total } = held;
   /** Each new address begins the offer anew: only there it can be chosen. */
   const [savedCount, setSavedCount] = useState(0);
   const offer = useLoad(
-    () => dispatch(getDeliveryInfo({ business_id: businessId, amount: total || null }, token)),
+    () => dispatch(getDeliveryInfo({ business_id: businessId, amount: held.total }, token)),
     savedCount,
   );
 
@@ -65,8 +58,10 @@ export function DeliveryModal({
     onChange(withSavedAddress(delivery));
   });
 
-  const missing = missingForCheckout(delivery, lines);
   const [goToCheckout, isPricing] = useSubmit(async () => {
+    const lines = await cart.current();
+    if (!lines) return;
+    const missing = missingForCheckout(delivery, lines);
     const request = cartInfoRequest(delivery, businessId, lines);
     if (missing || !request) return notify.alert('Error', missing);
     const outcome = await dispatch(getCartInfo(request, token));
@@ -95,7 +90,7 @@ export function DeliveryModal({
           <CartBar
             cart={cart}
             held={held}
-            costs={[costLine(held), `Delivery cost: ${useFee(delivery)}`]}
+            costs={[costLine(held), `Delivery cost: ${feeOf(delivery, selectedCountry?.currency_symbol)}`]}
             onShow={() => setCartOpen(true)}
           />
           <FooterButton
@@ -119,8 +114,8 @@ export function DeliveryModal({
           area={delivery.area}
           next="CONTINUE TO CHECKOUT"
           onNext={goToCheckout}
-          onEdit={onEditLine}
-          isBusy={isBusy}
+          reopen={reopen}
+          onEdit={onEdit}
           onClose={() => setCartOpen(false)}
         />
       )}
@@ -128,11 +123,10 @@ export function DeliveryModal({
   );
 }
 
-function useFee({ option, area }: Delivery): string {
-  const { selectedCountry } = useApp();
+function feeOf({ option, area }: Delivery, symbol = ''): string {
   if (!option) return 'Choose an option';
   if (option === 'COLLECT') return 'FREE';
-  return area ? `${selectedCountry?.currency_symbol ?? ''} ${textOf(area.amount)}` : 'Select delivery area';
+  return area ? `${symbol} ${textOf(area.amount)}` : 'Select delivery area';
 }
 
 const styles = StyleSheet.create({ content: { flexGrow: 1, padding: 16, gap: 16 } });

@@ -54,6 +54,10 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
     JSON.stringify(filter),
   );
   useChanges(['shops'], pager.refresh);
+  const refresh = () => {
+    if (categories.status === 'failed') categories.reload();
+    return pager.refresh();
+  };
 
   const close = () => setModal(null);
   const renew = () => {
@@ -107,7 +111,7 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
         }
       >
         <PagedList
-          pager={pager}
+          pager={{ ...pager, refresh }}
           keyOf={businessIdOf}
           empty="No shop found"
           waiting={<CardsWaiting />}
