@@ -46,7 +46,14 @@ export function AmountField({ label, color, icon: Picture, unit, problem, onChan
 }
 
 const styles = StyleSheet.create({
-  box: { height: 52, flexDirection: 'row', alignItems: 'center', borderWidth: 1.5, borderRadius: 10 },
+  box: {
+    height: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderWidth: 1.5,
+    borderRadius: 10,
+    backgroundColor: Colors.WHITE,
+  },
   currency: {
     alignSelf: 'stretch',
     minWidth: 56,

@@ -26,6 +26,9 @@ interface Props {
 /** A title with more letters than this wouldn't fit into a small phone. */
 const LONG = 20;
 
+/** A firm blank keeps words together as the first one. The display face has none, and another one's is too wide. */
+const withPlainBlanks = (words: string) => words.replace(/\u00a0/g, ' ');
+
 /** The coloured bar at the top of scenes and full-screen modals. */
 export function Header({
   title = '',
@@ -49,7 +52,7 @@ export function Header({
         </View>
         {children ?? (
           <Text numberOfLines={1} role="heading" style={[styles.title, rest.length > 0 && styles.rest, size]}>
-            <Text style={[styles.first, size]}>{first}</Text>
+            <Text style={[styles.first, size]}>{withPlainBlanks(first)}</Text>
             {rest.map(word => ` ${word}`)}
           </Text>
         )}

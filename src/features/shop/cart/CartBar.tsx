@@ -41,7 +41,7 @@ export function CartBar({ cart, held, costs, onShow }: Props) {
           <View aria-live="polite" style={styles.texts}>
             <Text style={[styles.line, styles.count]}>Total items: {item_count}</Text>
             {costs.map(cost => (
-              <Text key={cost} numberOfLines={1} style={styles.line}>
+              <Text key={cost} style={styles.line}>
                 {cost}
               </Text>
             ))}

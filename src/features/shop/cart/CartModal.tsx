@@ -139,7 +139,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.GREY_1,
   },
-  texts: { flex: 1 },
+  // Its own line and that below the whole row are one.
+  texts: { flex: 1, marginBottom: -1 },
   totals: { paddingHorizontal: 16, paddingTop: 10, backgroundColor: Colors.GREY_1 },
   total: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   label: { fontSize: 14, lineHeight: 21 },
