@@ -70,6 +70,15 @@ test('a marker leads to the way there, from where the user is or was', async ({ 
   await app.button('Close the route').click();
   await expect(app.button(grill)).toBeVisible();
 
+  // Another tab is another map, also where one business alone was shown.
+  await app.button('Show the list').click();
+  await app.button(`${coffeeBar} on the map`).click();
+  await expect(app.button(grill)).toBeHidden();
+  await app.tab('Take home').click();
+  await expect(app.button(coffeeBar)).toBeHidden();
+  await app.tab('Eat in').click();
+  await expect(app.button(grill)).toBeVisible();
+
   // What the application has known since its start lies in the desert.
   await page.context().clearPermissions();
   await askTheWay();

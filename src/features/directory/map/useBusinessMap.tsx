@@ -40,12 +40,12 @@ export function useBusinessMap({ businesses, picture, isAlone = false }: Options
   return {
     isRoute,
     showOne: (business: DirectoryBusiness) => setView({ mode: '4', business }),
-    /** Back to what the scene has begun with. */
-    reset: () => setView(isAlone ? all : null),
+    /** For other businesses: an open map shows them all. */
+    showAll: () => setView(view && all),
     map: view && (
       <Shown view={view} {...{ businesses, picture }} onOpen={open} onClose={() => setView(all)} />
     ),
-    toggle: !isRoute && businesses.length > 0 && (
+    toggle: !isRoute && (view || businesses.length > 0) && (
       <IconButton
         icon={view ? List : MapIcon}
         label={view ? 'Show the list' : 'Show the map'}

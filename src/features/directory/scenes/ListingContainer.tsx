@@ -37,11 +37,15 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
   const { parts, businesses } = contentsOf(category, partId);
   const fitting = filter.narrow(businesses, traitsOf);
   const shown = fitting.filter(({ name }) => isNamed(name, search.search));
-  const { map, toggle, popUp, isRoute, showOne } = useBusinessMap({
+  const { map, toggle, popUp, isRoute, showOne, showAll } = useBusinessMap({
     businesses: fitting,
     picture: top?.image_name,
   });
 
+  const begin = () => {
+    filter.clear();
+    showAll();
+  };
   const title = <Header title="Listings Velmo" action={!map && search.button} />;
   const bars = (
     <>
@@ -52,13 +56,13 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
         onCategory={id => {
           setCategoryId(id);
           setPartId(undefined);
-          filter.clear();
+          begin();
         }}
         parts={parts}
         partId={partId}
         onPart={id => {
           setPartId(id);
-          filter.clear();
+          begin();
         }}
       />
     </>

@@ -46,7 +46,7 @@ function Categories({ categories, first }: { categories: CategoryNode[]; first: 
   const contents = useLoad(() => dispatch(getBusinessList(category.id, token)), category.id);
   const { parts, businesses } = contentsOf({ ...category, all_children: contents.data?.rows ?? [] }, partId);
   const fitting = filter.narrow(businesses, traitsOf);
-  const { map, popUp, reset } = useBusinessMap({
+  const { map, popUp, showAll } = useBusinessMap({
     businesses: fitting,
     picture: category.image_name,
     isAlone: true,
@@ -54,7 +54,7 @@ function Categories({ categories, first }: { categories: CategoryNode[]; first: 
 
   const begin = () => {
     filter.clear();
-    reset();
+    showAll();
   };
   return (
     <>
