@@ -51,6 +51,8 @@ test('tag, town and name narrow the list, and give back what they hid; a heart f
   await expect(app.button(`Remove ${coffeeBar} from my itinerary`)).toBeVisible();
   await app.open('myItinerary');
   const itinerary = app.scene('myItinerary');
+  // Taken away, and the answer is lost: a second tap would give it back.
+  app.fault({ method: 'POST', path: '/api/voduzuduziz/business/favorite/*', after: true, times: 1 });
   await itinerary.getByRole('button', { name: `Remove ${coffeeBar} from my itinerary` }).click();
   await expect(itinerary.getByText('No itinerary found')).toBeVisible();
 });

@@ -7,7 +7,7 @@ import { CardsWaiting } from '#/components/waiting/CardsWaiting';
 import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
 import { usePager } from '#/core/pager';
-import { useDispatch } from '#/core/store';
+import { useDispatch, useSlice } from '#/core/store';
 import { useChatStart } from '#/features/inbox';
 import { BusinessCard } from '../BusinessCard';
 import { isNamed } from '../filter/rules';
@@ -20,16 +20,18 @@ export default function MyItineraryContainer() {
   const { token } = useApp();
   const favorites = usePager(null, () => dispatch(getItineraryList(token)));
   useChanges(['favorites'], favorites.refresh);
+  const { hearts } = useSlice('listing');
+  const businesses = favorites.rows.filter(({ id }) => hearts[id] !== false);
   const { search, button, field } = useSearch();
   const [startChat, isStarting] = useChatStart({ defaultText: 'Hi' });
-  const { map, toggle, popUp, showOne } = useBusinessMap({ businesses: favorites.rows });
+  const { map, toggle, popUp, showOne } = useBusinessMap({ businesses });
 
   return (
     <Screen title="My Itinerary" action={!map && button} isBusy={isStarting} footer={<FooterClose />}>
       {!map && field}
       {map || (
         <PagedList
-          pager={{ ...favorites, rows: favorites.rows.filter(({ name }) => isNamed(name, search)) }}
+          pager={{ ...favorites, rows: businesses.filter(({ name }) => isNamed(name, search)) }}
           empty="No itinerary found"
           contentStyle={styles.list}
           waiting={<CardsWaiting />}

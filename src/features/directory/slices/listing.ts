@@ -1,13 +1,14 @@
 import { api, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
-import { wholeList } from '#/core/page';
+import { type Page, wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { type Position, places, routeOf } from '#/core/places';
 import type { Town } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import { noTagLists, type TagLists, tagListFields } from '#/core/tagLists';
-import type { CategoryNode } from '../records';
+import type { CategoryNode, DirectoryBusiness } from '../records';
+import { getItineraryList } from './myItinerary';
 import { readNode } from './readRecords';
 
 interface ListingState extends TagLists {
@@ -19,7 +20,7 @@ interface ListingState extends TagLists {
   isUpdateFavouriteLoading: boolean;
   updateFavouriteSuccess: number | null;
   updateFavouriteError: string | null;
-  /** By business, what the user has made of its heart: lists that were read before don't know of it. */
+  /** Whether a business has the user's heart, by its id: lists that were read before may not know it yet. */
   hearts: Record<number, boolean>;
 }
 
@@ -95,5 +96,13 @@ export const ListingReducer = createReducer(initial, {
       updateFavouriteSuccess: id,
       hearts: { ...hearts, [id]: isFavorite },
     }),
+  }),
+  // Whatever isn't among the favourites any more has lost its heart.
+  [getItineraryList.types.success]: (state, { rows }: Page<DirectoryBusiness>) => ({
+    ...state,
+    hearts: Object.fromEntries([
+      ...Object.keys(state.hearts).map(id => [id, false]),
+      ...rows.map(({ id }) => [id, true]),
+    ]),
   }),
 });
