@@ -14,8 +14,9 @@ const nothing: Chosen = { tags: [], towns: [] };
 /**
  * Narrows a list by keyword tags and towns. What shows is worked out from all rows each time, so that whatever
  * is taken back brings its rows back. `bar` names the choice below the list, `pickers` belong into the scene.
+ * Other screens begin with the towns that were picked here, unless the choice `isForgotten`.
  */
-export function useTagFilter() {
+export function useTagFilter({ isForgotten = false } = {}) {
   const dispatch = useDispatch();
   const { business, token } = useApp();
   const [chosen, choose] = useState(nothing);
@@ -49,6 +50,7 @@ export function useTagFilter() {
         isLoading={list.status === 'loading'}
         onRetry={list.reload}
         selectedItems={chosen[open]}
+        isLocationItem={open === 'towns' && !isForgotten}
         onChangeSelectedItem={picked => choose({ ...chosen, [open]: picked })}
       />
     ),

@@ -29,7 +29,7 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
   const [partId, setPartId] = useState<number>();
   const search = useSearch();
   const [asked, ask] = useState<DirectoryBusiness | null>(null);
-  const filter = useTagFilter();
+  const filter = useTagFilter({ isForgotten: true });
 
   const [top] = tree.rows;
   const categories = top?.all_children ?? [];
