@@ -12,7 +12,7 @@ interface Props {
   background?: string;
 }
 
-const capitalized = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
+export const capitalized = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
 /** Narrows a list, where there is anything to choose from. */
 export function CategoryTabs({ categories, selectedId, onSelect, background = Colors.WHITE }: Props) {

@@ -5,9 +5,9 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Picture } from '../media/Picture';
+import type { NamedTab } from './TabBar';
 
-interface PillTab {
-  name: string;
+interface PillTab extends NamedTab {
   icon?: Icon;
   /** The full address of a picture that the platform has for it. */
   image_url?: string | null;
@@ -34,12 +34,12 @@ export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall
       contentContainerStyle={styles.tabs}
     >
       {tabs.map(tab => {
-        const { name, icon: Drawing, image_url } = tab;
+        const { name, id = name, icon: Drawing, image_url } = tab;
         const isSelected = tab === selected;
         const color = isSelected ? Colors.WHITE : Colors.BLACK;
         return (
           <Touchable
-            key={name}
+            key={id}
             role="tab"
             aria-label={name}
             aria-selected={isSelected}

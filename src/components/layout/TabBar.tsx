@@ -4,6 +4,12 @@ import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { Colors, CommonStyles } from '../theme';
 
+export interface NamedTab {
+  /** By default the name tells the tabs apart. */
+  id?: string | number;
+  name: string;
+}
+
 interface Props<Tab> {
   tabs: readonly Tab[];
   selected?: Tab;
@@ -15,7 +21,7 @@ interface Props<Tab> {
 }
 
 /** The few parts of a scene, side by side below its title. */
-export function TabBar<Tab extends { name: string }>({
+export function TabBar<Tab extends NamedTab>({
   tabs,
   selected,
   onSelect,
@@ -29,7 +35,7 @@ export function TabBar<Tab extends { name: string }>({
         const isSelected = tab === selected;
         return (
           <Touchable
-            key={tab.name}
+            key={tab.id ?? tab.name}
             role="tab"
             aria-label={tab.name}
             aria-selected={isSelected}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { capitalized } from '#/components/layout/CategoryTabs';
 import { PillTabs } from '#/components/layout/PillTabs';
 import { TabBar } from '#/components/layout/TabBar';
 import { Colors } from '#/components/theme';
@@ -19,11 +20,9 @@ interface Props {
   onPart?: (id: number) => void;
 }
 
-const capitalized = ({ id, name }: Tab): Tab => ({ id, name: name.charAt(0).toUpperCase() + name.slice(1) });
-
 /** A tab that shows already isn't chosen again. */
 function barOf(nodes: Tab[], chosenId: number | undefined, onChoose?: (id: number) => void) {
-  const tabs = nodes.map(capitalized);
+  const tabs = nodes.map(({ id, name }) => ({ id, name: capitalized(name) }));
   const selected = tabs.find(({ id }) => id === chosenId) ?? tabs[0];
   return { tabs, selected, onSelect: ({ id }: Tab) => id !== selected?.id && onChoose?.(id) };
 }
