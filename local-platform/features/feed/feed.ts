@@ -1,5 +1,6 @@
 import type { Account, FeedBusiness } from '#/core/records';
 import type { FeedCategory } from '#/features/feed';
+import type { FeedSurvey } from '#/features/feed/records';
 import type { MerchantDetail } from '#/features/pay/records';
 import { address, paginate, refuse } from '../../answers';
 import type { Feature, PlatformState } from '../../platform';
@@ -34,7 +35,7 @@ declare module '../../platform' {
     posts: Post[];
     feedReports: { user_id: number; feed_id: number }[];
     /** Answers by survey, and in it by user. */
-    surveyAnswers: Map<number, Map<number, object>>;
+    surveyAnswers: Map<FeedSurvey['id'], Map<number, object>>;
   }
 }
 

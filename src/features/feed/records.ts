@@ -34,7 +34,7 @@ export interface FeedPostData {
   isBusiness: boolean;
   hasShop: boolean;
   businessId?: Id | null;
-  chatChannelId: number | null;
+  chatChannelId?: Id | null;
   /** By default "CHANNEL_ID". */
   chatChannelType: string;
   /** Missing where the post asks nothing. */
@@ -54,7 +54,7 @@ export interface FeedMedia {
 }
 
 export interface FeedSurvey {
-  id: number;
+  id: Id;
   name: string;
   /** "Take Poll", "Take Survey" or something else. */
   buttonName: string;

@@ -17,7 +17,7 @@ export interface InitiateChatRequest {
 /** Names the other side by what its id belongs to: "CHANNEL_ID", "BUSINESS_ID" or what a post carries. */
 export interface InitiateChatV2Request {
   type: string;
-  id: number;
+  id: number | string;
   message: string;
 }
 

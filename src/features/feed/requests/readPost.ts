@@ -18,7 +18,7 @@ export const readMedia = (media: unknown): FeedMedia[] =>
 const countOf = (value: unknown) => (value === null || value === undefined ? 0 : numberOf(value));
 
 const readSurvey = (survey: FeedSurvey): FeedSurvey => ({
-  id: numberOf(survey.id),
+  id: survey.id,
   name: textOf(survey.name),
   buttonName: textOf(survey.buttonName) || 'Take Survey',
   surveyType: textOf(survey.surveyType),
@@ -56,7 +56,7 @@ export function readPost({ id, data, business_feed_recognition_id }: FeedRow): F
       isBusiness: isOn(post.isBusiness),
       hasShop: isOn(post.hasShop),
       businessId: post.businessId as FeedPostData['businessId'],
-      chatChannelId: post.chatChannelId ? numberOf(post.chatChannelId) : null,
+      chatChannelId: post.chatChannelId as FeedPostData['chatChannelId'],
       chatChannelType: textOf(post.chatChannelType),
       survey: isOn(post.hasSurvey) && post.survey ? readSurvey(post.survey as FeedSurvey) : undefined,
       hasEasyQuerlSurvey: isOn(post.hasEasyQuerlSurvey),

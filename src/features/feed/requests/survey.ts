@@ -8,7 +8,7 @@ import type { ApiResponse } from '#/core/records';
 /** Sends the answers to a survey, for which the platform pays coins. */
 export const answerSurvey = defineOperation({
   type: 'ANSWER_SURVEY',
-  request: (surveyId: number, answers: Record<string, number | string>, token: Token) =>
+  request: (surveyId: number | string, answers: Record<string, number | string>, token: Token) =>
     api.postForm(path`/api/marketplacefeed/survey/${surveyId}/answers`, token, answers),
   pick: (body: ApiResponse) => textOf(body.message),
   changes: ['balance', 'history'],

@@ -11,6 +11,7 @@ import { useApp } from '#/core/appContext';
 import { announce } from '#/core/changes';
 import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
+import { isOn } from '#/core/read';
 import { report } from '#/core/report';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
@@ -58,7 +59,7 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
         <Picture source={surveyImageUrl} subject="listing" style={styles.picture} />
         <View style={styles.rewards}>
           <Reward text={`Earn  ${rewardAmount}`} />
-          {account?.premium_member === 1 && (
+          {isOn(account?.premium_member) && (
             <Reward text={`Premium earns you extra +${premiumRewardAmount}`} />
           )}
         </View>

@@ -10,7 +10,7 @@ import { initiateChat as initiateNamedChat } from '../slices/createChat';
 import { getChannelId, initiateChat } from '../slices/inbox';
 
 /** Whom a conversation is with: a chat channel, a business, or what a post or a listing names by type and id. */
-export type ChatTarget = { channel: number } | { business: number } | { type: string; id: number };
+export type ChatTarget = { channel: number } | { business: number } | { type: string; id: number | string };
 
 interface FirstMessage {
   text?: string;
