@@ -13,11 +13,13 @@ export type Transformation =
 
 type Kind = 'image' | 'video' | 'files';
 
+/** People's pictures are addressed by another one in the feed, and without any beside messages. */
+export type Version = 'v1' | 'v1548213979' | '';
+
 interface Options {
   transformation?: Transformation;
   kind?: Kind;
-  /** Message avatars are addressed without a version. */
-  version?: 'v1' | '';
+  version?: Version;
   /** With its dot. */
   extension?: string;
 }

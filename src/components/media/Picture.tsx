@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { pictureUrl, type Transformation } from '#/core/cdnUrl';
+import { pictureUrl, type Transformation, type Version } from '#/core/cdnUrl';
 import { BlankPicture, type Subject } from '../artwork/BlankPicture';
 import { Colors } from '../theme';
 import { RemoteImage } from './RemoteImage';
@@ -11,7 +11,7 @@ interface Props {
   transformation?: Transformation;
   /** With its dot; business and voucher pictures need ".png". */
   extension?: string;
-  version?: 'v1' | '';
+  version?: Version;
   fit?: 'cover' | 'contain';
   /** What the picture shows; empty for a decoration. */
   label?: string;

@@ -24,7 +24,10 @@ export function MediaList({ detail, rowsOf, type: usual, labelOf, empty, renderR
     source:
       type === 'IMAGE'
         ? name || file_name
-        : cdnUrl(name || file_name, { kind: 'video', transformation: 'q_50' }),
+        : cdnUrl(name || file_name, {
+            kind: 'video',
+            transformation: type === 'VIDEO' ? 'q_50' : undefined,
+          }),
   }));
   return (
     <>

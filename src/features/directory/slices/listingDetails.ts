@@ -5,6 +5,7 @@ import { listOf, numberOf, textOf } from '#/core/read';
 import { asyncFields, createReducer } from '#/core/reducer';
 import type { CheckoutCartRow } from '#/features/checkout';
 import { readCart } from '#/features/checkout/slices/readCart';
+import { tellReadFailure } from '#/features/inbox/slices/tellFailure';
 import { readLoyaltyCard } from '#/features/wallet/slices/readRows';
 import type { ListingAdditionalDetail, ListingProduct, ListingProductLine } from '../records';
 import { readMedia } from './readRecords';
@@ -47,6 +48,7 @@ export const getAdditionalBusinessDetail = defineOperation({
     products: listOf(body.products).map(readProduct),
     menus: listOf(body.menus),
   }),
+  notice: tellReadFailure,
   unauthorized: 'refuse',
 });
 

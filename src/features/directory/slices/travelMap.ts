@@ -1,10 +1,10 @@
 import { api, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
-import { defineOperation, type Failure } from '#/core/operation';
+import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { asyncFields, createReducer } from '#/core/reducer';
 import { noTagLists, type TagLists, tagListFields } from '#/core/tagLists';
+import { tellReadFailure } from '#/features/inbox/slices/tellFailure';
 import type { CategoryNode } from '../records';
 import { getLocationTags, getTree, readNodes } from './listing';
 
@@ -39,8 +39,7 @@ export const mainCategories = {
 export const getMainCategory = defineOperation({
   type: 'GET_TRAVELMAP_CATEGORY',
   ...mainCategories,
-  notice: ({ status = 0, message }: Failure) =>
-    notify.toast(Math.floor(status / 100) === 2 ? message : 'Something went wrong, please try again.'),
+  notice: tellReadFailure,
 });
 
 export const getBusinessList = defineOperation({

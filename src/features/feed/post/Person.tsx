@@ -5,6 +5,7 @@ export const Person = ({ image, size = 40 }: { image?: string | null; size?: num
   <Picture
     source={image}
     transformation="c_fill,h_180,w_180"
+    version="v1548213979"
     extension=".png"
     subject="profile"
     round={size}
