@@ -16,10 +16,11 @@ interface MedicalDetails {
   /** Of the member. */
   number: string;
   dependent_code: string;
-  doctor_name: string;
+  /** Here and in `allergies` null means that there is none, and an empty text that it isn't said yet. */
+  doctor_name: string | null;
   doctor_contact_number: string;
   blood_type: string;
-  allergies: string;
+  allergies: string | null;
 }
 
 /** As read; a text is empty where nothing is kept. */

@@ -31,7 +31,8 @@ export default function Main(params: MainParams) {
   }, [userId, token]);
 
   useEffect(() => {
-    fetchScenes('pay', 'inbox', 'walletPage', 'checkout');
+    // Whoever needs the SOS may be where the line is bad.
+    fetchScenes('sos', 'pay', 'inbox', 'walletPage', 'checkout');
   }, []);
 
   /** The tab before it stays until its code is there. */

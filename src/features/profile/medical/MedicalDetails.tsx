@@ -50,14 +50,14 @@ export function MedicalDetails({ info, save }: Props) {
         />
         <TextField {...hint} label="NUMBER" keyboardType="number-pad" {...field('number')} />
         <TextField {...hint} label="DEPENDENT CODE" keyboardType="number-pad" {...field('dependent_code')} />
-        <TextField {...hint} label="DOCTOR NAME" {...field('doctor_name')} />
+        <TextField {...hint} label="DOCTOR NAME" {...field('doctor_name')} value={values.doctor_name ?? ''} />
         <TextField
           {...hint}
           label="DOCTOR NUMBER"
           keyboardType="number-pad"
           {...field('doctor_contact_number')}
         />
-        <TextField {...hint} label="ALLERGIES" {...field('allergies')} />
+        <TextField {...hint} label="ALLERGIES" {...field('allergies')} value={values.allergies ?? ''} />
         <SelectInput
           {...choice}
           label="BLOOD TYPE"

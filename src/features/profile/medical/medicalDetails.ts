@@ -15,6 +15,6 @@ export const toForm = (info: MedicalAidInfo, memberNumber: string | null | undef
 /** Everything but the dependent code is needed. Nothing as long as something is missing. */
 export function toUpdate({ provider, ...details }: MedicalAidInfo): MedicalAidUpdate | undefined {
   const { number, doctor_name, doctor_contact_number, blood_type, allergies } = details;
-  const isComplete = [number, doctor_name, doctor_contact_number, blood_type, allergies].every(Boolean);
+  const isComplete = ![number, doctor_name, doctor_contact_number, blood_type, allergies].includes('');
   return provider && isComplete ? { medical_aid_provider_id: provider.id, ...details } : undefined;
 }

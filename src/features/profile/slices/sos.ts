@@ -82,7 +82,8 @@ const initial: SosState = {
 export const fetchSosRequest = defineOperation({
   type: 'FETCH_SOS',
   request: (sos: SosTriggerRequest, token: Token) => api.post(path`/api/app/sos/trigger`, token, { ...sos }),
-  pick: ({ obj, message }) => ({ obj, message: textOf(message) }),
+  // Whatever else it says, a yes is a yes.
+  pick: ({ obj, message }) => ({ obj, message: typeof message === 'string' ? message : '' }),
   notice: 'none',
   outlivesSession: true,
 });
@@ -136,6 +137,8 @@ export const subscribeSosService = defineOperation({
   notice: 'none',
 });
 
+const textOrNone = (value: unknown) => (value === null ? null : textOf(value));
+
 const readProvider = (provider: MedicalAidProvider | null | undefined): MedicalAidProvider | null =>
   provider
     ? { id: numberOf(provider.id), name: textOf(provider.name), image_name: textOf(provider.image_name) }
@@ -151,10 +154,10 @@ export const getMedicalAidInformation = defineOperation({
       provider: readProvider(data?.provider),
       number: textOf(data?.number),
       dependent_code: textOf(data?.dependent_code),
-      doctor_name: textOf(data?.doctor_name),
+      doctor_name: textOrNone(data?.doctor_name),
       doctor_contact_number: textOf(data?.doctor_contact_number),
       blood_type: textOf(data?.blood_type),
-      allergies: textOf(data?.allergies),
+      allergies: textOrNone(data?.allergies),
     };
   },
   emptyText: 'There was an error when getting your medical details',

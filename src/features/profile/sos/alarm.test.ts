@@ -19,6 +19,15 @@ vi.mock('#/device/location', () => ({
     };
   },
 }));
+const front = vi.hoisted(() => ({ leave: () => {} }));
+vi.mock('#/device/useInFront', () => ({
+  followFront(listener: () => void) {
+    front.leave = listener;
+    return () => {
+      front.leave = () => {};
+    };
+  },
+}));
 
 const selma = { id: 101, name: 'Selma' } as Account;
 const dialog = () => notices.get().dialogs[0];
@@ -61,6 +70,7 @@ test.each([
   ['a broken connection', new NoAnswer(), 'Your SOS is not confirmed'],
   ['an empty answer', { status: 200, body: null }, 'Your SOS is not confirmed'],
   ['a fault of the platform', { status: 500 }, 'Your SOS is not confirmed'],
+  ['a refusal without a reason', { status: 429 }, 'Your SOS is not confirmed'],
 ])('%s is told, and one tap sends the SOS again', async (_, reply, told) => {
   await hold();
   await answer(reply);
@@ -80,6 +90,25 @@ test('without an answer it is told after 20 seconds, and a late success takes th
   expect(title()).toBe('Your SOS is not confirmed');
   await answer(yes);
   expect(notices.get().dialogs.map(shown => shown.title)).toEqual(['Success']);
+});
+
+test('without a connection it is sent again once there is one, unless the notice was closed', async () => {
+  app.set({ isConnected: false });
+  await hold();
+  await answer(new NoAnswer());
+  expect(title()).toBe('Your SOS is not confirmed');
+  app.set({ isConnected: true });
+  await answer(yes);
+  expect(sent).toHaveLength(2);
+  expect(title()).toBe('Success');
+
+  app.set({ isConnected: false });
+  await hold();
+  await answer(new NoAnswer());
+  dialog()?.close();
+  await pass(0);
+  app.set({ isConnected: true });
+  expect(sent).toHaveLength(3);
 });
 
 test('the success of an earlier sending counts, and no failure of a later one takes it back', async () => {
@@ -120,6 +149,29 @@ test.each([
   expect(sent).toHaveLength(before + 1);
   await answer(yes);
   expect(title()).toBe('Success');
+});
+
+test('once somebody else has signed in, nothing is left of the SOS', async () => {
+  await hold();
+  await answer({ status: 401 });
+  dialog()?.close('signIn');
+  await pass(0);
+  expect(watch.isOn).toBe(true);
+  await startSession({ account: { id: 102 } as Account, token: 'two' });
+  await pass(0);
+  expect(title()).toBeUndefined();
+  expect(watch.isOn).toBe(false);
+});
+
+test('who leaves the application as soon as the button is red has sent the SOS, once', async () => {
+  raiseAlarm(configureStore().dispatch);
+  front.leave();
+  await pass(0);
+  expect(sent).toHaveLength(1);
+  await pass(1000);
+  front.leave();
+  expect(sent).toHaveLength(1);
+  await answer(yes);
 });
 
 test('an SOS that arrived as the session ended is told as arrived', async () => {

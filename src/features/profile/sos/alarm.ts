@@ -1,8 +1,9 @@
 import { app, whenApp } from '#/core/app';
 import { AppConfig } from '#/core/config';
-import { notify } from '#/core/notify';
+import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { observable } from '#/core/observable';
 import type { Dispatch, Outcome } from '#/core/operation';
+import { followFront } from '#/device/useInFront';
 import { fetchSosRequest } from '../slices/sos';
 import { followPlace, place } from './place';
 
@@ -28,7 +29,11 @@ let newest = 0;
 
 /** The place is followed until the user has closed the last word on the SOS: it may be sent again. */
 let leavePlace: (() => void) | undefined;
+/** Set while an SOS goes out by itself as soon as there is a connection. */
+let stopWaiting: (() => void) | undefined;
+
 function settle() {
+  stopWaiting?.();
   leavePlace?.();
   leavePlace = undefined;
 }
@@ -47,11 +52,15 @@ function createSos(dispatch: Dispatch) {
     else settle();
   }
 
-  const tellUnconfirmed = () =>
-    offer(
-      'Your SOS is not confirmed',
-      'No answer has come: help may not know of you yet. Send it again, and call somebody if you can.',
-    );
+  function tellUnconfirmed() {
+    const { isConnected } = app.get();
+    // Who is hurt can't watch the line. Closing the notice ends it.
+    if (!isConnected) stopWaiting = whenApp(state => state.isConnected, send);
+    const what = isConnected
+      ? 'No answer has come: help may not know of you yet. Send it again, and call somebody if you can.'
+      : 'There is no connection. It is sent again as soon as there is one. Call somebody if you can.';
+    offer('Your SOS is not confirmed', what);
+  }
 
   /** Once the same user has signed in, one tap sends it. */
   async function tellExpired() {
@@ -63,12 +72,17 @@ function createSos(dispatch: Dispatch) {
     );
     if (answer !== SIGN_IN.value) return settle();
     whenApp(
-      ({ token, account }) => token !== null && account?.id === userId,
-      () => offer('Your SOS has not gone out yet', 'You are signed in again, and can send it now.'),
+      ({ token, account }) => token !== null && account !== null,
+      () => {
+        // Somebody else has other friends to tell.
+        if (app.get().account?.id !== userId) return settle();
+        offer('Your SOS has not gone out yet', 'You are signed in again, and can send it now.');
+      },
     );
   }
 
   async function send() {
+    stopWaiting?.();
     newest += 1;
     const turn = newest;
     const { token } = app.get();
@@ -91,7 +105,8 @@ function createSos(dispatch: Dispatch) {
       notify.urgent('Success', outcome.data.message || 'Your SOS has arrived.', [CLOSE]);
     } else if (turn === newest) {
       if (hasExpired(outcome)) tellExpired();
-      else if (outcome.kind === 'refused') offer('Error', outcome.message);
+      else if (outcome.kind === 'refused' && outcome.message !== ERROR_MESSAGE)
+        offer('Error', outcome.message);
       // After a long wait it has been told already.
       else if (!hasWaited) tellUnconfirmed();
     }
@@ -104,7 +119,14 @@ function createSos(dispatch: Dispatch) {
 export function raiseAlarm(dispatch: Dispatch): void {
   const { send } = createSos(dispatch);
   alarm.set({ phase: 'armed' });
-  setTimeout(send, ARMED);
+  const letGo = () => {
+    clearTimeout(timer);
+    stopFollowing();
+    send();
+  };
+  const timer = setTimeout(letGo, ARMED);
+  // Whoever goes on to call somebody has let go as well, and behind other applications a phone's timers stand still.
+  const stopFollowing = followFront(letGo);
 }
 
 /** The session has ended under the user's finger. */
