@@ -63,6 +63,9 @@ export const mayBeEmpty =
 /** They change nothing, although they are posted. */
 export const reads = /user-voucher\/get|marketplacefeed\/search/;
 
+/** They do their work, although they only seem to read. */
+export const works = /grabvoucher\/grab|subscription\/(redeem|v2\/pay)|subscriptions?\/\d+\/cancel/;
+
 /** Their refusals are told in general words on purpose. */
 export const vague = /navigation\/(group|update)|carevia\/api\/appointments\/\d+\/(edit_|patientimage)/;
 
@@ -438,11 +441,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'redeem a code': { prepare: fill({ 'Tap to enter': 'COFFEE6' }), press: 'REDEEM' },
   },
   SubscriptionDetails: {
-    pay: {
-      press: /Per Month$/,
-      // What is paid can't be paid again at once.
-      accepts: [500, 'empty 502', 'broken JSON', 'cut', 'refusal 422', 'refusal 200', 'null data'],
-    },
+    pay: { press: /Per Month$/ },
     cancel: { press: 'CANCLE SUBSCRIPTION' },
   },
   BuyQuerlWithCards: {

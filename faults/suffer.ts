@@ -1,6 +1,6 @@
 import { type Browser, expect, type Route, test } from '@playwright/test';
 import type { Served } from '../journeys/journey';
-import { mayBeEmpty, reads, unasked, vague } from './acts';
+import { mayBeEmpty, reads, unasked, vague, works } from './acts';
 import { type Fault, type FaultName, faults, REASON, reshape } from './faults';
 import { differ, type View } from './view';
 import { type Deed, Visitor } from './visitor';
@@ -10,7 +10,8 @@ const keyOf = (method: string, url: string) =>
   `${method} ${new URL(url).pathname.replace(/(?<=\/)(?=[^/]*[\d@%])[^/]{8,}(?=\/|$)/g, '*')}`;
 /** Files, and what the page keeps itself. */
 const isFile = (url: string) => /^(?!https?:)|^[^/]+\/\/[^/]+\/(_expo|assets|cdn|local)\//.test(url);
-const isWrite = (request: string) => !request.startsWith('GET ') && !reads.test(request);
+const isWrite = (request: string) =>
+  works.test(request) || (!request.startsWith('GET ') && !reads.test(request));
 
 /** How it goes when nothing goes wrong. */
 interface GoodDay {
