@@ -180,7 +180,11 @@ test('name, town and birthday are saved beside a photo, and survive a restart', 
   await app.startAs('selma');
   await app.open('editProfile');
   await app.field('NAME').fill('Selma Ndahafa');
-  app.fault({ path: '/api/user/image/update', delay: 1500, times: 1 });
+  let sendPhoto = () => {};
+  const isSaved = new Promise<void>(resolve => {
+    sendPhoto = resolve;
+  });
+  await page.route('**/api/user/image/update', route => isSaved.then(() => route.continue()));
   const chooser = page.waitForEvent('filechooser');
   await app.button('Change photo').click();
   await (await chooser).setFiles(picture);
@@ -196,6 +200,7 @@ test('name, town and birthday are saved beside a photo, and survive a restart', 
   await app.dialog('Location').getByRole('button', { name: 'Back' }).click();
   await app.button('SAVE CHANGES').click();
   await expect(app.text('Profile successfully updated')).toBeVisible();
+  sendPhoto();
   await expect(app.text('Photo successfully changed')).toBeVisible();
   await expect(app.button('SAVE CHANGES')).toHaveCount(0);
 
