@@ -44,7 +44,6 @@ export const getAvailableProviders = defineOperation({
 const lookup = {
   accept: ({ status, body }: Reply) => status === 200 && Array.isArray(body?.data),
   notice: 'oops',
-  unauthorized: 'refuse',
 } as const;
 
 export const getCountries = defineOperation({
@@ -60,4 +59,6 @@ export const getTownSuburb = defineOperation({
   request: (country: number) => api.get(path`/api/v2/location/countries/${country}/cities`, null),
   pick: (body: { data: LocationCity[] }) => body.data,
   newest: () => 'towns',
+  // It goes out without a token: no session can have ended.
+  unauthorized: 'refuse',
 });
