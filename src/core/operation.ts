@@ -107,6 +107,10 @@ const isSuccess = (status = 0) => status >= 200 && status < 300;
 /** What is neither a yes nor a no leaves open whether the work was done: a payment may have been charged. */
 const hasDecided = ({ status, body }: Reply) => (isSuccess(status) ? isOff(body?.success) : status < 500);
 
+/** For answers that may come without `success`: only a no is a refusal then. */
+export const isAnswered = ({ status, body }: Reply): boolean =>
+  status === 200 && Boolean(body) && !isOff(body.success);
+
 /** Gives the toast by which the user has been told, if it was one. */
 function tell(failure: Failure, notice: Notice = 'toast'): Toast | null {
   const before = notices.get().toast;

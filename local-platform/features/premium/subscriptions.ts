@@ -1,7 +1,7 @@
 import type { Account } from '#/core/records';
 import type { CheckoutCartRow } from '#/features/checkout';
 import type { UserSubscription } from '#/features/wallet/records';
-import { address, paginate, refuse } from '../../answers';
+import { address, bare, paginate, refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import type { Feature, Platform, PlatformState } from '../../platform';
 import type { PlatformRequest } from '../../request';
@@ -154,7 +154,7 @@ export const subscriptions: Feature = platform => {
       },
     });
   };
-  platform.get('/api/subscription/pay/:id/:business', request => ({ checkout: sellPackage(request) }));
+  platform.get('/api/subscription/pay/:id/:business', request => bare({ checkout: sellPackage(request) }));
   platform.get('/api/subscription/:id/grab', request => ({ data: sellPackage(request) }));
 
   platform.get('/api/subscription/redeem/:code', ({ user, params }) => {

@@ -1,9 +1,9 @@
 import { api, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isAnswered } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { isOff, numberOf, textOf } from '#/core/read';
+import { numberOf, textOf } from '#/core/read';
 import type { ApiResponse } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import type { CheckoutCartRow } from '#/features/checkout';
@@ -45,7 +45,7 @@ const readPackage = (sent: PremiumPackage): PremiumPackage => ({
 export const getSubscriptionList = defineOperation({
   type: 'GET_SUBSCRIPTION_LIST',
   request: (token: Token) => api.get(path`/api/quenzo/subscription/list`, token),
-  accept: ({ status, body }) => status === 200 && !isOff(body?.success),
+  accept: isAnswered,
   pick: ({ data }: { data: PremiumPackage[] }) => wholeList(data.map(readPackage)),
 });
 
@@ -53,6 +53,7 @@ export const getPremiumPaymentInfoModal = defineOperation({
   type: 'GET_PREMIUM_PAYMENT_INFO',
   request: (packageId: number, businessId: number, token: Token) =>
     api.get(path`/api/subscription/pay/${packageId}/${businessId}`, token),
+  accept: isAnswered,
   pick: (body: PremiumPaymentInfo): PremiumPaymentInfo => ({ ...body, checkout: readCart(body.checkout) }),
   notice: 'alert',
 });
@@ -61,6 +62,7 @@ export const getPremiumPaymentInfoModal = defineOperation({
 export const grabPackage = defineOperation({
   type: 'GRAB_PREMIUM_PACKAGE',
   request: (packageId: number, token: Token) => api.get(path`/api/subscription/${packageId}/grab`, token),
+  accept: isAnswered,
   pick: ({ data }: { data: CheckoutCartRow[] }) => readCart(data),
   notice: 'alert',
 });

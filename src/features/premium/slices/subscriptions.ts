@@ -1,10 +1,10 @@
-import { api, type Reply, type Token } from '#/core/api';
+import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
-import { type Action, defineOperation } from '#/core/operation';
+import { type Action, defineOperation, isAnswered } from '#/core/operation';
 import { trackedPage } from '#/core/page';
 import { path } from '#/core/path';
-import { isOff, isOn, listOf, numberOf, textOf } from '#/core/read';
+import { isOn, listOf, numberOf, textOf } from '#/core/read';
 import type { ApiResponse, Paginator } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import { readCart } from '#/features/checkout/slices/readCart';
@@ -87,9 +87,6 @@ const readSubscription = (sent: SentItem): SubscriptionItem => ({
   type: textOf(sent.type),
 });
 
-/** These answers may come without `success`; only a no is a refusal. */
-const accept = ({ status, body }: Reply) => status === 200 && !isOff(body?.success);
-
 interface ListAnswer {
   data: { subscriptions: Paginator<SentItem>; premium?: SentItem[] | null };
 }
@@ -117,7 +114,7 @@ export const getSubscriptions = defineOperation({
           page: later,
         });
   },
-  accept,
+  accept: isAnswered,
   pick({ data: { subscriptions, premium } }: ListAnswer, kind, _search, _appId, page) {
     const { rows, ...place } = trackedPage(subscriptions, page);
     return {
@@ -137,7 +134,7 @@ export const getSubscriptions = defineOperation({
 export const getSubscriptionsInfo = defineOperation({
   type: 'GET_SUBSCRIPTIONS_INFO',
   request: (id: Id, token: Token) => api.get(path`/api/v2/app/subscriptions/${id}/show`, token),
-  accept,
+  accept: isAnswered,
   pick: ({ data }: { data: SentItem }) => readSubscription(data),
 });
 
@@ -161,7 +158,7 @@ export const cancelSubscription = defineOperation({
   type: 'CANCEL_SUBSCRIPTION',
   request: (id: Id, appId: number, token: Token) =>
     api.get(path`/api/v2/app/subscriptions/${id}/cancel`, token, { app_id: appId }),
-  accept,
+  accept: isAnswered,
   pick: ({ message }: ApiResponse) => textOf(message),
   changes: ['subscriptions', 'membership'],
   notice: ({ kind, message }) =>

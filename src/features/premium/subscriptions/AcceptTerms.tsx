@@ -1,6 +1,5 @@
-import Square from 'lucide-react-native/icons/square';
-import SquareCheck from 'lucide-react-native/icons/square-check';
 import { StyleSheet, View } from 'react-native';
+import { TickMark } from '#/components/fields/TickMark';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
@@ -12,7 +11,6 @@ interface Props {
 }
 
 export function AcceptTerms({ hasAccepted, onChange, onRead }: Props) {
-  const Box = hasAccepted ? SquareCheck : Square;
   return (
     <View style={styles.row}>
       <Text>{'I accept the '}</Text>
@@ -26,7 +24,7 @@ export function AcceptTerms({ hasAccepted, onChange, onRead }: Props) {
         onPress={() => onChange(!hasAccepted)}
         style={styles.box}
       >
-        <Box size={26} color={Colors.PRIMARY_COLOR} />
+        <TickMark isOn={hasAccepted} />
       </Touchable>
     </View>
   );

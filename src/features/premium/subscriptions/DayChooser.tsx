@@ -1,11 +1,10 @@
-import Square from 'lucide-react-native/icons/square';
-import SquareCheck from 'lucide-react-native/icons/square-check';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { ModalCard } from '#/components/dialogs/ModalCard';
+import { RadioMark } from '#/components/fields/RadioMark';
 import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
-import { Colors, CommonStyles } from '#/components/theme';
+import { CommonStyles } from '#/components/theme';
 import type { DebitDay } from '../records';
 
 interface Props {
@@ -22,14 +21,13 @@ export function DayChooser({ days, chosen, onChoose, onClose }: Props) {
       <View role="radiogroup" aria-label="Choose a date" style={styles.days}>
         {days.map(day => {
           const isChosen = day.id === chosen?.id;
-          const Box = isChosen ? SquareCheck : Square;
           return (
             <ListRow
               key={day.id}
               role="radio"
               aria-checked={isChosen}
               title={day.name}
-              end={<Box size={22} color={Colors.PRIMARY_COLOR} />}
+              end={<RadioMark isOn={isChosen} />}
               onPress={() => onChoose(day)}
             />
           );

@@ -96,7 +96,7 @@ export function SubscriptionInfo({ subscription, isMine, isAlone = false, appId,
               <Text style={styles.dayName}>{day.name}</Text>
               <Pencil size={18} color={Colors.PRIMARY_COLOR} />
             </Touchable>
-            <Text style={styles.text}>{subscription.recurring_message}</Text>
+            <Explanation text={subscription.recurring_message} />
           </View>
         )}
       </ScrollView>
@@ -155,19 +155,22 @@ function Description({ subscription, isMine, onPay }: DescriptionProps) {
         {Boolean(business_logo) && <Picture source={business_logo_url} round={18} />}
         <Text>{`From ${business}`}</Text>
       </View>
-      <Text style={styles.text}>{description}</Text>
+      <Explanation text={description} />
       {isMine && Boolean(date_advice) && <IconLine icon={Clock} text={date_advice} />}
-      {recurring === 1 ? <IconLine icon={Repeat} text="Recurring" /> : <Text>{type}</Text>}
+      {recurring === 1 ? <IconLine icon={Repeat} text="Recurring" /> : <Explanation text={type} />}
       {isMine && Boolean(error) && (
         <View style={styles.problem}>
           <IconLine icon={CircleAlert} color={Colors.ERROR} text={error} />
           <Button label="CLICK TO PAY NOW" kind="primary" onPress={onPay} />
-          <Text style={styles.text}>{recurring_message}</Text>
+          <Explanation text={recurring_message} />
         </View>
       )}
     </>
   );
 }
+
+/** Not every subscription has each of them. */
+const Explanation = ({ text }: { text: string }) => text !== '' && <Text style={styles.text}>{text}</Text>;
 
 const styles = StyleSheet.create({
   page: { gap: 12, padding: 20 },

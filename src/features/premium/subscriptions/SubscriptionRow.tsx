@@ -5,7 +5,8 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { formatPrice } from '#/core/money';
+import { useApp } from '#/core/appContext';
+import { price } from '#/core/money';
 import type { SubscriptionItem } from '../records';
 
 interface Props {
@@ -18,6 +19,8 @@ interface Props {
 export function SubscriptionRow({ subscription, isMine, onOpen }: Props) {
   const { name, image_name, business, description, currency, amount, unit, recurring, date_advice, error } =
     subscription;
+  const { selectedCountry } = useApp();
+  const cost = price(currency || selectedCountry?.currency_symbol, amount);
   return (
     <Touchable aria-label={name} onPress={() => onOpen(subscription)} style={styles.row}>
       <View>
@@ -41,7 +44,7 @@ export function SubscriptionRow({ subscription, isMine, onOpen }: Props) {
         <Text numberOfLines={1} style={styles.detail}>
           {description}
         </Text>
-        <Text numberOfLines={1}>{`${currency} ${formatPrice(amount)} ${unit}`}</Text>
+        <Text numberOfLines={1}>{`${cost} ${unit}`}</Text>
         {recurring === 1 && Boolean(date_advice) && (
           <Text numberOfLines={1} style={styles.detail}>
             {date_advice}

@@ -1,9 +1,9 @@
-import { api, type Reply, type Token } from '#/core/api';
+import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isAnswered } from '#/core/operation';
 import { path } from '#/core/path';
-import { isOff, isOn, textOf } from '#/core/read';
+import { isOn, textOf } from '#/core/read';
 import type { ApiResponse } from '#/core/records';
 import type { UserSubscriptionDetail } from '../records';
 
@@ -20,9 +20,9 @@ const readDetail = (data: Sent): UserSubscriptionDetail => ({
   amount: textOf(data.amount),
 });
 
-/** These answers may come without `success`, and none of them ends the session. */
+/** None of these answers ends the session. */
 const terms = {
-  accept: ({ status, body }: Reply) => status === 200 && Boolean(body) && !isOff(body.success),
+  accept: isAnswered,
   notice: ({ message }: { message: string }) => notify.toast(message),
   unauthorized: 'refuse',
 } as const;
