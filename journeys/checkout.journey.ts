@@ -93,6 +93,11 @@ test('a token is copied, shared and redeemed', async ({ app }) => {
 });
 
 test('who has no PIN sets one on the way, and a wrong one can be typed again', async ({ app }) => {
+  // Nor does home say whether there is one.
+  await app.page.route('**/api/app/1716/navigation*', async route => {
+    const { data, ...body } = await (await route.fetch()).json();
+    await route.fulfill({ json: { ...body, data: { ...data, user: undefined } } });
+  });
   await startAs(app, 'johannes');
   await openPurchase(app, 'parking', johannes);
   await choose(app, 'My Querl$');
@@ -296,6 +301,31 @@ test('a card is charged when its bank agrees, also after the user has left the p
   await app.button('DONE').click();
   await expect(app.scene('main')).toBeVisible();
   expect(paymentsFor(app, 'Pay Parking')).toHaveLength(1);
+});
+
+test('nobody is asked to agree to a second payment once the first has gone through', async ({ app }) => {
+  await startAs(app, 'selma');
+  await openPurchase(app);
+  await choose(app, /^Card/);
+  await pay(app);
+  await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
+  await app.button('Close').click();
+  await app.button('Yes').click();
+  const [token = ''] = app.platform.state.challenges.keys();
+  await app.page.route(`**${PAY}`, async route => {
+    const response = await route.fetch();
+    await agree(app, token);
+    await app.text('Action completed successfully').waitFor();
+    await route.fulfill({ response });
+  });
+  await app.button(/^PAY /).click();
+  await app.button('Pay again').click();
+  const answer = app.page.waitForResponse(`**${PAY}`);
+  await pay(app);
+  await (await answer).finished();
+  await app.button('DONE').click();
+  await expect(app.scene('main')).toBeVisible();
+  await expect(app.page.locator('iframe')).toHaveCount(0);
 });
 
 test('a bank that agrees at once is heard, even if listening takes a while', async ({ app }) => {

@@ -26,6 +26,12 @@ export function localizeDate(time: string): string {
 
 export const momentToLocalDateTime = (time: string): Dayjs => serverTime(time).local();
 
+/** A date as this format writes it; one that can't be read stands as it came. */
+export function formatDate(date: string | null | undefined, format: string): string {
+  const day = dayjs(date ?? '');
+  return day.isValid() ? day.format(format) : (date ?? '');
+}
+
 export const isToday = (time: string | Dayjs): boolean => dayjs(time).isSame(dayjs(), 'day');
 
 /** "5 minutes ago" for today, else "Jan 5". */

@@ -9,12 +9,14 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loader } from '#/components/waiting/Loader';
+import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import { formatCoins } from '#/core/money';
 import { router } from '#/core/router';
-import { useSlice } from '#/core/store';
+import { useDispatch, useSlice } from '#/core/store';
 import type { PaymentMethod } from './records';
-import { lastDigits } from './savedCard';
+import { expiryOf, lastDigits } from './savedCard';
+import { getPaymentMethods } from './slices/checkout';
 
 interface Props {
   onSelect: (method: PaymentMethod) => void;
@@ -23,7 +25,8 @@ interface Props {
 
 /** What a purchase can be paid with. */
 export function PaymentCardSelectionModal({ onSelect, onClose }: Props) {
-  const { business } = useApp();
+  const dispatch = useDispatch();
+  const { business, token } = useApp();
   const { paymentMethods, isGetCheckoutPaymentMethodsLoading } = useSlice('checkout');
   const [account] = paymentMethods?.accounts ?? [];
   const cards = paymentMethods?.cards ?? [];
@@ -40,7 +43,7 @@ export function PaymentCardSelectionModal({ onSelect, onClose }: Props) {
         {account && (
           <>
             <Text style={styles.heading}>YOUR VELMO CARDS</Text>
-            <Row label="My Querl$" onPress={() => onSelect(account)} type={account.CardType}>
+            <Row label="My Querl$" onPress={() => onSelect(account)}>
               <Text style={[styles.name, { color }]}>My Querl$</Text>
               <Text>{formatCoins(account.nad_value)}</Text>
             </Row>
@@ -55,11 +58,16 @@ export function PaymentCardSelectionModal({ onSelect, onClose }: Props) {
             type={card.CardType}
           >
             <Text style={styles.name}>{lastDigits(card)}</Text>
-            <Text>{`${card.ExpireMonth}/${card.ExpireYear}`}</Text>
+            <Text>{expiryOf(card)}</Text>
             <Text numberOfLines={1}>{card.CardHolderName}</Text>
           </Row>
         ))}
-        {!paymentMethods && isGetCheckoutPaymentMethodsLoading && <Loader />}
+        {!paymentMethods &&
+          (isGetCheckoutPaymentMethodsLoading ? (
+            <Loader />
+          ) : (
+            <TryAgain onPress={() => dispatch(getPaymentMethods(token))} />
+          ))}
         {paymentMethods && !account && !cards.length && <EmptyList text="No cards found" />}
       </ScrollView>
       <Button label="ADD A NEW CARD" kind="primary" icon={Plus} onPress={addCard} style={styles.add} />

@@ -8,11 +8,11 @@ interface Answer {
   data: { accounts?: WalletAccount[] | null; cards?: SentCard[] | null };
 }
 
-/** Accounts that aren't the user's coins may have no other value. */
-const readAccount = (account: WalletAccount): WalletAccount => ({
-  ...account,
-  nad_value: numberOf(account.nad_value ?? account.balance),
-});
+/** Accounts that aren't the user's coins may have no other value, and new ones none at all. */
+function readAccount(account: WalletAccount): WalletAccount {
+  const balance = numberOf(account.balance ?? account.nad_value ?? 0);
+  return { ...account, balance, nad_value: numberOf(account.nad_value ?? balance) };
+}
 
 /** The request that several slices make, each for itself. */
 export const readPaymentMethods = {

@@ -19,7 +19,7 @@ export interface WalletAccount {
   id: number;
   name: string;
   nickname: string;
-  balance: number | string;
+  balance: number;
   /** The balance as money. */
   nad_value: number;
   CardType?: number | null;

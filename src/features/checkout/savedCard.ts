@@ -16,5 +16,9 @@ export function receiveCard({ CardToken, CVV, ...sent }: SentCard): SavedCard {
 
 export const tokenOf = (card: SavedCard): string | null => tokens.get(card) ?? null;
 
+/** "08/2027" */
+export const expiryOf = ({ ExpireMonth, ExpireYear }: SavedCard): string =>
+  [ExpireMonth, ExpireYear].filter(Boolean).join('/');
+
 /** Enough of a masked number to know the card by. */
 export const lastDigits = ({ CardNumber }: SavedCard): string => `* * * * ${CardNumber.slice(-5)}`;

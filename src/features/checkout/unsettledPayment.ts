@@ -32,6 +32,7 @@ function change(change: (marks: UnsettledPayment[]) => UnsettledPayment[]): Prom
  * session or an empty battery may come first.
  */
 export class PaymentAttempts {
+  isPaid = false;
   /** Those whose risk the user has taken. */
   private agreed: string[] = [];
 
@@ -66,6 +67,7 @@ export class PaymentAttempts {
 
   /** Once the purchase is paid nobody needs to be asked about the other attempts either. */
   end(attempt: UnsettledPayment, isPaid: boolean): Promise<void> {
+    this.isPaid ||= isPaid;
     return change(marks => marks.filter(mark => (isPaid ? !isSame(mark, attempt) : mark.id !== attempt.id)));
   }
 }

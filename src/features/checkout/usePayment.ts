@@ -73,9 +73,10 @@ export function usePayment(
   };
 
   const [pay, isPaying] = useSubmit(async (pin: string) => {
-    if (!method || receipt) return;
+    if (!method) return;
     const request = await payRequest(purchase, method, pin);
-    if (!(await attempts.allowNewer())) return;
+    // While the user is asked, an earlier attempt may turn out to have paid it.
+    if (!(await attempts.allowNewer()) || attempts.isPaid) return;
     const attempt = await attempts.begin();
     const outcome = await dispatch(addPayment(token, request));
     if (outcome.kind === 'refused' || outcome.kind === 'unauthorized') attempts.end(attempt, false);
@@ -86,6 +87,8 @@ export function usePayment(
     if (outcome.kind !== 'ok') return;
     const { message, data } = outcome.data;
     if (!needsConsent(data)) return finish({ message, ...data }, attempt);
+    // Paid meanwhile, it needs no second consent.
+    if (attempts.isPaid) return;
     setChallenges(held => [...held, { ...data, attempt }]);
     onAnswer(false);
   });

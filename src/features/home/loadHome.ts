@@ -43,14 +43,20 @@ const followStatus = (token: Token) => async (dispatch: Dispatch) => {
   await keepAccount({ ...account, app_country });
 };
 
-/** All that the home screen shows but the balance. Call it again after each change of the user's home. */
-export const loadNavigation = (token: Token) => async (dispatch: Dispatch) => {
-  const outcome = await dispatch(getDynamicNavigation(token));
-  if (outcome.kind !== 'ok') return;
-  await keep(outcome.data);
-  await dispatch(followStatus(token));
-  dispatch(readProgress);
-};
+/**
+ * All that the home screen shows but the balance. Call it again after each change of the user's home. Resolves
+ * with whether it came.
+ */
+export const loadNavigation =
+  (token: Token) =>
+  async (dispatch: Dispatch): Promise<boolean> => {
+    const outcome = await dispatch(getDynamicNavigation(token));
+    if (outcome.kind !== 'ok') return false;
+    await keep(outcome.data);
+    await dispatch(followStatus(token));
+    dispatch(readProgress);
+    return true;
+  };
 
 /** For whoever shows these, each read once for all of them. */
 export const readBalance = (dispatch: Dispatch) => dispatch(getQuerlsBalance(app.get().token));

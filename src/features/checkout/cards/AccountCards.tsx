@@ -18,5 +18,5 @@ export function AccountCards({ accounts }: { accounts: WalletAccount[] }) {
 }
 
 export function AccountFace({ account: { CardType, nickname, balance } }: { account: WalletAccount }) {
-  return <CardFace type={CardType} title={nickname} lines={[Number(balance).toFixed(2)]} />;
+  return <CardFace type={CardType} title={nickname} lines={[balance.toFixed(2)]} />;
 }

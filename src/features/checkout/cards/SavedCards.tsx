@@ -8,6 +8,7 @@ import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import type { SavedCard } from '../records';
+import { expiryOf } from '../savedCard';
 import { removePaymentCard } from '../slices/paymentMethods';
 import { CardFace, CardRow } from './CardRow';
 
@@ -56,14 +57,8 @@ export function SavedCards({ cards }: { cards: SavedCard[] }) {
 }
 
 export function SavedCardFace({ card }: { card: SavedCard }) {
-  const { CardType, CardNumber, ExpireMonth, ExpireYear, CardHolderName } = card;
-  return (
-    <CardFace
-      type={CardType}
-      title={CardNumber}
-      lines={[`EXP ${ExpireMonth}/${ExpireYear}`, CardHolderName]}
-    />
-  );
+  const { CardType, CardNumber, CardHolderName } = card;
+  return <CardFace type={CardType} title={CardNumber} lines={[`EXP ${expiryOf(card)}`, CardHolderName]} />;
 }
 
 const styles = StyleSheet.create({

@@ -68,11 +68,9 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   };
 
   const [handlePayButton, isPreparing] = useSubmit(async () => {
-    // The home screen may not have had its answer yet. A failure has been told when there is still none.
-    if (!userAccountStatus) await dispatch(loadNavigation(token));
-    const status = app.get().userAccountStatus;
-    if (!status) return;
-    if (!isOn(status.has_security_pin)) return setShown('pinIntro');
+    // The home screen may not have had its answer yet. A failure has been told.
+    if (!userAccountStatus && !(await dispatch(loadNavigation(token)))) return;
+    if (!isOn(app.get().userAccountStatus?.has_security_pin)) return setShown('pinIntro');
     // The outcome of the earlier one may come while the question is open.
     if (await mayPay()) setShown(held => held ?? 'pin');
   });
@@ -131,7 +129,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
       {shown === 'pin' && method && <InputSecurityPin isPaying={isPaying} onPay={pay} onClose={close} />}
       {challenges.map(challenge => (
         <ThreeDsModal
-          key={challenge.id}
+          key={challenge.attempt.id}
           channel="card-payment-channel"
           challenge={challenge}
           onOutcome={hasSucceeded => decide(challenge, hasSucceeded)}

@@ -2,6 +2,7 @@ import { api, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
+import { isOn } from '#/core/read';
 import { asyncFields, createReducer } from '#/core/reducer';
 import { readAnswer } from '../needsConsent';
 import { readPaymentMethods } from '../readPaymentMethods';
@@ -37,6 +38,8 @@ export const addPayment = defineOperation({
   type: 'ADD_PAYMENT',
   request: (token: Token, request: PayRequest) =>
     api.postOnce(path`/api/wallet/3ds/pay`, token, { ...request }),
+  // "Accepted" isn't paid yet.
+  accept: ({ status, body }) => status === 200 && isOn(body?.success),
   pick: readAnswer<PayResult>,
   // What was bought may be a code, and the message may spell it out.
   withoutSecrets: ({ success }) => ({ success }),

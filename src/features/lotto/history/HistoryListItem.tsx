@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
@@ -7,6 +6,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
+import { formatDate } from '#/core/serverTime';
 import type { LottoHistoryTicket } from '../records';
 import { TicketPanel } from './TicketPanel';
 import { useOpening } from './useOpening';
@@ -32,7 +32,7 @@ export function HistoryListItem({ lotto }: { lotto: LottoHistoryTicket }) {
           <Text numberOfLines={1} style={styles.name}>
             {lotto_name}
           </Text>
-          <Text style={styles.bought}>Bought: {dayjs(ticket_purchase_date).format('ddd, DD MMMM YYYY')}</Text>
+          <Text style={styles.bought}>Bought: {formatDate(ticket_purchase_date, 'ddd, DD MMMM YYYY')}</Text>
         </View>
         <Animated.View style={{ transform: [{ rotate }] }}>
           <ChevronDown size={22} color={Colors.BLACK} />

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
@@ -12,6 +11,7 @@ import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
 import { isOn } from '#/core/read';
 import { router } from '#/core/router';
+import { formatDate } from '#/core/serverTime';
 import { useDispatch, useSlice } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
@@ -94,7 +94,7 @@ function Summary({ ticket }: { ticket: LottoReservation }) {
       }
     >
       <Text style={styles.line}>Lottery: {played.filter(Boolean).join(', ')}</Text>
-      <Text style={styles.line}>Draw Date: {dayjs(draw_date).format('DD MMM YYYY')}</Text>
+      <Text style={styles.line}>Draw Date: {formatDate(draw_date, 'DD MMM YYYY')}</Text>
       <Text style={styles.line}>Reference: {reference}</Text>
       <Text style={[styles.line, styles.gap]}>Lines: {line_count}</Text>
       {selection.lines.map((line, index) => (

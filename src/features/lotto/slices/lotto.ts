@@ -6,6 +6,7 @@ import { path } from '#/core/path';
 import { listOf, numberOf, sameId } from '#/core/read';
 import type { Paginator } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
+import { readCart } from '#/features/checkout/slices/readCart';
 import { emptyLine } from '../lines';
 import type {
   Lottery,
@@ -145,10 +146,10 @@ export const getLottoTicketCartInfo = defineOperation({
   type: 'GET_LOTTO_TICKET_CART_INFO',
   request: (token: Token, ticketId: Id, appId: number) =>
     api.get(path`/api/v1/lotto/ticket/${ticketId}/checkout`, token, { app_id: appId }),
-  pick: ({ data }: { data: LottoTicketCartInfo }): LottoTicketCartInfo => ({
-    ...data,
-    checkout: wholeList(data.checkout).rows,
-  }),
+  pick: ({ data: { data, checkout } }: { data: LottoTicketCartInfo }): LottoTicketCartInfo => {
+    if (!data?.type) throw new TypeError('The ticket names no product');
+    return { data, checkout: readCart(checkout) };
+  },
   notice: failure => notify.toast(isAnswer(failure) ? failure.message : GENERAL),
 });
 

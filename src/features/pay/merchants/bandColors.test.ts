@@ -4,6 +4,7 @@ import { bandColors } from './bandColors';
 test.each([
   ['both', 'aa0000', '00bb00', ['#00bb00', '#aa0000']],
   ['a main colour only', 'aa0000', '', ['#aa0000', '#aa0000']],
+  ['colours that have their "#" already', '#aa0000', '#00bb00', ['#00bb00', '#aa0000']],
   ['a secondary colour only', null, '00bb00', ['#app', '#app']],
   ['"null" for both', 'null', 'null', ['#app', '#app']],
   ['"null" for the main colour', 'null', '00bb00', ['#app', '#app']],

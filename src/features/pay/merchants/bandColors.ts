@@ -1,16 +1,15 @@
+import { colorOf } from '#/core/read';
 import type { MerchantDetail } from '../records';
 
 type Colored = Pick<MerchantDetail, 'color_main_hex' | 'color_secondary_hex'>;
 
-const isColor = (hex?: string | null) => Boolean(hex) && hex !== 'null';
-
 /** The merchant's main colour, where it has one. */
-export const accentColor = ({ color_main_hex: main }: Colored, appColor: string): string =>
-  isColor(main) ? `#${main}` : appColor;
+export const accentColor = ({ color_main_hex }: Colored, appColor: string): string =>
+  colorOf(color_main_hex) ?? appColor;
 
 /** From left to right. */
 export function bandColors(merchant: Colored, appColor: string): [string, string] {
-  const { color_main_hex: main, color_secondary_hex: secondary } = merchant;
-  if (!isColor(main) || secondary === 'null') return [appColor, appColor];
-  return [`#${secondary || main}`, `#${main}`];
+  const main = colorOf(merchant.color_main_hex);
+  if (!main || merchant.color_secondary_hex === 'null') return [appColor, appColor];
+  return [colorOf(merchant.color_secondary_hex) ?? main, main];
 }
