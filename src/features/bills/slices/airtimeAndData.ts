@@ -2,6 +2,7 @@ import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
+import { textOf } from '#/core/read';
 import type { ApiResponse, Paginator } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import type { AirtimeVoucher, VasCheckoutInfo } from '../records';
@@ -53,7 +54,8 @@ const initial: AirtimeAndDataState = {
 export const getAirtimeVouchers = defineOperation({
   type: 'GET_AIRTIME_VOUCHERS',
   request: (token: Token) => api.get(path`/api/wallet/vas/vouchers`, token),
-  pick: (body: { data: Paginator<AirtimeVoucher> }) => wholeList(body.data.data),
+  pick: ({ data }: { data: Paginator<AirtimeVoucher> }) =>
+    wholeList(wholeList(data.data).rows.map(voucher => ({ ...voucher, desc: textOf(voucher.desc) }))),
   emptyText: 'There was an error when getting vouchers',
 });
 

@@ -6,7 +6,10 @@ import { defineSupplier } from './supplier';
 /** Meters of all kinds are known in the same place. */
 export const meters = {
   account: (token: Token, meter: string) => api.get(path`/api/wallet/vas/elec/${meter}`, token),
-  readAccount: (account: ElectricityAccount) => ({ ...account, meter: String(account.meter) }),
+  readAccount: (account: ElectricityAccount) => {
+    if (!account.meter) throw new TypeError('The account has no meter');
+    return { ...account, meter: String(account.meter) };
+  },
   history: path`/api/wallet/vas/history/elec`,
   payment: (amount: string, meter: string, token: Token) =>
     api.get(path`/api/wallet/vas/elec/cart/${amount}/${meter}`, token),

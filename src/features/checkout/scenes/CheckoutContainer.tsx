@@ -39,7 +39,8 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   const dispatch = useDispatch();
   const { token, userAccountStatus, business, selectedCountry } = useApp();
   const { paymentMethods, isGetCheckoutPaymentMethodsLoading: isLoading } = useSlice('checkout');
-  const [chosenId, setChosenId] = useState<string | number | null>(null);
+  /** Empty until the user has chosen. */
+  const [chosenId, setChosenId] = useState<string | number>('');
   const [shown, setShown] = useState<Modal | null>(null);
   const content = useRef<ScrollView>(null);
   const [offset, shake] = useShake();

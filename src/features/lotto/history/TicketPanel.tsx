@@ -48,7 +48,7 @@ export function TicketPanel({ ticketId }: { ticketId: LottoHistoryTicket['ticket
 }
 
 const tagsOf = ({ reference, lines, lotto_plus_one, lotto_plus_two }: LottoTicketDetail): string[] => [
-  `REF ${reference}`,
+  ...(reference ? [`REF ${reference}`] : []),
   ...(lines.some(({ quickpick }) => isOn(quickpick)) ? ['QUICK PICK'] : []),
   ...(lotto_plus_one === 'Yes' ? ['PLUS 1'] : []),
   ...(lotto_plus_two === 'Yes' ? ['PLUS 2'] : []),

@@ -3,7 +3,7 @@ import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { type Action, defineOperation, type Failure } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { listOf, numberOf, sameId } from '#/core/read';
+import { listOf, numberOf, sameId, textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import { readCart } from '#/features/checkout/slices/readCart';
@@ -72,6 +72,7 @@ function readLottery(lottery: Lottery): Lottery {
   numberOf(lottery.line_price);
   return {
     ...lottery,
+    lottery_name: textOf(lottery.lottery_name),
     balltoselect: most(balltoselect, total_ball),
     total_ball: numberOf(total_ball),
     powerballtoselect: most(powerballtoselect, total_powerball),

@@ -3,7 +3,7 @@ import { AppConfig } from '#/core/config';
 import { type Action, defineOperation } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { isOn, listOf, numberOf } from '#/core/read';
+import { isOn, listOf, numberOf, textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import { readCart } from '#/features/checkout/slices/readCart';
@@ -61,6 +61,11 @@ type MerchantPage = { data: Paginator<MerchantDetail> };
 
 const merchants = path`/api/app/merchant/v3/list`;
 
+function readMerchants({ data }: MerchantPage, page: number) {
+  const found = trackedPage(data, page);
+  return { ...found, rows: found.rows.map(merchant => ({ ...merchant, name: textOf(merchant.name) })) };
+}
+
 export const setMerchantCurrentPage = (page: number): Action => ({
   type: 'SET_MERCHANT_CURRENT_PAGE',
   payload: page,
@@ -70,7 +75,7 @@ export const getMerchantList = defineOperation({
   type: 'GET_MERCHANT_LIST',
   request: (businessId: BusinessId, search: string, page: number, token: Token) =>
     api.get(merchants, token, { app_id: businessId, search: search || null, page }),
-  pick: (body: MerchantPage, _businessId, _search, page) => trackedPage(body.data, page),
+  pick: (body: MerchantPage, _businessId, _search, page) => readMerchants(body, page),
   also: ({ currentPage, nextPageUrl }) => [
     { type: 'SET_NEXT_MERCHANT_PAGE_URL', payload: nextPageUrl },
     setMerchantCurrentPage(currentPage),
@@ -88,7 +93,7 @@ export const searchMerchantList = defineOperation({
   type: 'SEARCH_MERCHANT_LIST',
   request: (search: string, page: number, token: Token) =>
     api.get(merchants, token, { app_id: AppConfig.APP_ID, search, page }),
-  pick: (body: MerchantPage, _search, page) => trackedPage(body.data, page),
+  pick: (body: MerchantPage, _search, page) => readMerchants(body, page),
   also: ({ currentPage, nextPageUrl }) => [
     { type: 'SEARCH_NEXT_MERCHANT_PAGE_URL', payload: nextPageUrl },
     setSearchMerchantCurrentPage(currentPage),
