@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
+import { colorOf } from '#/core/read';
 import type { ExclusiveReward } from './records';
 
 interface Props {
@@ -14,7 +15,7 @@ export function RewardStrip({ reward, style }: Props) {
   if (!reward) return null;
   const { hex_color_background, hex_color_name, description, image_name } = reward;
   return (
-    <View style={[styles.strip, { backgroundColor: `#${hex_color_background}` }, style]}>
+    <View style={[styles.strip, { backgroundColor: colorOf(hex_color_background) }, style]}>
       <View style={styles.pill}>
         <Picture
           source={image_name}
@@ -24,7 +25,7 @@ export function RewardStrip({ reward, style }: Props) {
           style={styles.picture}
         />
       </View>
-      <Text numberOfLines={2} style={[styles.text, { color: `#${hex_color_name}` }]}>
+      <Text numberOfLines={2} style={[styles.text, { color: colorOf(hex_color_name) }]}>
         {description}
       </Text>
     </View>

@@ -20,7 +20,7 @@ export const getBuyMethods = defineOperation({
   request: (token: Token) => api.get(path`/api/wallet/querls/buy-methods`, token),
   accept: ({ body }) => Boolean(body?.data),
   pick: ({ data }: { data: BuyQuerlMethods }): BuyQuerlMethods => ({
-    card: readMethod(data.card),
+    card: readMethod({ ...data.card }),
     other: listOf(data.other).map(method => ({
       ...readMethod(method),
       name: textOf(method.name),

@@ -1,17 +1,22 @@
-import { api, type Token } from '#/core/api';
+import { api, type Reply, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
 import { defineOperation, type Failure } from '#/core/operation';
 import { countedPage } from '#/core/page';
 import { path, withQuery } from '#/core/path';
-import { textOf } from '#/core/read';
+import { isOff, listOf, textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
 import type { UserIdentifier } from '../records';
+
+/** They may say neither yes nor no: then the work was done. */
+const accept = ({ status, body }: Reply) => status < 300 && Boolean(body) && !isOff(body.success);
 
 export const getIdentifiers = defineOperation({
   type: 'GET_IDENTIFIERS',
   request: (page: number, token: Token) => api.get(path`/api/user/identifiers`, token, { page }),
-  pick({ data }: { data: Paginator<UserIdentifier> }, page) {
-    const { rows, next } = countedPage(data, page);
+  accept,
+  pick({ data }: { data?: Paginator<UserIdentifier> | null }, page) {
+    // Who has linked none may get no list.
+    const { rows, next } = countedPage({ ...data, data: listOf(data?.data) }, page);
     return {
       next,
       rows: rows.map(card => ({
@@ -35,6 +40,7 @@ function tell({ kind, message }: Failure) {
 export const deleteIdentifier = defineOperation({
   type: 'DELETE_IDENTIFIER',
   request: (id: number, token: Token) => api.post(path`/api/user/identifier/${id}/delete`, token),
+  accept,
   pick: ({ message }: { message?: string }) => textOf(message),
   notice: tell,
 });
@@ -44,6 +50,7 @@ export const linkIdentifier = defineOperation({
   type: 'LINK_IDENTIFIER',
   request: (code: string, token: Token) =>
     api.post(withQuery(path`/api/user/identifiers/link`, { code }), token),
+  accept,
   pick: ({ message }: { message?: string }) => textOf(message),
   notice: ({ message }) => notify.toast(message),
 });

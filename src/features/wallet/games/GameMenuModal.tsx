@@ -31,9 +31,10 @@ export function GameMenuModal({ kind, games, onPlay, onClose }: Props) {
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.hint}>Tap one of the games below to start winning!</Text>
       <View style={styles.games}>
-        {games.map(game => (
+        {games.map((game, place) => (
           <Touchable
-            key={game.game_link}
+            // biome-ignore lint/suspicious/noArrayIndexKey: several games may share a page
+            key={place}
             aria-label={game.name}
             onPress={() => onPlay(game)}
             style={styles.game}

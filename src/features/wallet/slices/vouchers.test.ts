@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { configureStore } from '#/core/store';
 import type { OfferKind } from '../records';
 import { getMyVouchers } from './myVouchers';
-import { getVoucherCategories, getVouchers } from './vouchers';
+import { getVoucherCategories, getVouchers, grabVoucher } from './vouchers';
 
 const answers: object[] = [];
 const asked: string[] = [];
@@ -63,6 +63,22 @@ test('featured vouchers lead each page, and a new list empties the others', asyn
     vouchers: { grabVouchersList: null, mineVouchersList: [{ name: '', value_nad: 150 }] },
     myVouchers: { mineVouchersList: [{ id: 1 }] },
   });
+});
+
+const item = { type: 'ITEM', name: 'Kite', amount: '52.00' };
+
+test.each([
+  [
+    'a free one, whatever comes with it',
+    { type: 'FREE', data: { id: 7 } },
+    { kind: 'ok', data: { data: [] } },
+  ],
+  ['a paid one with its cart', { type: 'PAID', data: [item] }, { kind: 'ok', data: { data: [item] } }],
+  ['a paid one without', { type: 'PAID', data: null }, { kind: 'failed' }],
+  ['a paid one without a price', { type: 'PAID', data: [{ type: 'ITEM' }] }, { kind: 'failed' }],
+])('grabs %s', async (_, answer, outcome) => {
+  answers.push({ success: true, message: 'Yours', ...answer });
+  expect(await configureStore().dispatch(grabVoucher(null, 7))).toMatchObject(outcome);
 });
 
 test('an amount that is none fails the answer', async () => {

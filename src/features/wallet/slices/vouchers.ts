@@ -3,9 +3,9 @@ import { AppConfig } from '#/core/config';
 import { type Action, defineOperation } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { listOf } from '#/core/read';
 import type { ApiResponse, Paginator } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
+import { readCart } from '#/features/checkout/slices/readCart';
 import {
   type Category,
   type GrabVoucherResult,
@@ -115,7 +115,11 @@ export const getVoucherCategories = defineOperation({
 export const grabVoucher = defineOperation({
   type: 'GRAB_VOUCHER',
   request: (token: Token, voucherId: number) => api.get(path`/api/grabvoucher/grab/${voucherId}`, token),
-  pick: (body: GrabVoucherResult): GrabVoucherResult => ({ ...body, data: listOf(body.data) }),
+  // What comes with a free one is no cart.
+  pick: (body: GrabVoucherResult): GrabVoucherResult => ({
+    ...body,
+    data: body.type === 'PAID' ? readCart(body.data) : [],
+  }),
   changes: ['vouchers'],
   notice: 'alert',
 });

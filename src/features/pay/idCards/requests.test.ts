@@ -1,0 +1,23 @@
+import { expect, test, vi } from 'vitest';
+import { configureStore } from '#/core/store';
+import { deleteIdentifier, getIdentifiers, linkIdentifier } from './requests';
+
+const { dispatch } = configureStore();
+const answer = (body: object) => vi.stubGlobal('fetch', async () => Response.json(body));
+
+test('a card is linked and removed unless the platform says no', async () => {
+  for (const work of [deleteIdentifier(7, null), linkIdentifier('A & B', null)]) {
+    answer({ message: 'Done' });
+    expect(await dispatch(work)).toEqual({ kind: 'ok', data: 'Done' });
+    answer({ success: false, message: 'Not yours' });
+    expect(await dispatch(work)).toMatchObject({ kind: 'refused', message: 'Not yours' });
+  }
+});
+
+test.each([{ data: null }, { data: { data: null } }, { data: { data: [] }, success: true }])(
+  'who has linked no card may be told so by %j',
+  async body => {
+    answer(body);
+    expect(await dispatch(getIdentifiers(1, null))).toEqual({ kind: 'ok', data: { rows: [], next: null } });
+  },
+);
