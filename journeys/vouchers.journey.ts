@@ -99,6 +99,12 @@ test('each voucher shows its own code, and two quick taps redeem it once', async
   await openVouchers(app, 'selma');
   await app.tab('Mine').click();
   const [first, second] = heldBy(app, selma.id);
+  // Its picture can't be had at first.
+  await app.page.route(`**/qr-${second?.code}`, picture => picture.abort(), { times: 1 });
+  await card(app, second?.name ?? '').click();
+  await app.button('TRY AGAIN').click();
+  await app.page.getByRole('img', { name: 'QR code' }).waitFor();
+  await app.back();
   for (const voucher of [second, first]) {
     await card(app, voucher?.name ?? '').click();
     await expect(async () => expect(await readCode(app)).toBe(voucher?.code)).toPass();

@@ -44,3 +44,11 @@ test("a gift goes to a contact's number or, after a refusal, to a typed one", as
   fireEvent.changeText(field('Phone number'), '081 234 5678');
   await goOn();
 });
+
+test('a held voucher can be redeemed above the edge of the phone', async () => {
+  await start('main');
+  await open('myVouchers');
+  await press('A cake with a name on it');
+  await screen.findByLabelText('QR code');
+  await expectPeace('the voucher');
+});

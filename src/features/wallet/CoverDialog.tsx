@@ -1,6 +1,7 @@
 import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Dialog } from '#/components/dialogs/Dialog';
 import { IconButton } from '#/components/IconButton';
 import { Layer } from '#/components/layout/Layers';
@@ -57,9 +58,11 @@ function Card({
 }: Props) {
   const { color_main_hex } = useApp().business;
   const opacity = useEntrance(160);
+  const insets = useSafeAreaInsets();
+  const edges = { paddingTop: SPACE + insets.top, paddingBottom: SPACE + (action ? 0 : insets.bottom) };
   return (
     <Dialog onClose={onClose} label={name} style={[styles.backdrop, { opacity }]}>
-      <ScrollView contentContainerStyle={styles.place} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={[styles.place, edges]} keyboardShouldPersistTaps="handled">
         <View style={styles.card}>
           <RewardStrip reward={reward} />
           <View>
@@ -83,11 +86,12 @@ function Card({
               {headline}
             </Text>
           )}
-          {children}
+          {/* The card ends above the device's edge. */}
+          <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>{children}</SafeAreaInsetsContext>
         </View>
         {after}
       </ScrollView>
-      {action && <View style={styles.action}>{action}</View>}
+      {action && <View style={[styles.action, { paddingBottom: 12 + insets.bottom }]}>{action}</View>}
       <SpinnerOverlay loadingStatus={isBusy} />
     </Dialog>
   );
@@ -113,9 +117,11 @@ export function Description({ lines, share }: DescriptionProps) {
   );
 }
 
+const SPACE = 24;
+
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: Colors.BACKDROP },
-  place: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 24 },
+  place: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   card: { width: '90%', maxWidth: 400, borderRadius: 14, overflow: 'hidden', backgroundColor: Colors.WHITE },
   close: { position: 'absolute', top: 8, right: 8, borderRadius: 22 },
   heading: { flexDirection: 'row', gap: 10, paddingHorizontal: 14 },

@@ -7,5 +7,4 @@ export type {
   VoucherClaimRequest,
 } from './records';
 export { VoucherKind } from './records';
-export { getQrImage } from './slices/myVouchers';
 export { grabVoucher } from './slices/vouchers';

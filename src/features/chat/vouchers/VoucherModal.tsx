@@ -2,18 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { PremiumShield } from '#/components/artwork/PremiumShield';
 import { Button } from '#/components/Button';
 import { FooterButton } from '#/components/layout/FooterButton';
-import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
 import { formatPrice } from '#/core/money';
+import { isOn } from '#/core/read';
 import { router } from '#/core/router';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
-import { getQrImage } from '#/features/wallet';
-import { Band, CoverDialog, Description, PriceBand, validity } from '#/features/wallet/widgets';
+import { CoverDialog, Description, PriceBand, VoucherCode, validity } from '#/features/wallet/widgets';
 import type { ChatVoucher } from '../records';
 
 interface Props {
@@ -28,7 +24,7 @@ export function VoucherModal({ voucher, isBusy, onGrab, onClose }: Props) {
   const { account, selectedCountry } = useApp();
   const symbol = selectedCountry?.currency_symbol ?? '';
   const isOffer = voucher.is_gift_voucher === 0;
-  const isMember = Boolean(account?.premium_member);
+  const isMember = isOn(account?.premium_member);
 
   const grab = () => {
     if (voucher.is_premium && !isMember) router.open('premiumSubscription');
@@ -61,32 +57,16 @@ export function VoucherModal({ voucher, isBusy, onGrab, onClose }: Props) {
         now={symbol + formatPrice(voucher.value_now)}
         discount={voucher.discount_percentage}
       />
-      {isOffer ? <FooterButton label="GRAB THIS VOUCHER" onPress={grab} /> : <Code voucherId={voucher.id} />}
+      {isOffer ? (
+        <FooterButton label="GRAB THIS VOUCHER" onPress={grab} />
+      ) : (
+        <VoucherCode
+          voucherId={voucher.id}
+          kind="Velmo Voucher"
+          issuer={`Issued, owner & distributed by ${AppConfig.VOUCHER_ISSUER}`}
+        />
+      )}
     </CoverDialog>
-  );
-}
-
-/** Asks for the code of this one voucher: any other would redeem the wrong one. */
-function Code({ voucherId }: { voucherId: number }) {
-  const dispatch = useDispatch();
-  const { token } = useApp();
-  const qr = useLoad(() => dispatch(getQrImage(token, voucherId)), voucherId);
-  return (
-    <>
-      <Text style={styles.present}>Present this QR to redeem your voucher.</Text>
-      <View style={styles.code}>
-        <Loaded record={qr}>
-          {address => <Picture source={address} fit="contain" label="QR code" style={styles.qr} />}
-        </Loaded>
-      </View>
-      <Band>
-        <Text style={styles.issuer}>Velmo Voucher</Text>
-        <View style={styles.line} />
-        <Text style={[styles.issuer, styles.company]}>
-          {`Issued, owner & distributed by ${AppConfig.VOUCHER_ISSUER}`}
-        </Text>
-      </Band>
-    </>
   );
 }
 
@@ -104,15 +84,7 @@ function Upgrade({ saving, onPress }: { saving: string; onPress: () => void }) {
   );
 }
 
-const CODE = 150;
-
 const styles = StyleSheet.create({
-  present: { padding: 12, fontSize: 13, textAlign: 'center' },
-  code: { minHeight: CODE + 12, alignItems: 'center' },
-  qr: { width: CODE, height: CODE, backgroundColor: Colors.WHITE },
-  issuer: { ...CommonStyles.heeboMedium, fontSize: 12, color: Colors.WHITE },
-  company: { flex: 1, fontSize: 11 },
-  line: { width: 1, alignSelf: 'stretch', backgroundColor: Colors.WHITE },
   upgrade: {
     width: '90%',
     maxWidth: 400,

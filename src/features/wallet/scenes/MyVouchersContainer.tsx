@@ -7,7 +7,7 @@ import { HeldVouchers } from '../vouchers/HeldVouchers';
 export default function MyVouchersContainer() {
   const isScene = use(SceneContext)?.key === 'myVouchers';
   return (
-    <Screen title="My Vouchers" header={isScene ? undefined : null}>
+    <Screen title="My Vouchers" plain header={isScene ? undefined : null}>
       <HeldVouchers place="wallet" />
     </Screen>
   );

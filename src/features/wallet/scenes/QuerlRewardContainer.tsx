@@ -7,7 +7,7 @@ import { MyQuerl } from '../coins/MyQuerl';
 export default function QuerlRewardContainer() {
   const isScene = use(SceneContext)?.key === 'querlReward';
   return (
-    <Screen title="My Querl$" header={isScene ? undefined : null}>
+    <Screen title="My Querl$" plain header={isScene ? undefined : null}>
       <MyQuerl />
     </Screen>
   );

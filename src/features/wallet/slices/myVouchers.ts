@@ -36,7 +36,10 @@ export const getQrImage = defineOperation({
   type: 'GET_QR_IMAGE',
   request: (token: Token, userVoucherId: number) =>
     api.get(path`/api/user-voucher/get/qr/${userVoucherId}`, token),
-  pick: (body: { data: string }) => body.data,
+  pick({ data: address }: { data: string }) {
+    if (!address) throw new TypeError('The voucher has no code');
+    return address;
+  },
   notice: 'alert',
 });
 

@@ -3,10 +3,9 @@ import { PagedList } from '#/components/lists/PagedList';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
 import { LIST_GROUND } from '../CoverCard';
-import { type UserVoucher, VoucherKind } from '../records';
-import { getMyVouchers, getQrImage } from '../slices/myVouchers';
+import { VoucherKind } from '../records';
+import { getMyVouchers } from '../slices/myVouchers';
 import { MineVoucherCard } from './MineVoucherCard';
 import { useHeldVoucher } from './useHeldVoucher';
 import { useNameSearch } from './useNameSearch';
@@ -32,26 +31,17 @@ export function HeldVouchers({ place, search = '' }: Props) {
         renderRow={held => <MineVoucherCard item={held} place={place} onOpen={choose} />}
       />
       {voucher && (
-        <Details key={voucher.id} voucher={voucher} isBusy={isRedeeming} onRedeem={redeem} onClose={close} />
+        <VouchersDetailModal
+          kind={VoucherKind.mine}
+          voucher={voucher}
+          isBusy={isRedeeming}
+          onRedeem={redeem}
+          onClose={close}
+        />
       )}
       {success}
     </View>
   );
-}
-
-interface DetailsProps {
-  voucher: UserVoucher;
-  isBusy: boolean;
-  onRedeem: (voucher: UserVoucher) => void;
-  onClose: () => void;
-}
-
-/** Asks for the code of this one voucher: any other would redeem the wrong one. */
-function Details({ voucher, ...dialog }: DetailsProps) {
-  const dispatch = useDispatch();
-  const { token } = useApp();
-  const qr = useLoad(() => dispatch(getQrImage(token, voucher.id)), voucher.id);
-  return <VouchersDetailModal kind={VoucherKind.mine} voucher={voucher} qr={qr} {...dialog} />;
 }
 
 const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: LIST_GROUND } });

@@ -61,7 +61,7 @@ function Price({ label, amount, isLast = false }: { label: string; amount?: stri
 const BADGE = 60;
 
 const styles = StyleSheet.create({
-  band: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 12, gap: 8 },
+  band: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 12, gap: 4 },
   middle: { width: BADGE, height: BADGE + 12, alignItems: 'center', justifyContent: 'center' },
   line: { position: 'absolute', top: 0, bottom: 0, width: 1, backgroundColor: Colors.WHITE },
   badge: {
@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
   last: { alignItems: 'flex-end' },
   right: { textAlign: 'right' },
   label: { ...CommonStyles.heeboMedium, fontSize: 12, color: Colors.WHITE },
-  amount: { ...CommonStyles.heeboBold, fontSize: 17, lineHeight: 22, color: Colors.WHITE },
+  amount: { ...CommonStyles.heeboBold, fontSize: 16, lineHeight: 22, color: Colors.WHITE },
 });

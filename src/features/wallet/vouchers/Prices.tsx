@@ -32,13 +32,17 @@ export function Prices({ was, now, discount, isApart = false, badge }: Props) {
             <Text style={styles.wasText}>{was}</Text>
           </View>
         )}
-        <View style={styles.now}>
-          {now !== undefined && (
-            <Text style={[styles.nowText, !isApart && { color: color_main_hex }]}>{now}</Text>
-          )}
-          {!isApart && saved}
-        </View>
-        {isApart && saved}
+        {isApart ? (
+          <>
+            {now !== undefined && <Text style={styles.nowText}>{now}</Text>}
+            {saved}
+          </>
+        ) : (
+          <View style={styles.now}>
+            {now !== undefined && <Text style={[styles.nowText, { color: color_main_hex }]}>{now}</Text>}
+            {saved}
+          </View>
+        )}
       </View>
       {badge}
     </View>

@@ -2,18 +2,16 @@ import { StyleSheet, View } from 'react-native';
 import { PremiumShield } from '#/components/artwork/PremiumShield';
 import { Button } from '#/components/Button';
 import { FooterButton } from '#/components/layout/FooterButton';
-import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { price } from '#/core/money';
 import { notify } from '#/core/notify';
-import type { LoadView } from '#/core/useLoad';
 import { CoverDialog, Description } from '../CoverDialog';
 import { type OfferKind, type OfferVoucher, type UserVoucher, VoucherKind } from '../records';
-import { Band, PriceBand } from './PriceBand';
+import { PriceBand } from './PriceBand';
 import { discountedPrice, isAllowed, validity } from './rules';
+import { VoucherCode } from './VoucherCode';
 
 interface OfferProps {
   kind: OfferKind;
@@ -25,8 +23,6 @@ interface OfferProps {
 interface HeldProps {
   kind: typeof VoucherKind.mine;
   voucher: UserVoucher;
-  /** The address of the voucher's own code. */
-  qr: LoadView<string>;
   onRedeem: (voucher: UserVoucher) => void;
 }
 
@@ -36,7 +32,7 @@ type Props = (OfferProps | HeldProps) & {
   onClose: () => void;
 };
 
-/** One voucher in full, with what can be done with it. It asks the platform for nothing itself. */
+/** One voucher in full, with what can be done with it. */
 export const VouchersDetailModal = (props: Props) =>
   props.kind === VoucherKind.mine ? <HeldVoucher {...props} /> : <Offer {...props} />;
 
@@ -82,7 +78,7 @@ function Offer({ kind, voucher, onGrab, ...dialog }: OfferProps & Omit<Props, ke
   );
 }
 
-function HeldVoucher({ voucher, qr, onRedeem, ...dialog }: HeldProps & Omit<Props, keyof HeldProps>) {
+function HeldVoucher({ voucher, onRedeem, ...dialog }: HeldProps & Omit<Props, keyof HeldProps>) {
   const symbol = useApp().selectedCountry?.currency_symbol;
   const prices = voucher.value_nad > 0 && {
     was: price(symbol, voucher.value_nad),
@@ -101,22 +97,10 @@ function HeldVoucher({ voucher, qr, onRedeem, ...dialog }: HeldProps & Omit<Prop
     >
       <Description share={0.11} lines={[voucher.detail, validity(voucher.created_at, voucher.expire_date)]} />
       <PriceBand {...prices} discount={voucher.discount} />
-      <Text style={styles.present}>Present this QR to redeem your voucher.</Text>
-      <View style={styles.code}>
-        <Loaded record={qr}>
-          {address => <Picture source={address} fit="contain" label="QR code" style={styles.qr} />}
-        </Loaded>
-      </View>
-      <Band>
-        <Text style={styles.issuer}>Velmo Utility Voucher</Text>
-        <View style={styles.line} />
-        <Text style={styles.issuer}>Redeem with Supplier</Text>
-      </Band>
+      <VoucherCode voucherId={voucher.id} kind="Velmo Utility Voucher" issuer="Redeem with Supplier" />
     </CoverDialog>
   );
 }
-
-const CODE = 190;
 
 const styles = StyleSheet.create({
   earn: {
@@ -128,10 +112,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.BLACK,
   },
   earnText: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 12, color: Colors.WHITE },
-  present: { padding: 12, fontSize: 13, textAlign: 'center' },
-  code: { minHeight: CODE + 12, alignItems: 'center' },
-  qr: { width: CODE, height: CODE, backgroundColor: Colors.WHITE },
-  issuer: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 12, textAlign: 'center', color: Colors.WHITE },
-  line: { width: 1, alignSelf: 'stretch', backgroundColor: Colors.WHITE },
   redeem: { minWidth: 180 },
 });

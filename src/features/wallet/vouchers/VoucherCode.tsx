@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Picture } from '#/components/media/Picture';
+import { Text } from '#/components/Text';
+import { Colors, CommonStyles } from '#/components/theme';
+import { Loaded } from '#/components/waiting/Loaded';
+import { TryAgain } from '#/components/waiting/TryAgain';
+import { useApp } from '#/core/appContext';
+import { useDispatch } from '#/core/store';
+import { useLoad } from '#/core/useLoad';
+import { getQrImage } from '../slices/myVouchers';
+import { Band } from './PriceBand';
+
+interface Props {
+  voucherId: number;
+  /** What kind of voucher it is, and who stands behind it. */
+  kind: string;
+  issuer: string;
+}
+
+/** What the business scans. It asks for the code of this one voucher: any other would redeem the wrong one. */
+export function VoucherCode({ voucherId, kind, issuer }: Props) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const qr = useLoad(() => dispatch(getQrImage(token, voucherId)), voucherId);
+  return (
+    <>
+      <Text style={styles.present}>Present this QR to redeem your voucher.</Text>
+      <View style={styles.code}>
+        <Loaded record={qr}>{address => <CodePicture key={address} address={address} />}</Loaded>
+      </View>
+      <Band>
+        <Text style={styles.kind}>{kind}</Text>
+        <View style={styles.line} />
+        <Text style={styles.issuer}>{issuer}</Text>
+      </Band>
+    </>
+  );
+}
+
+/** Who stands at the counter with a weak line has to get it all the same. */
+function CodePicture({ address }: { address: string }) {
+  const [turn, setTurn] = useState(0);
+  return (
+    <Picture
+      key={turn}
+      source={address}
+      fit="contain"
+      label="QR code"
+      fallback={<TryAgain onPress={() => setTurn(turn + 1)} />}
+      style={styles.qr}
+    />
+  );
+}
+
+const CODE = 150;
+
+const styles = StyleSheet.create({
+  present: { padding: 12, fontSize: 13, textAlign: 'center' },
+  code: { minHeight: CODE + 12, alignItems: 'center' },
+  qr: { width: CODE, height: CODE, backgroundColor: Colors.WHITE },
+  kind: { ...CommonStyles.heeboMedium, fontSize: 12, color: Colors.WHITE },
+  issuer: { flex: 1, fontSize: 12, lineHeight: 17, textAlign: 'center', color: Colors.WHITE },
+  line: { width: 1, marginHorizontal: 4, alignSelf: 'stretch', backgroundColor: Colors.WHITE },
+});
