@@ -34,7 +34,7 @@ export default function AddNewCards() {
   });
 
   return (
-    <Screen title="My ID Cards" isBusy={isLinking} background={Colors.BLACK}>
+    <Screen title="My ID Cards" plain isBusy={isLinking} background={Colors.BLACK}>
       {Platform.OS === 'web' && <TypedCode onCode={link} />}
       <CodeReader onCode={link} />
     </Screen>

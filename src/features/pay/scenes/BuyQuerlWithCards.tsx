@@ -31,6 +31,7 @@ export default function BuyQuerlWithCards() {
   return (
     <Screen
       title="Buy Querl$ with your card"
+      plain
       isBusy={isPreparing}
       scrolls
       contentStyle={styles.page}

@@ -33,6 +33,7 @@ export default function MyIdCards() {
   return (
     <Screen
       title="My ID Cards"
+      plain
       isBusy={isRemoving}
       footer={
         <Footer>

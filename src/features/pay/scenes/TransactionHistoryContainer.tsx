@@ -22,7 +22,7 @@ export default function TransactionHistoryContainer() {
   const pager = usePager(firstPage, url => dispatch(getTransactionHistory(token, url)));
   useChanges(['history'], pager.refresh);
   return (
-    <Screen title="Transaction history" header={isScene ? undefined : null}>
+    <Screen title="Transaction history" plain header={isScene ? undefined : null}>
       <PagedList
         pager={pager}
         empty="No transactions found"
