@@ -119,6 +119,8 @@ test('the inbox leads to the business of the home, and news to those who send it
   await expect(app.scene('chat').getByRole('heading')).toHaveText('Orvan');
   await app.back();
 
+  // Without ids, those that read the same are still several.
+  for (const notification of app.platform.state.notifications) notification.id = undefined;
   await app.tab('Notifications').click();
   await expect(app.text('Fresh bread from six').first()).toBeVisible();
   await expect(app.tab('Inbox, 1 unread')).toBeVisible();

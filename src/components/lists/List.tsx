@@ -9,7 +9,7 @@ type RenderRow<Row> = (row: Row, index: number) => ReactNode;
 
 interface Props<Row> extends Omit<FlatListProps<Row>, 'renderItem' | 'keyExtractor'> {
   renderRow: RenderRow<Row>;
-  /** By default the row's `id`. */
+  /** By default the row's `id`. Rows that have none are told apart by their place. */
   keyOf?: (row: Row) => RowKey;
 }
 
@@ -26,7 +26,7 @@ export function List<Row>({
       windowSize={7}
       keyboardShouldPersistTaps={keyboardShouldPersistTaps}
       {...props}
-      keyExtractor={row => String(keyOf(row))}
+      keyExtractor={(row, index) => String(keyOf(row) ?? `place ${index}`)}
       renderItem={({ item, index }) => (
         <Cell row={item} index={index} renderRow={renderRow as RenderRow<unknown>} />
       )}

@@ -11,7 +11,7 @@ import { RefreshControl } from './RefreshControl';
 interface Props<Row> {
   pager: Pick<PagerView<Row>, 'rows' | 'status' | 'filter' | 'refresh' | 'more'>;
   renderRow: (row: Row, index: number) => ReactElement | null;
-  /** By default the row's `id`. */
+  /** By default the row's `id`. Of rows with the same one only the first shows. */
   keyOf?: (row: Row) => RowKey;
   /** Shown when there are no rows. */
   empty: string;
@@ -32,7 +32,10 @@ interface Props<Row> {
 /** When rows were added meanwhile, the next page begins with some that the last one had. */
 function withoutRepeated<Row>(rows: Row[], keyOf: (row: Row) => RowKey): Row[] {
   const seen = new Set<RowKey>();
-  return rows.filter(row => seen.size < seen.add(keyOf(row)).size);
+  return rows.filter(row => {
+    const key = keyOf(row);
+    return key === undefined || key === null || seen.size < seen.add(key).size;
+  });
 }
 
 /** The one list that grows page by page. */

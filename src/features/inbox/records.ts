@@ -57,7 +57,7 @@ export interface UserNotification {
   message?: string | null;
   /** Full address. */
   image?: string | null;
-  created_at: string;
+  created_at?: string | null;
   has_chat?: boolean | number | null;
   business?: {
     id: number;

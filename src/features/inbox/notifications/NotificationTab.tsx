@@ -35,7 +35,6 @@ export function NotificationTab({ appId, search, onChat }: Props) {
   return (
     <PagedList
       pager={pager}
-      keyOf={({ id, created_at, subject }) => id ?? `${created_at} ${subject}`}
       empty="No user notifications found"
       renderRow={notification => <NotificationRow notification={notification} onChat={onChat} />}
     />
@@ -64,7 +63,9 @@ function NotificationRow({ notification, onChat }: RowProps) {
         <Text style={styles.message}>{message}</Text>
         {Boolean(image) && <Picture source={image} fit="contain" subject="listing" style={styles.picture} />}
         <View style={styles.foot}>
-          <Text style={styles.small}>{momentToLocalDateTime(created_at).format('DD MMM YYYY - HH:mm')}</Text>
+          <Text style={styles.small}>
+            {created_at && momentToLocalDateTime(created_at).format('DD MMM YYYY - HH:mm')}
+          </Text>
           {isOn(has_chat) && business && (
             <Button label="Chat" kind="outline" small onPress={() => onChat(business)} />
           )}
