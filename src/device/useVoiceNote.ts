@@ -14,6 +14,9 @@ const quality: RecordingOptions = {
   web: { mimeType: 'audio/mp4' },
 };
 
+/** For who has let go before anything was recorded. */
+export const tellToHold = () => notify.toast('Press and hold to send a voice clip');
+
 /** One press of the button: recording lasts as long. */
 class Hold {
   isOver = false;
@@ -55,7 +58,7 @@ export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
       );
     }
     // Who answers the system's question has let go of the button.
-    if (hold.isOver) return;
+    if (hold.isOver) return tellToHold();
     playSound('startrecording');
     await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
     await recorder.prepareToRecordAsync(quality);
@@ -71,8 +74,9 @@ export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
     });
     if (!isStillHere()) return;
     playSound('stoprecording');
+    if (isTooShort) return tellToHold();
     const { uri } = recorder;
-    if (!isTooShort && uri && (await sizeOf(uri))) onRecorded(uri);
+    if (uri && (await sizeOf(uri))) onRecorded(uri);
   });
 
   return {

@@ -2,7 +2,7 @@ import Mic from 'lucide-react-native/icons/mic';
 import { useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { notify } from '#/core/notify';
-import type { VoiceNote } from '#/device/useVoiceNote';
+import { tellToHold, type VoiceNote } from '#/device/useVoiceNote';
 import { Touchable } from '../Touchable';
 import { Colors } from '../theme';
 
@@ -24,7 +24,7 @@ export function VoiceButton({ note, style }: Props) {
   const byKey = {
     onKeyDown: ({ nativeEvent }: { nativeEvent: KeyboardEvent }) => nativeEvent.repeat && hold(),
   };
-  const hint = note ? 'Press and hold to send a voice clip' : 'This feature will be active soon.';
+  const tell = () => (note ? tellToHold() : notify.toast('This feature will be active soon.'));
   return (
     <Touchable
       aria-label="Hold to record"
@@ -33,7 +33,7 @@ export function VoiceButton({ note, style }: Props) {
       }}
       onLongPress={hold}
       onPressOut={note?.release}
-      onPress={() => !wasHeld.current && notify.toast(hint)}
+      onPress={() => !wasHeld.current && tell()}
       {...byKey}
       style={style}
     >
