@@ -3,6 +3,7 @@ import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { observable } from '#/core/observable';
 import type { Dispatch, Outcome } from '#/core/operation';
 import type { PagerView } from '#/core/pager';
+import { sameId } from '#/core/read';
 import { localizeDate } from '#/core/serverTime';
 import { session } from '#/core/session';
 import { type Attachment, readBase64 } from '#/device/files';
@@ -23,7 +24,7 @@ import {
 } from './messageList';
 import { readMessage } from './readRecords';
 import type { ChatMainInfo, ChatMessage } from './records';
-import { getChatHistory, getChatMainInfo, pushTrigger, sendFile, sendMessage } from './slices/chat';
+import { getChatHistory, getChatMainInfo, pushTrigger, sendFile, sendMessage } from './requests/messages';
 
 export interface ConversationState {
   messages: Messages;
@@ -91,7 +92,7 @@ export class Conversation {
   };
 
   private lastOfOthers = () =>
-    shownOf(this.get().messages).find(({ message }) => message.userId !== this.userId)?.key;
+    shownOf(this.get().messages).find(({ message }) => !sameId(message.userId, this.userId))?.key;
 
   /** After a failure, and asked for by the user. */
   refresh = async (): Promise<void> => {

@@ -18,7 +18,7 @@ import { saveFile } from '#/device/saveFile';
 import { share } from '#/device/share';
 import { fileUrl, openPdf, shownName } from './files';
 import type { ChatFile } from './records';
-import { getChatFiles } from './slices/chat';
+import { getChatFiles } from './requests/messages';
 
 /** How the viewer finds a file; what it can't show has none. */
 function mediaOf({ type, file_name }: ChatFile): ViewerMedia | undefined {
@@ -45,7 +45,6 @@ export function FilesTab({ inboxId }: { inboxId: number }) {
     <View style={styles.tab}>
       <PagedList
         pager={pager}
-        keyOf={({ file_name }) => file_name}
         empty="No files found"
         contentStyle={styles.list}
         renderRow={file => <FileCard file={file} onView={() => view(file)} />}
@@ -64,9 +63,9 @@ function FileCard({ file, onView }: { file: ChatFile; onView: () => void }) {
   const { type, file_name, file_image, file_ext, link, created_at } = file;
   const name = shownName(file_name);
   const day = created_at?.date?.slice(0, 10);
-  const save = () =>
-    // The address of a document has an extension that it can't be loaded with.
-    saveFile(file_ext === '.pdf' ? link.replace(/\.pdf$/, '') : link, `velmo_${Date.now()}${file_ext}`);
+  // The address of a document has an extension that it can't be loaded with.
+  const address = file_ext === '.pdf' ? link.replace(/\.pdf$/, '') : link;
+  const save = () => saveFile(address || fileUrl(type, file_name), `velmo_${Date.now()}${file_ext}`);
   return (
     <View style={styles.card}>
       <Touchable aria-label={`View ${name}`} onPress={onView} style={styles.file}>

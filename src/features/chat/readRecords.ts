@@ -68,6 +68,7 @@ export const readFiles = (sent: ChatFile[]): ChatFile[] =>
     ...file,
     type: file.type || 'FILE',
     file_name: textOf(file.file_name),
+    link: textOf(file.link),
     file_ext: textOf(file.file_ext),
   }));
 

@@ -9,7 +9,7 @@ import { useInFront } from '#/device/useInFront';
 import { conversationOf } from './Conversation';
 import { readMessage } from './readRecords';
 import type { ChatMessage, ChatSceneParams } from './records';
-import { pushTrigger, readChat } from './slices/chat';
+import { pushTrigger, readChat } from './requests/messages';
 
 /** Follows a conversation while its scene is open, and tells the platform what the user has read. */
 export function useConversation({ channelInboxId, userId, file, isUnread }: ChatSceneParams) {

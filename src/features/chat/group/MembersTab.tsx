@@ -14,7 +14,7 @@ import { sameId } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import type { GroupChatMember } from '../records';
-import { deleteGroupChatMember, getGroupChatMembers } from '../slices/chat';
+import { deleteGroupChatMember, getGroupChatMembers } from '../requests/members';
 
 interface Props {
   inboxId: number;

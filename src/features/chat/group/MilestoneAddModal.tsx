@@ -14,7 +14,7 @@ import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import type { ChatMilestone } from '../records';
-import { addMilestone, addMilestoneTask } from '../slices/chat';
+import { addMilestone, addMilestoneTask } from '../requests/milestones';
 
 interface Props {
   inboxId: number;

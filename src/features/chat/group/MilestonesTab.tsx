@@ -12,7 +12,7 @@ import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import type { ChatMilestone } from '../records';
-import { deleteMilestone, getMilestones } from '../slices/chat';
+import { deleteMilestone, getMilestones } from '../requests/milestones';
 import { AddLine } from './AddLine';
 import { MilestoneAddModal } from './MilestoneAddModal';
 import { MilestoneCard } from './MilestoneCard';
@@ -98,7 +98,7 @@ export function MilestonesTab({ inboxId, userId }: Props) {
         onClose={() => setUnwanted(null)}
         heading="DELETE MILESTONE"
         message={
-          'You are about to delete this milestone.\nUncompleted tasks will also be\ndeleted. Do you want to continue'
+          'You are about to delete this milestone. Uncompleted tasks will also be deleted. Do you want to continue'
         }
         emphasis="heading"
         badge={<Trash2 size={36} color={Colors.BLACK} />}

@@ -25,7 +25,7 @@ import {
   editMilestone,
   getMilestoneTasks,
   toggleTask,
-} from '../slices/chat';
+} from '../requests/milestones';
 import { AddLine } from './AddLine';
 import { MilestoneCard } from './MilestoneCard';
 

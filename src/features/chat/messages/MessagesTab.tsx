@@ -4,6 +4,7 @@ import { PagedList } from '#/components/lists/PagedList';
 import { MediaViewer, type ViewerMedia } from '#/components/media/MediaViewer';
 import { Colors } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { sameId } from '#/core/read';
 import type { Conversation, ConversationState } from '../Conversation';
 import { shownOf } from '../messageList';
 import { useVoucher } from '../vouchers/useVoucher';
@@ -36,7 +37,7 @@ export function MessagesTab({ conversation, userId, messages, status, hasMore }:
         renderRow={entry => (
           <MessageRow
             entry={entry}
-            isOwn={entry.message.userId === userId}
+            isOwn={sameId(entry.message.userId, userId)}
             onView={setViewed}
             onVoucher={voucher.open}
             onRetry={conversation.retry}

@@ -19,7 +19,7 @@ import { MilestonesTab } from '../group/MilestonesTab';
 import { Composer } from '../messages/Composer';
 import { MessagesTab } from '../messages/MessagesTab';
 import type { ChatSceneParams } from '../records';
-import { deleteChat } from '../slices/chat';
+import { deleteChat } from '../requests/members';
 import { useConversation } from '../useConversation';
 
 const single = [{ name: 'Chat' }, { name: 'Files' }];

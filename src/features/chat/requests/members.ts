@@ -1,0 +1,34 @@
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import { readMembers } from '../readRecords';
+import type { GroupChatMember } from '../records';
+import { unauthorized } from './answers';
+
+interface MemberRemoval {
+  chat_single_channel_inbox_id: number;
+  user_id: number;
+  user_to_remove_id: number;
+}
+
+const removal = {
+  request: (body: MemberRemoval, token: Token) =>
+    api.post(path`/chat/groupchat/removeuser`, token, { ...body }),
+  pick: () => null,
+  unauthorized,
+} as const;
+
+/** Leaves a conversation: the user removes themselves. */
+export const deleteChat = defineOperation({ type: 'DELETE_CHAT', ...removal, changes: ['inbox'] });
+
+export const deleteGroupChatMember = defineOperation({ type: 'DELETE_GROUP_CHAT_MEMBER', ...removal });
+
+export const getGroupChatMembers = defineOperation({
+  type: 'GET_GROUP_CHAT_MEMBERS',
+  request: (inboxId: number, token: Token) => api.get(path`/chat/groupchat/members/${inboxId}`, token),
+  // They come without an envelope: anything else says why there are none.
+  accept: ({ status, body }) => status < 300 && Array.isArray(body),
+  pick: (members: GroupChatMember[]) => wholeList(readMembers(members)),
+  unauthorized,
+});

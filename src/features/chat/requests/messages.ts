@@ -1,0 +1,93 @@
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { skippedPage, wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import { readFiles, readMainInfo, readMessages } from '../readRecords';
+import type { ChatFile, ChatMainInfo, ChatMessage } from '../records';
+import { isAnswered, unauthorized } from './answers';
+
+/** Groups go by the same name. */
+const SINGLE_CHANNEL = 'SINGLE_CHANNEL';
+
+interface Paging {
+  messageLimit: number;
+  /** How many of the newest messages to pass over. */
+  messageSkip: number;
+}
+
+export const getChatHistory = defineOperation({
+  type: 'GET_CHAT_HISTORY',
+  request: (inboxId: number, userId: number, { messageLimit, messageSkip }: Paging, token: Token) =>
+    api.get(path`/chat/api/getallchat/${inboxId}/${messageLimit}/${messageSkip}/${userId}/json`, token),
+  accept: isAnswered,
+  // Only an empty page is the last one.
+  pick: (body: { obj: { messages: ChatMessage[] } }, _inboxId, _userId, { messageSkip }) =>
+    skippedPage(readMessages(body.obj.messages), messageSkip, 1),
+  more: (_inboxId, _userId, { messageSkip }) => messageSkip > 0,
+  // Most reads are no wish of the user's.
+  notice: 'none',
+  unauthorized,
+});
+
+export const getChatMainInfo = defineOperation({
+  type: 'SET_CHAT_MAIN_INFO',
+  request: (inboxId: number, userId: number, token: Token) =>
+    api.get(path`/chat/api/getchatmaininfo/${inboxId}/${userId}/json`, token),
+  accept: isAnswered,
+  pick: (body: { obj: ChatMainInfo }) => readMainInfo(body.obj),
+  unauthorized,
+});
+
+export const sendMessage = defineOperation({
+  type: 'SEND_MESSAGE',
+  request: (userId: number, inboxId: number, text: string, token: Token) =>
+    api.post(path`/chat/api/sendmessage`, token, {
+      user_id: userId,
+      channel_type: SINGLE_CHANNEL,
+      chat_channel_id: inboxId,
+      user_message: text,
+    }),
+  pick: () => null,
+  unauthorized,
+});
+
+export const sendFile = defineOperation({
+  type: 'SEND_FILE',
+  request: (inboxId: number, userId: number, base64: string, name: string, token: Token) =>
+    api.postForm(path`/chat/api/mobile/sendfile`, token, {
+      chat_single_channel_inbox_id: inboxId,
+      user_id: userId,
+      file: base64,
+      file_name: name,
+      channelType: SINGLE_CHANNEL,
+    }),
+  accept: isAnswered,
+  pick: () => null,
+  unauthorized,
+});
+
+const inSilence = { accept: () => true, pick: () => null, notice: 'none', unauthorized } as const;
+
+/** Has the platform tell the members what was sent to them. */
+export const pushTrigger = defineOperation({
+  type: 'PUSH_TRIGGER',
+  request: (token: Token) => api.get(path`/chat/api/triggerpusher/json`, token),
+  ...inSilence,
+});
+
+export const readChat = defineOperation({
+  type: 'READ_CHAT',
+  request: (inboxId: number, userId: number, token: Token) =>
+    api.get(path`/chat/api/readchat/${inboxId}/${userId}`, token),
+  ...inSilence,
+  changes: ['inbox'],
+});
+
+export const getChatFiles = defineOperation({
+  type: 'GET_CHAT_FILES',
+  request: (token: Token, inboxId: number) =>
+    api.get(path`/chat/api/getchatfiles/onefolder/${inboxId}`, token),
+  pick: (body: { obj: { files: ChatFile[] } }) => wholeList(readFiles(body.obj.files)),
+  emptyText: 'There was an error when getting files',
+  unauthorized,
+});

@@ -1,0 +1,17 @@
+import { expect, test, vi } from 'vitest';
+import { api } from '#/core/api';
+import type { Dispatch } from '#/core/operation';
+import { toggleTask } from './milestones';
+
+const dispatch = ((action: unknown) => action) as Dispatch;
+
+test.each([
+  ['the task', { obj: { id: 5, name: 'Pegs', completed: true }, milestone_tasks_completed: '66.67' }, 'ok'],
+  ['nothing at all', null, 'ok'],
+  ['a no', { success: false, message: 'It was removed.' }, 'refused'],
+  ['half an answer', undefined, 'failed'],
+])('a task is ticked or not: the platform answers with %s', async (_, body, kind) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(api, 'post').mockResolvedValue({ status: 200, body });
+  expect(await toggleTask(5, null)(dispatch)).toMatchObject({ kind });
+});

@@ -1,0 +1,120 @@
+import { api, type Token } from '#/core/api';
+import { defineOperation } from '#/core/operation';
+import { wholeList } from '#/core/page';
+import { path } from '#/core/path';
+import { readMilestone, readTask, readTasks } from '../readRecords';
+import type { ChatMilestone, MilestoneTask } from '../records';
+import { isAnswered, unauthorized } from './answers';
+
+export const getMilestones = defineOperation({
+  type: 'GET_MILESTONES',
+  request: (inboxId: number, token: Token) => api.get(path`/chat/groupchat/milestones/${inboxId}/get`, token),
+  accept: isAnswered,
+  pick: (body: { obj: ChatMilestone[] }) => wholeList(body.obj.map(readMilestone)),
+  unauthorized,
+});
+
+export const getMilestoneTasks = defineOperation({
+  type: 'GET_MILESTONE_TASKS',
+  request: (milestoneId: number, token: Token) =>
+    api.get(path`/chat/groupchat/milestone/tasks/${milestoneId}/get`, token),
+  accept: isAnswered,
+  pick: (body: { obj: MilestoneTask[] }) => wholeList(readTasks(body.obj)),
+  unauthorized,
+});
+
+interface NewMilestone {
+  chat_single_channel_inbox_id: number;
+  user_id: number;
+  name: string;
+  tasks: { name: string }[];
+}
+
+export const addMilestone = defineOperation({
+  type: 'ADD_MILESTONE',
+  request: (body: NewMilestone, token: Token) =>
+    api.post(path`/chat/groupchat/milestones/add`, token, { ...body }),
+  pick: (body: { obj: ChatMilestone }) => readMilestone({ ...body.obj, tasks_completed: 0 }),
+  unauthorized,
+});
+
+/** Stands between the names of several tasks. */
+const SEPARATOR = '|||||';
+
+/** The tasks of a milestone that was just made. */
+export const addMilestoneTask = defineOperation({
+  type: 'ADD_MILESTONE_TASK',
+  request: (milestoneId: number, userId: number, names: string[], token: Token) =>
+    api.post(path`/chat/groupchat/milestones/task/multiple/add`, token, {
+      chat_single_channel_inbox_milestone_id: milestoneId,
+      user_id: userId,
+      names: names.join(SEPARATOR),
+    }),
+  pick: () => null,
+  unauthorized,
+});
+
+interface SentChange {
+  obj?: MilestoneTask | null;
+  milestone_tasks_completed?: number | string | null;
+}
+
+/** A task as it is now, and what that makes of its milestone, in percent. Either may be missing. */
+export interface ChangedTask {
+  task?: MilestoneTask;
+  tasks_completed?: number;
+}
+
+function readChange(sent: SentChange | null): ChangedTask {
+  const { obj, milestone_tasks_completed: share } = sent ?? {};
+  return {
+    task: obj ? readTask(obj) : undefined,
+    tasks_completed: share == null ? undefined : Number(share) || 0,
+  };
+}
+
+export const addSingleMilestoneTask = defineOperation({
+  type: 'ADD_SINGLE_MILESTONE_TASK',
+  request: (milestoneId: number, userId: number, name: string, token: Token) =>
+    api.post(path`/chat/groupchat/milestones/task/add`, token, {
+      chat_single_channel_inbox_milestone_id: milestoneId,
+      user_id: userId,
+      name,
+    }),
+  pick: readChange,
+  unauthorized,
+});
+
+export const editMilestone = defineOperation({
+  type: 'EDIT_MILESTONE',
+  request: (milestoneId: number, name: string, token: Token) =>
+    api.post(path`/chat/groupchat/milestones/edit`, token, { milestone_id: milestoneId, name }),
+  accept: isAnswered,
+  pick: () => null,
+  unauthorized,
+});
+
+export const deleteMilestone = defineOperation({
+  type: 'DELETE_MILESTONE',
+  request: (milestoneId: number, token: Token) =>
+    api.del(path`/chat/groupchat/milestones/remove`, token, { milestone_id: milestoneId }),
+  pick: () => null,
+  unauthorized,
+});
+
+export const toggleTask = defineOperation({
+  type: 'TOGGLE_TASK',
+  request: (taskId: number, token: Token) =>
+    api.post(path`/chat/groupchat/milestones/task/toggle`, token, { task_id: taskId }),
+  accept: isAnswered,
+  pick: readChange,
+  unauthorized,
+});
+
+export const deleteMilestoneTask = defineOperation({
+  type: 'DELETE_MILESTONE_TASK',
+  request: (taskId: number, token: Token) =>
+    api.del(path`/chat/groupchat/milestones/task/remove`, token, { task_id: taskId }),
+  pick: readChange,
+  unauthorized,
+});
