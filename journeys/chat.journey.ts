@@ -43,13 +43,19 @@ async function write(app: App, text: string) {
 /** From "1" on. */
 const count = (length: number) => Array.from({ length }, (_, index) => String(index + 1));
 
+const recording = (app: App) => app.scene('chat').getByRole('status', { name: 'Recording' });
+
 /** By mouse, for longer than a tap. */
-async function record(app: App, milliseconds: number) {
-  const button = await app.button('Hold to record').boundingBox();
-  if (!button) throw new Error('There is no button to hold.');
-  await app.page.mouse.move(button.x + 20, button.y + 20);
+async function hold(app: App) {
+  await app.button('Hold to record').hover();
   await app.page.mouse.down();
-  await app.page.waitForTimeout(milliseconds);
+  await app.page.waitForTimeout(800);
+}
+
+async function record(app: App) {
+  await hold(app);
+  await recording(app).waitFor();
+  await app.page.waitForTimeout(800);
   await app.page.mouse.up();
 }
 
@@ -89,6 +95,9 @@ test('two users write to each other, and each message shows once, back to the fi
     expect(texts.at(-1)).toBe('1');
   }).toPass();
   expect([...shown]).toEqual(['Shall I bring a salad?', ...count(65).reverse()]);
+
+  app.platform.publish(`user-chat-channel-${selma.id}`, 'my-event', { endChat: 1 });
+  await expect(app.field('Message')).toHaveCount(0);
 });
 
 test('what fails without a network waits to be sent again, and is sent once', async ({ app, context }) => {
@@ -96,7 +105,7 @@ test('what fails without a network waits to be sent again, and is sent once', as
   await app.field('Message').waitFor();
   await context.setOffline(true);
   for (const text of ['one', 'two', 'three']) await write(app, text);
-  await record(app, 1500);
+  await record(app);
   await expect(unsent(app)).toHaveCount(4);
   await app.back();
   await context.setOffline(false);
@@ -175,7 +184,7 @@ test('files of every kind arrive, open, play, are saved and shared', async ({ ap
   await attach('Media', 'view.png', 'image/png', await app.page.screenshot());
   await attach('Documents', 'Plan.pdf', 'application/pdf', Buffer.from('%PDF-1.4 a plan'));
   await attach('Documents', 'Who pays.xlsx', 'application/x', Buffer.from('a table'));
-  await record(app, 1500);
+  await record(app);
 
   const chat = app.scene('chat');
   await chat.getByRole('button', { name: 'Play' }).last().click();
@@ -211,10 +220,11 @@ test('letting go while the browser asks for the microphone records nothing', asy
     const wait = new Promise(resolve => Object.assign(globalThis, { answer: resolve }));
     mediaDevices.getUserMedia = options => wait.then(() => ask(options));
   });
-  await record(app, 800);
+  await hold(app);
+  await app.page.mouse.up();
   await app.page.evaluate(() => (globalThis as unknown as { answer: () => void }).answer());
-  await app.page.waitForTimeout(500);
-  await expect(app.scene('chat').getByRole('status', { name: 'Recording' })).toHaveCount(0);
+  await expect(app.text('Press and hold to send a voice clip')).toBeVisible();
+  await expect(recording(app)).toHaveCount(0);
   expect(conversationOf(app, FRIENDS).messages[0]?.file_type).toBe('');
 });
 

@@ -23,14 +23,17 @@ export function useConversation({ channelInboxId, userId, file, isUnread }: Chat
   const [hasUnread, setUnread] = useState(false);
 
   const hear = useEffectEvent((event: ChatMessage) => {
-    if (!sameId(event.chatChannelId, channelInboxId)) return;
-    const isOwn = sameId(event.userId, userId);
-    const message = readMessage(event);
-    const time = message.time || localizeDate(new Date().toISOString());
-    if (event.userId) conversation.hear({ ...message, time });
-    if (isOwn) return;
-    if (event.userId) setUnread(true);
-    if (Number(event.endChat) === 1) setEnded(true);
+    const { chatChannelId = null, userId: author, pushType, endChat } = event;
+    // The end of a conversation may come without its id.
+    if (!sameId(chatChannelId, channelInboxId) && (chatChannelId !== null || author)) return;
+    const isOwn = sameId(author, userId);
+    if (author) {
+      const message = readMessage(event);
+      conversation.hear({ ...message, time: message.time || localizeDate(new Date().toISOString()) });
+      if (!isOwn) setUnread(true);
+    }
+    const isOwnText = isOwn && pushType === 'MESSAGE';
+    if (Number(endChat) === 1 && !isOwnText) setEnded(true);
   });
   const join = useEffectEvent(async () => {
     if (await conversation.readMissed()) setUnread(true);

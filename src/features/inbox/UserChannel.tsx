@@ -20,6 +20,7 @@ const openChat = () =>
 
 const hearMessage = (message: ChatMessage) => (dispatch: Dispatch) => {
   const heard = readMessage(message, app.get().account?.id, openChat());
+  if (!heard) return;
   dispatch({ type: 'HEAR_MESSAGE', payload: heard });
   passOn(heard);
   if (heard.sound) playSound(heard.sound);

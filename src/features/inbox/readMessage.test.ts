@@ -10,8 +10,11 @@ test.each([
   ["another user's, while another conversation is open", 7, 802, { ...news, sound: 'chatnotifsm' }],
   ["another user's, in the open conversation", 7, 801, { ...known, sound: 'chatnotifsm' }],
   ["the user's own, from another device", '101', undefined, { ...known, sound: undefined }],
-  ['the end of a conversation', undefined, undefined, { ...known, sound: undefined }],
 ] as const)('a message: %s', (_, userId, openChat, reading) => {
   const message = { userId, chatChannelId: '801' } as unknown as ChatMessage;
   expect(readMessage(message, 101, openChat)).toMatchObject(reading);
+});
+
+test('the end of a conversation is no message', () => {
+  expect(readMessage({ chatChannelId: '801', endChat: 1 } as ChatMessage, 101, undefined)).toBeUndefined();
 });

@@ -12,14 +12,17 @@ export interface HeardMessage {
   sound?: 'chatnotif' | 'chatnotifsm';
 }
 
-/** The one reading of a message, from which all else follows. `openChat` is the conversation on top, if one is. */
+/**
+ * The one reading of a message, from which all else follows. `openChat` is the conversation on top, if one is. An
+ * event without an author tells nothing but that a conversation has ended, which concerns that one alone.
+ */
 export function readMessage(
   message: ChatMessage,
   userId: number | undefined,
   openChat: number | undefined,
-): HeardMessage {
-  // Without an author it only says that a conversation has ended.
-  const isFromOther = Boolean(message.userId) && !sameId(message.userId, userId);
+): HeardMessage | undefined {
+  if (!message.userId) return;
+  const isFromOther = !sameId(message.userId, userId);
   const isNews = isFromOther && !sameId(message.chatChannelId, openChat);
   return {
     message,

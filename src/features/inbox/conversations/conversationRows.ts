@@ -25,7 +25,7 @@ const summaryOf = ({ message, file_type, type }: ChatMessage) =>
  * it counts only if the answer doesn't know of it yet.
  */
 export function withMessage({ message, isUnread }: HeardMessage) {
-  const time = message.time || message.created_at;
+  const time = message.time || message.created_at || new Date().toISOString();
   let isFirstRun = true;
   return (channels: InboxChannel[]): InboxChannel[] => {
     const isNews = isFirstRun;
@@ -36,7 +36,7 @@ export function withMessage({ message, isUnread }: HeardMessage) {
       return {
         ...channel,
         subject: summaryOf(message),
-        updated_at: time ?? channel.updated_at,
+        updated_at: time,
         pivot: { unread: channel.pivot.unread + (isUnread ? 1 : 0) },
       };
     });
