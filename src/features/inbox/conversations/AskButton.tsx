@@ -2,6 +2,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Dialog } from '#/components/dialogs/Dialog';
 import { Logo } from '#/components/Logo';
 import { Layer } from '#/components/layout/Layers';
@@ -68,10 +69,15 @@ interface MenuProps {
 
 function Menu({ name, picture, onAsk, onClose }: MenuProps) {
   const { business } = useApp();
+  const { bottom } = useSafeAreaInsets();
   const opacity = useEntrance(160);
   const color = { backgroundColor: business.color_main_hex };
   return (
-    <Dialog onClose={onClose} label="New conversation" style={[styles.menu, { opacity }]}>
+    <Dialog
+      onClose={onClose}
+      label="New conversation"
+      style={[styles.menu, { opacity, paddingBottom: ABOVE_TABS + bottom }]}
+    >
       {Boolean(name) && (
         <Touchable onPress={onAsk} style={[styles.ask, color]}>
           <Text numberOfLines={2} style={styles.label}>{`Ask ${name}`}</Text>
@@ -92,6 +98,8 @@ function Menu({ name, picture, onAsk, onClose }: MenuProps) {
 }
 
 const BUTTON = 50;
+/** The menu covers the tabs too: it closes where it was opened. */
+const ABOVE_TABS = 70;
 
 const styles = StyleSheet.create({
   button: {

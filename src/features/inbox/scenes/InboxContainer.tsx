@@ -39,7 +39,7 @@ export default function Inbox({ tab, app_id_value }: InboxSceneParams) {
   return (
     <Screen header={null} background={Colors.APP_BACKGROUND_LIGHT}>
       <CollapsingHeader
-        title={<Header title="My Inbox" onBack={null} action={button} />}
+        title={<Header plain title="My Inbox" onBack={null} action={button} />}
         bars={
           <>
             {field}

@@ -52,7 +52,7 @@ export const getContactList = defineOperation({
   accept: ({ status }) => status === 200,
   pick({ data }: { data: Paginator<DirectoryContact> }, _appId, _type, search, page) {
     const { rows, next, ...place } = trackedPage(data, page);
-    const contacts = rows.map(row => ({ ...row, name: textOf(row.name) }));
+    const contacts = rows.map(row => ({ ...row, name: textOf(row.name), telephone: textOf(row.telephone) }));
     return { ...place, rows: contacts, next: search ? null : next };
   },
   more: (_appId, _type, _search, page) => page > 1,

@@ -98,6 +98,7 @@ const PAGE = 10;
 
 const readChannel = (channel: InboxChannel): InboxChannel => ({
   ...channel,
+  id: numberOf(channel.id),
   name: textOf(channel.name),
   pivot: { unread: Number(channel.pivot?.unread) || 0 },
 });

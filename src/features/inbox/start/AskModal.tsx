@@ -76,7 +76,7 @@ function Ask({ input, onClose }: Props) {
 }
 
 const styles = StyleSheet.create({
-  content: { padding: 24, gap: 16, alignItems: 'center' },
+  content: { paddingVertical: 24, paddingHorizontal: 12, gap: 16, alignItems: 'center' },
   greeting: { fontSize: 18, color: Colors.WHITE, textAlign: 'center' },
   title: { ...CommonStyles.headerDimboWhite, fontSize: 34 },
   topics: { fontSize: 16, lineHeight: 24, color: Colors.WHITE, textAlign: 'center' },

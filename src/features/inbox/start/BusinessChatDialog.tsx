@@ -23,7 +23,7 @@ export function BusinessChatDialog({ business, channel, input, onClose }: Props)
   const { account } = useApp();
   const isAssistant = channel === ASSISTANT_CHAT_CHANNEL_ID;
   return (
-    <ModalCard visible onClose={onClose} label="Chat" width={0.85}>
+    <ModalCard visible onClose={onClose} label="Chat" width={0.92}>
       <View style={styles.business}>
         {isAssistant ? (
           <Logo name="velmo" width={44} height={48} />
