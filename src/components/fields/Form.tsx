@@ -91,15 +91,22 @@ export function Form({ onSubmit, isReadyToType = false, children }: Props) {
 
 const nothing = () => () => {};
 
+/** Browsers keep the line break unless somebody listens. */
+const endOfText: NativeProps = {
+  submitBehavior: 'blurAndSubmit',
+  ...(Platform.OS === 'web' && { blurOnSubmit: true, onSubmitEditing: Keyboard.dismiss }),
+};
+
 /** For a text field: what Return is called and does in it, where it stands in a form. */
 export function useLine(line: Line, input: NativeProps): NativeProps {
-  const { multiline, editable, readOnly, onSubmitEditing } = input;
+  const { multiline, editable, readOnly, returnKeyType, onSubmitEditing } = input;
   const form = use(FormContext);
   const isFixed = editable === false || readOnly;
   useEffect(() => (isFixed ? undefined : form?.add(line)), [form, line, isFixed]);
   const isLast = useSyncExternalStore(form?.subscribe ?? nothing, () => form?.isLast(line));
-  // In a text of several lines Return begins a new one.
-  if (!form || multiline) return {};
+  // In a text of several lines Return begins a new one, unless it is called "done".
+  if (multiline) return returnKeyType === 'done' ? endOfText : {};
+  if (!form) return {};
   return {
     onSubmitEditing: onSubmitEditing ?? (() => form.leaveFrom(line)),
     returnKeyType: isLast ? 'done' : 'next',

@@ -115,6 +115,7 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
           label="About (Optional)"
           placeholder="Tell something about yourself"
           multiline
+          returnKeyType="done"
           {...field('about')}
         />
         <Field label="Upload Signature Image (Required)">

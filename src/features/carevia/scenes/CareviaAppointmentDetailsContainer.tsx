@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { TextField } from '#/components/fields/TextField';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { router, type SceneParams } from '#/core/router';
-import { momentToLocalDateTime } from '#/core/serverTime';
 import { useSlice } from '#/core/store';
+import { writeStart } from '../appointmentTimes';
 import { nameOf } from '../cards/PersonCard';
 import { PersonHead } from '../visit/PersonHead';
 
@@ -38,9 +38,7 @@ export default function CareviaAppointmentDetailsContainer({
       <Text role="heading" style={styles.heading}>
         Date & Time
       </Text>
-      <Text style={styles.time}>
-        {momentToLocalDateTime(`${date} ${time}`).format('dddd, MMMM D, YYYY h:mm A')}
-      </Text>
+      <Text style={styles.time}>{writeStart({ appointment_date: date, appointment_time: time })}</Text>
       <Text role="heading" style={styles.heading}>
         Customer's Info
       </Text>
@@ -58,10 +56,6 @@ export default function CareviaAppointmentDetailsContainer({
         value={comment}
         onChangeText={setComment}
         multiline
-        // Return ends the comment instead of its line. Browsers keep the line break unless somebody listens.
-        blurOnSubmit
-        submitBehavior="blurAndSubmit"
-        onSubmitEditing={Keyboard.dismiss}
         returnKeyType="done"
       />
     </Screen>

@@ -33,7 +33,6 @@ export default function CareviaConsultationNoteContainer({
         onChangeText={setNotes}
         multiline
         returnKeyType="done"
-        submitBehavior="blurAndSubmit"
         style={styles.notes}
       />
     </Screen>
