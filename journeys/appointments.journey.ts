@@ -34,6 +34,12 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   await app.button('COMPLETE').click();
   await agree(app, 'Please enter your consultation notes');
 
+  // An unanswered question isn't to be taken for an answer.
+  await app.button('History').click();
+  const operations = app.field(/^Earlier operations/);
+  await expect(operations).toHaveAttribute('placeholder', 'Not answered');
+  await app.back();
+
   await app.button('Write notes').click();
   const notes = app.field('Consultation Note');
   await notes.fill('Rest for three days.');

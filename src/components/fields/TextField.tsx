@@ -11,15 +11,23 @@ interface Props extends Omit<TextInputProps, 'style'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A line of text in a form, or several of them. */
+/** A line of text in a form, or several of them. Several that can only be read are all shown. */
 export function TextField({ label, problem, style, ...input }: Props) {
+  const lines = input.readOnly ? styles.whole : styles.lines;
   return (
     <Field label={label} problem={problem} style={style}>
-      <TextInput {...input} style={[CommonStyles.textInputStyle, input.multiline && styles.lines]} />
+      <TextInput {...input} style={[CommonStyles.textInputStyle, input.multiline && lines]} />
     </Field>
   );
 }
 
 const styles = StyleSheet.create({
   lines: { height: 111, paddingVertical: 10, lineHeight: 22, textAlignVertical: 'top' },
+  whole: {
+    height: 'auto',
+    minHeight: 44,
+    paddingVertical: 9,
+    lineHeight: 22,
+    ...({ fieldSizing: 'content' } as object),
+  },
 });

@@ -38,10 +38,18 @@ export default function CareviaMedicalHistoryContainer(params: SceneParams['care
 
 const nothing = <EmptyList text="No medical history found" />;
 
+/** The hints are for who answers: a consultant would take "None" for what the patient said. */
 const Reading = ({ fields }: { fields: MedicalHistoryField[] }) =>
   fields.length
-    ? fields.map(({ name, answer, placeholder }) => (
-        <TextField key={name} label={name} value={answer ?? ''} placeholder={placeholder} readOnly />
+    ? fields.map(({ name, answer }) => (
+        <TextField
+          key={name}
+          label={name}
+          value={answer ?? ''}
+          placeholder="Not answered"
+          readOnly
+          multiline
+        />
       ))
     : nothing;
 
