@@ -3,6 +3,12 @@ import { demoUsers, expect, test } from './journey';
 test('a new patient chooses the role once, and finds the consultants of a specialty', async ({ app }) => {
   await app.startAs('anil');
   await app.open('careviaHome');
+  const message = 'You are registered as a customer.';
+  app.fault({ path: '/carevia/api/login/velmo', status: 422, body: { message }, times: 1 });
+  await app.button('Consultant').click();
+  await app.button('OK').click();
+  await expect(app.text(message)).toBeVisible();
+  await app.button('OK').click();
   await app.button('Customer').click();
   await app.button('OK').click();
   const home = app.scene('careviaHome');

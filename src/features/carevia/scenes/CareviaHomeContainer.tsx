@@ -23,12 +23,15 @@ const isRole = (text?: string | null): text is Role => text === 'patient' || tex
 
 /** The telehealth service: whoever comes for the first time chooses a role, everybody else is signed in at once. */
 export default function CareviaHomeContainer({ user_type }: { user_type?: string | null }) {
-  const [role, setRole] = useState(isRole(user_type) ? user_type : null);
+  const known = isRole(user_type) ? user_type : null;
+  const [role, setRole] = useState(known);
   const { color_main_hex } = useApp().business;
   return (
     <Screen header={null} background={color_main_hex}>
       <Greeting />
-      <View style={styles.sheet}>{role ? <Home role={role} /> : <RoleChoice onChoose={setRole} />}</View>
+      <View style={styles.sheet}>
+        {role ? <Home role={role} onFail={() => setRole(known)} /> : <RoleChoice onChoose={setRole} />}
+      </View>
     </Screen>
   );
 }
@@ -49,7 +52,13 @@ function Greeting() {
   );
 }
 
-function Home({ role }: { role: Role }) {
+interface HomeProps {
+  role: Role;
+  /** Whoever has just chosen the role may choose again: it may be the one that the service refuses. */
+  onFail: () => void;
+}
+
+function Home({ role, onFail }: HomeProps) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const isStillHere = useStillHere();
@@ -65,6 +74,7 @@ function Home({ role }: { role: Role }) {
     if (outcome.kind === 'ok' && outcome.data.needsDetails && isStillHere()) {
       router.open('careviaDoctorInfo', { userId: outcome.data.user.id });
     }
+    if ('message' in outcome) onFail();
     return outcome;
   }, role);
   return (
