@@ -180,6 +180,7 @@ test('both sides of an appointment write their part, and it moves once the patie
   }
   const fourth = await selma.dispatch(appointments.updateAppointmentImage(running.id, 'patient', photo));
   expect(fourth.kind).toBe('refused');
+  expect(notices.get().toast?.text).toBe('There are three photos already.');
   const seen = await selma.run(appointments.getAppointment(running.id));
   expect(seen).toMatchObject({ consultation_notes: 'Rest.', prescription: [line, line] });
   const rest = seen.appointment_images.slice(1);

@@ -4,7 +4,15 @@ import { type Path, path } from '#/core/path';
 import type { ApiResponse, Paginator } from '#/core/records';
 import { readAppointment, readChangeRequest, readEarnings } from '../readRecords';
 import type { CareviaUser, Id, NewChangeRequest, PrescriptionItem, Role } from '../records';
-import { pickMessage, type SignedIn, sayMessage, service, showMessage, tellReason } from './service';
+import {
+  pickMessage,
+  type SignedIn,
+  sayMessage,
+  service,
+  showMessage,
+  tellReason,
+  toastRefusal,
+} from './service';
 
 const pickPage = ({ data }: { data: Paginator<unknown> }) => {
   const { rows, next } = linkedPage(data);
@@ -17,7 +25,7 @@ export const getNextAppointment = defineOperation({
   type: 'CAREVIA/GET_NEXT_APPOINTMENT',
   request: () => (state: SignedIn) =>
     service.get(path`/users/${state.carevia.auth?.user.id ?? ''}/patient_next_appointments`)(state),
-  pick: ({ data }) => (data === null ? null : readAppointment(data)),
+  pick: ({ data }) => (data ? readAppointment(data) : null),
   emptyText: 'There was an error when getting next appointment',
 });
 
@@ -69,6 +77,7 @@ export const updateAppointmentImage = defineOperation({
     service.post(images(appointmentId, role), { image }),
   pick: pickAppointment,
   emptyText: 'There was an error when updating appointment image',
+  notice: toastRefusal,
 });
 
 export const deleteAppointmentImage = defineOperation({
@@ -77,6 +86,7 @@ export const deleteAppointmentImage = defineOperation({
     service.put(images(appointmentId, role), { images: remaining.length ? remaining : '' }),
   pick: pickAppointment,
   emptyText: 'There was an error when deleting appointment image',
+  notice: toastRefusal,
 });
 
 export const updateAppointmentStatus = defineOperation({
@@ -87,6 +97,7 @@ export const updateAppointmentStatus = defineOperation({
   changes: ['appointments'],
   also: sayMessage,
   emptyText: 'There was an error when updating appointment status',
+  notice: toastRefusal,
 });
 
 export const updateConsultationNote = defineOperation({
@@ -96,6 +107,7 @@ export const updateConsultationNote = defineOperation({
   pick: pickMessage,
   also: sayMessage,
   emptyText: 'There was an error when updating consultation note',
+  notice: toastRefusal,
 });
 
 export const updatePrescription = defineOperation({
@@ -107,6 +119,7 @@ export const updatePrescription = defineOperation({
   pick: pickMessage,
   also: sayMessage,
   emptyText: 'There was an error when updating prescription',
+  notice: toastRefusal,
 });
 
 export const getChangeRequests = defineOperation({
@@ -119,7 +132,7 @@ export const getChangeRequests = defineOperation({
 export const getAppointmentChangeRequest = defineOperation({
   type: 'CAREVIA/GET_APPOINTMENT_CHANGE_REQUEST',
   request: (appointmentId: Id) => service.get(path`/changerequests/${appointmentId}`),
-  pick: ({ data }) => (data === null ? null : readChangeRequest(data)),
+  pick: ({ data }) => (data ? readChangeRequest(data) : null),
 });
 
 export const addChangeRequest = defineOperation({
@@ -128,6 +141,7 @@ export const addChangeRequest = defineOperation({
   pick: pickMessage,
   also: showMessage,
   emptyText: 'There was an error when adding change request',
+  notice: toastRefusal,
 });
 
 export const deleteChangeRequest = defineOperation({
@@ -136,6 +150,7 @@ export const deleteChangeRequest = defineOperation({
   pick: pickMessage,
   also: showMessage,
   emptyText: 'There was an error when deleting change request',
+  notice: toastRefusal,
 });
 
 export const updateChangeRequest = defineOperation({
@@ -146,6 +161,7 @@ export const updateChangeRequest = defineOperation({
   changes: ['appointments'],
   also: showMessage,
   emptyText: 'There was an error when updating change request',
+  notice: toastRefusal,
 });
 
 export const paymentsPath = (userId: Id): Path => path`/users/${userId}/payments`;

@@ -1,13 +1,13 @@
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
-import { defineOperation, type Failure } from '#/core/operation';
+import { defineOperation } from '#/core/operation';
 import { linkedPage, wholeList } from '#/core/page';
 import { type Path, path } from '#/core/path';
 import { textOf } from '#/core/read';
 import { readDoctor, readDoctorDetail, readSpecialty, readSpecialtyOption } from '../readRecords';
 import type { DoctorInfoRequest, Id, SearchType } from '../records';
 import { type WeeklySchedule, writeWeek } from '../weeklySchedule';
-import { pickMessage, sayMessage, service } from './service';
+import { pickMessage, sayMessage, service, toastRefusal } from './service';
 
 const { CAREVIA_APP_ID } = AppConfig;
 
@@ -85,14 +85,12 @@ export const getDoctorInfo = detailOf(
 );
 export const getDoctorSchedule = detailOf('CAREVIA/GET_DOCTOR_SCHEDULE');
 
-const toastReason = ({ message }: Failure) => void notify.toast(message);
-
 export const updateDoctorInfo = defineOperation({
   type: 'CAREVIA/UPDATE_DOCTOR_INFO',
   request: (userId: Id, info: DoctorInfoRequest) => service.put(path`/doctors/${userId}`, { ...info }),
   pick: () => true,
   emptyText: 'There was an error when updating doctors info',
-  notice: toastReason,
+  notice: ({ message }) => void notify.toast(message),
 });
 
 export const updateDoctorSchedule = defineOperation({
@@ -101,6 +99,6 @@ export const updateDoctorSchedule = defineOperation({
     service.put(path`/doctors/${userId}/edit_schedule`, { schedules: writeWeek(week) }),
   pick: pickMessage,
   also: sayMessage,
-  notice: toastReason,
   emptyText: 'There was an error when updating doctor schedule',
+  notice: toastRefusal,
 });
