@@ -7,7 +7,6 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
-import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
 import { router } from '#/core/router';
@@ -43,24 +42,21 @@ export function PatientHome() {
       }
     >
       <Menu entries={menu} />
-      {requests.data?.length ? (
+      {(requests.data?.length || requests.status === 'failed') && (
         <Section title="Change Request">
-          {requests.data.map(request => (
-            <ChangeRequestCard key={request.id} item={request} />
-          ))}
+          <Loaded record={requests}>
+            {rows => rows.map(request => <ChangeRequestCard key={request.id} item={request} />)}
+          </Loaded>
         </Section>
-      ) : null}
+      )}
       <Section title="Specialties">
         <Loaded record={specialties}>{rows => <Specialties rows={rows} />}</Loaded>
       </Section>
-      {next.data && (
+      {(next.data || next.status === 'failed') && (
         <Section title="Next Appointment">
-          <AppointmentCard item={next.data} type="patient" />
-        </Section>
-      )}
-      {own.some(({ status }) => status === 'failed') && (
-        <Section title="Next Appointment">
-          <TryAgain onPress={() => void reload(own)} />
+          <Loaded record={next}>
+            {appointment => appointment && <AppointmentCard item={appointment} type="patient" />}
+          </Loaded>
         </Section>
       )}
       <Section
