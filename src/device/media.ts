@@ -13,6 +13,9 @@ export interface PickedFile extends DeviceFile {
   base64?: string;
 }
 
+/** A picture as an address that holds it: for requests that take pictures within their fields. */
+export const dataAddress = ({ type, base64 = '' }: PickedFile): string => `data:${type};base64,${base64}`;
+
 export type Picked<Data = PickedFile> =
   | { kind: 'ok'; data: Data }
   | { kind: 'cancelled' }

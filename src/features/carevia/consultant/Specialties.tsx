@@ -8,6 +8,7 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { notify } from '#/core/notify';
+import { sameId } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import type { Id } from '../records';
@@ -27,7 +28,7 @@ export function Specialties({ chosen, onChange }: Props) {
 
   const add = () => {
     if (!picked) return notify.alert('Info', 'Please select an specialty');
-    if (chosen.includes(picked.id)) return notify.alert('Info', 'Specialty already exist');
+    if (chosen.some(id => sameId(id, picked.id))) return notify.alert('Info', 'Specialty already exist');
     onChange([...chosen, picked.id]);
     setPicked(null);
   };
@@ -49,7 +50,7 @@ export function Specialties({ chosen, onChange }: Props) {
       </View>
       <View style={styles.chips}>
         {chosen.map(id => {
-          const name = options.find(option => option.id === id)?.name ?? '';
+          const name = options.find(option => sameId(option.id, id))?.name ?? '';
           return (
             <Touchable
               key={id}

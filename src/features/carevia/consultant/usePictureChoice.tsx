@@ -3,7 +3,7 @@ import Image from 'lucide-react-native/icons/image';
 import { useState } from 'react';
 import { ActionSheet } from '#/components/dialogs/ActionSheet';
 import { notify } from '#/core/notify';
-import { type PhotoOptions, type Picked, pickPhoto, takePhoto } from '#/device/media';
+import { dataAddress, type PhotoOptions, type Picked, pickPhoto, takePhoto } from '#/device/media';
 
 /** What travels within a request has to be small. */
 const small: PhotoOptions = {
@@ -29,8 +29,7 @@ export function usePictureChoice(onChoose: (picture: { name: string; url: string
       const [title, message] = problems[picked.kind];
       return notify.alert(title, message);
     }
-    const { name, base64 } = picked.data;
-    onChoose({ name, url: `data:image/png;base64,${base64}` });
+    onChoose({ name: picked.data.name, url: dataAddress(picked.data) });
   };
   const actions = [
     { label: 'Camera', icon: Camera, onPress: () => choose(takePhoto(small)) },

@@ -8,7 +8,7 @@ import { Picture } from '#/components/media/Picture';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { notify } from '#/core/notify';
-import { pickPhoto } from '#/device/media';
+import { dataAddress, pickPhoto } from '#/device/media';
 import { Detail } from './Detail';
 
 const MOST = 3;
@@ -32,11 +32,7 @@ export function Photos({ title, photos, own }: Props) {
     }
     const picked = await pickPhoto({ fit: { width: 300, height: 300 }, format: 'png', base64: true });
     if (picked.kind === 'failed') notify.toast('Something went wrong, please try again');
-    if (picked.kind === 'ok') {
-      // Some devices give the whole data address, others only what it holds.
-      const content = picked.data.base64?.replace(/^data:.*?,/, '');
-      own.add(`data:image/png;base64,${content}`);
-    }
+    if (picked.kind === 'ok') own.add(dataAddress(picked.data));
   }
 
   return (
@@ -46,7 +42,8 @@ export function Photos({ title, photos, own }: Props) {
       action={own && photos && <IconButton icon={Plus} label={`Add to ${title}`} onPress={add} />}
     >
       {photos?.map((photo, index) => (
-        <View key={photo}>
+        // biome-ignore lint/suspicious/noArrayIndexKey: two photos may be the same
+        <View key={index}>
           <Touchable aria-label={`${title} ${index + 1}`} onPress={() => setShown(index)}>
             <Picture source={photo} fit="contain" style={styles.photo} />
           </Touchable>
