@@ -15,6 +15,7 @@ import {
 } from 'react-native';
 import { observable } from '#/core/observable';
 import { useLatest } from '#/core/useLatest';
+import { hasKeyboard, isReturn } from '#/device/keyboard';
 
 type Line = RefObject<NativeTextInput | null>;
 
@@ -94,7 +95,11 @@ const nothing = () => () => {};
 /** Browsers keep the line break unless somebody listens. */
 const endOfText: NativeProps = {
   submitBehavior: 'blurAndSubmit',
-  ...(Platform.OS === 'web' && { blurOnSubmit: true, onSubmitEditing: Keyboard.dismiss }),
+  onKeyPress(event) {
+    if (Platform.OS !== 'web' || !isReturn(event)) return;
+    event.preventDefault();
+    if (!hasKeyboard) Keyboard.dismiss();
+  },
 };
 
 /** For a text field: what Return is called and does in it, where it stands in a form. */
@@ -106,11 +111,12 @@ export function useLine(line: Line, input: NativeProps): NativeProps {
   const isLast = useSyncExternalStore(form?.subscribe ?? nothing, () => form?.isLast(line));
   // In a text of several lines Return begins a new one, unless it is called "done".
   if (multiline) return returnKeyType === 'done' ? endOfText : {};
-  if (!form) return {};
+  // A browser would take the focus away: who works by keyboard would have to begin at the top of the page.
+  if (!form) return hasKeyboard ? { blurOnSubmit: false } : {};
   return {
     onSubmitEditing: onSubmitEditing ?? (() => form.leaveFrom(line)),
     returnKeyType: isLast ? 'done' : 'next',
-    // The keyboard stays up for the next field; a browser would take the focus from the one to correct.
+    // The keyboard stays up for the next field, and the focus on the one to correct.
     ...(Platform.OS === 'web' ? { blurOnSubmit: false } : { submitBehavior: 'submit' }),
   };
 }

@@ -5,6 +5,7 @@ import { ActivityIndicator, Platform, StyleSheet, type TextInputKeyPressEvent, V
 import { useApp } from '#/core/appContext';
 import { handleTimer } from '#/core/checks';
 import type { Attachment } from '#/device/files';
+import { hasKeyboard, isReturn } from '#/device/keyboard';
 import { useVoiceNote } from '#/device/useVoiceNote';
 import { TextInput, type TextInputRef } from '../fields/TextInput';
 import { IconButton } from '../IconButton';
@@ -36,9 +37,6 @@ export interface MessageInputProps {
   isBusy?: boolean;
 }
 
-/** With a keyboard, Return sends and goes to a new line only with Shift. On a phone's there is the button. */
-const hasKeyboard = Platform.OS === 'web' && globalThis.matchMedia?.('(hover: hover)').matches;
-
 /** The row to write in: it sends a text, a file, or a voice note for as long as its button is held. */
 export function MessageInput({
   text,
@@ -65,9 +63,9 @@ export function MessageInput({
     onSend();
   };
 
+  /** With a keyboard, Return sends and goes to a new line only with Shift. On a phone's there is the button. */
   const sendByReturn = (event: TextInputKeyPressEvent) => {
-    const { key, shiftKey, isComposing } = event.nativeEvent as unknown as KeyboardEvent;
-    if (key !== 'Enter' || shiftKey || isComposing) return;
+    if (!isReturn(event)) return;
     event.preventDefault();
     if (canSend && !isBusy) onSend();
   };
