@@ -77,7 +77,12 @@ test('who books somebody else than a medical doctor goes straight to the payment
   await app.open('careviaHome', { user_type: 'patient' });
   await app.button(/^Hileni Shaanika/).click();
   await chooseDay(app, 'Tuesday');
-  await app.button('10:00 AM').click();
+  const slot = app.button('10:00 AM');
+  await expect(slot).toBeVisible();
+  await app.button('Later days').focus();
+  for (let stop = 0; stop < 6; stop += 1) await app.page.keyboard.press('Tab');
+  await expect(slot).toBeFocused();
+  await slot.press('Enter');
   await app.button('BOOK NOW').click();
   await app.button('CONTINUE').click();
   await expect(app.scene('consultPaymentContainer')).toContainText('Video Consultation');

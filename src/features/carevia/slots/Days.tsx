@@ -10,6 +10,8 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 
 const WIDTH = 48;
+/** Shown on every phone. A keyboard reaches so many at a time, since it would never get past a row without end. */
+const TURN = 5;
 /** As many more whenever the end comes near: there is no last day. */
 const MORE = 60;
 
@@ -24,6 +26,7 @@ export function Days({ chosen, onChoose }: Props) {
   const [today] = useState(() => dayjs().startOf('day'));
   const [count, setCount] = useState(MORE);
   const [first, setFirst] = useState(0);
+  const turnOf = (day: number) => Math.floor(day / TURN);
   const list = useRef<FlatList<number>>(null);
   const turn = (days: number) =>
     list.current?.scrollToOffset({ offset: Math.max(0, first + days) * WIDTH, animated: true });
@@ -36,19 +39,19 @@ export function Days({ chosen, onChoose }: Props) {
           label="Earlier days"
           color={Colors.WHITE}
           disabled={first === 0}
-          onPress={() => turn(-5)}
+          onPress={() => turn(-TURN)}
         />
         <Text aria-live="polite" style={styles.month}>
           {today.add(first, 'day').format('MMMM YYYY')}
         </Text>
-        <IconButton icon={ChevronRight} label="Later days" color={Colors.WHITE} onPress={() => turn(5)} />
+        <IconButton icon={ChevronRight} label="Later days" color={Colors.WHITE} onPress={() => turn(TURN)} />
       </View>
       <FlatList
         ref={list}
         horizontal
         showsHorizontalScrollIndicator={false}
         data={Array.from({ length: count }, (_, index) => index)}
-        extraData={chosen}
+        extraData={`${chosen} ${turnOf(first)}`}
         keyExtractor={String}
         getItemLayout={(_, index) => ({ length: WIDTH, offset: index * WIDTH, index })}
         scrollEventThrottle={32}
@@ -62,6 +65,7 @@ export function Days({ chosen, onChoose }: Props) {
             <Touchable
               aria-label={day.format('dddd, MMMM D, YYYY')}
               aria-pressed={isChosen}
+              tabIndex={turnOf(item) === turnOf(first) ? 0 : -1}
               accessibilityState={{ selected: isChosen }}
               onPress={() => onChoose(date)}
               style={[styles.day, isChosen && styles.chosen]}
