@@ -1,10 +1,11 @@
 import X from 'lucide-react-native/icons/x';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { ModalCard } from '#/components/dialogs/ModalCard';
 import { IconButton } from '#/components/IconButton';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
+import { Loader } from '#/components/waiting/Loader';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
@@ -13,7 +14,12 @@ import type { Role } from '../records';
 const QUESTION =
   'Please Choose between I am a Professional Consultant or Carevia - below please state.  Kindly note that you can not change this once selected';
 
-export function RoleChoice({ onChoose }: { onChoose: (role: Role) => void }) {
+interface Props {
+  isBusy: boolean;
+  onChoose: (role: Role) => void;
+}
+
+export function RoleChoice({ isBusy, onChoose }: Props) {
   const { color_main_hex } = useApp().business;
   const choose = async (role: Role) => {
     if (await notify.confirm('Are you sure?', 'This action cannot be undone')) onChoose(role);
@@ -28,8 +34,16 @@ export function RoleChoice({ onChoose }: { onChoose: (role: Role) => void }) {
         style={[styles.close, { backgroundColor: color_main_hex }]}
       />
       <Text style={styles.question}>{QUESTION}</Text>
-      <Button label="Customer" kind="primary" onPress={() => choose('patient')} style={styles.role} />
-      <Button label="Consultant" kind="outline" onPress={() => choose('doctor')} style={styles.role} />
+      <View style={styles.roles}>
+        {isBusy ? (
+          <Loader />
+        ) : (
+          <>
+            <Button label="Customer" kind="primary" onPress={() => choose('patient')} />
+            <Button label="Consultant" kind="outline" onPress={() => choose('doctor')} />
+          </>
+        )}
+      </View>
     </ModalCard>
   );
 }
@@ -37,5 +51,6 @@ export function RoleChoice({ onChoose }: { onChoose: (role: Role) => void }) {
 const styles = StyleSheet.create({
   close: { alignSelf: 'flex-end', borderRadius: 22 },
   question: { marginVertical: 16, fontSize: 15, lineHeight: 22, textAlign: 'center' },
-  role: { alignSelf: 'stretch', marginBottom: 10 },
+  /** As high while the choice is on its way. */
+  roles: { alignSelf: 'stretch', minHeight: 98, justifyContent: 'center', gap: 10 },
 });

@@ -9,28 +9,29 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
+import type { Outcome } from '#/core/operation';
 import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
 import { ConsultantHome } from '../home/ConsultantHome';
 import { PatientHome } from '../home/PatientHome';
 import { RoleChoice } from '../home/RoleChoice';
 import { signIn } from '../home/signIn';
-import type { Role } from '../records';
+import type { CareviaUser, Role } from '../records';
 
 const isRole = (text?: string | null): text is Role => text === 'patient' || text === 'doctor';
 
 /** The telehealth service: whoever comes for the first time chooses a role, everybody else is signed in at once. */
 export default function CareviaHomeContainer({ user_type }: { user_type?: string | null }) {
-  const known = isRole(user_type) ? user_type : null;
-  const [role, setRole] = useState(known);
   const { color_main_hex } = useApp().business;
+  const enter = useEntry();
   return (
     <Screen header={null} background={color_main_hex}>
       <Greeting />
       <View style={styles.sheet}>
-        {role ? <Home role={role} onFail={() => setRole(known)} /> : <RoleChoice onChoose={setRole} />}
+        {isRole(user_type) ? <KnownMember enter={() => enter(user_type)} /> : <Newcomer enter={enter} />}
       </View>
     </Screen>
   );
@@ -52,13 +53,9 @@ function Greeting() {
   );
 }
 
-interface HomeProps {
-  role: Role;
-  /** Whoever has just chosen the role may choose again: it may be the one that the service refuses. */
-  onFail: () => void;
-}
+type Entered = Promise<Outcome<CareviaUser>>;
 
-function Home({ role, onFail }: HomeProps) {
+function useEntry(): (role: Role) => Entered {
   const dispatch = useDispatch();
   const { token } = useApp();
   const isStillHere = useStillHere();
@@ -69,20 +66,32 @@ function Home({ role, onFail }: HomeProps) {
       isOpen.current = false;
     };
   }, []);
-  const visit = useLoad(async () => {
-    const outcome = await dispatch(signIn(role, token, () => isOpen.current));
-    if (outcome.kind === 'ok' && outcome.data.needsDetails && isStillHere()) {
-      router.open('careviaDoctorInfo', { userId: outcome.data.user.id });
-    }
-    if ('message' in outcome) onFail();
-    return outcome;
-  }, role);
-  return (
-    <Loaded record={visit}>
-      {({ user }) => (user.type === 'patient' ? <PatientHome /> : <ConsultantHome userId={user.id} />)}
-    </Loaded>
-  );
+  return async role => {
+    const visit = await dispatch(signIn(role, token, () => isOpen.current));
+    if (visit.kind !== 'ok') return visit;
+    const { user, needsDetails } = visit.data;
+    if (needsDetails && isStillHere()) router.open('careviaDoctorInfo', { userId: user.id });
+    return { kind: 'ok', data: user };
+  };
 }
+
+function KnownMember({ enter }: { enter: () => Entered }) {
+  const member = useLoad(enter);
+  return <Loaded record={member}>{user => <Dashboard user={user} />}</Loaded>;
+}
+
+/** The choice stays until the service has taken it, which may refuse one of the roles. */
+function Newcomer({ enter }: { enter: (role: Role) => Entered }) {
+  const [user, setUser] = useState<CareviaUser | null>(null);
+  const [choose, isBusy] = useSubmit(async (role: Role) => {
+    const member = await enter(role);
+    if (member.kind === 'ok') setUser(member.data);
+  });
+  return user ? <Dashboard user={user} /> : <RoleChoice isBusy={isBusy} onChoose={choose} />;
+}
+
+const Dashboard = ({ user: { id, type } }: { user: CareviaUser }) =>
+  type === 'patient' ? <PatientHome /> : <ConsultantHome userId={id} />;
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', paddingHorizontal: 4, paddingBottom: 16 },
