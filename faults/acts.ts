@@ -1,6 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { newCard, picture } from '../journeys/journey';
 import { sceneSamples } from '../journeys/sceneSamples';
+import { address } from '../local-platform/answers';
 import { demoPassword, demoPin, demoUsers } from '../local-platform/demoUsers';
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
 import { surveys } from '../local-platform/features/feed/surveys';
@@ -67,7 +68,7 @@ export const reads = /user-voucher\/get|marketplacefeed\/search/;
 export const works = /grabvoucher\/grab|subscription\/(redeem|v2\/pay)|subscriptions?\/\d+\/cancel/;
 
 /** Their refusals are told in general words on purpose. */
-export const vague = /navigation\/(group|update)|carevia\/api\/appointments\/\d+\/(edit_|patientimage)/;
+export const vague = /navigation\/(group|update)/;
 
 const steps =
   (...all: Step[]): Step =>
@@ -155,6 +156,44 @@ const becomeConsultant = ({ platform }: Visitor) => {
   const [consultant] = platform.state.carevia.consultants;
   if (consultant) consultant.user.account = demoUsers.selma.id;
 };
+/** The appointment that runs has all that can be changed in it. */
+const fillVisit = (visitor: Visitor) => {
+  steady(visitor);
+  const [running] = visitor.platform.state.carevia.bookings;
+  if (!running) return;
+  const line = { medication: 'Paracetamol', dosage: '500 mg', quantity: '10', startDate: '', endDate: '' };
+  running.consultation_notes = 'Rest';
+  running.prescription = JSON.stringify([line]);
+  running.images.patient = [address('/cdn/image/upload/v1/people-selma')];
+};
+const fillAsConsultant = (visitor: Visitor) => {
+  fillVisit(visitor);
+  becomeConsultant(visitor);
+};
+/** The consultant has asked to move next week's appointment. */
+const askToMove = ({ platform }: Visitor) => {
+  const move = { status: 'pending', requested_date: '2030-01-07', requested_time: '08:00' } as const;
+  platform.state.carevia.moves = [{ id: 1, booking: 5103, reason: 'I am travelling', ...move }];
+};
+const chooseSlot: Step = async visitor => {
+  // Next week's, so that none of its slots has begun.
+  await visitor.top
+    .getByRole('button', { name: /^Monday, / })
+    .nth(1)
+    .click();
+  await visitor.settle();
+  await visitor.button('08:00').click();
+};
+const pickDay =
+  (label: RegExp): Step =>
+  async visitor => {
+    await visitor.button(label).click();
+    await visitor.page.locator('input[type=date]').fill('2030-01-07');
+    await visitor.top.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).click();
+    await visitor.settle();
+  };
+/** The answer to "Are you sure?". */
+const sure = ({ page }: Visitor) => page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
 
 const typePin = click(...demoPin);
 const payAgain: Step = async visitor => {
@@ -265,13 +304,15 @@ const onPost =
   };
 const toComments = steps(toFeed, onPost(/^Comment/));
 
-/** The visitor is a consultant of the telehealth service, and opens a scene of theirs. */
-const asConsultant = (scene: SceneKey): Pick<Act, 'before' | 'prepare'> => ({
-  before: becomeConsultant,
-  prepare: steps(telehealth('doctor'), async visitor => {
+/** Opens a scene of the telehealth service for who is signed in there. */
+const openAs = (role: Role, scene: SceneKey) =>
+  steps(telehealth(role), async visitor => {
     await visitor.open(scene, sceneSamples[scene]);
     await visitor.settle();
-  }),
+  });
+const asConsultant = (scene: SceneKey): Pick<Act, 'before' | 'prepare'> => ({
+  before: becomeConsultant,
+  prepare: openAs('doctor', scene),
 });
 
 /** Each submission has its line here, below its scene. The mere opening of a scene needs none. */
@@ -730,6 +771,12 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     },
     'remove a friend': { prepare: click('ADD MEDICAL INFO'), press: /^Remove Ndapewa/ },
   },
+  careviaHome: {
+    'choose the role': {
+      prepare: steps(visitor => visitor.open('careviaHome'), click('Customer')),
+      press: sure,
+    },
+  },
   careviaDoctorInfo: { 'save the details': { ...asConsultant('careviaDoctorInfo'), press: 'SUBMIT' } },
   careviaDoctorSchedule: { 'save the week': { ...asConsultant('careviaDoctorSchedule'), press: 'SAVE' } },
   careviaDoctorEarnings: {
@@ -754,7 +801,67 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       prepare: visit('patient'),
       act: choosePicture('Add to Customer Photos'),
     },
+    'remove a photo': { before: fillVisit, prepare: visit('patient'), press: 'Remove Customer Photos 1' },
     'start the call': { before: steady, prepare: visit('patient'), press: 'START CALL' },
+    complete: { before: fillAsConsultant, prepare: steps(visit('doctor'), click('COMPLETE')), press: sure },
+  },
+  careviaPrescription: {
+    'add a line': {
+      before: fillAsConsultant,
+      prepare: steps(
+        visit('doctor'),
+        click('Write prescription', 'Add a line'),
+        fill({ Medication: 'Ginger tea', Dosage: 'A cup', Quantity: '20' }),
+        pickDay(/^Duration .Start/),
+        pickDay(/^Duration .End/),
+      ),
+      press: 'ADD',
+    },
+    'delete a line': {
+      before: fillAsConsultant,
+      prepare: steps(visit('doctor'), click('Write prescription')),
+      press: 'Delete Paracetamol',
+    },
+  },
+  careviaChangeSchedule: {
+    'ask to move': {
+      before: becomeConsultant,
+      prepare: steps(
+        telehealth('doctor'),
+        click(/TH5103/, 'Change'),
+        fill({ Reason: 'I am travelling' }),
+        chooseSlot,
+        click('SUBMIT'),
+      ),
+      press: sure,
+    },
+    withdraw: {
+      before: visitor => {
+        becomeConsultant(visitor);
+        askToMove(visitor);
+      },
+      prepare: steps(telehealth('doctor'), click(/TH5103/, 'Change', 'DELETE')),
+      press: sure,
+    },
+  },
+  careviaChangeRequestView: {
+    answer: {
+      before: askToMove,
+      prepare: steps(telehealth('patient'), click(/TH5103/, 'Reject')),
+      press: sure,
+    },
+  },
+  careviaMedicalHistory: {
+    save: {
+      prepare: steps(
+        openAs('patient', 'careviaMedicalHistory'),
+        fill({
+          'Do you have any allergies? (Required)': 'Nuts',
+          'Which medicines do you take? (Required)': 'None',
+        }),
+      ),
+      press: 'PROCEED TO PAYMENT',
+    },
   },
   careviaConsultationNote: {
     save: {
