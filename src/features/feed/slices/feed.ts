@@ -38,6 +38,10 @@ const readCategory = (category: FeedCategory): FeedCategory => ({
   subcategories: listOf(category.subcategories).map(readCategory),
 });
 
+/** The tree of what divides the feed and the marketplaces. */
+export const readCategories = (body: { data: FeedCategory[] }): FeedCategory[] =>
+  wholeList(body.data).rows.map(readCategory);
+
 /** The platform keeps the posts in the second place. */
 function postCategoriesOf([, posts]: FeedCategory[]): FeedCategory[] {
   if (!posts) throw new TypeError('The tree has no posts');
@@ -52,7 +56,7 @@ export const getCategories = defineOperation({
     account
       ? api.get(path`/api/marketplacefeed/categories`, token, { app_id: appId || null })
       : api.get(path`/api/public/marketplacefeed/categories`, null),
-  pick: (body: { data: FeedCategory[] }) => wholeList(body.data).rows.map(readCategory),
+  pick: readCategories,
   also: tree => [{ type: 'GET_POST_CATEGORIES_SUCCESS', payload: postCategoriesOf(tree) }],
 });
 

@@ -9,6 +9,7 @@ import { useApp } from '#/core/appContext';
 import { announce } from '#/core/changes';
 import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
+import { isOn } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import {
@@ -48,7 +49,7 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
   const fee = useLoad(() => dispatch(getListingFee(appId, token)), appId);
   const [isReadingTerms, setReadingTerms] = useState(false);
 
-  const hasFee = !form.isFree && !entries.business && !account?.premium_member;
+  const hasFee = !form.isFree && !entries.business && !isOn(account?.premium_member);
   const sum = fee.data ? `${selectedCountry?.currency_symbol ?? ''} ${fee.data} ` : '';
   const payLabel = hasFee ? `PAY ${sum}to LIST MY AD` : 'Submit FREE Premium Listing';
   const onEnter = (name: string, value: string | Choice[]) => change(enter(form, entries, name, value));

@@ -1,17 +1,25 @@
 import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isAnswered } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { type Path, path } from '#/core/path';
 import { listOf, numberOf, textOf } from '#/core/read';
 import type { KeywordTag, Town } from '#/core/records';
 import { readCart } from '#/features/checkout/slices/readCart';
 import { defineFeedReads } from '#/features/feed/requests/reads';
+import { readCategories } from '#/features/feed/slices/feed';
 import type { ListingCheckoutInfo, MarketplaceListing } from '../records';
 import { readItem, readListing } from './readListing';
 
-export { getCategories } from '#/features/feed/slices/feed';
-
 type Id = number | string;
+
+/** What divides the marketplaces of a business. The feed keeps the tabs of its posts meanwhile. */
+export const getCategories = defineOperation({
+  type: 'GET_MARKETPLACE_CATEGORIES',
+  request: (ownerId: Id | null, token: Token) =>
+    api.get(path`/api/marketplacefeed/categories`, token, { app_id: ownerId }),
+  pick: readCategories,
+  notice: 'alert',
+});
 
 export const { getPage: getListings, search: searchListings } = defineFeedReads({
   name: 'LISTINGS',
@@ -22,6 +30,7 @@ export const { getPage: getListings, search: searchListings } = defineFeedReads(
 export const getListingDetail = defineOperation({
   type: 'GET_LISTING_DETAIL',
   request: (id: number, token: Token) => api.get(path`/api/marketplace/listing/${id}`, token),
+  accept: isAnswered,
   pick: (body: { data: MarketplaceListing }) => readListing(body.data),
   notice: 'alert',
 });
@@ -93,8 +102,8 @@ export const getKeywords = defineOperation({
 export const getTowns = defineOperation({
   type: 'GET_MARKETPLACE_TOWNS',
   request: (token: Token) => api.get(path`/api/location/cities/get/by-country/129`, token),
+  accept: isAnswered,
   pick: (body: { obj: Town[] }) => wholeList(body.obj).rows,
-  accept: ({ status }) => status === 200,
   notice: 'alert',
 });
 
@@ -109,6 +118,7 @@ interface ChoiceRow {
 const loadChoices = defineOperation({
   type: 'GET_LISTING_CHOICES',
   request: (address: Path, _shown: keyof ChoiceRow, token: Token) => api.get(address, token),
+  accept: isAnswered,
   pick: (body: { data?: ChoiceRow[] | null }, _address, shown) =>
     listOf(body.data).map(row => ({ id: row.id, name: textOf(row[shown] || row.value || row.name) })),
   notice: 'alert',
@@ -123,6 +133,7 @@ export const getChoices =
 export const getListingFee = defineOperation({
   type: 'GET_LISTING_FEE',
   request: (appId: Id, token: Token) => api.get(path`/api/marketplace/listing/businessfee/${appId}`, token),
+  accept: isAnswered,
   pick: (body: { data?: Id | null }) => textOf(body.data),
   // The button does without it.
   notice: 'none',

@@ -1,6 +1,6 @@
 import { api, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isAnswered } from '#/core/operation';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
@@ -28,6 +28,7 @@ const initial: MarketPlaceState = {
 export const deleteListing = defineOperation({
   type: 'DELETE_LISTING',
   request: (id: number, token: Token) => api.post(path`/api/marketplace/listing/delete/${id}`, token),
+  accept: isAnswered,
   pick: (_body, id) => id,
   notice: ({ message }) => notify.alert('error', message),
   unauthorized: 'refuse',
