@@ -18,7 +18,6 @@ test.each<[what: string, filter: Partial<ListingFilter>, asked: object]>([
     { subTab: 31, town },
     { pages: { app_id: 1716, category: 3, subcategory: 31, location: 501 } },
   ],
-  ['a text', { text: 'dog' }, { search: { ...search, search: 'dog' } }],
   [
     'a tag in a sub-tab',
     { subTab: 31, tags: [{ id: 7 }] },
@@ -30,11 +29,15 @@ test.each<[what: string, filter: Partial<ListingFilter>, asked: object]>([
     { search: { ...search, categories: [31, 32], location: [501] } },
   ],
 ])('asks for %s', (_, filter, asked) => {
-  expect(askFor({ ...startOf(3), ...filter }, 1716)).toEqual(asked);
+  expect(askFor({ ...startOf(3), ...filter }, '', 1716)).toEqual(asked);
+});
+
+test('a text is searched for within the tab', () => {
+  expect(askFor(startOf(3), 'dog', 1716)).toEqual({ search: { ...search, search: 'dog' } });
 });
 
 test('a tab begins anew, in the same town', () => {
-  const filter = { ...startOf(3), subTab: 31, town, tags: [{ id: 7 }], text: 'dog', categories: [cars] };
+  const filter = { ...startOf(3), subTab: 31, town, tags: [{ id: 7 }], categories: [cars] };
   expect(withTab(filter, 9)).toEqual({ ...startOf(9), town });
 });
 

@@ -1,7 +1,7 @@
 import type { FilterTag, Town } from '#/core/records';
 import type { FeedCategory, FeedFilter, FeedSearch } from '#/features/feed';
 
-/** Everything that narrows the list of a marketplace. */
+/** What narrows the list of a marketplace, beside a text. */
 export interface ListingFilter {
   /** The ids of the tab and, in it, of the sub-tab. */
   tab: number;
@@ -9,7 +9,6 @@ export interface ListingFilter {
   town?: Town;
   categories: FeedCategory[];
   tags: FilterTag[];
-  text: string;
 }
 
 /** Stands for a whole tab. */
@@ -22,7 +21,6 @@ export const withTab = (filter: ListingFilter, tab: number, subTab = ALL): Listi
   subTab,
   categories: [],
   tags: [],
-  text: '',
 });
 
 export const startOf = (type: number): ListingFilter => ({
@@ -30,7 +28,6 @@ export const startOf = (type: number): ListingFilter => ({
   subTab: ALL,
   categories: [],
   tags: [],
-  text: '',
 });
 
 type Asked = { pages: FeedFilter; search?: never } | { search: FeedSearch; pages?: never };
@@ -39,7 +36,8 @@ const idOf = ({ id }: { id: number }) => id;
 
 /** How the platform is asked for what the filter lets through: page by page, or by a search. */
 export function askFor(
-  { tab, subTab, town, categories, tags, text }: ListingFilter,
+  { tab, subTab, town, categories, tags }: ListingFilter,
+  text: string,
   app_id: number | string,
 ): Asked {
   if (!categories.length && !tags.length && !text)

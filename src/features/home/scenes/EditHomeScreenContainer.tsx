@@ -1,9 +1,7 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
-import Search from 'lucide-react-native/icons/search';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SearchField } from '#/components/fields/SearchField';
-import { IconButton } from '#/components/IconButton';
+import { useSearch } from '#/components/fields/useSearch';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { Picture } from '#/components/media/Picture';
@@ -26,14 +24,14 @@ import { TileEditor } from '../tiles/TileEditor';
 /** Where the user decides what the home screen shows. */
 export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['editHomeScreen']) {
   const dispatch = useDispatch();
-  const { token, business } = useApp();
+  const { token } = useApp();
   const { currentNavGroup } = useSlice('editHomeScreen');
   const isStillHere = useStillHere();
   const [isEditing, setEditing] = useState(false);
-  const [search, setSearch] = useState<string | null>(null);
+  const { search, button, field } = useSearch();
   /** Has the check mark already while the platform is told. */
   const [tapped, setTapped] = useState<number | null>(null);
-  const pager = usePager(1, page => dispatch(getNavigationGroup(search ?? '', page, token)), search ?? '');
+  const pager = usePager(1, page => dispatch(getNavigationGroup(search, page, token)), search);
   useChanges(['home'], pager.refresh);
 
   const [setHome, isSetting] = useSubmit(async ({ id }: NavigationGroup) => {
@@ -47,23 +45,8 @@ export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['e
 
   if (isEditing) return <TileEditor onSaved={() => setEditing(false)} />;
   return (
-    <Screen
-      title="Switch"
-      isBusy={isSetting}
-      action={
-        <IconButton
-          icon={Search}
-          label="Search"
-          color={Colors.WHITE}
-          onPress={() => setSearch(search ?? '')}
-        />
-      }
-    >
-      {search !== null && (
-        <View style={[styles.search, { backgroundColor: business.color_main_hex }]}>
-          <SearchField value={search} onChangeText={setSearch} placeholder="Search..." autoFocus />
-        </View>
-      )}
+    <Screen title="Switch" isBusy={isSetting} action={button}>
+      {field}
       <PagedList
         pager={pager}
         empty="No navigation group found"
@@ -107,7 +90,6 @@ function CountryRow() {
 }
 
 const styles = StyleSheet.create({
-  search: { paddingHorizontal: 16, paddingBottom: 12 },
   hint: { paddingHorizontal: 20, paddingVertical: 12, fontSize: 14 },
   country: {
     minHeight: 72,

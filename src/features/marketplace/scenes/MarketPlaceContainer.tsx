@@ -1,10 +1,9 @@
 import Plus from 'lucide-react-native/icons/plus';
-import Search from 'lucide-react-native/icons/search';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FilterBar } from '#/components/FilterTags/FilterBar';
 import { PickerList } from '#/components/fields/PickerList';
-import { SearchField } from '#/components/fields/SearchField';
+import { useSearch } from '#/components/fields/useSearch';
 import { IconButton } from '#/components/IconButton';
 import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { Header } from '#/components/layout/Header';
@@ -18,6 +17,7 @@ import { AppConfig } from '#/core/config';
 import { forgetDrafts } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { usePager } from '#/core/pager';
+import { isOn } from '#/core/read';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
@@ -55,7 +55,7 @@ export default function MarketPlaceContainer({
   const businessId = ownerId ?? business.id;
 
   const [filter, setFilter] = useState(() => startOf(type));
-  const [isSearching, setSearching] = useState(false);
+  const { search: text, clear, button, field } = useSearch();
   const [picker, setPicker] = useState<'towns' | 'filters' | null>(null);
   const [opened, setOpened] = useState<ListingItem | null>(null);
   const [asked, setAsked] = useState<MarketplaceListing | null>(null);
@@ -63,9 +63,9 @@ export default function MarketPlaceContainer({
   const closePicker = () => setPicker(null);
   useEffect(() => () => forgetDrafts(LISTING_DRAFTS), []);
 
-  const tree = useLoad(() => dispatch(getCategories({ account, token }, ownerId)), ownerId);
+  const tree = useLoad(() => dispatch(getCategories(ownerId, token)), ownerId);
   const towns = useLoad(() => dispatch(getTowns(token)));
-  const { pages, search } = askFor(filter, appId);
+  const { pages, search } = askFor(filter, text, appId);
   const pager = usePager(
     1,
     page => dispatch(pages ? getListings(pages, page, token) : searchListings(search, token)),
@@ -78,6 +78,11 @@ export default function MarketPlaceContainer({
   // Chosen categories may stand in several tabs, or in none of them.
   const shownTab = filter.categories.length ? NONE : filter.tab;
   const subTabs = subTabsOf(tabs.find(({ id }) => id === shownTab));
+
+  const turnTo = (tab: number, subTab?: number) => {
+    setFilter(withTab(filter, tab, subTab));
+    clear();
+  };
 
   const changeListing = (id: number, change: (listing: MarketplaceListing) => MarketplaceListing) =>
     pager.change(rows => rows.map(row => (row.id === id ? { ...row, data: change(row.data) } : row)));
@@ -92,7 +97,7 @@ export default function MarketPlaceContainer({
 
   const isStillHere = useStillHere();
   const [payFee, isPricing] = useListingFee();
-  const offered = formFor(type, filter.tab, Boolean(account?.premium_member));
+  const offered = formFor(type, filter.tab, isOn(account?.premium_member));
 
   async function askForFee(listing: unknown) {
     const id = Number(listing);
@@ -125,48 +130,19 @@ export default function MarketPlaceContainer({
       }
     >
       <CollapsingHeader
-        title={
-          <Header
-            title="MarketPlace"
-            action={
-              <IconButton
-                icon={Search}
-                label={isSearching ? 'End the search' : 'Search'}
-                color={Colors.WHITE}
-                onPress={() => {
-                  setSearching(!isSearching);
-                  setFilter({ ...filter, text: '' });
-                }}
-              />
-            }
-          />
-        }
+        title={<Header title="MarketPlace" action={button} />}
         bars={
           <>
-            {isSearching && (
-              <View style={styles.search}>
-                <SearchField
-                  value={filter.text}
-                  onChangeText={text => setFilter({ ...filter, text })}
-                  placeholder="Search..."
-                  autoFocus
-                />
-              </View>
-            )}
+            {field}
             {tabs.length > 0 && (
-              <FeedTabs
-                hasAll={false}
-                categories={tabs}
-                selectedId={shownTab}
-                onSelect={tab => setFilter(withTab(filter, tab))}
-              />
+              <FeedTabs hasAll={false} categories={tabs} selectedId={shownTab} onSelect={turnTo} />
             )}
             {subTabs.length > 0 && (
               <View style={styles.subTabs}>
                 <PillTabs
                   tabs={subTabs}
                   selected={subTabs.find(({ id }) => id === filter.subTab)}
-                  onSelect={({ id }) => setFilter(withTab(filter, filter.tab, id))}
+                  onSelect={({ id }) => turnTo(filter.tab, id)}
                 />
               </View>
             )}
@@ -256,7 +232,6 @@ export default function MarketPlaceContainer({
 }
 
 const styles = StyleSheet.create({
-  search: { paddingHorizontal: 12, paddingBottom: 8 },
   subTabs: { backgroundColor: Colors.WHITE },
   // The last card stays clear of the button.
   list: { paddingBottom: 80 },

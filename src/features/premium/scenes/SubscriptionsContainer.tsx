@@ -1,10 +1,9 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
-import Search from 'lucide-react-native/icons/search';
 import TicketCheck from 'lucide-react-native/icons/ticket-check';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
-import { SearchField } from '#/components/fields/SearchField';
+import { useSearch } from '#/components/fields/useSearch';
 import { IconButton } from '#/components/IconButton';
 import { Screen } from '#/components/layout/Screen';
 import { TabBar } from '#/components/layout/TabBar';
@@ -52,8 +51,7 @@ function Subscriptions({ appId }: { appId: number }) {
   const dispatch = useDispatch();
   const { token, business, account } = useApp();
   const [tab, setTab] = useState<(typeof tabs)[number]>(tabs[0]);
-  /** Null while the search isn't open. */
-  const [search, setSearch] = useState<string | null>(null);
+  const { search, button, field } = useSearch();
   const [shown, setShown] = useState<SubscriptionItem | null>(null);
   const [isRedeeming, setRedeeming] = useState(false);
   const [isPromoting, setPromoting] = useState(false);
@@ -61,11 +59,11 @@ function Subscriptions({ appId }: { appId: number }) {
   const isMine = kind === ListKind.mine;
 
   const load = async (page: number): Promise<Outcome<Page<SectionRow>>> => {
-    const outcome = await dispatch(getSubscriptions(kind, search ?? '', appId, page, token));
+    const outcome = await dispatch(getSubscriptions(kind, search, appId, page, token));
     if (outcome.kind !== 'ok') return outcome;
     return { kind: 'ok', data: { rows: sectionRows(outcome.data, page), next: outcome.data.next } };
   };
-  const pager = usePager(1, load, `${appId} ${kind} ${search ?? ''}`);
+  const pager = usePager(1, load, `${appId} ${kind} ${search}`);
   useChanges(['subscriptions'], pager.refresh);
 
   const renderRow = ({ heading, note, subscription }: SectionRow) => {
@@ -84,12 +82,7 @@ function Subscriptions({ appId }: { appId: number }) {
       title="Subscriptions"
       action={
         <View style={styles.actions}>
-          <IconButton
-            icon={Search}
-            label="Search"
-            color={Colors.WHITE}
-            onPress={() => setSearch(search === null ? '' : null)}
-          />
+          {button}
           <IconButton
             icon={TicketCheck}
             label="Redeem a code"
@@ -99,11 +92,7 @@ function Subscriptions({ appId }: { appId: number }) {
         </View>
       }
     >
-      {search !== null && (
-        <View style={[styles.search, { backgroundColor: business.color_main_hex }]}>
-          <SearchField value={search} onChangeText={setSearch} placeholder="Search..." autoFocus />
-        </View>
-      )}
+      {field}
       <TabBar tabs={tabs} selected={tab} onSelect={setTab} />
       <PagedList
         pager={pager}
@@ -137,7 +126,6 @@ function Subscriptions({ appId }: { appId: number }) {
 
 const styles = StyleSheet.create({
   actions: { flexDirection: 'row' },
-  search: { paddingHorizontal: 12, paddingBottom: 8 },
   heading: {
     ...CommonStyles.heeboBold,
     paddingHorizontal: 16,
