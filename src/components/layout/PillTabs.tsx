@@ -24,6 +24,7 @@ interface Props<Tab> {
 /** A bar of tabs that scrolls sideways where they don't fit. */
 export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall = false }: Props<Tab>) {
   const bar = useRef<ScrollView>(null);
+  const hasPictures = isTall && tabs.some(({ icon, image_url }) => icon || image_url);
   return (
     <ScrollView
       ref={bar}
@@ -50,7 +51,7 @@ export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall
             }
             style={styles.touch}
           >
-            {isTall && (
+            {hasPictures && (
               <View style={styles.picture}>
                 {Drawing ? (
                   <Drawing size={20} color={Colors.WHITE} />
