@@ -1,16 +1,15 @@
-import LocateFixed from 'lucide-react-native/icons/locate-fixed';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SearchField } from '#/components/fields/SearchField';
-import { IconButton } from '#/components/IconButton';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
 import { useFrame } from '#/components/layout/useFrame';
 import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
 import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
+import { LocateButton } from '#/components/media/LocateButton';
 import { type MapMarker, PlacesMap } from '#/components/media/PlacesMap';
-import { Colors, CommonStyles } from '#/components/theme';
+import { Colors } from '#/components/theme';
 import { api } from '#/core/api';
 import { useApp } from '#/core/appContext';
 import { goBack, useBack } from '#/core/back';
@@ -126,14 +125,7 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
         markers={markers}
       />
       {!hasBoth && !isTyping && text === '' && (
-        <IconButton
-          icon={LocateFixed}
-          label="Show where I am"
-          size={26}
-          disabled={isFinding}
-          onPress={locateAgain}
-          style={styles.locate}
-        />
+        <LocateButton disabled={isFinding} onPress={locateAgain} style={styles.locate} />
       )}
     </Screen>
   );
@@ -142,14 +134,5 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
 const styles = StyleSheet.create({
   search: { padding: 8, backgroundColor: '#FFE95A' },
   found: { flex: 1, backgroundColor: Colors.WHITE },
-  locate: {
-    ...CommonStyles.iosShadow,
-    position: 'absolute',
-    bottom: 28,
-    alignSelf: 'center',
-    width: 52,
-    height: 52,
-    borderRadius: 26,
-    backgroundColor: Colors.WHITE,
-  },
+  locate: { bottom: 28, alignSelf: 'center' },
 });

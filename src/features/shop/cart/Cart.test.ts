@@ -2,19 +2,11 @@ import { beforeEach, expect, test } from 'vitest';
 import { notices } from '#/core/notify';
 import type { Outcome } from '#/core/operation';
 import type { CartLine, CatalogueProduct, ShopCart } from '../records';
+import { readProduct } from '../slices/readRecords';
 import { Cart } from './Cart';
 import { type Order, orderOf } from './order';
 
-const bread: CatalogueProduct = {
-  id: 8,
-  name: 'Bread',
-  description: '',
-  media: [],
-  is_feature: 0,
-  additional_options: false,
-  variants: [],
-  modifiers: [],
-};
+const bread = readProduct({ id: 8, name: 'Bread' } as CatalogueProduct);
 const cake = { ...bread, id: 9, name: 'Cake' };
 const burger = { ...bread, id: 10, name: 'Burger', additional_options: true };
 

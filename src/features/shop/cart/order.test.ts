@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { CartLine, CatalogueProduct, ProductModifier, ProductVariant } from '../records';
+import { readProduct } from '../slices/readRecords';
 import {
   canSend,
   choose,
@@ -28,16 +29,7 @@ const meal: ProductVariant = group(3, 'TOGGLE');
 const extras: ProductModifier = group(4, 'STEPPER');
 const herbs: ProductModifier = group(5, 'CHECKBOX');
 
-const plain: CatalogueProduct = {
-  id: 8,
-  name: 'Bread',
-  description: '',
-  media: [],
-  is_feature: 0,
-  additional_options: false,
-  variants: [],
-  modifiers: [],
-};
+const plain = readProduct({ id: 8, name: 'Bread' } as CatalogueProduct);
 const burger: CatalogueProduct = {
   ...plain,
   id: 9,

@@ -56,9 +56,9 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
     return products.refresh();
   };
 
-  /** Begins with what the cart holds of a product, as soon as that is known. */
+  /** Begins with what the cart holds of a product, as soon as that is known. With options it is always a new line. */
   const [open, isOpening] = useSubmit(async (product: CatalogueProduct) => {
-    await cart.settled();
+    if (!product.additional_options) await cart.settled();
     setOrder(orderOf(product, cart.get().cart));
   });
   const add = (product: CatalogueProduct) => {
@@ -117,7 +117,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
         bars={
           <ShopBars
             business={business}
-            categories={categories.data?.rows ?? []}
+            categories={categories.status === 'loading' ? null : (categories.data?.rows ?? [])}
             selectedId={category}
             onSelect={setCategory}
           />

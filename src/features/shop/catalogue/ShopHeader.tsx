@@ -41,7 +41,8 @@ export function ShopTitle({ business, onMore }: { business: ShopBusiness; onMore
 
 interface BarsProps {
   business: ShopBusiness;
-  categories: ProductCategory[];
+  /** Their place is kept while they are on their way. */
+  categories: ProductCategory[] | null;
   selectedId: number;
   onSelect: (id: number) => void;
 }
@@ -50,11 +51,15 @@ interface BarsProps {
 export function ShopBars({ business, categories, selectedId, onSelect }: BarsProps) {
   return (
     <View style={styles.bars}>
-      <CategoryTabs
-        categories={categories.map(({ id, description }) => ({ id, name: description }))}
-        selectedId={selectedId || ALL}
-        onSelect={onSelect}
-      />
+      {categories ? (
+        <CategoryTabs
+          categories={categories.map(({ id, description }) => ({ id, name: description }))}
+          selectedId={selectedId || ALL}
+          onSelect={onSelect}
+        />
+      ) : (
+        <View style={styles.tabs} />
+      )}
       <View style={styles.business}>
         <Logo business={business} size={26} />
         <Text numberOfLines={1} style={styles.name}>
@@ -72,7 +77,8 @@ const styles = StyleSheet.create({
   actions: { flexDirection: 'row' },
   title: { ...CommonStyles.heeboBold, flex: 1, marginLeft: 10, fontSize: 18, color: Colors.WHITE },
   bars: { backgroundColor: Colors.WHITE, borderBottomWidth: 1, borderBottomColor: Colors.GREY_1 },
-  business: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingVertical: 4 },
+  tabs: { height: 56 },
+  business: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingVertical: 6 },
   name: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 14 },
   tags: { paddingHorizontal: 16, paddingBottom: 8 },
 });

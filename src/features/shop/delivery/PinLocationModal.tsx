@@ -1,15 +1,14 @@
-import LocateFixed from 'lucide-react-native/icons/locate-fixed';
 import MapPin from 'lucide-react-native/icons/map-pin';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
-import { IconButton } from '#/components/IconButton';
 import { Footer } from '#/components/layout/Footer';
 import { useFrame } from '#/components/layout/useFrame';
+import { LocateButton } from '#/components/media/LocateButton';
 import { PlacesMap, type Region } from '#/components/media/PlacesMap';
 import { Text } from '#/components/Text';
-import { Colors, CommonStyles } from '#/components/theme';
+import { Colors } from '#/components/theme';
 import { Loader } from '#/components/waiting/Loader';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
@@ -113,14 +112,7 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
               <MapPin size={PIN} color={Colors.ERROR} fill={Colors.WHITE} />
             </View>
           )}
-          <IconButton
-            icon={LocateFixed}
-            label="Show where I am"
-            size={26}
-            disabled={isLocating}
-            onPress={focus}
-            style={styles.focus}
-          />
+          <LocateButton disabled={isLocating} onPress={focus} style={styles.focus} />
         </>
       )}
     </ModalScreen>
@@ -141,16 +133,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     pointerEvents: 'none',
   },
-  focus: {
-    ...CommonStyles.iosShadow,
-    position: 'absolute',
-    right: 16,
-    bottom: 16,
-    width: 52,
-    height: 52,
-    borderRadius: 26,
-    backgroundColor: Colors.WHITE,
-  },
+  focus: { right: 16, bottom: 16 },
   failure: { marginTop: 40 },
   caption: { fontSize: 13, textAlign: 'center', color: Colors.GREY_3 },
 });

@@ -7,7 +7,8 @@ import { useApp } from '#/core/appContext';
 import type { ShopCategory } from '../records';
 
 interface Props {
-  categories: ShopCategory[];
+  /** While they are on their way, the strip keeps their place: what is below it doesn't move then. */
+  categories: ShopCategory[] | null;
   selectedId: number;
   onSelect: (id: number) => void;
 }
@@ -17,6 +18,7 @@ const placeholder = 'placeholder/icon/icon_placeholder_xhdpi';
 /** The kinds of businesses, each with its icon. */
 export function CategoryStrip({ categories, selectedId, onSelect }: Props) {
   const { color_main_hex } = useApp().business;
+  if (!categories) return <View style={styles.place} />;
   if (!categories.length) return null;
   return (
     <ScrollView
@@ -52,6 +54,7 @@ export function CategoryStrip({ categories, selectedId, onSelect }: Props) {
 }
 
 const styles = StyleSheet.create({
+  place: { height: 84, backgroundColor: Colors.WHITE },
   strip: { flexGrow: 0, backgroundColor: Colors.WHITE },
   categories: { paddingHorizontal: 8, paddingVertical: 8 },
   category: { width: 80, alignItems: 'center', gap: 4 },

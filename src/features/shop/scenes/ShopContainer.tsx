@@ -47,6 +47,7 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
     shop_type: shopType,
   };
   const categories = useLoad(() => dispatch(getCategories(shopType, app_id_value, token)), shopType);
+  const rows = categories.data?.rows ?? [];
   const locations = useLoad(() => dispatch(getLocationTags(token)));
   const pager = usePager(
     1,
@@ -104,7 +105,7 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
         }
         bars={
           <CategoryStrip
-            categories={categories.data?.rows ?? []}
+            categories={categories.status === 'loading' ? null : rows}
             selectedId={chosen.category}
             onSelect={category => category !== chosen.category && setChosen({ category, tags: [] })}
           />
@@ -121,7 +122,7 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
 
       {modal === 'filters' && (
         <ShopFilters
-          categories={categories.data?.rows ?? []}
+          categories={rows}
           chosen={chosen}
           onLeave={picked => {
             setChosen(picked);
