@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import journeys from '../playwright.config';
 
-/** Every scene, every fault: see `sweep.ts`. */
+/** Every scene, every fault: see `suffer.ts`. */
 export default defineConfig(journeys, {
   testDir: '.',
   testMatch: 'every.scene.ts',
