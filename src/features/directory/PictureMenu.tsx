@@ -71,7 +71,13 @@ const Entry = ({ name, icon: Drawing, color, onPress }: PictureButton) => (
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },
-  band: { height: 84, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.PRIMARY_COLOR },
+  band: {
+    height: 84,
+    marginBottom: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.PRIMARY_COLOR,
+  },
   grid: {
     width: '100%',
     maxWidth: 340,
@@ -79,9 +85,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     paddingHorizontal: 20,
-    paddingTop: 20,
   },
-  entry: { width: '50%', alignItems: 'center', gap: 6, paddingHorizontal: 8, paddingBottom: 8 },
+  entry: { width: '50%', alignItems: 'center', gap: 6, paddingHorizontal: 8, paddingBottom: 20 },
   picture: { width: 92, height: 92, borderRadius: 46, alignItems: 'center', justifyContent: 'center' },
   name: { ...CommonStyles.heeboMedium, fontSize: 14, lineHeight: 19, textAlign: 'center' },
   empty: { padding: 20, fontSize: 15, textAlign: 'center' },
