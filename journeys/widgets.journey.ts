@@ -160,6 +160,13 @@ test('the viewer opens on the chosen picture and stops a video that is out of si
   await video.hover();
   await app.page.mouse.wheel(390, 0);
   await expect.poll(isPaused).toBe(true);
+  // With a mouse alone.
+  const previous = viewer.getByRole('button', { name: 'Previous' });
+  await previous.click();
+  await expect(video).toBeInViewport({ ratio: 0.5 });
+  await previous.click();
+  await expect(previous).toHaveCount(0);
+  await expect(viewer.getByRole('img').first()).toBeInViewport({ ratio: 0.5 });
   await app.back();
   await expect(viewer).toHaveCount(0);
 });
