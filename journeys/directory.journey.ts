@@ -129,6 +129,8 @@ test('a voucher is grabbed and one given away; an operator leaves the list', asy
   await toListing(app);
   await app.button(coffeeBar).click();
   await app.tab('Grab Vouchers').click();
+  // The next one can be pressed without moving the bar by hand.
+  await expect(app.tab('Gift Vouchers')).toBeInViewport({ ratio: 0.5 });
   await app.button('Your tenth flat white').click();
   await app.button('GRAB THIS VOUCHER').click();
   await expect(app.page.getByRole('alertdialog')).toContainText('is yours');

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Icon } from '#/components/IconButton';
 import { Text } from '#/components/Text';
@@ -6,6 +5,7 @@ import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Picture } from '../media/Picture';
 import type { NamedTab } from './TabBar';
+import { useTabsInView } from './useTabsInView';
 
 interface PillTab extends NamedTab {
   icon?: Icon;
@@ -23,7 +23,7 @@ interface Props<Tab> {
 
 /** A bar of tabs that scrolls sideways where they don't fit. */
 export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall = false }: Props<Tab>) {
-  const bar = useRef<ScrollView>(null);
+  const { bar, show, measure } = useTabsInView();
   const hasPictures = isTall && tabs.some(({ icon, image_url }) => icon || image_url);
   return (
     <ScrollView
@@ -44,11 +44,11 @@ export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall
             role="tab"
             aria-label={name}
             aria-selected={isSelected}
-            onPress={() => onSelect(tab)}
-            // The tab that the bar starts with may stand beyond its edge.
-            onLayout={({ nativeEvent: { layout } }) =>
-              isSelected && bar.current?.scrollTo({ x: layout.x - layout.width, animated: false })
-            }
+            onPress={() => {
+              onSelect(tab);
+              show(id);
+            }}
+            onLayout={measure(id, isSelected)}
             style={styles.touch}
           >
             {hasPictures && (

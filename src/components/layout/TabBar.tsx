@@ -3,6 +3,7 @@ import { useApp } from '#/core/appContext';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { Colors, CommonStyles } from '../theme';
+import { useTabsInView } from './useTabsInView';
 
 export interface NamedTab {
   /** By default the name tells the tabs apart. */
@@ -29,17 +30,23 @@ export function TabBar<Tab extends NamedTab>({
   scrolls = false,
 }: Props<Tab>) {
   const { color_main_hex } = useApp().business;
-  const bar = (
+  const { bar, show, measure } = useTabsInView();
+  const row = (
     <View role="tablist" style={[styles.bar, scrolls && styles.wide, { backgroundColor: color_main_hex }]}>
       {tabs.map(tab => {
         const isSelected = tab === selected;
+        const key = tab.id ?? tab.name;
         return (
           <Touchable
-            key={tab.id ?? tab.name}
+            key={key}
             role="tab"
             aria-label={tab.name}
             aria-selected={isSelected}
-            onPress={() => onSelect(tab)}
+            onPress={() => {
+              onSelect(tab);
+              show(key);
+            }}
+            onLayout={measure(key, isSelected)}
             style={styles.touch}
           >
             <View
@@ -61,15 +68,16 @@ export function TabBar<Tab extends NamedTab>({
       })}
     </View>
   );
-  if (!scrolls) return bar;
+  if (!scrolls) return row;
   return (
     <ScrollView
+      ref={bar}
       horizontal
       showsHorizontalScrollIndicator={false}
       style={[styles.scroll, { backgroundColor: color_main_hex }]}
       contentContainerStyle={styles.row}
     >
-      {bar}
+      {row}
     </ScrollView>
   );
 }
