@@ -3,11 +3,12 @@ import { AppConfig } from '#/core/config';
 import { type Action, defineOperation } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { isOn, listOf, numberOf, textOf } from '#/core/read';
+import { isOn, listOf, numberOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
 import { asyncFields, createReducer } from '#/core/reducer';
 import { readCart } from '#/features/checkout/slices/readCart';
 import type { MerchantDetail, ParkingLocation, ParkingTicket } from '../records';
+import { readMerchant } from './readMerchant';
 
 interface PayState {
   isGetParkingLocationsLoading: boolean;
@@ -63,7 +64,7 @@ const merchants = path`/api/app/merchant/v3/list`;
 
 function readMerchants({ data }: MerchantPage, page: number) {
   const found = trackedPage(data, page);
-  return { ...found, rows: found.rows.map(merchant => ({ ...merchant, name: textOf(merchant.name) })) };
+  return { ...found, rows: found.rows.map(readMerchant) };
 }
 
 export const setMerchantCurrentPage = (page: number): Action => ({

@@ -15,6 +15,7 @@ import type {
   QrScanRequest,
   QrScanResult,
 } from '../records';
+import { readMerchant } from './readMerchant';
 
 interface ScannerState {
   isGetQrCodeLoading: boolean;
@@ -70,12 +71,16 @@ function readPayment({ data, checkout }: MerchantPaymentInfo): MerchantPaymentIn
   return { data, checkout: readCart(checkout) };
 }
 
+function readCode(body: QrScanResult): QrScanResult {
+  if (body.type === 'PAYMENT') return { ...body, data: readPayment(body.data) };
+  return body.type === 'BUSINESS' ? { ...body, data: readMerchant(body.data) } : body;
+}
+
 /** Asks the platform what a code stands for: the application reads nothing into it itself. */
 export const getQrCode = defineOperation({
   type: 'GET_QR_CODE',
   request: (body: QrScanRequest, token: Token) => api.post(path`/api/app/qrscanner`, token, { ...body }),
-  pick: (body: QrScanResult): QrScanResult =>
-    body.type === 'PAYMENT' ? { ...body, data: readPayment(body.data) } : body,
+  pick: readCode,
   ...submission,
 });
 
