@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { convertChatTime, localizeDate, momentToLocalDateTime, serverTime } from './serverTime';
+import { convertChatTime, formatDate, localizeDate, momentToLocalDateTime, serverTime } from './serverTime';
 
 // A device far west of the platform, whose clock is 7 hours behind Windhoek's.
 beforeAll(() => vi.stubEnv('TZ', 'America/New_York'));
@@ -33,4 +33,13 @@ test.each([
 ])('a message of %s says %s', (time, text) => {
   vi.useFakeTimers({ now: new Date('2026-01-15T15:00:00Z') });
   expect(convertChatTime(time)).toBe(text);
+});
+
+test.each([
+  ['2026-01-15 10:00', '15 Jan 2026'],
+  ['soon', 'soon'],
+  // It isn't today.
+  [undefined, ''],
+])('the date %s is written "%s"', (date, text) => {
+  expect(formatDate(date, 'D MMM YYYY')).toBe(text);
 });

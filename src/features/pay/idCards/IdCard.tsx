@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import Trash from 'lucide-react-native/icons/trash-2';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '#/components/IconButton';
@@ -6,6 +5,7 @@ import { useFrame } from '#/components/layout/useFrame';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
+import { formatDate } from '#/core/serverTime';
 import type { UserIdentifier } from '../records';
 
 interface Props {
@@ -16,7 +16,6 @@ interface Props {
 export function IdCard({ card, onRemove }: Props) {
   const { height } = useFrame();
   const { image, name, code, date, type } = card;
-  const day = dayjs(date);
   return (
     <View role="listitem" aria-label={name} style={styles.card}>
       <Picture source={image} style={{ width: '100%', height: height / 4 }} />
@@ -24,7 +23,7 @@ export function IdCard({ card, onRemove }: Props) {
         <View style={styles.texts}>
           <Text style={styles.name}>{name}</Text>
           <Text>{`ID: ${code}`}</Text>
-          <Text>{`Date: ${day.isValid() ? day.format('DD MMMM YYYY') : date}`}</Text>
+          <Text>{`Date: ${formatDate(date, 'DD MMMM YYYY')}`}</Text>
           <Text>{`Type: ${type}`}</Text>
         </View>
         <IconButton

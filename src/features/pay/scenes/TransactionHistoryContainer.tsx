@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { use } from 'react';
 import { StyleSheet } from 'react-native';
 import { Screen } from '#/components/layout/Screen';
@@ -10,6 +9,7 @@ import { useApp } from '#/core/appContext';
 import { SceneContext } from '#/core/back';
 import { useChanges } from '#/core/changes';
 import { usePager } from '#/core/pager';
+import { formatDate } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
 import type { CardTransaction } from '../records';
 import { firstPage, getTransactionHistory } from '../slices/transactionHistory';
@@ -35,11 +35,10 @@ export default function TransactionHistoryContainer() {
 function TransactionRow({ transaction }: { transaction: CardTransaction }) {
   const { selectedCountry } = useApp();
   const { description, date, amount } = transaction;
-  const time = dayjs(date);
   return (
     <ListRow
       title={description}
-      detail={time.isValid() ? time.format('DD MMMM YYYY • hh:mm A') : date}
+      detail={formatDate(date, 'DD MMMM YYYY • hh:mm A')}
       end={<Text style={styles.amount}>{`-${selectedCountry?.currency_symbol ?? ''} ${amount}`}</Text>}
     />
   );

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { LinearGradient } from 'expo-linear-gradient';
 import ArrowDown from 'lucide-react-native/icons/arrow-down';
 import ArrowUp from 'lucide-react-native/icons/arrow-up';
@@ -14,6 +13,7 @@ import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
 import { formatPrice } from '#/core/money';
 import { usePager } from '#/core/pager';
+import { formatDate } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
 import { useBalance } from '#/features/home';
 import type { QuerlTransaction } from '../records';
@@ -67,13 +67,12 @@ function BalanceBar() {
 
 function TransactionRow({ transaction }: { transaction: QuerlTransaction }) {
   const { type, description, created_at, amount } = transaction;
-  const time = dayjs(created_at);
   const isDeposit = type === 'DEPOSIT';
   const Arrow = isDeposit ? ArrowUp : ArrowDown;
   return (
     <ListRow
       title={description}
-      detail={time.isValid() ? time.format('D MMM YYYY hh:mm:ss') : created_at}
+      detail={formatDate(created_at, 'D MMM YYYY hh:mm:ss')}
       start={<Arrow size={24} color={isDeposit ? '#1D7F4B' : Colors.ERROR} />}
       end={<Text style={styles.amount}>{`${formatPrice(amount)} Querls$`}</Text>}
     />

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
@@ -8,6 +7,7 @@ import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import type { SceneParams } from '#/core/router';
+import { formatDate } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
 import { LIST_GROUND } from '../CoverCard';
 import { Money } from '../campaigns/Money';
@@ -37,7 +37,6 @@ export default function CampaignLoyaltyHistory({ tieredLoyaltyId }: SceneParams[
 
 function TransactionCard({ transaction }: { transaction: TieredLoyaltyTransaction }) {
   const { business, amount, description, created_at } = transaction;
-  const day = dayjs(created_at);
   return (
     <View role="listitem" style={styles.card}>
       <View style={styles.line}>
@@ -45,7 +44,7 @@ function TransactionCard({ transaction }: { transaction: TieredLoyaltyTransactio
         <Money amount={amount} />
       </View>
       <Text>{description}</Text>
-      <Text style={styles.day}>{day.isValid() ? day.format('DD/MM/YY') : created_at}</Text>
+      <Text style={styles.day}>{formatDate(created_at, 'DD/MM/YY')}</Text>
     </View>
   );
 }

@@ -1,15 +1,12 @@
-import dayjs from 'dayjs';
 import { isOn } from '#/core/read';
 import type { UserAccountStatus } from '#/core/records';
+import { formatDate } from '#/core/serverTime';
 import type { OfferVoucher, UserVoucher } from '../records';
 
 const DAY = /^\d{4}-\d{2}-\d{2}/;
 
 /** The day as the platform wrote it, wherever the phone is. */
-const dayOf = (time: string) => {
-  const day = dayjs(DAY.exec(time)?.[0] ?? time);
-  return day.isValid() ? day.format('DD MMMM YYYY') : time;
-};
+const dayOf = (time: string) => formatDate(DAY.exec(time)?.[0] ?? time, 'DD MMMM YYYY');
 
 export const validity = (from: string, to: string): string => `VALID FROM ${dayOf(from)} - ${dayOf(to)}`;
 
