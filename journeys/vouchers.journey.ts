@@ -181,3 +181,20 @@ test('kinds and categories switched quickly never mix, and every page can be sea
     expect(await names(app)).toContain(last);
   }).toPass({ intervals: [50] });
 });
+
+test('categories that come late move no voucher', async ({ app }) => {
+  let answer = () => {};
+  const isAnswered = new Promise<void>(resolve => {
+    answer = resolve;
+  });
+  await app.page.route('**/categories/get?**', async route => {
+    await isAnswered;
+    await route.continue();
+  });
+  await openVouchers(app, 'selma');
+  const first = app.scene('vouchers').getByRole('button').filter({ hasText: 'VALID FROM' }).first();
+  const before = await first.boundingBox();
+  answer();
+  await app.tab('Food & drink').waitFor();
+  expect(await first.boundingBox()).toEqual(before);
+});

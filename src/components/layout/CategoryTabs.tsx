@@ -1,12 +1,13 @@
 import { View } from 'react-native';
 import { Colors } from '../theme';
-import { PillTabs } from './PillTabs';
+import { PILL_BAR, PillTabs } from './PillTabs';
 
 /** Stands for all of them. */
 export const ALL = 0;
 
 interface Props {
-  categories: { id: number; name: string }[];
+  /** While they are awaited their room is kept: nothing below moves under the user's finger. */
+  categories?: { id: number; name: string }[];
   selectedId: number;
   onSelect: (id: number) => void;
   background?: string;
@@ -16,6 +17,7 @@ export const capitalized = (name: string) => name.charAt(0).toUpperCase() + name
 
 /** Narrows a list, where there is anything to choose from. */
 export function CategoryTabs({ categories, selectedId, onSelect, background = Colors.WHITE }: Props) {
+  if (!categories) return <View style={{ height: PILL_BAR, backgroundColor: background }} />;
   if (!categories.length) return null;
   const tabs = [
     { id: ALL, name: 'All' },

@@ -21,6 +21,9 @@ interface Props<Tab> {
   isTall?: boolean;
 }
 
+/** The height of the bar with its tabs. */
+export const PILL_BAR = 56;
+
 /** A bar of tabs that scrolls sideways where they don't fit. */
 export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall = false }: Props<Tab>) {
   const { bar, show, measure } = useTabsInView();
@@ -76,7 +79,7 @@ export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall
 const styles = StyleSheet.create({
   bar: { flexGrow: 0, flexShrink: 0 },
   tabs: { paddingHorizontal: 16, paddingVertical: 4 },
-  touch: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 4 },
+  touch: { minHeight: PILL_BAR - 8, justifyContent: 'center', paddingHorizontal: 4 },
   pill: {
     height: 36,
     paddingHorizontal: 14,

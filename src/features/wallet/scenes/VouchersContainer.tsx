@@ -60,12 +60,14 @@ export default function VouchersContainer({
           <>
             {field}
             {!only && <TabBar tabs={kinds} selected={tab} onSelect={select} />}
-            <CategoryTabs
-              background={LIST_GROUND}
-              categories={categories.data?.rows ?? []}
-              selectedId={categoryId}
-              onSelect={setCategoryId}
-            />
+            {kind !== VoucherKind.mine && (
+              <CategoryTabs
+                background={LIST_GROUND}
+                categories={categories.data?.rows}
+                selectedId={categoryId}
+                onSelect={setCategoryId}
+              />
+            )}
           </>
         }
       >
