@@ -58,7 +58,7 @@ export function CoverCard({
               </Text>
               {details.map((detail, index) => (
                 // biome-ignore lint/suspicious/noArrayIndexKey: each line has its own place
-                <Text key={index} numberOfLines={2} style={styles.detail}>
+                <Text key={index} numberOfLines={3} style={styles.detail}>
                   {detail}
                 </Text>
               ))}

@@ -63,9 +63,8 @@ export const getLoyaltyHistory = defineOperation({
   request: (id: Id, page: number, token: Token) =>
     api.get(path`/api/rewards/loyalties/tiered/${id}/transactions`, token, { page }),
   pick: (body: { data: SizedPage<TieredLoyaltyTransaction> }, _id, page) => {
-    const { data, perPage } = body.data;
-    // Who has spent nothing yet may get something else than a list.
-    const { rows, next } = sizedPage({ data: Array.isArray(data) ? data : [], perPage }, page);
+    // Who has spent nothing yet may get no list.
+    const { rows, next } = sizedPage({ ...body.data, data: listOf(body.data.data) }, page);
     return {
       next,
       rows: rows.map(({ business, amount, description, created_at }, place) => ({
