@@ -45,6 +45,16 @@ test('a list pages to its end, past a failed page, and refreshes', async ({ app 
   await expect(shop('Bakery of the new owner')).toBeInViewport();
 });
 
+test('a list asks for its next page when its end is near, and not as its rows appear', async ({ app }) => {
+  const { scroll } = await openShops(app, 98);
+  const pages = () =>
+    app.platform.state.requests.flatMap(({ path, query }) => (path === LIST ? query.page : []));
+  await expect(app.text('Butcher 20')).toHaveCount(3);
+  expect(pages()).toEqual(['1', '1', '1']);
+  await scroll(500);
+  await expect.poll(pages).toContain('2');
+});
+
 test('typing fast never shows rows of an older text', async ({ app }) => {
   const { sample, shop } = await openShops(app, 200);
   const field = sample.getByRole('searchbox');

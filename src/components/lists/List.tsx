@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from 'react';
+import { memo, type ReactNode, useLayoutEffect } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
 
 export type RowKey = string | number;
@@ -11,12 +11,17 @@ interface Props<Row> extends Omit<FlatListProps<Row>, 'renderItem' | 'keyExtract
   renderRow: RenderRow<Row>;
   /** By default the row's `id`. Rows that have none are told apart by their place. */
   keyOf?: (row: Row) => RowKey;
+  /** Runs for each row that is drawn, and what it returns once that row goes. */
+  onDrawn?: OnDrawn;
 }
+
+type OnDrawn = () => () => void;
 
 /** A list that draws only what is near the window, and each row again only when the list itself changes. */
 export function List<Row>({
   renderRow,
   keyOf = idOf,
+  onDrawn,
   keyboardShouldPersistTaps = 'handled',
   ...props
 }: Props<Row>) {
@@ -28,7 +33,7 @@ export function List<Row>({
       {...props}
       keyExtractor={(row, index) => String(keyOf(row) ?? `place ${index}`)}
       renderItem={({ item, index }) => (
-        <Cell row={item} index={index} renderRow={renderRow as RenderRow<unknown>} />
+        <Cell row={item} index={index} renderRow={renderRow as RenderRow<unknown>} onDrawn={onDrawn} />
       )}
     />
   );
@@ -38,9 +43,11 @@ interface CellProps {
   row: unknown;
   index: number;
   renderRow: RenderRow<unknown>;
+  onDrawn?: OnDrawn;
 }
 
 /** React Native renders all rows again whenever scrolling brings new ones: unchanged ones stop here. */
-const Cell = memo(function Cell({ row, index, renderRow }: CellProps) {
+const Cell = memo(function Cell({ row, index, renderRow, onDrawn }: CellProps) {
+  useLayoutEffect(() => onDrawn?.(), [onDrawn]);
   return renderRow(row, index);
 });

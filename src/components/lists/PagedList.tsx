@@ -1,4 +1,4 @@
-import { type ReactElement, useRef } from 'react';
+import { type ReactElement, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagerView } from '#/core/pager';
 import { useFloatingHeader } from '../layout/CollapsingHeader';
@@ -38,6 +38,33 @@ function withoutRepeated<Row>(rows: Row[], keyOf: (row: Row) => RowKey): Row[] {
   });
 }
 
+/** In heights of the list: the next page is asked for when no more than this is left below the window. */
+const AHEAD = 0.5;
+
+interface Heights {
+  list: number;
+  rows: number;
+}
+
+/** A list draws its rows bit by bit: only once all are there is its height the whole one. */
+function createMeasure() {
+  const heights: Heights = { list: 0, rows: 0 };
+  let drawn = 0;
+  return {
+    countRow() {
+      drawn += 1;
+      return () => {
+        drawn -= 1;
+      };
+    },
+    /** Takes what has been measured. True where the end is near wherever the user scrolls to. */
+    isShort(measured: Partial<Heights>, count: number): boolean {
+      Object.assign(heights, measured);
+      return drawn > 0 && drawn >= count && heights.rows <= heights.list * (1 + AHEAD);
+    },
+  };
+}
+
 /** The one list that grows page by page. */
 export function PagedList<Row>({
   pager,
@@ -57,12 +84,11 @@ export function PagedList<Row>({
   const data = withoutRepeated(rows, keyOf);
   const width = `${100 / columns}%` as const;
 
-  const heights = useRef({ list: 0, rows: 0 });
+  const [measure] = useState(createMeasure);
   /** Nobody can scroll to the end of a list that ends above its lower edge: its next page comes by itself. */
-  const fill = (measured: Partial<typeof heights.current>) => {
-    Object.assign(heights.current, measured);
-    const { list, rows } = heights.current;
-    if (status === 'ready' && !horizontal && rows > 0 && rows <= list) more();
+  const fill = (measured: Partial<Heights>) => {
+    const isShort = measure.isShort(measured, data.length);
+    if (isShort && status === 'ready' && !horizontal) more();
   };
 
   const floating = useFloatingHeader(!horizontal, filter);
@@ -71,6 +97,7 @@ export function PagedList<Row>({
       // A list tells its end once for each height: one with another filter may be just as high.
       key={String(filter)}
       onLayout={({ nativeEvent }) => fill({ list: nativeEvent.layout.height })}
+      onDrawn={measure.countRow}
       onContentSizeChange={(_width, rows) => fill({ rows })}
       style={horizontal ? styles.row : styles.list}
       contentContainerStyle={[{ paddingTop: floating.height }, contentStyle]}
@@ -85,7 +112,7 @@ export function PagedList<Row>({
         columns > 1 ? (row, index) => <View style={{ width }}>{renderRow(row, index)}</View> : renderRow
       }
       onEndReached={['ready', 'refreshing', 'reloading'].includes(status) ? more : undefined}
-      onEndReachedThreshold={0.5}
+      onEndReachedThreshold={AHEAD}
       refreshControl={
         horizontal || inverted || !canRefresh ? undefined : (
           <RefreshControl
