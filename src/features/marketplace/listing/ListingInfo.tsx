@@ -112,6 +112,7 @@ const styles = StyleSheet.create({
     alignSelf: 'flex-end',
     width: '85%',
     flexDirection: 'row',
+    flexWrap: 'wrap',
     justifyContent: 'space-between',
     gap: 12,
     paddingHorizontal: 16,
