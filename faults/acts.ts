@@ -48,6 +48,8 @@ const page = (visitor: Visitor) => ({
 export const params: { [Key in SceneKey]?: (visitor: Visitor) => object } = {
   web: page,
   CMSPages: page,
+  // A group: whatever can be done in a conversation is there.
+  chat: () => ({ channelInboxId: 804, userId: demoUsers.selma.id }),
   TakeSurvey: () => ({ data: surveys.at(-1) }),
   SubscriptionDetails: () => ({ data: { id: 1 } }),
   checkout: ({ platform }) => samplePurchase(platform.state, demoUsers.selma, 'parking'),
@@ -294,6 +296,8 @@ const deletion = {
   'Enter your password to delete': demoPassword,
 };
 
+const toTasks = steps(tab('Milestones'), click(/^Food and drink/));
+
 const toFeed = tab('Feed');
 /** Presses something of the newest post. */
 const onPost =
@@ -526,6 +530,41 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   contacts: {
     search: { prepare: click('Search'), act: fill({ Search: 'cloete' }) },
     'write to a contact': { prepare: click('Johannes Shikongo'), press: 'Chat' },
+  },
+  chat: {
+    write: {
+      prepare: fill({ Message: 'Good morning!' }),
+      press: 'Send',
+      // What isn't sent stands among the messages, and goes out from there.
+      accepts: [500, 'empty 502', 'broken JSON', 'cut', 'never answered', 'refusal 422', 'refusal 200', 401],
+    },
+    leave: { prepare: click('More'), press: /^Leave group/ },
+    'see files': { press: visitor => visitor.tab('Files') },
+    'remove a member': { prepare: tab('Members'), press: 'Remove Anil Ramdin' },
+    'see tasks': { prepare: tab('Milestones'), press: /^Food and drink/ },
+    'tick a task': { prepare: toTasks, press: ({ top }) => top.getByRole('checkbox').first() },
+    'add a task': { prepare: steps(toTasks, fill({ 'Task title': 'Ice' })), press: 'Add Item' },
+    'remove a task': {
+      prepare: steps(toTasks, click('Edit Food and drink')),
+      press: ({ top }) => top.getByRole('button', { name: /^Remove / }).first(),
+    },
+    'rename a milestone': {
+      prepare: steps(toTasks, click('Edit Food and drink'), fill({ Name: 'Supper' })),
+      press: 'SAVE CHANGES',
+    },
+    'make a milestone': {
+      prepare: steps(
+        tab('Milestones'),
+        click('Create new milestone'),
+        fill({ 'Name the milestone': 'Fire', 'Add tasks': 'Wood' }),
+        click('Add the task'),
+      ),
+      press: 'CREATE',
+    },
+    'delete a milestone': {
+      prepare: steps(tab('Milestones'), click('Delete Food and drink')),
+      press: 'DELETE',
+    },
   },
 
   vouchers: {
