@@ -23,9 +23,10 @@ export function useConversation({ channelInboxId, userId, file, isUnread }: Chat
   const [hasUnread, setUnread] = useState(false);
 
   const hear = useEffectEvent((event: ChatMessage) => {
-    const { chatChannelId = null, userId: author, pushType, endChat } = event;
-    // The end of a conversation may come without its id.
-    if (!sameId(chatChannelId, channelInboxId) && (chatChannelId !== null || author)) return;
+    const { userId: author, pushType, endChat } = event;
+    // The end of a conversation may come without its id: then it is that of the open one.
+    const id = event.chatChannelId ?? (author ? undefined : channelInboxId);
+    if (!sameId(id, channelInboxId)) return;
     const isOwn = sameId(author, userId);
     if (author) {
       const message = readMessage(event);
