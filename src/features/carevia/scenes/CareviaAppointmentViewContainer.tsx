@@ -117,6 +117,8 @@ export default function CareviaAppointmentViewContainer({
         )
       }
     >
+      {/* What stands below is as old as the card that led here. */}
+      {visit.status === 'failed' && <TryAgain onPress={visit.reload} />}
       {userType === 'doctor' ? (
         <PersonHead
           person={patient.user}
@@ -177,7 +179,6 @@ export default function CareviaAppointmentViewContainer({
       </Detail>
       <Photos title="Customer Photos" {...photosOf('patient')} />
       <Photos title="Consultant Photos" {...photosOf('doctor')} />
-      {visit.status === 'failed' && <TryAgain onPress={visit.reload} />}
     </Screen>
   );
 }
