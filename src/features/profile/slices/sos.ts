@@ -1,4 +1,5 @@
 import { api, type Token } from '#/core/api';
+import { notify } from '#/core/notify';
 import { type Action, defineOperation } from '#/core/operation';
 import { trackedPage } from '#/core/page';
 import { path } from '#/core/path';
@@ -92,7 +93,9 @@ export const getSosUserAccess = defineOperation({
   type: 'GET_SOS_USER_ACCESS',
   request: (token: Token) => api.get(path`/api/app/sos/user/access`, token),
   pick: (body: SosUserAccess): SosUserAccess => ({ ...body, message: textOf(body.message) }),
-  emptyText: 'There was an error when checking your access',
+  // "Something went wrong" would read as if the button were broken.
+  notice: ({ kind, message }) =>
+    notify.toast(kind === 'refused' ? message : "Your access can't be checked, but you can send an SOS."),
 });
 
 export const setCurrentPage = (page: number): Action => ({
