@@ -90,6 +90,17 @@ test('a failed debit is paid, and keeps its day', async ({ app }) => {
   });
 });
 
+test('a payment whose answer is lost shows by the next billing date', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('SubscriptionDetails', { data: { id: 1 } });
+  const next = app.text(/^Next billing date/);
+  const before = await next.innerText();
+  app.fault({ path: '/api/subscription/v2/pay/*', after: true, body: '', times: 1 });
+  await app.button(/Per Month$/).click();
+  await expect(app.text(/^No answer came/)).toBeVisible();
+  await expect(next).not.toHaveText(before);
+});
+
 test('a code brings its subscription at once, and only once', async ({ app }) => {
   await app.startAs('johannes');
   await app.open('subscriptions');

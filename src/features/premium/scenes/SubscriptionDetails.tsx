@@ -32,6 +32,7 @@ export default function SubscriptionDetails({ data }: SceneParams['SubscriptionD
 
   const [pay, isPaying] = useSubmit(async () => {
     const outcome = await dispatch(payHeld(id, token));
+    if (outcome.kind === 'failed') held.reload();
     if (outcome.kind !== 'ok') return;
     // It closes once this has been read.
     await notify.toast(outcome.data || 'Thank you!');

@@ -50,4 +50,10 @@ export const payHeld = defineOperation({
     api.get(path`/api/subscription/v2/pay/${id}/${AppConfig.APP_ID}`, token),
   pick: ({ message }: ApiResponse) => textOf(message),
   changes: ['subscriptions', 'balance', 'history'],
+  notice: ({ kind, message }) =>
+    notify.toast(
+      kind === 'refused'
+        ? message
+        : 'No answer came. It may be paid: see the next billing date before you pay again.',
+    ),
 });
