@@ -125,6 +125,8 @@ test('who buys a package is a member everywhere, also without the realtime conne
   const pin = securityPins.get(selma.id);
   if (pin) securityPins.set(johannes.id, pin);
   await app.page.routeWebSocket(/.*/, socket => socket.close());
+  // Some platforms tell less of the account there than at the sign-in.
+  app.fault({ path: '/api/user', body: { id: johannes.id, name: johannes.name } });
   await app.startAs('johannes');
   await app.open('comparePremium');
   await app.button('UPGRADE TO PREMIUM').click();

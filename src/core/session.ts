@@ -32,10 +32,13 @@ export const session = {
 function complete(account: Account): Account {
   const { account: held } = app.get();
   const known = sameId(held?.id, account.id) ? held : null;
+  // The text "0" would pass for a member.
+  const member = account.premium_member ?? known?.premium_member;
   return {
     ...known,
     ...account,
     name: textOf(account.name ?? known?.name),
+    premium_member: member && Number(member),
     app_country: account.app_country ?? known?.app_country,
   };
 }

@@ -3,6 +3,7 @@ import { app, appFunctions } from '#/core/app';
 import { AppConfig } from '#/core/config';
 import type { Dispatch } from '#/core/operation';
 import { isOn, sameId } from '#/core/read';
+import type { Account, UserAccountStatus } from '#/core/records';
 import { keepAccount } from '#/core/session';
 import { storage } from '#/core/storage';
 import { reloadAccount } from '#/features/accounts';
@@ -24,23 +25,29 @@ async function keep({ additional, accent_color, user }: NavigationResponse) {
   ]);
 }
 
+const isInMarket = ({ app_country }: Account, { app_country_id }: UserAccountStatus) =>
+  sameId(app_country?.id, app_country_id) && Boolean(app_country?.currency_symbol);
+
+const agree = (account: Account, status: UserAccountStatus) =>
+  isInMarket(account, status) && isOn(account.premium_member) === isOn(status.premium_member);
+
 /** The account holds the market's currency and the membership, which may have changed on another device as well. */
 const followStatus = (token: Token) => async (dispatch: Dispatch) => {
-  const { userAccountStatus: status, account } = app.get();
-  if (!status || !account) return;
-  const { id, currency_symbol } = account.app_country ?? {};
-  const hasMarket = sameId(status.app_country_id, id) && Boolean(currency_symbol);
-  if (hasMarket && isOn(status.premium_member) === isOn(account.premium_member)) return;
-  if ((await dispatch(reloadAccount(token))) || hasMarket || app.get().token !== token) return;
-  // Until the next visit prices have no currency, which is better than a wrong one.
-  const app_country = {
+  const { userAccountStatus: status, account: held } = app.get();
+  if (!status || !held || agree(held, status)) return;
+  await dispatch(reloadAccount(token));
+  const { account, token: present } = app.get();
+  if (!account || present !== token || agree(account, status)) return;
+  // It couldn't be had, or tells less than the status. That doesn't know the currency: none is better than a wrong one.
+  const market = {
     id: status.app_country_id,
     name: status.app_country_name,
     image_name: status.app_country_image,
     selectable: 1,
     currency_symbol: '',
   };
-  await keepAccount({ ...account, app_country });
+  const app_country = isInMarket(account, status) ? account.app_country : market;
+  await keepAccount({ ...account, app_country, premium_member: isOn(status.premium_member) ? 1 : 0 });
 };
 
 /**
