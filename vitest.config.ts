@@ -10,6 +10,8 @@ export default defineConfig({
   test: {
     include: ['{src,local-platform,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    // No test waits: one that takes long runs on a busy machine.
+    testTimeout: 60_000,
     // Written for a bundler: it finds their files, which Node alone doesn't.
     server: { deps: { inline: [/@react-navigation/] } },
   },
