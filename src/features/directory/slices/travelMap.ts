@@ -1,5 +1,5 @@
 import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isAnswered } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { asyncFields, createReducer } from '#/core/reducer';
@@ -45,6 +45,7 @@ export const getMainCategory = defineOperation({
 export const getBusinessList = defineOperation({
   type: 'GET_TRAVELMAP_BUSINESS_LIST',
   request: getTree,
+  accept: isAnswered,
   pick(body: { obj: CategoryNode[] }) {
     const [category] = readNodes(body).rows;
     if (!category) throw new TypeError('The answer has no category');

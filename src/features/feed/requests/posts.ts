@@ -1,6 +1,6 @@
 import { api, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isAnswered } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { isOn, listOf, numberOf, textOf } from '#/core/read';
@@ -22,6 +22,7 @@ export const getPostCategories = defineOperation({
   type: 'GET_OWN_POST_CATEGORIES',
   request: (appId: Id, token: Token) =>
     api.get(path`/api/marketplace/listing/post/categories/${appId}`, token),
+  accept: isAnswered,
   pick: (body: { data?: FeedCategory[] }) =>
     listOf(body.data).map(({ id, name }) => ({ id: numberOf(id), name: textOf(name) })),
   notice: 'alert',

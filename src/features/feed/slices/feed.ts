@@ -1,7 +1,7 @@
 import { api, type Token } from '#/core/api';
 import type { AppContextValue } from '#/core/appContext';
 import { notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isAnswered } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { listOf, numberOf, textOf } from '#/core/read';
@@ -56,6 +56,7 @@ export const getCategories = defineOperation({
     account
       ? api.get(path`/api/marketplacefeed/categories`, token, { app_id: appId || null })
       : api.get(path`/api/public/marketplacefeed/categories`, null),
+  accept: isAnswered,
   pick: readCategories,
   also: tree => [{ type: 'GET_POST_CATEGORIES_SUCCESS', payload: postCategoriesOf(tree) }],
 });
