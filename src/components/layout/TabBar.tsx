@@ -86,7 +86,8 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0, flexShrink: 0 },
   row: { minWidth: '100%' },
   wide: { flexGrow: 1 },
-  bar: { flexDirection: 'row', gap: 4, paddingHorizontal: 8, paddingBottom: 4 },
+  // As high without any tabs yet.
+  bar: { minHeight: 48, flexDirection: 'row', gap: 4, paddingHorizontal: 8, paddingBottom: 4 },
   // Four long names fit into a small phone: each has the room that it needs, and its share of the rest.
   touch: { flexGrow: 1, flexShrink: 1, minWidth: 0, minHeight: 44, justifyContent: 'center' },
   tab: { height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },

@@ -10,7 +10,8 @@ interface Tab {
 }
 
 interface Props {
-  categories: Tab[];
+  /** Null while they are on their way: they have their place already. */
+  categories: Tab[] | null;
   /** The first one without a choice. */
   categoryId?: number;
   onCategory: (id: number) => void;
@@ -31,7 +32,7 @@ function barOf(nodes: Tab[], chosenId: number | undefined, onChoose?: (id: numbe
 export function CategoryBars({ categories, categoryId, onCategory, parts = [], partId, onPart }: Props) {
   return (
     <>
-      {categories.length > 0 && <TabBar scrolls {...barOf(categories, categoryId, onCategory)} />}
+      {categories?.length !== 0 && <TabBar scrolls {...barOf(categories ?? [], categoryId, onCategory)} />}
       {parts.length > 0 && (
         <View style={styles.parts}>
           <PillTabs {...barOf(parts, partId, onPart)} />

@@ -51,7 +51,7 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
     <>
       {!map && search.field}
       <CategoryBars
-        categories={isRoute ? [] : categories}
+        categories={tree.status === 'loading' ? null : isRoute ? [] : categories}
         categoryId={categoryId}
         onCategory={id => {
           setCategoryId(id);
