@@ -5,12 +5,15 @@ import type { Account } from '#/core/records';
 import type { CheckoutSceneParams } from './productTypes';
 import { PaymentAttempts } from './unsettledPayment';
 
-const purchase = (id: number, amount: number | string = 50, title = 'Pay Merchant') =>
+const purchase = (id: number, amount: number | string = 50, name = 'Bakery') =>
   new PaymentAttempts({
-    title,
+    title: `Scanned or listed ${id}`,
     productType: 'merchant_payment',
     product: { id },
-    cart: [{ type: 'TOTAL', amount }],
+    cart: [
+      { type: 'ITEM', name, amount },
+      { type: 'TOTAL', amount },
+    ],
   } as CheckoutSceneParams);
 
 /** Whether the user is asked before paying; they agree. */
@@ -39,14 +42,14 @@ test('a purchase whose payment may have gone through is known again, priced anew
   await purchase(1).begin();
   expect(await isAsked(purchase(2, '50.00'))).toBe(true);
   expect(await isAsked(purchase(1, 51))).toBe(false);
-  expect(await isAsked(purchase(1, 50, 'Make Payment'))).toBe(false);
+  expect(await isAsked(purchase(1, 50, 'Butchery'))).toBe(false);
   app.set({ account: { id: 8 } as Account });
   expect(await isAsked(purchase(1))).toBe(false);
 });
 
 test('an attempt is settled by its own outcome, or once the same purchase is paid', async () => {
   await purchase(1).begin();
-  const other = purchase(1, 20);
+  const other = purchase(1, 50, 'Butchery');
   await other.end(await other.begin(), true);
   const again = purchase(1);
   await again.end(await again.begin(), false);

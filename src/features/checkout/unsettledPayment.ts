@@ -9,10 +9,11 @@ export const LOOK_FIRST = 'Please look at your history before you pay again.';
 
 const QUESTION = `Your last payment may have gone through. ${LOOK_FIRST}`;
 
-/** Priced anew, the same purchase has other ids. */
-function nameOf({ productType, title, cart }: CheckoutSceneParams): string {
+/** What stays when a purchase is priced anew, or its merchant scanned and not picked from the list. */
+function nameOf({ productType, cart }: CheckoutSceneParams): string {
+  const items = cart.filter(({ type }) => type === 'ITEM').map(({ name }) => name);
   const total = cart.find(({ type }) => type === 'TOTAL');
-  return `${productType} ${title} ${toCents(total?.amount)}`;
+  return [productType, ...items, toCents(total?.amount)].join(' ');
 }
 
 const isSame = (one: UnsettledPayment, other: UnsettledPayment) =>
