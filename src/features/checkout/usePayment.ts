@@ -57,13 +57,17 @@ export function usePayment(
     api.prepareOnce();
   }, []);
 
-  const [finish, isFinishing] = useSubmit(async (result: Receipt, attempt: UnsettledPayment) => {
-    attempts.end(attempt, true);
-    setReceipt(result);
+  const [showReceipt, isFinishing] = useSubmit(async () => {
     await dispatch(announce(paid));
     setChallenges([]);
     onAnswer(true);
   });
+  const finish = (result: Receipt, attempt: UnsettledPayment) => {
+    attempts.end(attempt, true);
+    // Whoever has paid twice, knowingly, still gets the code that one of the answers brings.
+    setReceipt(held => ({ ...held, ...result }));
+    return showReceipt();
+  };
 
   const decide = (challenge: OpenChallenge, isPaid: boolean) => {
     if (isPaid) return void finish({}, challenge.attempt);
