@@ -22,6 +22,8 @@ export interface Dialog {
   isUrgent?: boolean;
   /** Called with the pressed button's value; with none when the dialog was dismissed. */
   close: (value?: string) => void;
+  /** Resolves with that. */
+  closed: Promise<string | undefined>;
 }
 
 /** What the in-app banner shows of a chat message. */
@@ -53,19 +55,22 @@ const TOAST_TIME = 3000;
 const BANNER_TIME = 5000;
 let lastId = 0;
 
-function ask(question: Omit<Dialog, 'id' | 'close'>): Promise<string | undefined> {
-  return new Promise(resolve => {
-    const id = ++lastId;
-    const close = (value?: string) => {
-      notices.set({ dialogs: notices.get().dialogs.filter(shown => shown.id !== id) });
-      resolve(value);
-    };
-    const asked = { ...question, id, close };
-    const { dialogs } = notices.get();
-    notices.set({
-      dialogs: question.isUrgent ? [asked, ...dialogs.filter(shown => !shown.isUrgent)] : [...dialogs, asked],
-    });
+function ask(question: Omit<Dialog, 'id' | 'close' | 'closed'>): Promise<string | undefined> {
+  const id = ++lastId;
+  let resolve: Dialog['close'] = () => {};
+  const closed = new Promise<string | undefined>(settle => {
+    resolve = settle;
   });
+  const close = (value?: string) => {
+    notices.set({ dialogs: notices.get().dialogs.filter(shown => shown.id !== id) });
+    resolve(value);
+  };
+  const asked = { ...question, id, close, closed };
+  const { dialogs } = notices.get();
+  notices.set({
+    dialogs: question.isUrgent ? [asked, ...dialogs.filter(shown => !shown.isUrgent)] : [...dialogs, asked],
+  });
+  return closed;
 }
 
 const dialog = (title: string, message: string, buttons: DialogButton[]) => ask({ title, message, buttons });
@@ -90,9 +95,12 @@ export const notify = {
     if (text) await showFor('toast', { id: ++lastId, text }, TOAST_TIME);
   },
 
-  /** Resolves when the user has closed it. */
+  /** Resolves when the user has closed it. What is open already isn't said twice: several reads may fail at once. */
   alert: async (title: string, message = ''): Promise<void> => {
-    await dialog(title, message, [{ label: 'OK', value: 'ok' }]);
+    const same = notices
+      .get()
+      .dialogs.find(shown => shown.title === title && shown.message === message && !shown.isUrgent);
+    await (same?.closed ?? dialog(title, message, [{ label: 'OK', value: 'ok' }]));
   },
 
   /** True when the user agreed. */
