@@ -1,13 +1,10 @@
-import Plus from 'lucide-react-native/icons/plus';
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { useSearch } from '#/components/fields/useSearch';
-import { IconButton } from '#/components/IconButton';
 import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { Header } from '#/components/layout/Header';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
-import { Colors, CommonStyles } from '#/components/theme';
+import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
@@ -19,6 +16,7 @@ import { ALL, FeedTabs } from './FeedTabs';
 import { MarkingContext } from './post/CoinMark';
 import { PostCard } from './post/PostCard';
 import { usePostActions } from './post/usePostActions';
+import { besideCreateButton, CreateButton } from './publish/CreateButton';
 import { PostingBand } from './publish/PostingBand';
 import { PostModal } from './publish/PostModal';
 import { getPosts, searchPosts } from './requests/posts';
@@ -117,33 +115,13 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
             pager={{ ...pager, refresh }}
             empty="No feeds found"
             renderRow={post => <PostCard post={post} actions={actions} />}
-            contentStyle={styles.list}
+            contentStyle={besideCreateButton}
           />
         </MarkingContext>
       </CollapsingHeader>
-      <IconButton
-        icon={Plus}
-        label="Create a post"
-        size={28}
-        color={Colors.WHITE}
-        onPress={() => setWriting(true)}
-        style={[styles.create, { backgroundColor: business.color_main_hex }]}
-      />
+      <CreateButton label="Create a post" onPress={() => setWriting(true)} />
       <MarkingContext value={isMarking}>{modals}</MarkingContext>
       {isWriting && <PostModal appId={ownerId || business.id} onClose={() => setWriting(false)} />}
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({
-  list: { paddingBottom: 80 },
-  create: {
-    ...CommonStyles.iosShadow,
-    position: 'absolute',
-    right: 10,
-    bottom: 20,
-    width: 50,
-    height: 50,
-    borderRadius: 25,
-  },
-});

@@ -1,4 +1,5 @@
 export { ALL, FeedTabs } from './FeedTabs';
+export { besideCreateButton, CreateButton } from './publish/CreateButton';
 export { PostingAs } from './publish/PostingAs';
 export { PostingBand } from './publish/PostingBand';
 export { SelectImages } from './publish/SelectImages';

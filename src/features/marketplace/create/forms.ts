@@ -80,6 +80,10 @@ const quantity = {
   fields: [count('quantity', 'Quantity', { isOptional: true })],
 } as const satisfies ListingDescription['fields'][number];
 
+/** What goes up of every listing: by whom it is, and what it says. */
+const poster = ['business_id', 'listed_as_business_id', 'user_id'];
+const about = ['location_id', 'name', 'description', 'accept_bid', 'accept_call', 'price_value'];
+
 const property: ListingDescription = {
   title: 'Property Listing',
   address: path`/api/marketplace/listing/property/add`,
@@ -125,15 +129,8 @@ const property: ListingDescription = {
   parts: [
     'listing_type_id',
     'listing_type',
-    'business_id',
-    'listed_as_business_id',
-    'user_id',
-    'location_id',
-    'name',
-    'description',
-    'accept_bid',
-    'accept_call',
-    'price_value',
+    ...poster,
+    ...about,
     'category',
     'erf_size',
     'floor_size',
@@ -224,15 +221,8 @@ const car: ListingDescription = {
   parts: [
     'listing_type_id',
     'listing_type',
-    'business_id',
-    'listed_as_business_id',
-    'user_id',
-    'location_id',
-    'name',
-    'description',
-    'accept_bid',
-    'accept_call',
-    'price_value',
+    ...poster,
+    ...about,
     'model_type',
     'car_make',
     'year_registered',
@@ -269,12 +259,7 @@ const shop: ListingDescription = {
     'business_id',
     'user_id',
     'listed_as_business_id',
-    'location_id',
-    'name',
-    'description',
-    'accept_bid',
-    'accept_call',
-    'price_value',
+    ...about,
     'category',
     'quantity',
     'tags[]',
@@ -297,21 +282,7 @@ const agriculture: ListingDescription = {
     price,
   ],
   fixed: { listing_type_id: '12' },
-  parts: [
-    'listing_type_id',
-    'business_id',
-    'listed_as_business_id',
-    'user_id',
-    'location_id',
-    'name',
-    'description',
-    'accept_bid',
-    'accept_call',
-    'price_value',
-    'category',
-    'quantity',
-    'tags[]',
-  ],
+  parts: ['listing_type_id', ...poster, ...about, 'category', 'quantity', 'tags[]'],
 };
 
 const raffle: ListingDescription = {
@@ -369,15 +340,8 @@ const raffle: ListingDescription = {
   fixed: { listing_type_id: '13', accept_bid: '0', is_auction: '1', is_raffle: '1' },
   parts: [
     'listing_type_id',
-    'business_id',
-    'listed_as_business_id',
-    'user_id',
-    'location_id',
-    'name',
-    'description',
-    'accept_bid',
-    'accept_call',
-    'price_value',
+    ...poster,
+    ...about,
     'raffle_type',
     'raffle_quantity',
     'duration',

@@ -1,16 +1,14 @@
-import Plus from 'lucide-react-native/icons/plus';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FilterBar } from '#/components/FilterTags/FilterBar';
 import { PickerList } from '#/components/fields/PickerList';
 import { useSearch } from '#/components/fields/useSearch';
-import { IconButton } from '#/components/IconButton';
 import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { Header } from '#/components/layout/Header';
 import { PillTabs } from '#/components/layout/PillTabs';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
-import { Colors, CommonStyles } from '#/components/theme';
+import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { announce, useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
@@ -23,7 +21,7 @@ import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import { FeedTabs, PostingBand } from '#/features/feed/widgets';
+import { besideCreateButton, CreateButton, FeedTabs, PostingBand } from '#/features/feed/widgets';
 import { CreateChatComponent } from '#/features/inbox';
 import type { ListingDescription } from '../create/entries';
 import { formFor } from '../create/forms';
@@ -156,20 +154,11 @@ export default function MarketPlaceContainer({
             pager={{ ...pager, refresh }}
             empty="No marketplace found"
             renderRow={item => <ListingCard item={item} onOpen={setOpened} onHeart={turnHeart} />}
-            contentStyle={offered && styles.list}
+            contentStyle={offered && besideCreateButton}
           />
         </TurningContext>
       </CollapsingHeader>
-      {offered && (
-        <IconButton
-          icon={Plus}
-          label="Create a listing"
-          size={28}
-          color={Colors.WHITE}
-          onPress={() => setForm(offered)}
-          style={[styles.create, { backgroundColor: business.color_main_hex }]}
-        />
-      )}
+      {offered && <CreateButton label="Create a listing" onPress={() => setForm(offered)} />}
 
       <PickerList
         visible={picker === 'towns'}
@@ -233,15 +222,4 @@ export default function MarketPlaceContainer({
 
 const styles = StyleSheet.create({
   subTabs: { backgroundColor: Colors.WHITE },
-  // The last card stays clear of the button.
-  list: { paddingBottom: 80 },
-  create: {
-    ...CommonStyles.iosShadow,
-    position: 'absolute',
-    right: 10,
-    bottom: 20,
-    width: 50,
-    height: 50,
-    borderRadius: 25,
-  },
 });

@@ -1,0 +1,39 @@
+import Plus from 'lucide-react-native/icons/plus';
+import { StyleSheet } from 'react-native';
+import { IconButton } from '#/components/IconButton';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+
+interface Props {
+  label: string;
+  onPress: () => void;
+}
+
+/** Opens a form to publish something, from above the list that shows it. */
+export function CreateButton(button: Props) {
+  const { color_main_hex } = useApp().business;
+  return (
+    <IconButton
+      {...button}
+      icon={Plus}
+      size={28}
+      color={Colors.WHITE}
+      style={[styles.button, { backgroundColor: color_main_hex }]}
+    />
+  );
+}
+
+/** For the content of the list: its last entry stays clear of the button. */
+export const besideCreateButton = { paddingBottom: 80 } as const;
+
+const styles = StyleSheet.create({
+  button: {
+    ...CommonStyles.iosShadow,
+    position: 'absolute',
+    right: 10,
+    bottom: 20,
+    width: 50,
+    height: 50,
+    borderRadius: 25,
+  },
+});
