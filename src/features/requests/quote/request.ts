@@ -16,10 +16,9 @@ export function problemOf(kind: RequestKind, entries: Entries, addressee: Addres
   const { name, description, budget, dateFrom, dateTo } = entries;
   const isChosen = addressee.kind === 'matching' && addressee.hasChoice;
   if (kind === 'BID') {
-    if (addressee.kind !== 'page' && !isChosen && !name && !description && !budget)
-      return 'Please complete all fields';
-    const mayBeEmpty = addressee.kind !== 'page';
-    const isBudget = budget ? readAmount(budget) !== undefined : mayBeEmpty;
+    const needsBudget = addressee.kind === 'page';
+    if (!needsBudget && !isChosen && !name && !description && !budget) return 'Please complete all fields';
+    const isBudget = budget ? readAmount(budget) !== undefined : !needsBudget;
     return isBudget ? undefined : 'Please input your budget of quote request';
   }
   if (addressee.kind === 'matching' && !isChosen)

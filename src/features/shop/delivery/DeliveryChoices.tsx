@@ -1,11 +1,8 @@
 import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
 import Truck from 'lucide-react-native/icons/truck';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { icons } from '#/components/artwork/icons';
 import { Button } from '#/components/Button';
 import { Field } from '#/components/fields/Field';
-import { Form } from '#/components/fields/Form';
 import { RadioMark } from '#/components/fields/RadioMark';
 import { TextInput } from '#/components/fields/TextInput';
 import type { Icon } from '#/components/IconButton';
@@ -13,23 +10,11 @@ import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { formatPrice } from '#/core/money';
-import { notify } from '#/core/notify';
 import { sameId } from '#/core/read';
 import type { DeliveryInfo } from '../records';
+import { AddressForm } from './AddressForm';
 import { DeliveryAreaField } from './DeliveryAreaField';
-import { PinLocationModal } from './PinLocationModal';
-import {
-  addressText,
-  canCollect,
-  canDeliver,
-  canSave,
-  chooseAddress,
-  type Delivery,
-  missingForAddress,
-  typeAddress,
-} from './rules';
-import { SaveLocationModal } from './SaveLocationModal';
+import { canCollect, canDeliver, chooseAddress, type Delivery, typeAddress } from './rules';
 
 interface Props {
   info: DeliveryInfo;
@@ -79,7 +64,7 @@ export function DeliveryChoices({ info, delivery, onChange, onSaveAddress }: Pro
             onChange={chosen => onChange({ ...delivery, area: chosen })}
           />
           {isNewAddress || !info.user_addresses.length ? (
-            <NewAddress delivery={delivery} onChange={onChange} onSave={onSaveAddress} />
+            <AddressForm delivery={delivery} onChange={onChange} onSave={onSaveAddress} />
           ) : (
             <SavedAddresses info={info} delivery={delivery} onChange={onChange} />
           )}
@@ -148,82 +133,6 @@ function SavedAddresses({ info, delivery, onChange }: ChoiceProps) {
       </View>
       <Button label="ADD NEW ADDRESS" kind="outline" onPress={() => onChange(typeAddress(delivery))} />
     </Field>
-  );
-}
-
-interface NewAddressProps extends Pick<Props, 'delivery' | 'onChange'> {
-  onSave: () => void;
-}
-
-const parts = [
-  ['street_name', 'Apt, Unit, House #, Street name'],
-  ['suburb', 'Suburb'],
-  ['town', 'Town'],
-] as const;
-
-/** Typed, shown on the map and named, an address can be saved and chosen. */
-function NewAddress({ delivery, onChange, onSave }: NewAddressProps) {
-  const [step, setStep] = useState<'map' | 'name' | null>(null);
-  const { town, pin, addressName } = delivery;
-
-  const openMap = () => {
-    if (town) setStep('map');
-    else notify.alert('Info', 'Please input your address first');
-  };
-  const confirmName = () => {
-    const missing = missingForAddress(delivery);
-    if (missing) return notify.alert('Error', missing);
-    setStep(null);
-    onSave();
-  };
-
-  return (
-    <>
-      <Field label="STEP 2: DROP-OFF ADDRESS">
-        <Form onSubmit={openMap}>
-          {parts.map(([part, name]) => (
-            <TextInput
-              key={part}
-              aria-label={name}
-              placeholder={name}
-              autoCorrect={false}
-              value={delivery[part]}
-              onChangeText={text => onChange({ ...delivery, [part]: text })}
-              style={CommonStyles.textInputStyle}
-            />
-          ))}
-        </Form>
-      </Field>
-      <Field label="STEP 3: PIN YOUR LOCATION">
-        <Button label="CHOOSE ON MAP" kind="outline" icon={icons.directions} onPress={openMap} />
-        {pin && (
-          <Text aria-live="polite" style={styles.text}>
-            Pinned location: {formatPrice(pin.longitude)}, {formatPrice(pin.latitude)}
-          </Text>
-        )}
-      </Field>
-      {canSave(delivery) && (
-        <Button label="SAVE THIS ADDRESS" kind="primary" onPress={() => setStep('name')} />
-      )}
-      {step === 'map' && (
-        <PinLocationModal
-          address={addressText(delivery)}
-          town={town.trim()}
-          onConfirm={position => {
-            setStep(null);
-            onChange({ ...delivery, pin: position });
-          }}
-          onClose={() => setStep(null)}
-        />
-      )}
-      <SaveLocationModal
-        visible={step === 'name'}
-        name={addressName}
-        onChange={name => onChange({ ...delivery, addressName: name })}
-        onConfirm={confirmName}
-        onClose={() => setStep(null)}
-      />
-    </>
   );
 }
 

@@ -87,12 +87,14 @@ export function DeliveryModal({
       contentStyle={styles.content}
       footer={
         <>
-          <CartBar
-            cart={cart}
-            held={held}
-            costs={[costLine(held), `Delivery cost: ${feeOf(delivery, selectedCountry?.currency_symbol)}`]}
-            onShow={() => setCartOpen(true)}
-          />
+          {held.cart.length > 0 && (
+            <CartBar
+              cart={cart}
+              held={held}
+              costs={[costLine(held), `Delivery cost: ${feeOf(delivery, selectedCountry?.currency_symbol)}`]}
+              onShow={() => setCartOpen(true)}
+            />
+          )}
           <FooterButton
             label="CONTINUE TO CHECKOUT"
             disabled={!delivery.option || (delivery.option === 'DELIVERY' && !delivery.address)}
