@@ -99,9 +99,18 @@ test('fast typing ends with the shops of the last text, and a favourite keeps it
 
 test('a burger is ordered with all it can have, changed, collected and paid', async ({ app, page }) => {
   await openShop(app, 'Kudu Grill');
-  await order(app, 'Cola', 'Drinks');
+  const added = new Promise<Route>(resolve => page.route('**/cart/add', resolve, { times: 1 }));
+  await app.tab('Drinks').click();
+  await app.button('Add Cola').click();
+  await app.button('More Cola').click();
+  await app.button('ADD TO CART').click();
+  const cola = await added;
+  await app.back();
   await app.tab('Burgers').click();
   await app.button('Add Cheese burger').click();
+  // The cola's answer comes late, and leaves the burger alone.
+  await cola.continue();
+  await expect(app.text('It is in your cart.')).toBeVisible();
   await expect(app.button('ADD TO CART')).toBeDisabled();
   await page.getByRole('radio', { name: /^Kudu/ }).click();
   await page.getByRole('switch', { name: 'Make it a meal' }).click();

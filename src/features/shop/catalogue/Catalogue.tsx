@@ -48,9 +48,9 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   const close = () => setDialog(null);
 
   const categories = useLoad(() => dispatch(getProductCategories(businessId, token)));
-  const askProducts = (search: string, page: number) =>
+  const askProducts = (category: number, search: string, page: number) =>
     dispatch(getProductList({ business_id: businessId, category: category || '', search }, page, token));
-  const products = usePager(1, page => askProducts('', page), category);
+  const products = usePager(1, page => askProducts(category, '', page), category);
   const refresh = () => {
     if (categories.status === 'failed') categories.reload();
     return products.refresh();
@@ -71,8 +71,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
     const isOrdered = ({ id }: CatalogueProduct) => sameId(id, line.product_id);
     let product = products.rows.find(isOrdered);
     if (!product) {
-      const request = { business_id: businessId, category: '' as const, search: line.name };
-      const outcome = await dispatch(getProductList(request, 1, token));
+      const outcome = await askProducts(ALL, line.name, 1);
       if (outcome.kind !== 'ok') return;
       product = outcome.data.rows.find(isOrdered);
     }
