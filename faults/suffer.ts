@@ -51,7 +51,8 @@ const withoutLists: FaultName[] = ['null data', 'no lists', 'null for lists'];
 
 export function canMeet({ deed: { accepts, press }, answers }: GoodDay, request: string, name: FaultName) {
   const { kind, shape }: Fault = faults[name];
-  if (accepts?.includes(name)) return false;
+  // Names that are numbers come as texts.
+  if (accepts?.some(accepted => String(accepted) === String(name))) return false;
   if (mayBeEmpty.test(request) && withoutLists.includes(name)) return false;
   if (kind === 'twice') return isWrite(request) && press !== undefined;
   if (kind === 'late') return !unasked.test(request);
