@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useApp } from '#/core/appContext';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
+import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
@@ -24,13 +24,11 @@ export function useVoucher() {
     const { type, message, data: cart } = outcome.data;
     if (type === 'FREE') return notify.toast(message);
     if (type !== 'PAID') return notify.toast('Invalid voucher type');
-    const [item] = cart;
-    if (!item) return notify.toast(ERROR_MESSAGE);
     if (!isStillHere()) return;
     openCheckout({
       title: 'Grab Voucher',
       productType: 'grabvoucher',
-      product: { ...item, voucher_id: wanted.id },
+      product: { ...cart[0], voucher_id: wanted.id },
       cart,
     });
   });

@@ -75,6 +75,7 @@ test.each([
   ],
   ['a paid one with its cart', { type: 'PAID', data: [item] }, { kind: 'ok', data: { data: [item] } }],
   ['a paid one without', { type: 'PAID', data: null }, { kind: 'failed' }],
+  ['a paid one with an empty cart', { type: 'PAID', data: [] }, { kind: 'failed' }],
   ['a paid one without a price', { type: 'PAID', data: [{ type: 'ITEM' }] }, { kind: 'failed' }],
 ])('grabs %s', async (_, answer, outcome) => {
   answers.push({ success: true, message: 'Yours', ...answer });

@@ -111,6 +111,13 @@ export const getVoucherCategories = defineOperation({
   emptyText: 'There was an error when getting voucher categories',
 });
 
+/** What is to be paid. Without a row there is nothing to pay for. */
+function readPrice(cart: GrabVoucherResult['data']) {
+  const rows = readCart(cart);
+  if (!rows.length) throw new TypeError('The voucher has no price');
+  return rows;
+}
+
 /** A free voucher is the user's at once; any other is priced. */
 export const grabVoucher = defineOperation({
   type: 'GRAB_VOUCHER',
@@ -118,7 +125,7 @@ export const grabVoucher = defineOperation({
   // What comes with a free one is no cart.
   pick: (body: GrabVoucherResult): GrabVoucherResult => ({
     ...body,
-    data: body.type === 'PAID' ? readCart(body.data) : [],
+    data: body.type === 'PAID' ? readPrice(body.data) : [],
   }),
   changes: ['vouchers'],
   notice: 'alert',

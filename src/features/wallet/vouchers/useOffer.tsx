@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useApp } from '#/core/appContext';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
+import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useLatest } from '#/core/useLatest';
 import { useStillHere } from '#/core/useStillHere';
@@ -42,11 +42,10 @@ export function useOffer(kind: OfferKind, contacts: PhoneContact[]) {
     if (isAwaited) open(null);
     if (type === 'FREE') return notify.alert('Success', message);
     if (type !== 'PAID') return notify.alert('Error', 'Invalid voucher type');
-    const [item] = cart;
-    if (!item) return notify.alert('Error', ERROR_MESSAGE);
     // Who has closed it meanwhile doesn't want to pay.
     if (!isAwaited) return;
-    if (item.product_type === 'GIFTVOUCHER') return setPresent({ offer: wanted, cart });
+    const [item] = cart;
+    if (item?.product_type === 'GIFTVOUCHER') return setPresent({ offer: wanted, cart });
     openCheckout({ title, productType: 'grabvoucher', product: { ...item, voucher_id: wanted.id }, cart });
   });
 
