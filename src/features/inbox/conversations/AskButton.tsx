@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     gap: 14,
     padding: 10,
-    backgroundColor: '#00000090',
+    backgroundColor: Colors.BACKDROP,
   },
   ask: {
     maxWidth: '85%',

@@ -1,0 +1,36 @@
+import { beforeAll, test } from '@jest/globals';
+import { demoUsers } from '../local-platform/demoUsers';
+import { expectPeace, open, pause, press, QUIET, start } from './app';
+import { rememberSelma } from './platform';
+
+beforeAll(rememberSelma);
+
+test('the parts of a group, and what begins a conversation, fit on a phone', async () => {
+  await start('main');
+  await press('Ask me');
+  await expectPeace('a question to the assistant');
+  await press('Close');
+  await press(/^Inbox/, 'tab');
+  await press('New conversation');
+  await expectPeace('the menu of the inbox');
+  await press('Ask Orvan');
+  await expectPeace('a question to a business');
+  await open('contacts');
+  await press('Johannes Shikongo');
+  await expectPeace('a contact');
+
+  await open('chat', { channelInboxId: 804, userId: demoUsers.selma.id });
+  for (const tab of ['Members', 'Files', 'Milestones']) {
+    await press(tab, 'tab');
+    await expectPeace(tab);
+  }
+  await press(/^Food and drink/);
+  await press('Edit Food and drink');
+  await expectPeace('a milestone that is edited');
+  await press('Delete Food and drink');
+  await expectPeace('the end of a milestone');
+  await pause(QUIET);
+  await press('CANCEL');
+  await press('Create new milestone');
+  await expectPeace('a new milestone');
+});
