@@ -194,6 +194,8 @@ const pickDay =
     await visitor.top.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).click();
     await visitor.settle();
   };
+/** Whoever has left by then reads all the same what became of it. */
+const toldAnywhere: FaultName[] = ['late, and the user has left'];
 /** The answer to "Are you sure?". */
 const sure = ({ page }: Visitor) => page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
 
@@ -873,6 +875,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
         click('SUBMIT'),
       ),
       press: sure,
+      accepts: toldAnywhere,
     },
     withdraw: {
       before: visitor => {
@@ -881,6 +884,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       },
       prepare: steps(telehealth('doctor'), click(/TH5103/, 'Change', 'DELETE')),
       press: sure,
+      accepts: toldAnywhere,
     },
   },
   careviaChangeRequestView: {
@@ -888,6 +892,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       before: askToMove,
       prepare: steps(telehealth('patient'), click(/TH5103/, 'Reject')),
       press: sure,
+      accepts: toldAnywhere,
     },
   },
   careviaMedicalHistory: {
