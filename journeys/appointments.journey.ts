@@ -34,12 +34,6 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   await app.button('COMPLETE').click();
   await agree(app, 'Please enter your consultation notes');
 
-  // An unanswered question isn't to be taken for an answer.
-  await app.button('History').click();
-  const operations = app.field(/^Earlier operations/);
-  await expect(operations).toHaveAttribute('placeholder', 'Not answered');
-  await app.back();
-
   await app.button('Write notes').click();
   const notes = app.field('Consultation Note');
   await notes.fill('Rest for three days.');
@@ -170,4 +164,11 @@ test('an appointment that ends while it is open can only be completed', async ({
   await app.page.clock.fastForward('01:11:00');
   await expect(app.button('START CALL')).toHaveCount(0);
   await expect(app.button('COMPLETE')).toBeVisible();
+});
+
+test('what a patient has not answered is not to be taken for an answer', async ({ app }) => {
+  await enter(app, 'frieda');
+  await app.button(/^Ongoing.*Selma Nangolo/).click();
+  await app.button('History').click();
+  await expect(app.field(/^Earlier operations/)).toHaveAttribute('placeholder', 'Not answered');
 });
