@@ -12,7 +12,7 @@ import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { CreateChatComponent } from '#/features/inbox';
 import { BusinessCard } from '../BusinessCard';
-import { CategoryBars } from '../filter/CategoryBars';
+import { CategoryBars, type Choice } from '../filter/CategoryBars';
 import { isNamed, traitsOf } from '../filter/rules';
 import { useTagFilter } from '../filter/useTagFilter';
 import { useBusinessMap } from '../map/useBusinessMap';
@@ -25,16 +25,15 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
   const dispatch = useDispatch();
   const { token, business } = useApp();
   const tree = usePager(null, () => dispatch(getCategoryListing(ecosystemId, token)), ecosystemId);
-  const [categoryId, setCategoryId] = useState<number>();
-  const [partId, setPartId] = useState<number>();
+  const [chosen, setChosen] = useState<Choice>({});
   const search = useSearch();
   const [asked, ask] = useState<DirectoryBusiness | null>(null);
   const filter = useTagFilter({ isForgotten: true });
 
   const [top] = tree.rows;
   const categories = top?.all_children ?? [];
-  const category = categories.find(({ id }) => id === categoryId) ?? categories[0];
-  const { parts, businesses } = contentsOf(category, partId);
+  const category = categories.find(({ id }) => id === chosen.category) ?? categories[0];
+  const { parts, businesses } = contentsOf(category, chosen.part);
   const fitting = filter.narrow(businesses, traitsOf);
   const shown = fitting.filter(({ name }) => isNamed(name, search.search));
   const { map, toggle, popUp, isRoute, showOne, showAll } = useBusinessMap({
@@ -42,7 +41,8 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
     picture: top?.image_name,
   });
 
-  const begin = () => {
+  const choose = (choice: Choice) => {
+    setChosen(choice);
     filter.clear();
     showAll();
   };
@@ -52,18 +52,9 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
       {!map && search.field}
       <CategoryBars
         categories={tree.status === 'loading' ? null : isRoute ? [] : categories}
-        categoryId={categoryId}
-        onCategory={id => {
-          setCategoryId(id);
-          setPartId(undefined);
-          begin();
-        }}
         parts={parts}
-        partId={partId}
-        onPart={id => {
-          setPartId(id);
-          begin();
-        }}
+        chosen={chosen}
+        onChoose={choose}
       />
     </>
   );
@@ -79,7 +70,7 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
       ) : (
         <CollapsingHeader title={title} bars={bars}>
           <PagedList
-            pager={{ ...tree, rows: shown, filter: `${category?.id} ${partId}` }}
+            pager={{ ...tree, rows: shown, filter: `${category?.id} ${chosen.part}` }}
             empty="No listing found"
             contentStyle={styles.list}
             waiting={<CardsWaiting />}

@@ -7,7 +7,7 @@ import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
-import { CategoryBars } from '../filter/CategoryBars';
+import { CategoryBars, type Choice } from '../filter/CategoryBars';
 import { traitsOf } from '../filter/rules';
 import { useTagFilter } from '../filter/useTagFilter';
 import { useBusinessMap } from '../map/useBusinessMap';
@@ -38,13 +38,15 @@ const Nothing = () => <EmptyList text="No listing found" />;
 function Categories({ categories, first }: { categories: CategoryNode[]; first: CategoryNode }) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const [categoryId, setCategoryId] = useState(FIRST);
-  const [partId, setPartId] = useState<number>();
+  const [chosen, setChosen] = useState<Choice>({ category: FIRST });
   const filter = useTagFilter();
 
-  const category = categories.find(({ id }) => id === categoryId) ?? first;
+  const category = categories.find(({ id }) => id === chosen.category) ?? first;
   const contents = useLoad(() => dispatch(getBusinessList(category.id, token)), category.id);
-  const { parts, businesses } = contentsOf({ ...category, all_children: contents.data?.rows ?? [] }, partId);
+  const { parts, businesses } = contentsOf(
+    { ...category, all_children: contents.data?.rows ?? [] },
+    chosen.part,
+  );
   const fitting = filter.narrow(businesses, traitsOf);
   const { map, popUp, showAll } = useBusinessMap({
     businesses: fitting,
@@ -52,27 +54,14 @@ function Categories({ categories, first }: { categories: CategoryNode[]; first: 
     isAlone: true,
   });
 
-  const begin = () => {
+  const choose = (choice: Choice) => {
+    setChosen(choice);
     filter.clear();
     showAll();
   };
   return (
     <>
-      <CategoryBars
-        categories={categories}
-        categoryId={category.id}
-        onCategory={id => {
-          setCategoryId(id);
-          setPartId(undefined);
-          begin();
-        }}
-        parts={parts}
-        partId={partId}
-        onPart={id => {
-          setPartId(id);
-          begin();
-        }}
-      />
+      <CategoryBars categories={categories} parts={parts} chosen={chosen} onChoose={choose} />
       <View style={styles.map}>
         <Loaded record={contents}>{() => (fitting.length ? map : <Nothing />)}</Loaded>
       </View>

@@ -55,9 +55,9 @@ export default function BrochuresContainer({ app_id_value }: SceneParams['brochu
           <>
             <CategoryBars
               categories={rows}
-              categoryId={category?.id}
-              onCategory={id => {
-                choose(id);
+              chosen={{ category: chosenId }}
+              onChoose={choice => {
+                choose(choice.category);
                 filter.clear();
               }}
             />
