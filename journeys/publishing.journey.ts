@@ -121,6 +121,16 @@ test('who has left the marketplace is told of the fee, and stays where they are'
   await expect(app.scene('checkout')).toHaveCount(0);
 });
 
+test('a listing whose fee has no answer is told to be there', async ({ app }) => {
+  await openForm(app, 'johannes', 2);
+  await describeFlat(app);
+  await fill(app, { 'WHAT IS YOUR PRICE?': '100' });
+  app.fault({ path: '/api/marketplace/listing/v2/add/pay/*', status: 500, times: 1 });
+  await pay(app).click();
+  await app.button('OK').click();
+  await expect(app.text(/choose PAY FOR LISTING/)).toBeVisible();
+});
+
 test('a bakery lists for free, and each choice has its own list, which can be asked for again', async ({
   app,
 }) => {

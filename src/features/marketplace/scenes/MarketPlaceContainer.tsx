@@ -100,7 +100,9 @@ export default function MarketPlaceContainer({
   async function askForFee(listing: unknown) {
     const id = Number(listing);
     const ended = id && isStillHere() ? await payFee(id, businessId) : 'left';
-    if (ended === 'left' || ended === undefined) notify.alert('Your listing is saved', WAITS_FOR_FEE);
+    // Whoever reads of the failure alone would list it once more.
+    if (ended !== 'ok' && ended !== 'unauthorized' && ended !== 'stale')
+      notify.alert('Your listing is saved', WAITS_FOR_FEE);
   }
 
   const refresh = () => {
