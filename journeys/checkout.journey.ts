@@ -345,24 +345,30 @@ test('a bank that agrees at once is heard, even if listening takes a while', asy
   await expect(app.text('Action completed successfully')).toBeVisible();
 });
 
-test('an agreement that comes after the purchase was paid otherwise changes nothing', async ({ app }) => {
-  await startAs(app, 'selma');
-  await openPurchase(app, 'elecwater');
-  await choose(app, /^Card/);
-  await pay(app);
-  await expect(bank(app).getByRole('button', { name: 'Succeed' })).toBeVisible();
-  const [token = ''] = app.platform.state.challenges.keys();
-  await app.button('Close').click();
-  await app.button('Yes').click();
-  await choose(app, 'My Querl$');
-  await app.button(/^PAY /).click();
-  await app.button('Pay again').click();
-  await pay(app);
-  await expect(app.button('COPY TOKEN')).toBeVisible();
-  await agree(app, token);
-  await app.button('COPY TOKEN').click();
-  expect(paymentsFor(app, 'Electricity')).toHaveLength(1);
-});
+for (const moment of ['while', 'after'])
+  test(`a bank that agrees ${moment} the purchase is paid otherwise takes nothing away`, async ({ app }) => {
+    await startAs(app, 'selma');
+    await openPurchase(app, 'elecwater');
+    await choose(app, /^Card/);
+    await pay(app);
+    await expect(bank(app).getByRole('button', { name: 'Succeed' })).toBeVisible();
+    const [token = ''] = app.platform.state.challenges.keys();
+    await app.button('Close').click();
+    await app.button('Yes').click();
+    await choose(app, 'My Querl$');
+    await app.button(/^PAY /).click();
+    await app.button('Pay again').click();
+    await app.page.route(`**${PAY}`, async route => {
+      const response = await route.fetch();
+      if (moment === 'while') await agree(app, token);
+      await route.fulfill({ response });
+    });
+    await pay(app);
+    await expect(app.button('COPY TOKEN')).toBeVisible();
+    if (moment === 'after') await agree(app, token);
+    await app.button('COPY TOKEN').click();
+    expect(paymentsFor(app, 'Electricity')).toHaveLength(1);
+  });
 
 test('a new card is there at once, and a bank that declines leaves the form as it was', async ({ app }) => {
   await startAs(app, 'selma');
