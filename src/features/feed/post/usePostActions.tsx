@@ -10,9 +10,9 @@ import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import { share } from '#/device/share';
-import { CreateChatComponent } from '#/features/inbox';
+import { type ChatTarget, CreateChatComponent } from '#/features/inbox';
 import { CommentModal } from '../comments/CommentModal';
-import type { FeedPost } from '../records';
+import type { FeedPost, FeedPostData } from '../records';
 import { toggleMark } from '../requests/posts';
 import { reportFeed } from '../slices/feed';
 import type { PostActions } from './actions';
@@ -31,6 +31,12 @@ interface Feed {
   posts: FeedPost[];
   change: (change: (posts: FeedPost[]) => FeedPost[]) => void;
 }
+
+/** A business can be written to also where its post names no conversation. */
+const chatTarget = ({ chatChannelId, chatChannelType, businessId }: FeedPostData): ChatTarget | undefined => {
+  if (chatChannelId) return { type: chatChannelType || 'CHANNEL_ID', id: chatChannelId };
+  if (businessId) return { type: 'BUSINESS_ID', id: businessId };
+};
 
 /** Does what the user wants with a post, and shows what belongs to it. */
 export function usePostActions({ appId, posts, change }: Feed): {
@@ -83,7 +89,6 @@ export function usePostActions({ appId, posts, change }: Feed): {
 
   const nowOf = (post: FeedPost) => posts.find(({ id }) => id === post.id) ?? post;
   const { what, post } = shown ?? {};
-  const { chatChannelId, chatChannelType } = post?.data ?? {};
   const modals = (
     <>
       {opened && <FeedInfoModal post={nowOf(opened)} actions={actions} onClose={() => setOpened(null)} />}
@@ -98,11 +103,7 @@ export function usePostActions({ appId, posts, change }: Feed): {
         />
       )}
       {what === 'chat' && post && (
-        <CreateChatComponent
-          target={chatChannelId ? { type: chatChannelType || 'CHANNEL_ID', id: chatChannelId } : undefined}
-          chatInfo={post.data}
-          onClose={close}
-        />
+        <CreateChatComponent target={chatTarget(post.data)} chatInfo={post.data} onClose={close} />
       )}
       <MediaViewer
         visible={what === 'media'}
