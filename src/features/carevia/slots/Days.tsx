@@ -10,7 +10,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 
 const WIDTH = 48;
-/** Shown on every phone. A keyboard reaches so many at a time, since it would never get past a row without end. */
+/** In view on every phone. A keyboard reaches only these, since it would never get past a row without end. */
 const TURN = 5;
 /** As many more whenever the end comes near: there is no last day. */
 const MORE = 60;
@@ -26,7 +26,6 @@ export function Days({ chosen, onChoose }: Props) {
   const [today] = useState(() => dayjs().startOf('day'));
   const [count, setCount] = useState(MORE);
   const [first, setFirst] = useState(0);
-  const turnOf = (day: number) => Math.floor(day / TURN);
   const list = useRef<FlatList<number>>(null);
   const turn = (days: number) =>
     list.current?.scrollToOffset({ offset: Math.max(0, first + days) * WIDTH, animated: true });
@@ -51,7 +50,7 @@ export function Days({ chosen, onChoose }: Props) {
         horizontal
         showsHorizontalScrollIndicator={false}
         data={Array.from({ length: count }, (_, index) => index)}
-        extraData={`${chosen} ${turnOf(first)}`}
+        extraData={`${chosen} ${first}`}
         keyExtractor={String}
         getItemLayout={(_, index) => ({ length: WIDTH, offset: index * WIDTH, index })}
         scrollEventThrottle={32}
@@ -65,7 +64,7 @@ export function Days({ chosen, onChoose }: Props) {
             <Touchable
               aria-label={day.format('dddd, MMMM D, YYYY')}
               aria-pressed={isChosen}
-              tabIndex={turnOf(item) === turnOf(first) ? 0 : -1}
+              tabIndex={item >= first && item < first + TURN ? 0 : -1}
               accessibilityState={{ selected: isChosen }}
               onPress={() => onChoose(date)}
               style={[styles.day, isChosen && styles.chosen]}
