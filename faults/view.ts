@@ -39,12 +39,13 @@ export function watch(): void {
     this.addEventListener('loadstart', () => this.addEventListener('loadend', note(method, url)));
     return open.call(this, method, url, true);
   };
+  let shown: string[] = [];
+  /** What still stands there isn't said anew. */
   const listen = () => {
-    const notices = '[role=alertdialog],[role=alert],[role=status]';
-    for (const notice of document.querySelectorAll<HTMLElement>(notices)) {
-      const text = notice.innerText.trim().replace(/\s+/g, ' ');
-      if (text && !seen.said.includes(text)) seen.said.push(text);
-    }
+    const notices = document.querySelectorAll<HTMLElement>('[role=alertdialog],[role=alert],[role=status]');
+    const texts = [...notices].map(({ innerText }) => innerText.trim().replace(/\s+/g, ' ')).filter(Boolean);
+    seen.said.push(...texts.filter(text => !shown.includes(text)));
+    shown = texts;
   };
   new MutationObserver(listen).observe(document, { childList: true, subtree: true, characterData: true });
 }
