@@ -107,11 +107,14 @@ test.each<[string, Reply | Error, outcome: object, toast: string, alert: string]
   expect(list.state()).toEqual({ ...initial, error: expect.any(String) });
   expect(toast()).toBe(toasted);
 
-  const form = shop({ emptyText: 'No shops now', notice: 'alert' });
-  const submission = form.get();
-  form.answers[0]?.(reply);
-  await submission;
+  for (const notice of ['alert', 'reason'] as const) {
+    const form = shop({ emptyText: 'No shops now', notice });
+    const submission = form.get();
+    form.answers[0]?.(reply);
+    await submission;
+  }
   expect(alert()).toEqual([`Error: ${alerted}`]);
+  expect(toast()).toBe(alerted);
 });
 
 test('an answer that a slice can not keep is a failure like any other', async () => {

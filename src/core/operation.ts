@@ -31,7 +31,7 @@ export type Outcome<Data> =
 
 /** What the user is told of. */
 export type Failure = Extract<Outcome<never>, { message: string }>;
-type Notice = 'toast' | 'alert' | 'oops' | 'none' | ((failure: Failure) => void);
+type Notice = 'toast' | 'reason' | 'alert' | 'oops' | 'none' | ((failure: Failure) => void);
 
 interface ActionTypes {
   start: string;
@@ -62,7 +62,8 @@ export interface Row<Args extends unknown[], Data> {
   accept?: (reply: Reply) => boolean;
   /**
    * How a failure reaches the user. "toast" is for reads: the platform's message, or a general one for a
-   * failure status. "alert" and "oops" are for submissions and show the platform's reason whatever the status.
+   * failure status. "reason" is a toast for submissions, "alert" and "oops" are dialogs for them: these show why the
+   * platform has refused whatever the status.
    */
   notice?: Notice;
   /** Shown in place of the general text when the answer is empty or broken. */
@@ -115,8 +116,10 @@ export const isAnswered = ({ status, body }: Reply): boolean =>
 function tell(failure: Failure, notice: Notice = 'toast'): Toast | null {
   const before = notices.get().toast;
   if (typeof notice === 'function') notice(failure);
-  else if (notice === 'toast') notify.toast(isSuccess(failure.status) ? failure.message : ERROR_MESSAGE);
-  else if (notice !== 'none') notify.alert(notice === 'oops' ? 'Oops!' : 'Error', failure.message);
+  else if (notice === 'toast' || notice === 'reason') {
+    const isTold = isSuccess(failure.status) || (notice === 'reason' && failure.kind === 'refused');
+    notify.toast(isTold ? failure.message : ERROR_MESSAGE);
+  } else if (notice !== 'none') notify.alert(notice === 'oops' ? 'Oops!' : 'Error', failure.message);
   const { toast } = notices.get();
   return toast === before ? null : toast;
 }

@@ -4,15 +4,7 @@ import { type Path, path } from '#/core/path';
 import type { ApiResponse, Paginator } from '#/core/records';
 import { readAppointment, readChangeRequest, readEarnings } from '../readRecords';
 import type { CareviaUser, Id, NewChangeRequest, PrescriptionItem, Role } from '../records';
-import {
-  pickMessage,
-  type SignedIn,
-  sayMessage,
-  service,
-  showMessage,
-  tellReason,
-  toastRefusal,
-} from './service';
+import { pickMessage, type SignedIn, sayMessage, service, showMessage, tellReason } from './service';
 
 const pickPage = ({ data }: { data: Paginator<unknown> }) => {
   const { rows, next } = linkedPage(data);
@@ -77,7 +69,7 @@ export const updateAppointmentImage = defineOperation({
     service.post(images(appointmentId, role), { image }),
   pick: pickAppointment,
   emptyText: 'There was an error when updating appointment image',
-  notice: toastRefusal,
+  notice: 'reason',
 });
 
 export const deleteAppointmentImage = defineOperation({
@@ -86,7 +78,7 @@ export const deleteAppointmentImage = defineOperation({
     service.put(images(appointmentId, role), { images: remaining.length ? remaining : '' }),
   pick: pickAppointment,
   emptyText: 'There was an error when deleting appointment image',
-  notice: toastRefusal,
+  notice: 'reason',
 });
 
 export const updateAppointmentStatus = defineOperation({
@@ -97,7 +89,7 @@ export const updateAppointmentStatus = defineOperation({
   changes: ['appointments'],
   also: sayMessage,
   emptyText: 'There was an error when updating appointment status',
-  notice: toastRefusal,
+  notice: 'reason',
 });
 
 export const updateConsultationNote = defineOperation({
@@ -107,7 +99,7 @@ export const updateConsultationNote = defineOperation({
   pick: pickMessage,
   also: sayMessage,
   emptyText: 'There was an error when updating consultation note',
-  notice: toastRefusal,
+  notice: 'reason',
 });
 
 export const updatePrescription = defineOperation({
@@ -119,7 +111,7 @@ export const updatePrescription = defineOperation({
   pick: pickMessage,
   also: sayMessage,
   emptyText: 'There was an error when updating prescription',
-  notice: toastRefusal,
+  notice: 'reason',
 });
 
 export const getChangeRequests = defineOperation({
@@ -141,7 +133,7 @@ export const addChangeRequest = defineOperation({
   pick: pickMessage,
   also: showMessage,
   emptyText: 'There was an error when adding change request',
-  notice: toastRefusal,
+  notice: 'reason',
 });
 
 export const deleteChangeRequest = defineOperation({
@@ -150,7 +142,7 @@ export const deleteChangeRequest = defineOperation({
   pick: pickMessage,
   also: showMessage,
   emptyText: 'There was an error when deleting change request',
-  notice: toastRefusal,
+  notice: 'reason',
 });
 
 export const updateChangeRequest = defineOperation({
@@ -161,7 +153,7 @@ export const updateChangeRequest = defineOperation({
   changes: ['appointments'],
   also: showMessage,
   emptyText: 'There was an error when updating change request',
-  notice: toastRefusal,
+  notice: 'reason',
 });
 
 export const paymentsPath = (userId: Id): Path => path`/users/${userId}/payments`;

@@ -4,7 +4,7 @@ import { path } from '#/core/path';
 import { writeHistory } from '../medicalHistory';
 import { readHistory, readPaymentMethod } from '../readRecords';
 import type { Id, MedicalHistoryField } from '../records';
-import { service, toastRefusal } from './service';
+import { service } from './service';
 
 export const getMedicalHistory = defineOperation({
   type: 'CAREVIA/GET_MEDICAL_HISTORY',
@@ -23,7 +23,7 @@ export const updateMedicalHistory = defineOperation({
     service.put(path`/users/${userId}/patient`, { medical_history: writeHistory(fields) }),
   pick: () => true,
   emptyText: 'There was an error when updating medical history',
-  notice: toastRefusal,
+  notice: 'reason',
 });
 
 export const getPaymentMethods = defineOperation({

@@ -7,7 +7,7 @@ import { textOf } from '#/core/read';
 import { readDoctor, readDoctorDetail, readSpecialty, readSpecialtyOption } from '../readRecords';
 import type { DoctorInfoRequest, Id, SearchType } from '../records';
 import { type WeeklySchedule, writeWeek } from '../weeklySchedule';
-import { pickMessage, sayMessage, service, toastRefusal } from './service';
+import { pickMessage, sayMessage, service } from './service';
 
 const { CAREVIA_APP_ID } = AppConfig;
 
@@ -100,5 +100,5 @@ export const updateDoctorSchedule = defineOperation({
   pick: pickMessage,
   also: sayMessage,
   emptyText: 'There was an error when updating doctor schedule',
-  notice: toastRefusal,
+  notice: 'reason',
 });

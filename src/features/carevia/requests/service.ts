@@ -49,10 +49,6 @@ export const pickMessage = ({ message }: Envelope): string => message ?? '';
 export const sayMessage = (message: string) => [() => notify.toast(message)];
 export const showMessage = (message: string) => [() => message && notify.alert('Info', message)];
 
-/** For submissions: why the service refused. Otherwise it didn't say anything that helps. */
-export const toastRefusal = ({ kind, message, status = 0 }: Failure): void =>
-  void notify.toast(kind === 'refused' || status < 300 ? message : ERROR_MESSAGE);
-
 /** The service's own words in an alert, ours in a toast. */
 export const tellReason = ({ kind, message, status = 0 }: Failure): void => {
   const isItsOwn = message !== ERROR_MESSAGE && (kind === 'refused' || status >= 300);

@@ -16,6 +16,7 @@ const removal = {
   request: (body: MemberRemoval, token: Token) =>
     api.post(path`/chat/groupchat/removeuser`, token, { ...body }),
   pick: () => null,
+  notice: 'reason',
   unauthorized,
 } as const;
 

@@ -35,6 +35,7 @@ export const addMilestone = defineOperation({
   request: (body: NewMilestone, token: Token) =>
     api.post(path`/chat/groupchat/milestones/add`, token, { ...body }),
   pick: (body: { obj: ChatMilestone }) => readMilestone({ ...body.obj, tasks_completed: 0 }),
+  notice: 'reason',
   unauthorized,
 });
 
@@ -51,6 +52,7 @@ export const addMilestoneTask = defineOperation({
       names: names.join(SEPARATOR),
     }),
   pick: () => null,
+  notice: 'reason',
   unauthorized,
 });
 
@@ -82,6 +84,7 @@ export const addSingleMilestoneTask = defineOperation({
       name,
     }),
   pick: readChange,
+  notice: 'reason',
   unauthorized,
 });
 
@@ -91,6 +94,7 @@ export const editMilestone = defineOperation({
     api.post(path`/chat/groupchat/milestones/edit`, token, { milestone_id: milestoneId, name }),
   accept: isAnswered,
   pick: () => null,
+  notice: 'reason',
   unauthorized,
 });
 
@@ -99,6 +103,7 @@ export const deleteMilestone = defineOperation({
   request: (milestoneId: number, token: Token) =>
     api.del(path`/chat/groupchat/milestones/remove`, token, { milestone_id: milestoneId }),
   pick: () => null,
+  notice: 'reason',
   unauthorized,
 });
 
@@ -108,6 +113,7 @@ export const toggleTask = defineOperation({
     api.post(path`/chat/groupchat/milestones/task/toggle`, token, { task_id: taskId }),
   accept: isAnswered,
   pick: readChange,
+  notice: 'reason',
   unauthorized,
 });
 
@@ -116,5 +122,6 @@ export const deleteMilestoneTask = defineOperation({
   request: (taskId: number, token: Token) =>
     api.del(path`/chat/groupchat/milestones/task/remove`, token, { task_id: taskId }),
   pick: readChange,
+  notice: 'reason',
   unauthorized,
 });
