@@ -843,7 +843,17 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       act: choosePicture('Add to Customer Photos'),
     },
     'remove a photo': { before: fillVisit, prepare: visit('patient'), press: 'Remove Customer Photos 1' },
-    'start the call': { before: steady, prepare: visit('patient'), press: 'START CALL' },
+    'start the call': {
+      before: steady,
+      prepare: visit('patient'),
+      press: 'START CALL',
+      async act(visitor) {
+        await visitor.control?.click();
+        // Until the browser has refused its camera.
+        const connecting = visitor.page.getByText('Connecting...');
+        await connecting.waitFor({ state: 'hidden' }).catch(() => {});
+      },
+    },
     complete: { before: fillAsConsultant, prepare: steps(visit('doctor'), click('COMPLETE')), press: sure },
   },
   careviaPrescription: {
