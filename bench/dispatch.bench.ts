@@ -1,5 +1,5 @@
 import { bench } from 'vitest';
-import { configureStore } from '#/core/store';
+import { configureStore } from '#/app/store';
 
 const store = configureStore();
 

@@ -1,5 +1,6 @@
 import { expect, test } from '../journeys/journey';
-import { type SceneKey, scenes } from '../src/core/scenes';
+import { scenes } from '../src/app/scenes';
+import type { SceneKey } from '../src/core/scenes';
 import { acts } from './acts';
 import { type FaultName, faults } from './faults';
 import { canMeet, learn, suffer } from './suffer';
@@ -17,8 +18,6 @@ for (const deed of deeds) {
   const { scene, name, reloads } = deed;
   test(`${scene}: ${name ?? 'open'}`, async ({ browser, served }) => {
     const good = await learn(browser, served, deed);
-    test.skip(!good, 'not built yet');
-    if (!good) return;
     // What the scene asks for when it opens is tried there.
     const opening = name && !reloads ? await learn(browser, served, { scene }) : null;
     const problems: string[] = [];

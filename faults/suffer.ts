@@ -25,8 +25,7 @@ interface GoodDay {
   hasWritten: boolean;
 }
 
-/** Null for what isn't built yet. */
-export async function learn(browser: Browser, served: Served, deed: Deed): Promise<GoodDay | null> {
+export async function learn(browser: Browser, served: Served, deed: Deed): Promise<GoodDay> {
   const visitor = await Visitor.arrive(browser, served, deed);
   const bodies = new Map<string, unknown>();
   visitor.page.on('response', async response => {
@@ -39,7 +38,6 @@ export async function learn(browser: Browser, served: Served, deed: Deed): Promi
   await visitor.pass(1500);
   const [end, said, sent] = await Promise.all([visitor.look(), visitor.said(), visitor.sent()]);
   await visitor.leave();
-  if (!deed.name && /is not built yet/.test(end.lines.join())) return null;
   // What the next scene asks for is tried there.
   const own = sent.filter(({ url, scene }) => !isFile(url) && ['', 'splash', deed.scene].includes(scene));
   const keys = own.map(({ method, url }) => keyOf(method, url));

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Fault } from '../local-platform/faults';
-import { type SceneKey, scenes } from '../src/core/scenes';
+import { scenes } from '../src/app/scenes';
+import type { SceneKey } from '../src/core/scenes';
 import { demoUsers, expect, test } from './journey';
 import { sceneSamples } from './sceneSamples';
 

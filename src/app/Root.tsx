@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import { configureStore } from '#/app/store';
 import { session } from '#/core/session';
-import { configureStore, type RootState, STATE_RESET } from '#/core/store';
+import { type RootState, STATE_RESET } from '#/core/store';
 import { setBadge } from '#/device/badge';
 import { push } from '#/device/push';
 import { AppContainer } from './AppContainer';

@@ -11,13 +11,14 @@ import { announce, facts } from '#/core/changes';
 import { notify } from '#/core/notify';
 import { paramsOf, router } from '#/core/router';
 import type { Route } from '#/core/sceneStack';
-import { type SceneKey, scenes } from '#/core/scenes';
+import type { SceneKey } from '#/core/scenes';
 import { STATE_RESET, useDispatch } from '#/core/store';
 import SplashContainer from '#/features/splash/scenes/SplashContainer';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Arrived } from './arrival';
 import { Resting } from './Resting';
 import { SceneBoundary, SceneFailure } from './SceneBoundary';
+import { scenes } from './scenes';
 
 // Journeys open scenes and dialogs directly. A build for a deployment has no such door.
 if (process.env.EXPO_PUBLIC_PLATFORM === 'local') Object.assign(globalThis, { router, notify });

@@ -10,8 +10,9 @@ import { prefersStill } from '#/components/layout/motion';
 import { pressBack } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
 import { navigation, type Route } from '#/core/sceneStack';
-import { fixedScenes, type SceneKey, scenes } from '#/core/scenes';
+import type { SceneKey } from '#/core/scenes';
 import { Scene } from './Scene';
+import { fixedScenes, scenes } from './scenes';
 
 type Scenes = Record<SceneKey, Route['params']>;
 

@@ -4,11 +4,11 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { AppProvider } from '#/app/AppProvider';
 import '#/app/fonts';
+import { configureStore } from '#/app/store';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { goBack } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
-import { configureStore } from '#/core/store';
 import type { Samples } from './Phone';
 
 /** Each file in lower case beside this one is a group. */

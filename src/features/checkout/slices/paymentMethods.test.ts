@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { configureStore } from '#/core/store';
+import { configureStore } from '#/app/store';
 import { getPaymentCards, removePaymentCard } from './paymentMethods';
 
 test('a removed card is gone wherever cards are held, and the others keep their order', () => {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { configureStore } from '#/app/store';
 import { notices } from '#/core/notify';
 import { path } from '#/core/path';
-import { configureStore } from '#/core/store';
 import type { PickedMedia } from '../requests/upload';
 import { forgetUnsent, publish, unsentOf } from './uploads';
 

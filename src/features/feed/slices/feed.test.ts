@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { configureStore } from '#/app/store';
 import type { Account } from '#/core/records';
-import { configureStore } from '#/core/store';
 import { getCategories } from './feed';
 
 test('needs no word of success for its tabs, and keeps them until an answer has others', async () => {

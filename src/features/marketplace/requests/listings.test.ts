@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { configureStore } from '#/app/store';
 import type { Dispatch } from '#/core/operation';
 import { path } from '#/core/path';
-import { configureStore } from '#/core/store';
 import { deleteListing } from '../slices/marketPlace';
 import { getCategories, getChoices, getListingDetail, getListingFee, getTowns } from './listings';
 

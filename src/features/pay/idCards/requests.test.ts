@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { configureStore } from '#/core/store';
+import { configureStore } from '#/app/store';
 import { deleteIdentifier, getIdentifiers, linkIdentifier } from './requests';
 
 const { dispatch } = configureStore();

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { configureStore } from '#/core/store';
+import { configureStore } from '#/app/store';
 import { getMerchantList, handleSetSearchResult, searchMerchantList } from './pay';
 
 const answers: object[] = [];

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { configureStore } from '#/app/store';
 import { api, NoAnswer, type Reply } from '#/core/api';
 import { app } from '#/core/app';
 import { notices } from '#/core/notify';
 import type { Account } from '#/core/records';
 import { signOut, startSession } from '#/core/session';
-import { configureStore } from '#/core/store';
 import { raiseAlarm } from './alarm';
 import { followPlace } from './place';
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { configureStore } from '#/core/store';
+import { configureStore } from '#/app/store';
 import { fetchFavourite } from './shop';
 import { getCartList, getSingleShop } from './shopProduct';
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { configureStore } from '#/core/store';
+import { configureStore } from '#/app/store';
 import type { OfferKind } from '../records';
 import { getMyVouchers } from './myVouchers';
 import { getVoucherCategories, getVouchers, grabVoucher } from './vouchers';

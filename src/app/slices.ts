@@ -53,7 +53,7 @@ import { QuerlRewardReducer } from '#/features/wallet/slices/querlReward';
 import { VouchersReducer } from '#/features/wallet/slices/vouchers';
 import { WinMenuReducer } from '#/features/wallet/slices/winMenu';
 
-/** Every slice under its state key. A feature replaces its file; nobody edits this table. */
+/** Every slice under its state key. */
 export const slices = {
   splash: SplashReducer,
   home: HomeReducer,
@@ -110,3 +110,9 @@ export const slices = {
   lotto: LottoReducer,
   paymentSecurity: PaymentSecurityReducer,
 };
+
+type Table = typeof slices;
+
+declare module '#/core/store' {
+  interface Slices extends Table {}
+}

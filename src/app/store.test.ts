@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { createReducer } from './reducer';
-import { makeRootReducer, STATE_RESET } from './store';
+import { createReducer } from '#/core/reducer';
+import { STATE_RESET } from '#/core/store';
+import { makeRootReducer } from './store';
 
 const counter = createReducer({ count: 0 }, { ADD: ({ count }, step: number) => ({ count: count + step }) });
 

@@ -1,0 +1,31 @@
+import { applyMiddleware, createStore, type Reducer } from 'redux';
+import { thunk } from 'redux-thunk';
+import type { Action } from '#/core/operation';
+import { type AppStore, type RootState, STATE_RESET } from '#/core/store';
+import { slices } from './slices';
+
+type AnyState = Record<string, unknown>;
+
+/**
+ * Each action reaches every slice, so that a type shared by several updates them all. A state in which
+ * nothing changed stays the very same record.
+ */
+export function makeRootReducer(extraReducers: Record<string, Reducer> = {}) {
+  const reducers = Object.entries({ ...slices, ...extraReducers }) as [string, Reducer<unknown, Action>][];
+  return (state: AnyState | undefined, action: Action): AnyState => {
+    const previous = action.type === STATE_RESET ? undefined : state;
+    const next = Object.fromEntries(reducers.map(([key, reduce]) => [key, reduce(previous?.[key], action)]));
+    const isSame = previous && reducers.every(([key]) => previous[key] === next[key]);
+    return isSame ? previous : next;
+  };
+}
+
+export function configureStore(initialState: Partial<RootState> = {}): AppStore {
+  return createStore(
+    makeRootReducer() as Reducer,
+    initialState,
+    applyMiddleware(thunk),
+  ) as unknown as AppStore;
+}
+
+export default makeRootReducer;
