@@ -1,6 +1,5 @@
 import { demoUsers } from '../local-platform/demoUsers';
 import { say } from '../local-platform/features/chat/conversations';
-import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
 import { type Group, groups, tileId } from '../local-platform/features/home/homeContent';
 import { type App, expect, test } from './journey';
 
@@ -184,21 +183,21 @@ test('who becomes a premium member sees it at once and after a restart', async (
   await expect
     .poll(() => [...app.platform.realtime.listeners].some(({ channels }) => channels.has(channel)))
     .toBe(true);
+  await app.open('water');
   const member = app.platform.state.accounts.users.find(({ id }) => id === johannes.id);
   Object.assign(member ?? {}, { premium_member: 1 });
+  app.platform.state.homeScreens.chosen.set(johannes.id, groupOf('Bills only'));
   app.platform.publish(channel, 'account-update', {});
-  await expect(app.page.locator('[data-scene="main"]')).toHaveCount(2);
-  const stored = await app.page.evaluate(() => JSON.parse(localStorage.getItem('account') ?? '{}'));
-  expect(stored).toMatchObject({ name: 'Johannes', premium_member: 1 });
-
-  // Nobody is led away from what they pay.
-  await app.open('editHomeScreen');
-  await app.open('checkout', samplePurchase(app.platform.state, johannes, 'parking'));
-  app.platform.publish(channel, 'account-update', {});
+  await expect
+    .poll(() => app.page.evaluate(() => JSON.parse(localStorage.getItem('account') ?? '{}')))
+    .toMatchObject({ name: 'Johannes', premium_member: 1 });
+  // Nobody is led away from what they do, and home shows it all the same.
   await app.page.clock.runFor(2000);
-  await expect(app.page.locator('[data-scene="main"]')).toHaveCount(2);
+  await expect(app.scene('water')).toBeVisible();
   await app.back();
-  await expect(app.page.locator('[data-scene="main"]')).toHaveCount(3);
+  await expect(tile(app, 'DStv')).toBeVisible();
+  await expect(tile(app, 'Loyalty')).toHaveCount(0);
+  await expect(app.page.locator('[data-scene="main"]')).toHaveCount(1);
 });
 
 test('in Mauritius there are no coins, not even while the home screen fails to load', async ({ app }) => {

@@ -71,22 +71,6 @@ export const router = {
     return true;
   },
 
-  /** Runs `then` once no scene of that key lies above the last main screen; it is told whether that took a while. */
-  whenLeft(key: SceneKey, then: (hasWaited: boolean) => void): void {
-    const isThere = () => {
-      const keys = routes().map(({ name }) => name);
-      return keys.slice(keys.lastIndexOf('main') + 1).includes(key);
-    };
-    const stop = sceneStack.subscribe(() => {
-      if (isThere()) return;
-      stop();
-      then(true);
-    });
-    if (isThere()) return;
-    stop();
-    then(false);
-  },
-
   current: (): SceneKey | undefined => routes().at(-1)?.name,
   previous: (): SceneKey | undefined => routes().at(-2)?.name,
 

@@ -4,15 +4,13 @@ import { announce } from '#/core/changes';
 import { notify } from '#/core/notify';
 import type { Dispatch } from '#/core/operation';
 import { router } from '#/core/router';
-import { keepAccount, session } from '#/core/session';
+import { keepAccount } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { subscribe } from '#/device/realtime';
 import { playSound } from '#/device/sounds';
 import type { ChatMessage, ChatSceneParams } from '#/features/chat';
 import { passOn } from './heardMessages';
 import { readMessage } from './readMessage';
-
-const REOPEN_AFTER = 1000;
 
 /** The conversation that the user looks at. */
 const openChat = () =>
@@ -27,21 +25,13 @@ const hearMessage = (message: ChatMessage) => (dispatch: Dispatch) => {
   if (heard.isNews) notify.message(message);
 };
 
-/** The platform has made the user a premium member: the main screen starts anew to show it. */
+/** The platform has made the user a premium member. Nobody is led away from what they do: home shows it where it is. */
 const becomePremium = (dispatch: Dispatch) => {
   const { account } = app.get();
   if (!account) return;
-  const { number } = session;
   playSound('chatnotif');
   keepAccount({ ...account, premium_member: 1 });
   dispatch(announce(['membership']));
-  const reopen = (hasPaid: boolean) => {
-    // The main screen that follows a payment shows it already.
-    const isShown = hasPaid && router.current() === 'main';
-    if (session.number === number && !isShown) router.open('main');
-  };
-  // Covered by another scene, a receipt would never be seen.
-  setTimeout(() => router.whenLeft('checkout', reopen), REOPEN_AFTER);
 };
 
 /**
