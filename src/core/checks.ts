@@ -9,6 +9,15 @@ export const isValidUrl = (text: string): boolean => text.startsWith('http');
 
 export const validatePhoneNumber = (text: string): boolean => /^\d{10}$/.test(text);
 
+/** How many digits are written after this dial code: in Namibia with the leading zero, in Mauritius there is none. */
+export const phoneNumberLength = (dialCode: string): number => (dialCode === '+230' ? 8 : 10);
+
+/** Why a number that was typed after this dial code can't be right. */
+export function phoneNumberProblem(number: string, dialCode: string): string | undefined {
+  const length = phoneNumberLength(dialCode);
+  return number.length === length ? undefined : `Phone number must be ${length} digits.`;
+}
+
 export const removeNonNumber = (text: string): string => text.replace(/\D/g, '');
 
 /** Minutes and seconds: 65 is "1:05". */

@@ -1,18 +1,20 @@
 import { expect, test } from 'vitest';
 import { demoUsers } from '../../../../local-platform/demoUsers';
-import { isOddNumber, toEntry, toRequest, withNewerPhoto } from './profile';
+import { numberProblem, toEntry, toRequest, withNewerPhoto } from './profile';
 
 const { selma } = demoUsers;
 const held = toEntry(selma);
 
 test.each([
-  ['811234567', false, '811234567'],
-  ['0812223334', false, '812223334'],
-  ['081222333', true, '81222333'],
-  ['', true, ''],
-])('the number %j is odd: %s, and goes out as %j', (cellphone, isOdd, sent) => {
-  const entry = { ...held, cellphone };
-  expect(isOddNumber(entry, held)).toBe(isOdd);
+  ['811234567', '+264', undefined, '811234567'],
+  ['0812223334', '+264', undefined, '812223334'],
+  ['081222333', '+264', 'Phone number must be 10 digits.', '81222333'],
+  ['52512345', '+230', undefined, '52512345'],
+  ['0812223334', '+230', 'Phone number must be 8 digits.', '812223334'],
+  ['', '+264', 'Phone number must be 10 digits.', ''],
+])('the number %j after %s: %s, and goes out as %j', (cellphone, cellphone_country_code, problem, sent) => {
+  const entry = { ...held, cellphone, cellphone_country_code };
+  expect(numberProblem(entry, held)).toBe(problem);
   expect(toRequest(selma.id, entry).cellphone).toBe(sent);
 });
 

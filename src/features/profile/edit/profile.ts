@@ -1,3 +1,4 @@
+import { phoneNumberProblem } from '#/core/checks';
 import { textOf } from '#/core/read';
 import type { Account } from '#/core/records';
 import type { ProfileUpdateRequest } from '../records';
@@ -33,14 +34,14 @@ export const toEntry = (account: Account): ProfileEntry => ({
   locationName: textOf(account.location_name),
 });
 
-export const NUMBER_LENGTH = 10;
-
 /**
  * Accounts hold numbers without the zero that users write, so that only a number just typed can be counted. A wrong
- * one is told and saved all the same: other countries have shorter ones.
+ * one is told and saved all the same: other countries have lengths of their own.
  */
-export const isOddNumber = (entry: ProfileEntry, saved: ProfileEntry): boolean =>
-  entry.cellphone !== saved.cellphone && entry.cellphone.length !== NUMBER_LENGTH;
+export const numberProblem = (entry: ProfileEntry, saved: ProfileEntry): string | undefined =>
+  entry.cellphone === saved.cellphone
+    ? undefined
+    : phoneNumberProblem(entry.cellphone, entry.cellphone_country_code);
 
 export const toRequest = (user_id: number, entry: ProfileEntry): ProfileUpdateRequest => {
   const { confirmPassword, locationName, password, cellphone, ...rest } = entry;

@@ -6,11 +6,12 @@ import { TextField } from '#/components/fields/TextField';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
+import { phoneNumberLength } from '#/core/checks';
 import { notify } from '#/core/notify';
 import { useForm } from '#/core/useForm';
 import { useSubmit } from '#/core/useSubmit';
 import type { NextOfKin, NextOfKinEntry } from '../records';
-import { type FriendEntry, NUMBER_LENGTH, nobody, problemOf, toEntry, toRequest } from './friend';
+import { type FriendEntry, nobody, problemOf, toEntry, toRequest } from './friend';
 
 interface Props {
   title: string;
@@ -25,14 +26,14 @@ interface Props {
 export function FriendForm({ title, friend, asksSurname, save, onClose }: Props) {
   const hasSurname = asksSurname && !friend;
   const check = (entry: FriendEntry) => {
-    const problem = problemOf(entry, hasSurname);
+    const problem = problemOf(entry, hasSurname, friend);
     return problem ? { [problem.field]: problem.message } : {};
   };
   // Somebody new is remembered until they are added; an edit that was given up is forgotten.
   const form = useForm(friend ? toEntry(friend) : nobody, { check, draft: friend ? undefined : 'friend' });
   const { values, field } = form;
   const [submit, isSaving] = useSubmit(async () => {
-    const problem = problemOf(values, hasSurname);
+    const problem = problemOf(values, hasSurname, friend);
     if (problem) {
       await notify.alert(problem.title, problem.message);
       form.isReady();
@@ -65,7 +66,7 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
           label="MOBILE NUMBER"
           placeholder="Mobile Number"
           autoComplete="off"
-          maxLength={NUMBER_LENGTH}
+          maxLength={phoneNumberLength(values.cellphone_country_code)}
           keepsZero
           phone={{
             iso2: values.iso2,

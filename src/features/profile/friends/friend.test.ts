@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatPhone, nobody, problemOf, toRequest } from './friend';
+import { formatPhone, nobody, problemOf, toEntry, toRequest } from './friend';
 
 const friend = { ...nobody, name: 'Ndapewa', relationship: 'Sister', contact_number: '0811234567' };
 
@@ -8,8 +8,21 @@ test.each([
   ['without the surname that is asked for', {}, true, 'surname'],
   ['without a name, whatever the number', { name: ' ', contact_number: '081' }, false, 'name'],
   ['with a number that lacks a digit', { contact_number: '081123456' }, false, 'contact_number'],
+  ['in Mauritius', { cellphone_country_code: '+230', contact_number: '52512345' }, false, undefined],
+  ['with a number too long for Mauritius', { cellphone_country_code: '+230' }, false, 'contact_number'],
 ])('a friend %s', (_, change, hasSurname, field) => {
   expect(problemOf({ ...friend, ...change }, hasSurname)?.field).toBe(field);
+});
+
+test('an edit asks for the digits of a number that was changed alone, and knows one from Mauritius', () => {
+  const known = { id: 1, name: 'Marie', relationship: 'Aunt', contact_number: '061 22' };
+  const edited = { ...toEntry(known), name: 'Marie-Anne' };
+  expect(problemOf(edited, false, known)).toBeUndefined();
+  expect(problemOf({ ...edited, contact_number: '06122' }, false, known)?.field).toBe('contact_number');
+  expect(toEntry({ ...known, contact_number: '57654321' })).toMatchObject({
+    iso2: 'mu',
+    cellphone_country_code: '+230',
+  });
 });
 
 test('the dial code stays here, and the number keeps its zero', () => {

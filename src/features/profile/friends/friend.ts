@@ -1,3 +1,6 @@
+import { phoneNumberLength, phoneNumberProblem } from '#/core/checks';
+import Country from '#/core/country';
+import { mauritius, namibia } from '#/core/currentCountry';
 import type { NextOfKin, NextOfKinEntry } from '../records';
 
 /** What the form of a friend holds. */
@@ -16,12 +19,10 @@ export const nobody: FriendEntry = {
   name: '',
   surname: '',
   relationship: '',
-  iso2: 'na',
-  cellphone_country_code: '+264',
+  iso2: namibia.iso2,
+  cellphone_country_code: `+${namibia.dialCode}`,
   contact_number: '',
 };
-
-export const NUMBER_LENGTH = 10;
 
 interface Problem {
   title: string;
@@ -32,14 +33,13 @@ interface Problem {
 
 const required = ['name', 'surname', 'relationship', 'contact_number'] as const;
 
-/** What keeps a friend from being saved. */
-export function problemOf(entry: FriendEntry, hasSurname: boolean): Problem | undefined {
+/** What keeps a friend from being saved. `saved` is the friend as kept by now: that number was good enough. */
+export function problemOf(entry: FriendEntry, hasSurname: boolean, saved?: NextOfKin): Problem | undefined {
   const missing = required.find(field => (hasSurname || field !== 'surname') && !entry[field].trim());
   if (missing) return { title: 'Error', message: 'Please complete all fields.', field: missing };
-  if (entry.contact_number.length !== NUMBER_LENGTH) {
-    const message = 'Phone number must be 10 digits.';
-    return { title: 'Invalid Phone Number', message, field: 'contact_number' };
-  }
+  if (entry.contact_number === saved?.contact_number) return;
+  const message = phoneNumberProblem(entry.contact_number, entry.cellphone_country_code);
+  if (message) return { title: 'Invalid Phone Number', message, field: 'contact_number' };
 }
 
 export const toRequest = ({ name, surname, contact_number, relationship }: FriendEntry): NextOfKinEntry => ({
@@ -51,13 +51,23 @@ export const toRequest = ({ name, surname, contact_number, relationship }: Frien
   relationship: relationship.trim(),
 });
 
-export const toEntry = (friend: NextOfKin): FriendEntry => ({
-  ...nobody,
-  name: friend.name,
-  relationship: friend.relationship,
-  cellphone_country_code: friend.cellphone_country_code || nobody.cellphone_country_code,
-  contact_number: friend.contact_number,
-});
+/** The platform keeps no dial code: a number as short as in Mauritius is taken for one from there. */
+const countryOf = ({ cellphone_country_code: dialCode, contact_number }: NextOfKin) => {
+  if (dialCode) return Country.getCountryDataByDialCode(dialCode) ?? namibia;
+  return contact_number.length === phoneNumberLength(`+${mauritius.dialCode}`) ? mauritius : namibia;
+};
+
+export function toEntry(friend: NextOfKin): FriendEntry {
+  const { iso2, dialCode } = countryOf(friend);
+  return {
+    ...nobody,
+    name: friend.name,
+    relationship: friend.relationship,
+    iso2,
+    cellphone_country_code: `+${dialCode}`,
+    contact_number: friend.contact_number,
+  };
+}
 
 /** "081 123 4567"; any other number as it is. */
 export const formatPhone = (number: string): string => number.replace(/^(\d{3})(\d{3})(\d{4})$/, '$1 $2 $3');

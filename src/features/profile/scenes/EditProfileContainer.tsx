@@ -15,6 +15,7 @@ import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { app } from '#/core/app';
 import { useApp } from '#/core/appContext';
+import { phoneNumberLength } from '#/core/checks';
 import Country from '#/core/country';
 import { isInMauritius } from '#/core/market';
 import { notify } from '#/core/notify';
@@ -31,7 +32,7 @@ import { DeleteAccountModal } from '../edit/DeleteAccountModal';
 import { GenderField } from '../edit/GenderField';
 import { LocationModal, usePicks } from '../edit/LocationModal';
 import { ProfilePhoto } from '../edit/ProfilePhoto';
-import { isOddNumber, NUMBER_LENGTH, toEntry, toRequest, withNewerPhoto } from '../edit/profile';
+import { numberProblem, toEntry, toRequest, withNewerPhoto } from '../edit/profile';
 import { updateProfileInformation } from '../slices/editProfile';
 import { useSaved } from '../useSaved';
 
@@ -58,7 +59,8 @@ function EditProfile({ account }: { account: Account }) {
   const [save, isSaving] = useSubmit(async () => {
     if (!isChanged) return;
     if (password !== confirmPassword) return notify.alert('Error', 'Password must be the same');
-    if (isOddNumber(values, saved)) notify.alert('Invalid Phone Number', 'Phone number must be 10 digits.');
+    const problem = numberProblem(values, saved);
+    if (problem) notify.alert('Invalid Phone Number', problem);
     const outcome = await dispatch(updateProfileInformation(toRequest(account.id, values), user.token));
     if (outcome.kind !== 'ok') return;
     await keepAccount(withNewerPhoto(outcome.data, account, app.get().account));
@@ -124,7 +126,7 @@ function EditProfile({ account }: { account: Account }) {
           label="MOBILE NUMBER"
           placeholder="Cellphone"
           keepsZero
-          maxLength={NUMBER_LENGTH}
+          maxLength={phoneNumberLength(dialCode)}
           phone={{ iso2: flag, dialCode, number: values.cellphone }}
           onChange={phone => {
             setFlag(phone.iso2);
