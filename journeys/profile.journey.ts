@@ -17,6 +17,16 @@ async function hold(app: App, time = 5000) {
   await app.page.clock.runFor(1000);
 }
 
+/** Fingers on the screen, each by its distance from the corner of the panic button. */
+async function handOn(app: App) {
+  const { x = 0, y = 0 } = (await panic(app).boundingBox()) ?? {};
+  const hand = await app.page.context().newCDPSession(app.page);
+  return (type: 'touchStart' | 'touchMove' | 'touchEnd', ...fingers: [x: number, y: number][]) => {
+    const touchPoints = fingers.map(([right, down], id) => ({ id, x: x + right, y: y + down }));
+    return hand.send('Input.dispatchTouchEvent', { type, touchPoints });
+  };
+}
+
 test('a shaking finger holds the button for five seconds, and her friends learn where she is', async ({
   app,
   page,
@@ -28,18 +38,16 @@ test('a shaking finger holds the button for five seconds, and her friends learn 
   await hold(app, 4000);
   expect(alarms(app)).toHaveLength(0);
 
-  const { x = 0, y = 0 } = (await panic(app).boundingBox()) ?? {};
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove', shaking: number) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 80, y: y + 80 + shaking }] });
-  await touch('touchStart', 0);
-  for (const shaking of [-30, -60, -120]) await touch('touchMove', shaking);
+  const place = await panic(app).boundingBox();
+  const touch = await handOn(app);
+  await touch('touchStart', [80, 80]);
+  for (const shaking of [50, 20, -40]) await touch('touchMove', [80, shaking]);
   await page.clock.runFor(4000);
   await expect(app.text('Keep holding: 1')).toBeVisible();
-  expect((await panic(app).boundingBox())?.y).toBe(y);
+  expect(await panic(app).boundingBox()).toEqual(place);
   await page.clock.runFor(1000);
   await expect(app.text('Let go: your SOS goes out')).toBeVisible();
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await touch('touchEnd');
   await app.back();
   await page.clock.runFor(1000);
 
@@ -47,6 +55,24 @@ test('a shaking finger holds the button for five seconds, and her friends learn 
   await expect(app.scene('sos')).toHaveCount(0);
   expect(alarms(app)).toMatchObject([{ ...here, accuracy: 12.35 }]);
   expect(app.platform.state.outbox.map(({ to }) => to)).toEqual(['0812345678', '0811230001']);
+});
+
+test('neither a second finger nor the news of a membership ends the hold', async ({ app, page }) => {
+  await app.startAs('selma');
+  await app.open('sos');
+  const touch = await handOn(app);
+  await touch('touchStart', [40, 40]);
+  await page.clock.runFor(1000);
+  await touch('touchStart', [40, 40], [90, 90]);
+  app.platform.publish(`user-chat-channel-${demoUsers.selma.id}`, 'account-update', {});
+  await touch('touchEnd', [40, 40]);
+  await page.clock.runFor(3000);
+  await expect(app.text('Keep holding: 1')).toBeVisible();
+  await page.clock.runFor(1000);
+  await touch('touchEnd');
+  await page.clock.runFor(1000);
+  await expect(app.text('Your SOS has arrived. Help is on its way.')).toBeVisible();
+  expect(alarms(app)).toHaveLength(1);
 });
 
 test('neither a check that hangs nor an answer that is missing keeps an SOS from going out', async ({
@@ -97,7 +123,24 @@ test('who has no access is led to it, and holds as soon as they are a member', a
     await panic(app).press('Space');
     await expect(app.text(/part of the premium membership/)).toBeVisible({ timeout: 300 });
   }).toPass();
-  await app.button('UPGRADE TO PREMIUM').click();
+  await page.clock.runFor(1000);
+  await app.button('CLOSE').click();
+  await page.clock.runFor(1000);
+  // The tap that has brought the card presses nothing on it, wherever it ends.
+  const touch = await handOn(app);
+  const upgrade = app.button('UPGRADE TO PREMIUM');
+  for (const end of [80, -120]) {
+    await touch('touchStart', [80, 80]);
+    await touch('touchMove', [80, end]);
+    await expect(upgrade).toHaveCount(0);
+    await touch('touchEnd');
+    await expect(upgrade).toBeVisible();
+    await page.clock.runFor(1000);
+    await app.button('CLOSE').click();
+    await page.clock.runFor(1000);
+  }
+  await panic(app).press('Space');
+  await upgrade.click();
   await expect(app.scene('subscriptions')).toBeVisible();
   const johannes = app.platform.state.accounts.users.find(({ id }) => id === demoUsers.johannes.id);
   Object.assign(johannes ?? {}, { premium_member: 1 });

@@ -12,7 +12,7 @@ import { STEPS, useHold } from './useHold';
 const RED = '#DA1C24';
 
 interface Props {
-  /** Set when the user is known to have no access: runs in place of a hold. */
+  /** Set when the user is known to have no access: runs in place of a hold, once the finger has left. */
   onRefused?: () => void;
 }
 
@@ -21,6 +21,14 @@ export function PanicButton({ onRefused }: Props) {
   const { business } = useApp();
   const { phase } = useSyncExternalStore(alarm.subscribe, alarm.get, alarm.get);
   const { steps, start, stop } = useHold();
+  const press = () => {
+    if (!onRefused) start();
+  };
+  const release = () => {
+    stop();
+    // The "no" may have come while an SOS was on its way, whose end tells more.
+    if (phase === 'idle') onRefused?.();
+  };
   const isFull = steps === STEPS;
   const color = isFull ? RED : business.color_main_hex;
   return (
@@ -29,7 +37,7 @@ export function PanicButton({ onRefused }: Props) {
         role="button"
         aria-label="SOS: hold for 5 seconds"
         tabIndex={0}
-        {...holdHandlers(onRefused ?? start, stop)}
+        {...holdHandlers(press, release)}
         style={[styles.button, still, steps > 0 && styles.held]}
       >
         <Svg width={RING} height={RING} style={styles.ring}>
