@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { type ConfigPlugin, withAppBuildGradle } from 'expo/config-plugins';
+import { type ConfigPlugin, withAndroidManifest, withAppBuildGradle } from 'expo/config-plugins';
 
 const isLocal = process.env.EXPO_PUBLIC_PLATFORM === 'local';
 const mark = 'src/assets/images/mark.png';
@@ -80,6 +80,22 @@ const withRelease: ConfigPlugin = app =>
     return project;
   });
 
+/**
+ * The store hides the application from phones that lack what it asks for. The library for video calls asks for
+ * autofocus, which the cheapest cameras don't have, and so does the mere permission to use the camera.
+ */
+const withoutAutofocus: ConfigPlugin = app =>
+  withAndroidManifest(app, project => {
+    const $ = {
+      'android:name': 'android.hardware.camera.autofocus',
+      'android:required': 'false' as const,
+      'tools:replace': 'android:required',
+    };
+    const { manifest } = project.modResults;
+    manifest['uses-feature'] = [...(manifest['uses-feature'] ?? []), { $ }];
+    return project;
+  });
+
 const config: ExpoConfig = {
   name: 'quenzo',
   slug: 'quenzo',
@@ -150,4 +166,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default withRelease(config);
+export default withoutAutofocus(withRelease(config));

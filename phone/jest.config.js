@@ -19,7 +19,7 @@ module.exports = {
   ...preset,
   rootDir: '..',
   roots: ['<rootDir>/phone'],
-  testMatch: ['**/*.test.tsx'],
+  testMatch: ['**/*.test.ts?(x)'],
   moduleFileExtensions: [...preset.moduleFileExtensions, 'mjs'],
   transform: {
     ...assets,

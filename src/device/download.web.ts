@@ -1,5 +1,5 @@
 /** Fetched first: a browser would open what comes from another host, and give it that host's name. */
-export async function download(url: string, name: string): Promise<void> {
+export async function download(url: string, name: string): Promise<true> {
   const response = await fetch(url);
   if (!response.ok) throw new Error(`The file can't be had: ${response.status}`);
   const address = URL.createObjectURL(await response.blob());
@@ -7,4 +7,5 @@ export async function download(url: string, name: string): Promise<void> {
   link.click();
   // Some browsers read the file only after the click.
   setTimeout(() => URL.revokeObjectURL(address), 60_000);
+  return true;
 }

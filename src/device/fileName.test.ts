@@ -5,6 +5,7 @@ test.each([
   ['Price list 2026.xlsx', 'Price list 2026.xlsx'],
   ['../../etc/passwd', 'etc passwd'],
   ['..\\C:\\run.bat', 'C run.bat'],
+  ['..%2Fetc#1', '2Fetc 1'],
   ['.hidden', 'hidden'],
   ['', 'file'],
   ['.pdf', 'pdf'],

@@ -4,7 +4,8 @@ const LONGEST = 100;
 export function fileName(name: string): string {
   const plain = name
     // Marks that turn the direction of writing make "gpj.exe" look like "exe.jpg".
-    .replace(/[\p{Cc}\p{Cf}\\/:*?"<>|]+/gu, ' ')
+    // Android reads the name as part of an address: there "%2F" is a slash.
+    .replace(/[\p{Cc}\p{Cf}\\/:*?"<>|%#]+/gu, ' ')
     .replace(/^[\s.]+/, '')
     .trim();
   const extension = plain.match(/\.\w{1,10}$/)?.[0] ?? '';

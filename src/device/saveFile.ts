@@ -7,8 +7,8 @@ import { fileName } from './fileName';
 export async function saveFile(url: string, name: string): Promise<void> {
   notify.toast('Downloading...');
   try {
-    await download(url, fileName(name));
-    notify.toast('File successfully downloaded');
+    const isAllowed = await download(url, fileName(name));
+    notify.toast(isAllowed ? 'File successfully downloaded' : 'Storage permission denied');
   } catch (failure) {
     // Its message may hold the address.
     report(undefined, { operation: 'save a file', cause: (failure as Error).name });

@@ -1,0 +1,109 @@
+import { execFileSync } from 'node:child_process';
+import {
+  copyFileSync,
+  existsSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+} from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { afterAll, beforeAll, expect, test } from '@jest/globals';
+import { type AndroidConfig, XML } from 'expo/config-plugins';
+
+/** Gradle makes one manifest of the application's own and those of its libraries. */
+type Manifest = AndroidConfig.Manifest.AndroidManifest['manifest'];
+const readManifest = async (path: string) => (await XML.readXMLAsync({ path })).manifest as Manifest;
+
+const packages = readdirSync('node_modules').flatMap(name =>
+  name.startsWith('@') ? readdirSync(`node_modules/${name}`).map(part => `${name}/${part}`) : name,
+);
+const libraries = packages
+  .map(name => `node_modules/${name}/android`)
+  .filter(library => existsSync(`${library}/build.gradle`));
+
+const project = mkdtempSync(join(tmpdir(), 'android-'));
+let own: Manifest;
+let others: Manifest[];
+
+beforeAll(async () => {
+  // Written anew: an older one would keep what its settings said then.
+  copyFileSync('package.json', `${project}/package.json`);
+  for (const part of ['app.config.ts', 'src', 'modules', 'node_modules'])
+    symlinkSync(resolve(part), `${project}/${part}`);
+  execFileSync(resolve('node_modules/.bin/expo'), ['prebuild', '--platform', 'android', '--no-install'], {
+    cwd: project,
+    env: { ...process.env, NODE_ENV: 'production', EXPO_PUBLIC_PLATFORM: 'local', EXPO_NO_TELEMETRY: '1' },
+  });
+  own = await readManifest(`${project}/android/app/src/main/AndroidManifest.xml`);
+  const manifests = libraries.flatMap(library => {
+    const folder = `${library}/src/main`;
+    const files = existsSync(folder) ? readdirSync(folder) : [];
+    return files.filter(file => /^AndroidManifest.*\.xml$/.test(file)).map(file => `${folder}/${file}`);
+  });
+  others = await Promise.all(manifests.map(readManifest));
+});
+afterAll(() => rmSync(project, { recursive: true }));
+
+/** Whether the application's word on an attribute counts, whatever a library says. */
+const replaces = (element: { $: object } | undefined, attribute: string) =>
+  String(Reflect.get(element?.$ ?? {}, 'tools:replace'))
+    .split(',')
+    .includes(attribute);
+
+test('no library contradicts the application', () => {
+  const [application] = own.application ?? [];
+  const said = Object.entries(application?.$ ?? {});
+  const contradictions = others
+    .flatMap(manifest => manifest.application ?? [])
+    .flatMap(({ $: theirs = {} }) =>
+      said.filter(
+        ([name, value]) => (Reflect.get(theirs, name) ?? value) !== value && !replaces(application, name),
+      ),
+    );
+  expect(contradictions).toEqual([]);
+});
+
+test('the store offers it to phones with the simplest camera', () => {
+  // The permission to use the camera asks for these as well.
+  const byPermission = ['android.hardware.camera', 'android.hardware.camera.autofocus'];
+  const byLibraries = others
+    .flatMap(manifest => manifest['uses-feature'] ?? [])
+    .filter(({ $ }) => $['android:name'] && $['android:required'] !== 'false')
+    .map(({ $ }) => $['android:name']);
+  const isSpared = (feature: string) => {
+    const element = own['uses-feature']?.find(({ $ }) => $['android:name'] === feature);
+    return element?.$['android:required'] === 'false' && replaces(element, 'android:required');
+  };
+  const needed = new Set([...byPermission, ...byLibraries].filter(feature => !isSpared(feature)));
+  expect([...needed]).toEqual(['android.hardware.camera']);
+});
+
+test('Android 9 and older may be asked to let a file into Downloads', () => {
+  const permission = own['uses-permission']?.find(
+    ({ $ }) => $['android:name'] === 'android.permission.WRITE_EXTERNAL_STORAGE',
+  );
+  const { 'tools:node': node, 'android:maxSdkVersion': last = 28 } = { ...permission?.$ } as Record<
+    string,
+    string
+  >;
+  expect({ isAsked: Boolean(permission) && node !== 'remove', last: Number(last) >= 28 }).toEqual({
+    isAsked: true,
+    last: true,
+  });
+});
+
+test('what Gradle fetches may go to the store', () => {
+  const fetched = libraries.flatMap(library => [
+    ...readFileSync(`${library}/build.gradle`, 'utf8').matchAll(/["'][\w.-]+:([\w.-]+):([\w.+-]+)["']/g),
+  ]);
+  const versions = Object.fromEntries(fetched.map(([, name, version]) => [name, version]));
+  // An MP3 encoder under GPL 3, whose own manifest contradicts the application's.
+  expect(versions).not.toHaveProperty('TAndroidLame');
+  // The first that is built for pages of 16 KB.
+  expect('7.9.1'.localeCompare(versions['video-android'] ?? '', 'en', { numeric: true })).toBeLessThanOrEqual(
+    0,
+  );
+});
