@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { STATE_RESET } from '#/core/store';
 import { makeRootReducer } from './store';
 
-const counter = createReducer({ count: 0 }, { ADD: ({ count }, step: number) => ({ count: count + step }) });
+const counter = defineSlice({ count: 0 }).on('ADD', (step, { count }) => ({ count: count + step }));
 
 test('one action reaches every slice, an unknown one leaves the very same state, and a reset empties all', () => {
   const reduce = makeRootReducer({ one: counter, other: counter });

@@ -8,19 +8,13 @@ import { notices, notify } from './notify';
 import { type Dispatch, defineOperation, type Row } from './operation';
 import { countedPage, type Page } from './page';
 import type { Account } from './records';
-import { asyncFields, createReducer } from './reducer';
 import { router } from './router';
 import { session, signOut, startSession } from './session';
+import { defineSlice } from './slice';
 
 vi.mock('./router', () => ({ router: { reset: vi.fn() } }));
 
-interface ShopState {
-  isLoading: boolean;
-  isMoreLoading: boolean;
-  error: string | null;
-  rows: string[];
-}
-const initial: ShopState = { isLoading: false, isMoreLoading: false, error: null, rows: [] };
+const empty = { isLoading: false, isMoreLoading: false, error: null, rows: [] };
 
 /** A slice with one request, whose answers the test gives by hand, in any order. */
 function shop(row: Partial<Row<[page: number], Page<string>>> = {}) {
@@ -35,15 +29,12 @@ function shop(row: Partial<Row<[page: number], Page<string>>> = {}) {
     more: page => page > 1,
     ...row,
   });
-  const reducer = createReducer(
-    initial,
-    asyncFields<ShopState>()(getShops, {
-      loading: 'isLoading',
-      moreLoading: 'isMoreLoading',
-      error: 'error',
-      rows: 'rows',
-    }),
-  );
+  const reducer = defineSlice().follow(getShops, {
+    loading: 'isLoading',
+    moreLoading: 'isMoreLoading',
+    error: 'error',
+    rows: 'rows',
+  });
   const store = createStore(reducer, applyMiddleware(thunk));
   const dispatch = store.dispatch as Dispatch;
   return {
@@ -84,7 +75,7 @@ test.each(['GET_SHOPS', 'SEARCH_SHOPS'])('%s fills the list page by page', async
   expect(state()).toMatchObject({ isLoading: false, isMoreLoading: true, rows: ['a', 'b'] });
   answers[1]?.(page('c'));
   await second;
-  expect(state()).toEqual({ ...initial, rows: ['a', 'b', 'c'] });
+  expect(state()).toEqual({ ...empty, rows: ['a', 'b', 'c'] });
 });
 
 const GENERAL = 'Something went wrong';
@@ -104,7 +95,7 @@ test.each<[string, Reply | Error, outcome: object, toast: string, alert: string]
   const read = list.get();
   list.answers[0]?.(reply);
   expect(await read).toMatchObject(outcome);
-  expect(list.state()).toEqual({ ...initial, error: expect.any(String) });
+  expect(list.state()).toEqual({ ...empty, error: expect.any(String) });
   expect(toast()).toBe(toasted);
 
   for (const notice of ['alert', 'reason'] as const) {
@@ -122,7 +113,7 @@ test('an answer that a slice can not keep is a failure like any other', async ()
   const read = get();
   answers[0]?.(page());
   expect(await read).toMatchObject({ kind: 'failed' });
-  expect(state()).toEqual({ ...initial, error: GENERAL });
+  expect(state()).toEqual({ ...empty, error: GENERAL });
 });
 
 test("another try takes the last one's toast away, and no other", async () => {
@@ -161,7 +152,7 @@ test.each([1, 2])('an answer that a newer read of page %d has overtaken changes 
   await newer;
   answers[0]?.(page('old'));
   expect(await older).toEqual({ kind: 'stale' });
-  expect(state()).toEqual({ ...initial, rows: ['new'] });
+  expect(state()).toEqual({ ...empty, rows: ['new'] });
 });
 
 test('three 401 at once end the session once and say so once', async () => {

@@ -3,26 +3,7 @@ import { defineOperation, type Operation } from './operation';
 import { type Page, wholeList } from './page';
 import { path } from './path';
 import type { KeywordTag, Town } from './records';
-import { asyncFields, type Handlers } from './reducer';
-
-/** What several slices keep of the keywords and towns that narrow their lists. */
-export interface TagLists {
-  isFetchKeywordListLoading: boolean;
-  keywordList: KeywordTag[];
-  keywordListError: string | null;
-  isFetchLocationListLoading: boolean;
-  locationList: Town[];
-  locationListError: string | null;
-}
-
-export const noTagLists: TagLists = {
-  isFetchKeywordListLoading: false,
-  keywordList: [],
-  keywordListError: null,
-  isFetchLocationListLoading: false,
-  locationList: [],
-  locationListError: null,
-};
+import { defineSlice } from './slice';
 
 /** The same for every list. Its picker says when they can't be had. */
 export const getKeywordTags = defineOperation({
@@ -32,19 +13,16 @@ export const getKeywordTags = defineOperation({
   notice: 'none',
 });
 
-const fields = asyncFields<TagLists>();
-
-/** Which towns there are depends on the list. */
-export const tagListFields = <State extends TagLists>(towns: Operation<never[], Page<Town>>) =>
-  ({
-    ...fields(getKeywordTags, {
+/** What several slices keep of the keywords and towns that narrow their lists. Which towns there are depends on the list. */
+export const tagLists = (towns: Operation<never[], Page<Town>>) =>
+  defineSlice()
+    .follow(getKeywordTags, {
       loading: 'isFetchKeywordListLoading',
       error: 'keywordListError',
       rows: 'keywordList',
-    }),
-    ...fields(towns, {
+    })
+    .follow(towns, {
       loading: 'isFetchLocationListLoading',
       error: 'locationListError',
       rows: 'locationList',
-    }),
-  }) as unknown as Handlers<State>;
+    });

@@ -3,26 +3,8 @@ import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import type { ApiResponse, AppCountry } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { tellMissing } from '../requests/application';
-
-interface ChooseCountryState {
-  isGetAppAvailableCountryLoading: boolean;
-  appAvailableCountry: AppCountry[] | null;
-  appAvailableCountryError: string | null;
-  isSwitchAppSelectedCountryLoading: boolean;
-  switchAppSelectedCountrySuccess: ApiResponse | null;
-  switchAppSelectedCountryError: string | null;
-}
-
-const initial: ChooseCountryState = {
-  isGetAppAvailableCountryLoading: false,
-  appAvailableCountry: null,
-  appAvailableCountryError: null,
-  isSwitchAppSelectedCountryLoading: false,
-  switchAppSelectedCountrySuccess: null,
-  switchAppSelectedCountryError: null,
-};
 
 export const getAppAvailableCountry = defineOperation({
   type: 'GET_APP_AVAILABLE_COUNTRY',
@@ -45,19 +27,16 @@ export const switchAppCountry = defineOperation({
   unauthorized: 'refuse',
 });
 
-const fields = asyncFields<ChooseCountryState>();
-
-export const ChooseCountryReducer = createReducer(initial, {
-  ...fields(getAppAvailableCountry, {
+export const ChooseCountryReducer = defineSlice()
+  .follow(getAppAvailableCountry, {
     loading: 'isGetAppAvailableCountryLoading',
     error: 'appAvailableCountryError',
     result: 'appAvailableCountry',
-    start: { appAvailableCountry: null },
-  }),
-  ...fields(switchAppCountry, {
+    startsEmpty: true,
+  })
+  .follow(switchAppCountry, {
     loading: 'isSwitchAppSelectedCountryLoading',
     error: 'switchAppSelectedCountryError',
     result: 'switchAppSelectedCountrySuccess',
-    start: { switchAppSelectedCountrySuccess: null },
-  }),
-});
+    startsEmpty: true,
+  });

@@ -2,37 +2,14 @@ import { api } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { Account, ApiResponse } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { NewPasswordRequest, SignInRequest } from '../records';
 import { application, readSignIn, tellMissing } from '../requests/application';
 
-interface LoginState {
-  isFetchLoginLoading: boolean;
-  fetchLoginError: string | null;
-  account: Account | null;
-  token: string | null;
-  isFetchForgotPasswordLoading: boolean;
-  fetchForgotPasswordSuccess: ApiResponse | false;
-  fetchForgotPasswordError?: string | null;
-  isUpdateNewPasswordLoading: boolean;
-  updateNewPasswordSuccess: ApiResponse | null;
-  updateNewPasswordError: string | null;
-}
-
 const noNewPassword = {
   isUpdateNewPasswordLoading: false,
-  updateNewPasswordSuccess: null,
-  updateNewPasswordError: null,
-};
-
-const initial: LoginState = {
-  isFetchLoginLoading: false,
-  fetchLoginError: null,
-  account: null,
-  token: null,
-  isFetchForgotPasswordLoading: false,
-  fetchForgotPasswordSuccess: false,
-  ...noNewPassword,
+  updateNewPasswordSuccess: null as ApiResponse | null,
+  updateNewPasswordError: null as string | null,
 };
 
 export const login = defineOperation({
@@ -66,30 +43,31 @@ export const updateNewPassword = defineOperation({
   unauthorized: 'refuse',
 });
 
-const fields = asyncFields<LoginState>();
-
-export const LoginReducer = createReducer(initial, {
-  ...fields(login, {
-    loading: 'isFetchLoginLoading',
-    error: 'fetchLoginError',
-    success: signedIn => signedIn,
-  }),
-  ...fields(forgotPassword, {
+export const LoginReducer = defineSlice({
+  ...noNewPassword,
+  account: null as Account | null,
+  token: null as string | null,
+})
+  .follow(
+    login,
+    { loading: 'isFetchLoginLoading', error: 'fetchLoginError' },
+    { success: signedIn => signedIn },
+  )
+  .follow(forgotPassword, {
     loading: 'isFetchForgotPasswordLoading',
     error: 'fetchForgotPasswordError',
     result: 'fetchForgotPasswordSuccess',
-    start: { fetchForgotPasswordSuccess: false },
-  }),
-  ...fields(updateNewPassword, {
-    loading: 'isUpdateNewPasswordLoading',
-    result: 'updateNewPasswordSuccess',
-    start: { updateNewPasswordSuccess: null },
-  }),
+    empty: false,
+    startsEmpty: true,
+  })
+  .follow(
+    updateNewPassword,
+    { loading: 'isUpdateNewPasswordLoading', result: 'updateNewPasswordSuccess' },
+    { start: { updateNewPasswordSuccess: null } },
+  )
   // Outlives another try, until it is reset.
-  UPDATE_NEW_PASSWORD_ERROR: (state, updateNewPasswordError: string) => ({
-    ...state,
+  .on('UPDATE_NEW_PASSWORD_ERROR', updateNewPasswordError => ({
     isUpdateNewPasswordLoading: false,
     updateNewPasswordError,
-  }),
-  RESET_NEW_PASSWORD_STATE: state => ({ ...state, ...noNewPassword }),
-});
+  }))
+  .on('RESET_NEW_PASSWORD_STATE', () => noNewPassword);

@@ -4,51 +4,9 @@ import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { textOf } from '#/core/read';
 import type { ApiResponse, Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
-import type { AirtimeVoucher, VasCheckoutInfo } from '../records';
+import { defineSlice } from '#/core/slice';
+import type { AirtimeVoucher } from '../records';
 import { defineHistory, defineQuote } from './supplier';
-
-interface AirtimeAndDataState {
-  isGetAirtimeVouchersLoading: boolean;
-  airtimeVouchersList: AirtimeVoucher[];
-  airtimeVouchersError: string | null;
-  isGetAirtimeVoucherPaymentInfoLoading: boolean;
-  airtimeVoucherPaymentInfo: VasCheckoutInfo | null;
-  airtimeVoucherPaymentInfoError: string | null;
-  isGetAirtimePaymentInfoLoading: boolean;
-  airtimePaymentInfo: VasCheckoutInfo | null;
-  airtimePaymentInfoError: string | null;
-  isGetAirtimeHistoryLoading: boolean;
-  airtimeHistory: string[];
-  getAirtimeHistoryError: string | null;
-  isGetAwehPackageLoading: boolean;
-  awehPackages: ApiResponse | null;
-  getAwehPackageError: string | null;
-  isGetAwehPackagePaymentLoading: boolean;
-  awehPackagePaymentInfo: VasCheckoutInfo | null;
-  awehPackagePaymentError: string | null;
-}
-
-const initial: AirtimeAndDataState = {
-  isGetAirtimeVouchersLoading: false,
-  airtimeVouchersList: [],
-  airtimeVouchersError: null,
-  isGetAirtimeVoucherPaymentInfoLoading: false,
-  airtimeVoucherPaymentInfo: null,
-  airtimeVoucherPaymentInfoError: null,
-  isGetAirtimePaymentInfoLoading: false,
-  airtimePaymentInfo: null,
-  airtimePaymentInfoError: null,
-  isGetAirtimeHistoryLoading: false,
-  airtimeHistory: [],
-  getAirtimeHistoryError: null,
-  isGetAwehPackageLoading: false,
-  awehPackages: null,
-  getAwehPackageError: null,
-  isGetAwehPackagePaymentLoading: false,
-  awehPackagePaymentInfo: null,
-  awehPackagePaymentError: null,
-};
 
 /** The vouchers of all operators at once. */
 export const getAirtimeVouchers = defineOperation({
@@ -81,42 +39,39 @@ export const getAwehPaymentInfo = defineQuote('GET_AWEH_PACKAGE_PAYMENT', (code:
   api.get(path`/api/wallet/vas/aweh/${code}`, token),
 );
 
-const fields = asyncFields<AirtimeAndDataState>();
-
-export const AirtimeAndDataReducer = createReducer(initial, {
-  ...fields(getAirtimeVouchers, {
+export const AirtimeAndDataReducer = defineSlice()
+  .follow(getAirtimeVouchers, {
     loading: 'isGetAirtimeVouchersLoading',
-    rows: 'airtimeVouchersList',
     error: 'airtimeVouchersError',
-    start: { airtimeVouchersList: [] },
-  }),
-  ...fields(getAirtimeVoucherPaymentInfo, {
+    rows: 'airtimeVouchersList',
+    startsEmpty: true,
+  })
+  .follow(getAirtimeVoucherPaymentInfo, {
     loading: 'isGetAirtimeVoucherPaymentInfoLoading',
-    result: 'airtimeVoucherPaymentInfo',
     error: 'airtimeVoucherPaymentInfoError',
-    start: { airtimeVoucherPaymentInfo: null },
-  }),
-  ...fields(getAirtimePaymentInfo, {
+    result: 'airtimeVoucherPaymentInfo',
+    startsEmpty: true,
+  })
+  .follow(getAirtimePaymentInfo, {
     loading: 'isGetAirtimePaymentInfoLoading',
-    result: 'airtimePaymentInfo',
     error: 'airtimePaymentInfoError',
-    start: { airtimePaymentInfo: null },
-  }),
-  ...fields(getAirtimeHistory, {
+    result: 'airtimePaymentInfo',
+    startsEmpty: true,
+  })
+  .follow(getAirtimeHistory, {
     loading: 'isGetAirtimeHistoryLoading',
-    rows: 'airtimeHistory',
     error: 'getAirtimeHistoryError',
-  }),
-  ...fields(getAwehPackages, {
+    rows: 'airtimeHistory',
+  })
+  .follow(getAwehPackages, {
     loading: 'isGetAwehPackageLoading',
-    result: 'awehPackages',
     error: 'getAwehPackageError',
-    start: { awehPackages: null },
-  }),
-  ...fields(getAwehPaymentInfo, {
+    result: 'awehPackages',
+    startsEmpty: true,
+  })
+  .follow(getAwehPaymentInfo, {
     loading: 'isGetAwehPackagePaymentLoading',
-    result: 'awehPackagePaymentInfo',
     error: 'awehPackagePaymentError',
-    start: { awehPackagePaymentInfo: null },
-  }),
-});
+    result: 'awehPackagePaymentInfo',
+    startsEmpty: true,
+  });

@@ -2,7 +2,7 @@ import { api, type Reply, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import type { Path } from '#/core/path';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { readCart } from '#/features/checkout/slices/readCart';
 import type { AccountAnswer, VasCheckoutInfo } from '../records';
 
@@ -41,12 +41,6 @@ type Subject = 'account' | 'history' | 'payment';
 /** They follow no rule, so each supplier writes them out. */
 type FieldNames = Record<Subject, Names>;
 
-type State<Account, Fields extends FieldNames> = Record<Fields[Subject][0], boolean> &
-  Record<Fields['account'][1], AccountAnswer<Account> | null> &
-  Record<Fields['history'][1], string[]> &
-  Record<Fields['payment'][1], VasCheckoutInfo | null> &
-  Record<Fields[Subject][2], string | null>;
-
 interface Supplier<Account, Bill extends unknown[], Fields> {
   /** As the action types name it. */
   type: string;
@@ -60,41 +54,37 @@ interface Supplier<Account, Bill extends unknown[], Fields> {
 /** Whoever is paid by the number of a meter or a smart card: three requests, and the slice that follows them. */
 export function defineSupplier<Account, Bill extends unknown[], const Fields extends FieldNames>({
   type,
-  account,
-  readAccount,
-  history,
-  payment,
   fields: names,
+  readAccount,
+  ...ask
 }: Supplier<Account, Bill, Fields>) {
   const getAccount = defineOperation({
     type: `GET_${type}_ACCOUNT`,
-    request: account,
+    request: ask.account,
     pick: (body: { data?: { data?: Account | null } | null }): AccountAnswer<Account> => {
       const found = body.data?.data;
       return { ...body, data: { ...body.data, data: found ? readAccount(found) : null } };
     },
   });
-  const getHistory = defineHistory(`GET_${type}_HISTORY`, history);
-  const getPaymentInfo = defineQuote(`GET_${type}_PAYMENT`, payment);
+  const getHistory = defineHistory(`GET_${type}_HISTORY`, ask.history);
+  const getPaymentInfo = defineQuote(`GET_${type}_PAYMENT`, ask.payment);
 
-  const start = ([loading, result, error]: Names, nothing: [] | null = null) => ({
-    [loading]: false,
-    [result]: nothing,
-    [error]: null,
-  });
-  const initial = { ...start(names.account), ...start(names.history, []), ...start(names.payment) };
-  const fields = asyncFields<Record<string, unknown>>();
-  const follow = ([loading, result, error]: Names) => ({ loading, result, error, start: { [result]: null } });
-  const [loading, rows, error] = names.history;
-  const reducer = createReducer<Record<string, unknown>>(initial, {
-    ...fields(getAccount, follow(names.account)),
-    ...fields(getHistory, { loading, rows, error }),
-    ...fields(getPaymentInfo, follow(names.payment)),
-  });
-  return {
-    getAccount,
-    getHistory,
-    getPaymentInfo,
-    reducer: reducer as ReturnType<typeof createReducer<State<Account, Fields>>>,
-  };
+  const [isAccountLoading, account, accountError] = names.account;
+  const [isHistoryLoading, history, historyError] = names.history;
+  const [isPaymentLoading, payment, paymentError] = names.payment;
+  const reducer = defineSlice()
+    .follow(getAccount, {
+      loading: isAccountLoading,
+      result: account,
+      error: accountError,
+      startsEmpty: true,
+    })
+    .follow(getHistory, { loading: isHistoryLoading, rows: history, error: historyError })
+    .follow(getPaymentInfo, {
+      loading: isPaymentLoading,
+      result: payment,
+      error: paymentError,
+      startsEmpty: true,
+    });
+  return { getAccount, getHistory, getPaymentInfo, reducer };
 }

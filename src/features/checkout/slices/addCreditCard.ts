@@ -2,21 +2,9 @@ import { api, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { readAnswer } from '../needsConsent';
 import type { AddCardResult, NewCard } from '../records';
-
-interface AddCreditCardState {
-  isAddPaymentCardWith3dsLoading: boolean;
-  addPaymentCardWith3dsSuccess: AddCardResult | null;
-  addPaymentCardWith3dsError: string | null;
-}
-
-const initial: AddCreditCardState = {
-  isAddPaymentCardWith3dsLoading: false,
-  addPaymentCardWith3dsSuccess: null,
-  addPaymentCardWith3dsError: null,
-};
 
 /** The platform reads some values by one name and some by the other. */
 const addCardRequest = (card: NewCard) => ({
@@ -42,11 +30,9 @@ export const addPaymentCardWith3ds = defineOperation({
   emptyText: 'There was an error when adding payment card',
 });
 
-export const AddCreditCardReducer = createReducer(initial, {
-  ...asyncFields<AddCreditCardState>()(addPaymentCardWith3ds, {
-    loading: 'isAddPaymentCardWith3dsLoading',
-    error: 'addPaymentCardWith3dsError',
-    result: 'addPaymentCardWith3dsSuccess',
-    start: { addPaymentCardWith3dsSuccess: null },
-  }),
+export const AddCreditCardReducer = defineSlice().follow(addPaymentCardWith3ds, {
+  loading: 'isAddPaymentCardWith3dsLoading',
+  error: 'addPaymentCardWith3dsError',
+  result: 'addPaymentCardWith3dsSuccess',
+  startsEmpty: true,
 });

@@ -3,31 +3,11 @@ import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { isOn } from '#/core/read';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { readAnswer } from '../needsConsent';
 import { readPaymentMethods } from '../readPaymentMethods';
-import type { PayRequest, PayResult, WalletPaymentMethods } from '../records';
+import type { PayRequest, PayResult } from '../records';
 import { LOOK_FIRST } from '../unsettledPayment';
-
-interface CheckoutState {
-  isGetCheckoutPaymentMethodsLoading: boolean;
-  /** The last ones stay while newer ones are awaited. */
-  paymentMethods: WalletPaymentMethods | null;
-  getCheckoutPaymentMethodsError: string | null;
-  isAddPaymentLoading: boolean;
-  /** Changes with every payment that the platform takes, and tells no more about it. */
-  newPayment: PayResult | null;
-  addPaymentError: string | null;
-}
-
-const initial: CheckoutState = {
-  isGetCheckoutPaymentMethodsLoading: false,
-  paymentMethods: null,
-  getCheckoutPaymentMethodsError: null,
-  isAddPaymentLoading: false,
-  newPayment: null,
-  addPaymentError: null,
-};
 
 export const getPaymentMethods = defineOperation({
   type: 'GET_CHECKOUT_PAYMENT_METHODS',
@@ -50,19 +30,18 @@ export const addPayment = defineOperation({
   emptyText: 'There was an error when adding payment',
 });
 
-const fields = asyncFields<CheckoutState>();
-
-export const CheckoutReducer = createReducer(initial, {
-  ...fields(getPaymentMethods, {
+export const CheckoutReducer = defineSlice()
+  // The last ones stay while newer ones are awaited.
+  .follow(getPaymentMethods, {
     loading: 'isGetCheckoutPaymentMethodsLoading',
     error: 'getCheckoutPaymentMethodsError',
     result: 'paymentMethods',
-  }),
-  ...fields(addPayment, {
+  })
+  // Changes with every payment that the platform takes, and tells no more about it.
+  .follow(addPayment, {
     loading: 'isAddPaymentLoading',
     error: 'addPaymentError',
     result: 'newPayment',
-    start: { newPayment: null },
-  }),
-  GET_PAYMENT_CARDS_SUCCESS: (state, paymentMethods) => ({ ...state, paymentMethods }),
-});
+    startsEmpty: true,
+  })
+  .on('GET_PAYMENT_CARDS_SUCCESS', paymentMethods => ({ paymentMethods }));

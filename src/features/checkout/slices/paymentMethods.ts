@@ -2,25 +2,8 @@ import { api, type Token } from '#/core/api';
 import { app } from '#/core/app';
 import { type Dispatch, defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { readPaymentMethods } from '../readPaymentMethods';
-import type { WalletPaymentMethods } from '../records';
-
-interface PaymentMethodsState {
-  isGetPaymentCardsLoading: boolean;
-  paymentCardsList: WalletPaymentMethods | null;
-  getPaymentCardsError: string | null;
-  isRemovePaymentCardLoading: boolean;
-  removePaymentCardError: string | false;
-}
-
-const initial: PaymentMethodsState = {
-  isGetPaymentCardsLoading: false,
-  paymentCardsList: null,
-  getPaymentCardsError: null,
-  isRemovePaymentCardLoading: false,
-  removePaymentCardError: false,
-};
 
 export const getPaymentCards = defineOperation({
   type: 'GET_PAYMENT_CARDS',
@@ -43,24 +26,27 @@ export const removePaymentCard = defineOperation({
   unauthorized: 'oops',
 });
 
-const fields = asyncFields<PaymentMethodsState>();
-
-export const PaymentMethodsReducer = createReducer(initial, {
-  ...fields(getPaymentCards, {
+export const PaymentMethodsReducer = defineSlice({ removePaymentCardError: false as string | false })
+  .follow(getPaymentCards, {
     loading: 'isGetPaymentCardsLoading',
     error: 'getPaymentCardsError',
     result: 'paymentCardsList',
-  }),
-  ...fields(removePaymentCard, {
-    loading: 'isRemovePaymentCardLoading',
-    error: 'removePaymentCardError',
-    start: { removePaymentCardError: false },
-    success: (removed, { paymentCardsList: held }) => ({
-      paymentCardsList: held && {
-        ...held,
-        cards: held.cards.filter(({ GlobalIdentifier }) => GlobalIdentifier !== removed),
-      },
-    }),
-  }),
-  GET_CHECKOUT_PAYMENT_METHODS_SUCCESS: (state, paymentCardsList) => ({ ...state, paymentCardsList }),
-});
+  })
+  .follow(
+    removePaymentCard,
+    { loading: 'isRemovePaymentCardLoading' },
+    {
+      start: { removePaymentCardError: false },
+      success: (removed, { paymentCardsList: held }) => ({
+        paymentCardsList: held && {
+          ...held,
+          cards: held.cards.filter(({ GlobalIdentifier }) => GlobalIdentifier !== removed),
+        },
+      }),
+    },
+  )
+  .on(removePaymentCard.types.error, removePaymentCardError => ({
+    isRemovePaymentCardLoading: false,
+    removePaymentCardError,
+  }))
+  .on('GET_CHECKOUT_PAYMENT_METHODS_SUCCESS', paymentCardsList => ({ paymentCardsList }));

@@ -3,26 +3,8 @@ import { AppConfig } from '#/core/config';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { NewPin } from '../records';
-
-interface PaymentSecurityState {
-  isRequestOtpLoading: boolean;
-  requestOtpSuccess: ApiResponse | null;
-  requestOtpError: string | null;
-  isUpdateUserPinLoading: boolean;
-  updateUserPinSuccess: ApiResponse | null;
-  updateUserPinError: string | null;
-}
-
-const initial: PaymentSecurityState = {
-  isRequestOtpLoading: false,
-  requestOtpSuccess: null,
-  requestOtpError: null,
-  isUpdateUserPinLoading: false,
-  updateUserPinSuccess: null,
-  updateUserPinError: null,
-};
 
 /** What the user is told, and nothing else that the answer may hold. */
 const sentence = ({ success, message }: ApiResponse): ApiResponse => ({ success, message });
@@ -46,17 +28,14 @@ export const updateUserPin = defineOperation({
   unauthorized: 'oops',
 });
 
-const fields = asyncFields<PaymentSecurityState>();
-
-export const PaymentSecurityReducer = createReducer(initial, {
-  ...fields(requestOtp, {
+export const PaymentSecurityReducer = defineSlice()
+  .follow(requestOtp, {
     loading: 'isRequestOtpLoading',
     error: 'requestOtpError',
     result: 'requestOtpSuccess',
-  }),
-  ...fields(updateUserPin, {
+  })
+  .follow(updateUserPin, {
     loading: 'isUpdateUserPinLoading',
     error: 'updateUserPinError',
     result: 'updateUserPinSuccess',
-  }),
-});
+  });

@@ -5,36 +5,11 @@ import { type Page, wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { type Position, places, routeOf } from '#/core/places';
 import type { Town } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
-import { noTagLists, type TagLists, tagListFields } from '#/core/tagLists';
+import { defineSlice } from '#/core/slice';
+import { tagLists } from '#/core/tagLists';
 import type { CategoryNode, DirectoryBusiness } from '../records';
 import { getItineraryList } from './myItinerary';
 import { readNode } from './readRecords';
-
-interface ListingState extends TagLists {
-  isCategoriesLoading: boolean;
-  categoryListing: CategoryNode[] | null;
-  categoriesError: string | null;
-  /** The marker of all businesses in the tree. */
-  categoryImage: string | null;
-  isUpdateFavouriteLoading: boolean;
-  updateFavouriteSuccess: number | null;
-  updateFavouriteError: string | null;
-  /** Whether a business has the user's heart, by its id: lists that were read before may not know it yet. */
-  hearts: Record<number, boolean>;
-}
-
-const initial: ListingState = {
-  ...noTagLists,
-  isCategoriesLoading: false,
-  categoryListing: null,
-  categoriesError: null,
-  categoryImage: null,
-  isUpdateFavouriteLoading: false,
-  updateFavouriteSuccess: null,
-  updateFavouriteError: null,
-  hearts: {},
-};
 
 /** A category with all that is below it. */
 export const getTree = (id: number, token: Token) =>
@@ -79,30 +54,35 @@ export const getRoute = defineOperation({
   unauthorized: 'refuse',
 });
 
-const fields = asyncFields<ListingState>();
-
-export const ListingReducer = createReducer(initial, {
-  ...fields(getCategoryListing, {
-    loading: 'isCategoriesLoading',
-    error: 'categoriesError',
-    success: ({ rows: [top] }) => ({ categoryListing: top?.all_children ?? [] }),
-  }),
-  FETCH_CATEGORY_IMAGE: (state, categoryImage) => ({ ...state, categoryImage }),
-  ...tagListFields(getLocationTags),
-  ...fields(updateFavorite, {
-    loading: 'isUpdateFavouriteLoading',
-    error: 'updateFavouriteError',
-    success: ({ id, isFavorite }, { hearts }) => ({
-      updateFavouriteSuccess: id,
-      hearts: { ...hearts, [id]: isFavorite },
-    }),
-  }),
+export const ListingReducer = defineSlice({
+  categoryListing: null as CategoryNode[] | null,
+  /** The marker of all businesses in the tree. */
+  categoryImage: null as string | null,
+  updateFavouriteSuccess: null as number | null,
+  /** Whether a business has the user's heart, by its id: lists that were read before may not know it yet. */
+  hearts: {} as Record<number, boolean>,
+})
+  .follow(
+    getCategoryListing,
+    { loading: 'isCategoriesLoading', error: 'categoriesError' },
+    { success: ({ rows: [top] }) => ({ categoryListing: top?.all_children ?? [] }) },
+  )
+  .on('FETCH_CATEGORY_IMAGE', categoryImage => ({ categoryImage }))
+  .with(tagLists(getLocationTags))
+  .follow(
+    updateFavorite,
+    { loading: 'isUpdateFavouriteLoading', error: 'updateFavouriteError' },
+    {
+      success: ({ id, isFavorite }, { hearts }) => ({
+        updateFavouriteSuccess: id,
+        hearts: { ...hearts, [id]: isFavorite },
+      }),
+    },
+  )
   // Whatever isn't among the favourites any more has lost its heart.
-  [getItineraryList.types.success]: (state, { rows }: Page<DirectoryBusiness>) => ({
-    ...state,
+  .on(getItineraryList.types.success, ({ rows }: Page<DirectoryBusiness>, state) => ({
     hearts: Object.fromEntries([
       ...Object.keys(state.hearts).map(id => [id, false]),
       ...rows.map(({ id }) => [id, true]),
     ]),
-  }),
-});
+  }));

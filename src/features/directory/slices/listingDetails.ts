@@ -2,29 +2,13 @@ import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { listOf, numberOf, textOf } from '#/core/read';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { CheckoutCartRow } from '#/features/checkout';
 import { readCart } from '#/features/checkout/slices/readCart';
 import { tellReadFailure } from '#/features/inbox/slices/tellFailure';
 import { readLoyaltyCard } from '#/features/wallet/slices/readRows';
 import type { ListingAdditionalDetail, ListingProduct, ListingProductLine } from '../records';
 import { readMedia } from './readRecords';
-
-interface ListingDetailsState {
-  isFetchAdditionalBusinessDetailLoading: boolean;
-  fetchAdditionalBusinessDetail: ListingAdditionalDetail | null;
-  isGetProductPaymentInfoLoading: boolean;
-  productPaymentInfo: CheckoutCartRow[] | null;
-  productPaymentInfoError: string | null;
-}
-
-const initial: ListingDetailsState = {
-  isFetchAdditionalBusinessDetailLoading: false,
-  fetchAdditionalBusinessDetail: null,
-  isGetProductPaymentInfoLoading: false,
-  productPaymentInfo: null,
-  productPaymentInfoError: null,
-};
 
 const readProduct = (product: ListingProduct): ListingProduct => ({
   ...product,
@@ -62,18 +46,15 @@ export const getProductAccountDetail = defineOperation({
   emptyText: 'There was an error when submitting your bid',
 });
 
-const fields = asyncFields<ListingDetailsState>();
-
-export const ListingDetailsReducer = createReducer(initial, {
-  ...fields(getAdditionalBusinessDetail, {
+export const ListingDetailsReducer = defineSlice()
+  .follow(getAdditionalBusinessDetail, {
     loading: 'isFetchAdditionalBusinessDetailLoading',
     result: 'fetchAdditionalBusinessDetail',
-    start: { fetchAdditionalBusinessDetail: null },
-  }),
-  ...fields(getProductAccountDetail, {
+    startsEmpty: true,
+  })
+  .follow(getProductAccountDetail, {
     loading: 'isGetProductPaymentInfoLoading',
     error: 'productPaymentInfoError',
     result: 'productPaymentInfo',
-    start: { productPaymentInfo: null },
-  }),
-});
+    startsEmpty: true,
+  });

@@ -2,21 +2,9 @@ import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { DirectoryBusiness } from '../records';
 import { readBusiness } from './readRecords';
-
-interface MyItineraryState {
-  isItineraryLoading: boolean;
-  itineraryList: DirectoryBusiness[];
-  itineraryError: string | null;
-}
-
-const initial: MyItineraryState = {
-  isItineraryLoading: false,
-  itineraryList: [],
-  itineraryError: null,
-};
 
 /** The user's favourite businesses. */
 export const getItineraryList = defineOperation({
@@ -26,13 +14,8 @@ export const getItineraryList = defineOperation({
   unauthorized: 'refuse',
 });
 
-const fields = asyncFields<MyItineraryState>();
-
-export const MyItineraryReducer = createReducer(
-  initial,
-  fields(getItineraryList, {
-    loading: 'isItineraryLoading',
-    error: 'itineraryError',
-    rows: 'itineraryList',
-  }),
-);
+export const MyItineraryReducer = defineSlice().follow(getItineraryList, {
+  loading: 'isItineraryLoading',
+  error: 'itineraryError',
+  rows: 'itineraryList',
+});

@@ -3,26 +3,8 @@ import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { textOf } from '#/core/read';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { ConciergeOperator } from '../records';
-
-interface MyOperatorState {
-  isOperatorListLoading: boolean;
-  operatorList: ConciergeOperator[];
-  operatorListError: string | null;
-  isRemoveOperatorLoading: boolean;
-  removeOperatorSuccess: object | null;
-  removeOperatorError: string | null;
-}
-
-const initial: MyOperatorState = {
-  isOperatorListLoading: false,
-  operatorList: [],
-  operatorListError: null,
-  isRemoveOperatorLoading: false,
-  removeOperatorSuccess: null,
-  removeOperatorError: null,
-};
 
 export const getOperatorList = defineOperation({
   type: 'GET_OPERATOR_LIST',
@@ -45,18 +27,15 @@ export const removeOperator = defineOperation({
   notice: 'alert',
 });
 
-const fields = asyncFields<MyOperatorState>();
-
-export const MyOperatorReducer = createReducer(initial, {
-  ...fields(getOperatorList, {
+export const MyOperatorReducer = defineSlice()
+  .follow(getOperatorList, {
     loading: 'isOperatorListLoading',
     error: 'operatorListError',
     rows: 'operatorList',
-  }),
-  ...fields(removeOperator, {
+  })
+  .follow(removeOperator, {
     loading: 'isRemoveOperatorLoading',
     error: 'removeOperatorError',
     result: 'removeOperatorSuccess',
-    start: { removeOperatorSuccess: null },
-  }),
-});
+    startsEmpty: true,
+  });

@@ -1,27 +1,8 @@
 import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
-import { asyncFields, createReducer } from '#/core/reducer';
-import type { CategoryNode } from '../records';
+import { defineSlice } from '#/core/slice';
 import { mainCategories } from './travelMap';
-
-interface NavigateMenuState {
-  isGetListingDirectoryLoading: boolean;
-  listingDirectoryList: CategoryNode[];
-  getListingDirectoryError: string | null;
-  isGetEcosystemCategoryLoading: boolean;
-  ecosystemCategoryList: CategoryNode[];
-  ecosystemCategoryListError: string | null;
-}
-
-const initial: NavigateMenuState = {
-  isGetListingDirectoryLoading: false,
-  listingDirectoryList: [],
-  getListingDirectoryError: null,
-  isGetEcosystemCategoryLoading: false,
-  ecosystemCategoryList: [],
-  ecosystemCategoryListError: null,
-};
 
 /** The regions. */
 export const getListingDirectory = defineOperation({
@@ -38,17 +19,14 @@ export const getEcosystemCategory = defineOperation({
   unauthorized: 'oops',
 });
 
-const fields = asyncFields<NavigateMenuState>();
-
-export const NavigateMenuReducer = createReducer(initial, {
-  ...fields(getListingDirectory, {
+export const NavigateMenuReducer = defineSlice()
+  .follow(getListingDirectory, {
     loading: 'isGetListingDirectoryLoading',
     error: 'getListingDirectoryError',
     rows: 'listingDirectoryList',
-  }),
-  ...fields(getEcosystemCategory, {
+  })
+  .follow(getEcosystemCategory, {
     loading: 'isGetEcosystemCategoryLoading',
     error: 'ecosystemCategoryListError',
     rows: 'ecosystemCategoryList',
-  }),
-});
+  });

@@ -2,31 +2,11 @@ import { api, type Token } from '#/core/api';
 import { defineOperation, isAnswered } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { asyncFields, createReducer } from '#/core/reducer';
-import { noTagLists, type TagLists, tagListFields } from '#/core/tagLists';
+import { defineSlice } from '#/core/slice';
+import { tagLists } from '#/core/tagLists';
 import { tellReadFailure } from '#/features/inbox/slices/tellFailure';
 import type { CategoryNode } from '../records';
 import { getLocationTags, getTree, readNodes } from './listing';
-
-interface TravelMapState extends TagLists {
-  isGetTravelMapCategoryLoading: boolean;
-  travelMapCategory: CategoryNode[];
-  travelMapCategoryError: string | null;
-  isGetTravelMapBusinessLoading: boolean;
-  /** What the chosen category is divided into. */
-  travelMapBusinessList: CategoryNode[];
-  travelMapBusinessListError: string | null;
-}
-
-const initial: TravelMapState = {
-  ...noTagLists,
-  isGetTravelMapCategoryLoading: false,
-  travelMapCategory: [],
-  travelMapCategoryError: null,
-  isGetTravelMapBusinessLoading: false,
-  travelMapBusinessList: [],
-  travelMapBusinessListError: null,
-};
 
 /** The categories right below one, without their businesses. */
 export const mainCategories = {
@@ -54,18 +34,16 @@ export const getBusinessList = defineOperation({
   notice: 'none',
 });
 
-const fields = asyncFields<TravelMapState>();
-
-export const TravelMapReducer = createReducer(initial, {
-  ...fields(getMainCategory, {
+export const TravelMapReducer = defineSlice()
+  .follow(getMainCategory, {
     loading: 'isGetTravelMapCategoryLoading',
     error: 'travelMapCategoryError',
     rows: 'travelMapCategory',
-  }),
-  ...fields(getBusinessList, {
+  })
+  // What the chosen category is divided into.
+  .follow(getBusinessList, {
     loading: 'isGetTravelMapBusinessLoading',
     error: 'travelMapBusinessListError',
     rows: 'travelMapBusinessList',
-  }),
-  ...tagListFields(getLocationTags),
-});
+  })
+  .with(tagLists(getLocationTags));

@@ -6,30 +6,8 @@ import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { listOf, numberOf, textOf } from '#/core/read';
 import type { ApiResponse } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { FeedCategory, FeedReportRequest } from '../records';
-
-interface FeedState {
-  isGetFeedCategoriesLoading: boolean;
-  /** The tree: marketplace types, and what divides them. */
-  feedCategories: FeedCategory[];
-  /** What divides the posts. */
-  postCategories: FeedCategory[];
-  getFeedCategoriesError: string | null;
-  isReportFeedLoading: boolean;
-  reportFeedSuccess: ApiResponse | null;
-  reportFeedError: string | null;
-}
-
-const initial: FeedState = {
-  isGetFeedCategoriesLoading: false,
-  feedCategories: [],
-  postCategories: [],
-  getFeedCategoriesError: null,
-  isReportFeedLoading: false,
-  reportFeedSuccess: null,
-  reportFeedError: null,
-};
 
 const readCategory = (category: FeedCategory): FeedCategory => ({
   ...category,
@@ -71,22 +49,23 @@ export const reportFeed = defineOperation({
   notice: ({ message }) => notify.toast(message),
 });
 
-const fields = asyncFields<FeedState>();
-
-export const FeedReducer = createReducer(initial, {
-  ...fields(getCategories, {
+export const FeedReducer = defineSlice({
+  /** What divides the posts. */
+  postCategories: [] as FeedCategory[],
+})
+  // The tree: marketplace types, and what divides them.
+  .follow(getCategories, {
     loading: 'isGetFeedCategoriesLoading',
     error: 'getFeedCategoriesError',
     result: 'feedCategories',
-  }),
-  GET_POST_CATEGORIES_SUCCESS: (state, postCategories) => ({
-    ...state,
+    empty: [],
+  })
+  .on('GET_POST_CATEGORIES_SUCCESS', postCategories => ({
     isGetFeedCategoriesLoading: false,
     postCategories,
-  }),
-  ...fields(reportFeed, {
+  }))
+  .follow(reportFeed, {
     loading: 'isReportFeedLoading',
     error: 'reportFeedError',
     result: 'reportFeedSuccess',
-  }),
-});
+  });

@@ -4,59 +4,10 @@ import { defineOperation } from '#/core/operation';
 import { trackedPage } from '#/core/page';
 import { path } from '#/core/path';
 import type { Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { NavigationGroup, NavigationGroups, NavigationItem } from '../records';
 
 const { APP_ID, APP_VERSION } = AppConfig;
-
-interface EditHomeScreenState {
-  isGetNavigationGroupLoading: boolean;
-  navigationGroup: NavigationGroup[];
-  navigationGroupError: string | null;
-  /** The group that is the user's home. */
-  currentNavGroup: NavigationGroup | null;
-  navGroupCurrentPage: number;
-  navGroupNextPageUrl: string | null;
-  isGetMoreNavigationGroupLoading: boolean;
-  moreNavigationGroupError: string | null;
-  isGetNavigationListLoading: boolean;
-  navigationList: NavigationItem[];
-  navigationListError: string | null;
-  currentPage: number;
-  nextPageUrl: string | null;
-  isGetMoreNavigationListLoading: boolean;
-  moreNavigationListError: string | null;
-  isGetSelectedGroupNavigationListLoading: boolean;
-  selectedGroupNavigationList: object | null;
-  selectedGroupNavigationListError: string | null;
-  isGetUpdateNavigationGroupLoading: boolean;
-  updateNavigationGroupSuccess: object | null;
-  updateNavigationGroupError: string | null;
-}
-
-const initial: EditHomeScreenState = {
-  isGetNavigationGroupLoading: false,
-  navigationGroup: [],
-  navigationGroupError: null,
-  currentNavGroup: null,
-  navGroupCurrentPage: 1,
-  navGroupNextPageUrl: null,
-  isGetMoreNavigationGroupLoading: false,
-  moreNavigationGroupError: null,
-  isGetNavigationListLoading: false,
-  navigationList: [],
-  navigationListError: null,
-  currentPage: 1,
-  nextPageUrl: null,
-  isGetMoreNavigationListLoading: false,
-  moreNavigationListError: null,
-  isGetSelectedGroupNavigationListLoading: false,
-  selectedGroupNavigationList: null,
-  selectedGroupNavigationListError: null,
-  isGetUpdateNavigationGroupLoading: false,
-  updateNavigationGroupSuccess: null,
-  updateNavigationGroupError: null,
-};
 
 export const setNavGroupCurrentPage = (page: number) => ({
   type: 'SET_NAV_GROUP_CURRENT_PAGE',
@@ -117,49 +68,48 @@ export const updateNavigationGroup = defineOperation({
   unauthorized: 'refuse',
 });
 
-const fields = asyncFields<EditHomeScreenState>();
-
-export const EditHomeScreenReducer = createReducer(initial, {
-  ...fields(getNavigationGroup, {
+export const EditHomeScreenReducer = defineSlice({
+  /** The group that is the user's home. */
+  currentNavGroup: null as NavigationGroup | null,
+  navGroupCurrentPage: 1,
+  navGroupNextPageUrl: null as string | null,
+  currentPage: 1,
+  nextPageUrl: null as string | null,
+  selectedGroupNavigationList: null as object | null,
+  updateNavigationGroupSuccess: null as object | null,
+})
+  .follow(getNavigationGroup, {
     loading: 'isGetNavigationGroupLoading',
     moreLoading: 'isGetMoreNavigationGroupLoading',
-    error: 'moreNavigationGroupError',
+    error: 'navigationGroupError',
+    moreError: 'moreNavigationGroupError',
     rows: 'navigationGroup',
-    start: { navigationGroupError: null },
-  }),
-  // A first page fails apart from the later ones.
-  [getNavigationGroup.types.error]: (state, navigationGroupError) => ({
-    ...state,
-    isGetNavigationGroupLoading: false,
-    navigationGroupError,
-  }),
-  GET_NAVIGATION_CURRENT_GROUP: (state, currentNavGroup) => ({ ...state, currentNavGroup }),
-  SET_NAV_GROUP_NEXT_PAGE_URL: (state, navGroupNextPageUrl) => ({ ...state, navGroupNextPageUrl }),
-  SET_NAV_GROUP_CURRENT_PAGE: (state, navGroupCurrentPage) => ({ ...state, navGroupCurrentPage }),
-  ...fields(getNavigationFromSelectedGroup, {
-    loading: 'isGetSelectedGroupNavigationListLoading',
-    error: 'selectedGroupNavigationListError',
-    start: { selectedGroupNavigationList: null },
-    success: ({ data = null }) => ({ selectedGroupNavigationList: data }),
-  }),
-  ...fields(getAllNavigationList, {
+  })
+  .on('GET_NAVIGATION_CURRENT_GROUP', currentNavGroup => ({ currentNavGroup }))
+  .on('SET_NAV_GROUP_NEXT_PAGE_URL', navGroupNextPageUrl => ({ navGroupNextPageUrl }))
+  .on('SET_NAV_GROUP_CURRENT_PAGE', navGroupCurrentPage => ({ navGroupCurrentPage }))
+  .follow(
+    getNavigationFromSelectedGroup,
+    { loading: 'isGetSelectedGroupNavigationListLoading', error: 'selectedGroupNavigationListError' },
+    {
+      start: { selectedGroupNavigationList: null },
+      success: ({ data = null }) => ({ selectedGroupNavigationList: data }),
+    },
+  )
+  .follow(getAllNavigationList, {
     loading: 'isGetNavigationListLoading',
     moreLoading: 'isGetMoreNavigationListLoading',
-    error: 'moreNavigationListError',
+    error: 'navigationListError',
+    moreError: 'moreNavigationListError',
     rows: 'navigationList',
-    start: { navigationListError: null },
-  }),
-  [getAllNavigationList.types.error]: (state, navigationListError) => ({
-    ...state,
-    isGetNavigationListLoading: false,
-    navigationListError,
-  }),
-  SET_NAVIGATION_LIST_NEXT_PAGE_URL: (state, nextPageUrl) => ({ ...state, nextPageUrl }),
-  SET_NAVIGATION_LIST_CURRENT_PAGE: (state, currentPage) => ({ ...state, currentPage }),
-  ...fields(updateNavigationGroup, {
-    loading: 'isGetUpdateNavigationGroupLoading',
-    error: 'updateNavigationGroupError',
-    start: { updateNavigationGroupSuccess: null },
-    success: ({ data = null }) => ({ updateNavigationGroupSuccess: data }),
-  }),
-});
+  })
+  .on('SET_NAVIGATION_LIST_NEXT_PAGE_URL', nextPageUrl => ({ nextPageUrl }))
+  .on('SET_NAVIGATION_LIST_CURRENT_PAGE', currentPage => ({ currentPage }))
+  .follow(
+    updateNavigationGroup,
+    { loading: 'isGetUpdateNavigationGroupLoading', error: 'updateNavigationGroupError' },
+    {
+      start: { updateNavigationGroupSuccess: null },
+      success: ({ data = null }) => ({ updateNavigationGroupSuccess: data }),
+    },
+  );

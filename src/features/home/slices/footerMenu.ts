@@ -2,23 +2,8 @@ import { api, type Token } from '#/core/api';
 import { app } from '#/core/app';
 import { type Dispatch, defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { markNotificationAsRead } from '#/features/inbox/slices/inbox';
-
-interface FooterMenuState {
-  /** Unread conversations, as the chat service counts them, and the messages that came since. */
-  totalInboxNotification: number;
-  isGetNotificationCountLoading: boolean;
-  notificationCount: number;
-  notificationCountError: string | null;
-}
-
-const initial: FooterMenuState = {
-  totalInboxNotification: 0,
-  isGetNotificationCountLoading: false,
-  notificationCount: 0,
-  notificationCountError: null,
-};
 
 /** A failure leaves the count as it is and disturbs nobody. */
 export const getTotalInboxNotification = defineOperation({
@@ -57,16 +42,16 @@ export function readUnread(dispatch: Dispatch) {
     ]);
 }
 
-const fields = asyncFields<FooterMenuState>();
-
-export const FooterMenuReducer = createReducer(initial, {
-  ...fields(getTotalInboxNotification, { result: 'totalInboxNotification' }),
-  ...fields(getNotificationsCount, {
+export const FooterMenuReducer = defineSlice()
+  // Unread conversations, as the chat service counts them, and the messages that came since.
+  .follow(getTotalInboxNotification, { result: 'totalInboxNotification', empty: 0 })
+  .follow(getNotificationsCount, {
     loading: 'isGetNotificationCountLoading',
     error: 'notificationCountError',
     result: 'notificationCount',
-  }),
-  [markNotificationAsRead.types.success]: state => ({ ...state, notificationCount: 0 }),
-  HEAR_MESSAGE: (state, { isUnread }: { isUnread: boolean }) =>
-    isUnread ? { ...state, totalInboxNotification: state.totalInboxNotification + 1 } : state,
-});
+    empty: 0,
+  })
+  .on(markNotificationAsRead.types.success, () => ({ notificationCount: 0 }))
+  .on('HEAR_MESSAGE', ({ isUnread }, { totalInboxNotification }) => ({
+    totalInboxNotification: totalInboxNotification + (isUnread ? 1 : 0),
+  }));

@@ -3,31 +3,9 @@ import { defineOperation } from '#/core/operation';
 import { trackedPage } from '#/core/page';
 import { path } from '#/core/path';
 import type { Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { NavigationItem } from '../records';
 import { readTile } from './readTile';
-
-interface GridListPageState {
-  /** True while a page loads, despite its name. */
-  isGetGridListDataSuccess: boolean;
-  /** The items of each page, by its id: a page may lie below another one. */
-  gridListData: Record<number, NavigationItem[]>;
-  gridListDataError: string | null;
-  gridListNextPageUrl: string | null;
-  currentPage: number;
-  isGetMoreGridListDataLoading: boolean;
-  getMoreGridListDataError: string | null;
-}
-
-const initial: GridListPageState = {
-  isGetGridListDataSuccess: false,
-  gridListData: {},
-  gridListDataError: null,
-  gridListNextPageUrl: null,
-  currentPage: 1,
-  isGetMoreGridListDataLoading: false,
-  getMoreGridListDataError: null,
-};
 
 export const setGridListCurrentPage = (page: number) => ({
   type: 'SET_GRID_LIST_CURRENT_PAGE',
@@ -50,29 +28,29 @@ export const getGridListData = defineOperation({
   more: (_pageId, page) => page > 1,
 });
 
-const fields = asyncFields<GridListPageState>();
-
-export const GridListPageReducer = createReducer(initial, {
-  ...fields(getGridListData, {
-    loading: 'isGetGridListDataSuccess',
-    error: 'gridListDataError',
-    success: ({ pageId, rows }, { gridListData }) => ({ gridListData: { ...gridListData, [pageId]: rows } }),
-  }),
-  GET_MORE_GRID_LIST_DATA: state => ({
-    ...state,
-    isGetMoreGridListDataLoading: true,
-    getMoreGridListDataError: null,
-  }),
-  GET_MORE_GRID_LIST_DATA_SUCCESS: (state, { pageId, rows }) => ({
-    ...state,
-    isGetMoreGridListDataLoading: false,
-    gridListData: { ...state.gridListData, [pageId]: [...(state.gridListData[pageId] ?? []), ...rows] },
-  }),
-  GET_MORE_GRID_LIST_DATA_ERROR: (state, getMoreGridListDataError) => ({
-    ...state,
-    isGetMoreGridListDataLoading: false,
-    getMoreGridListDataError,
-  }),
-  SET_GRID_LIST_NEXT_PAGE_URL: (state, gridListNextPageUrl) => ({ ...state, gridListNextPageUrl }),
-  SET_GRID_LIST_CURRENT_PAGE: (state, currentPage) => ({ ...state, currentPage }),
-});
+export const GridListPageReducer = defineSlice({
+  /** The items of each page, by its id: a page may lie below another one. */
+  gridListData: {} as Record<number, NavigationItem[]>,
+  gridListNextPageUrl: null as string | null,
+  currentPage: 1,
+})
+  // True while a page loads, despite its name.
+  .follow(
+    getGridListData,
+    {
+      loading: 'isGetGridListDataSuccess',
+      moreLoading: 'isGetMoreGridListDataLoading',
+      error: 'gridListDataError',
+      moreError: 'getMoreGridListDataError',
+    },
+    {
+      success: ({ pageId, rows }, { gridListData }, isMore) => ({
+        gridListData: {
+          ...gridListData,
+          [pageId]: isMore ? [...(gridListData[pageId] ?? []), ...rows] : rows,
+        },
+      }),
+    },
+  )
+  .on('SET_GRID_LIST_NEXT_PAGE_URL', gridListNextPageUrl => ({ gridListNextPageUrl }))
+  .on('SET_GRID_LIST_CURRENT_PAGE', currentPage => ({ currentPage }));

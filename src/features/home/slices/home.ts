@@ -5,48 +5,9 @@ import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { colorOf, isOn, listOf, numberOf, textOf } from '#/core/read';
 import type { UserAccountStatus } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { NavigationBanner, NavigationItem, NavigationResponse, TieredLoyaltySummary } from '../records';
 import { readTile } from './readTile';
-
-interface HomeState {
-  isGetQuerlsBalanceLoading: boolean;
-  querlsBalance: number;
-  getQuerlsBalanceError: string | null;
-  isGetAppSliderLoading: boolean;
-  appSlider: NavigationBanner[];
-  appSliderError: string | null;
-  isGetDynamicNavigationLoading: boolean;
-  dynamicNavigation: NavigationItem[];
-  dynamicBanner: NavigationBanner[];
-  navigationBackground: NavigationResponse['background'];
-  navigationInfo?: NavigationResponse['additional'];
-  /** The last good answer: it stays while a newer one is awaited and when that one fails. */
-  navigationData: NavigationResponse | null;
-  dynamicNavigationError: string | null;
-  userAccountStatus: UserAccountStatus | null;
-  isLoyaltiesLoading: boolean;
-  /** Null where the business has no campaign. */
-  loyaltiesData: TieredLoyaltySummary | null;
-}
-
-const initial: HomeState = {
-  isGetQuerlsBalanceLoading: false,
-  querlsBalance: 0,
-  getQuerlsBalanceError: null,
-  isGetAppSliderLoading: false,
-  appSlider: [],
-  appSliderError: null,
-  isGetDynamicNavigationLoading: false,
-  dynamicNavigation: [],
-  dynamicBanner: [],
-  navigationBackground: null,
-  navigationData: null,
-  dynamicNavigationError: null,
-  userAccountStatus: null,
-  isLoyaltiesLoading: false,
-  loyaltiesData: null,
-};
 
 /** Several slices keep the balance: one fetch updates them all. */
 export const getQuerlsBalance = defineOperation({
@@ -110,27 +71,34 @@ export const fetchLoyaltiesTieredPrimary = defineOperation({
   unauthorized: 'refuse',
 });
 
-const fields = asyncFields<HomeState>();
-
-export const HomeReducer = createReducer(initial, {
-  ...fields(getQuerlsBalance, {
+export const HomeReducer = defineSlice({
+  dynamicNavigation: [] as NavigationItem[],
+  dynamicBanner: [] as NavigationBanner[],
+  navigationBackground: null as NavigationResponse['background'],
+  userAccountStatus: null as UserAccountStatus | null,
+  navigationInfo: undefined as NavigationResponse['additional'] | undefined,
+})
+  .follow(getQuerlsBalance, {
     loading: 'isGetQuerlsBalanceLoading',
     error: 'getQuerlsBalanceError',
     result: 'querlsBalance',
-  }),
-  ...fields(getAppSlider, { loading: 'isGetAppSliderLoading', error: 'appSliderError', rows: 'appSlider' }),
-  ...fields(getDynamicNavigation, {
-    loading: 'isGetDynamicNavigationLoading',
-    error: 'dynamicNavigationError',
-    result: 'navigationData',
-    start: { dynamicNavigation: [], dynamicBanner: [], navigationInfo: undefined },
-    success: ({ additional, background }) => ({
-      navigationInfo: additional,
-      navigationBackground: background,
-    }),
-  }),
-  GET_DYNAMIC_NAVIGATION_SUCCESS: (state, dynamicNavigation) => ({ ...state, dynamicNavigation }),
-  GET_DYNAMIC_BANNER_SUCCESS: (state, dynamicBanner) => ({ ...state, dynamicBanner }),
-  GET_USER_ACCOUNT_PREMIUM_STATUS: (state, userAccountStatus) => ({ ...state, userAccountStatus }),
-  ...fields(fetchLoyaltiesTieredPrimary, { loading: 'isLoyaltiesLoading', result: 'loyaltiesData' }),
-});
+    empty: 0,
+  })
+  .follow(getAppSlider, { loading: 'isGetAppSliderLoading', error: 'appSliderError', rows: 'appSlider' })
+  // The last good answer: it stays while a newer one is awaited and when that one fails.
+  .follow(
+    getDynamicNavigation,
+    { loading: 'isGetDynamicNavigationLoading', error: 'dynamicNavigationError', result: 'navigationData' },
+    {
+      start: { dynamicNavigation: [], dynamicBanner: [], navigationInfo: undefined },
+      success: ({ additional, background }) => ({
+        navigationInfo: additional,
+        navigationBackground: background,
+      }),
+    },
+  )
+  .on('GET_DYNAMIC_NAVIGATION_SUCCESS', dynamicNavigation => ({ dynamicNavigation }))
+  .on('GET_DYNAMIC_BANNER_SUCCESS', dynamicBanner => ({ dynamicBanner }))
+  .on('GET_USER_ACCOUNT_PREMIUM_STATUS', userAccountStatus => ({ userAccountStatus }))
+  // Null where the business has no campaign.
+  .follow(fetchLoyaltiesTieredPrimary, { loading: 'isLoyaltiesLoading', result: 'loyaltiesData' });

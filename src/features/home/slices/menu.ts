@@ -2,30 +2,8 @@ import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { getQuerlsBalance } from './home';
-
-interface MenuState {
-  loadingStatus: boolean;
-  isGetQuerlsBalanceLoading: boolean;
-  /** Null until the first answer. */
-  querlsBalance: number | null;
-  getQuerlsBalanceError: string | null;
-  isUserRedeemCodeLoading: boolean;
-  /** The answer to the last redemption, wherever the code was entered. */
-  userRedeemCodeSuccess: ApiResponse | null;
-  userRedeemCodeError: string | null;
-}
-
-const initial: MenuState = {
-  loadingStatus: false,
-  isGetQuerlsBalanceLoading: false,
-  querlsBalance: null,
-  getQuerlsBalanceError: null,
-  isUserRedeemCodeLoading: false,
-  userRedeemCodeSuccess: null,
-  userRedeemCodeError: null,
-};
 
 /** Referral and subscription codes report their success by the same type. */
 export const userRedeemCode = defineOperation({
@@ -57,20 +35,19 @@ export const setLoadingStatus = (isLoading: boolean) => ({
 /** Empties every slice. */
 export const clearState = (payload?: unknown) => ({ type: 'STATE_RESET', payload });
 
-const fields = asyncFields<MenuState>();
-
-export const MenuReducer = createReducer(initial, {
-  ...fields(getQuerlsBalance, {
+export const MenuReducer = defineSlice()
+  // Null until the first answer.
+  .follow(getQuerlsBalance, {
     loading: 'isGetQuerlsBalanceLoading',
     error: 'getQuerlsBalanceError',
     result: 'querlsBalance',
-  }),
-  ...fields(userRedeemCode, {
+  })
+  // The answer to the last redemption, wherever the code was entered.
+  .follow(userRedeemCode, {
     loading: 'isUserRedeemCodeLoading',
     error: 'userRedeemCodeError',
     result: 'userRedeemCodeSuccess',
-    start: { userRedeemCodeSuccess: null },
-  }),
-  ...fields(logoutAccount, { loading: 'loadingStatus' }),
-  SET_MENU_LOADING_STATUS: (state, loadingStatus) => ({ ...state, loadingStatus }),
-});
+    startsEmpty: true,
+  })
+  .follow(logoutAccount, { loading: 'loadingStatus' })
+  .on('SET_MENU_LOADING_STATUS', loadingStatus => ({ loadingStatus }));

@@ -3,19 +3,8 @@ import { AppConfig } from '#/core/config';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { listOf } from '#/core/read';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { LinkPage } from '../records';
-
-interface MoreState {
-  isMoreLoading: boolean;
-  /** The page shown. */
-  more: LinkPage | null;
-  /** Its entries. */
-  moreList: LinkPage[];
-  moreError: string | null;
-}
-
-const initial: MoreState = { isMoreLoading: false, more: null, moreList: [], moreError: null };
 
 export const START_PAGE = 0;
 
@@ -30,14 +19,13 @@ export const getMore = defineOperation({
   pick: ({ data }: { data: LinkPage }) => ({ ...data, children: listOf(data.children) }),
 });
 
-const fields = asyncFields<MoreState>();
-
-export const MoreReducer = createReducer(initial, {
-  ...fields(getMore, {
-    loading: 'isMoreLoading',
-    error: 'moreError',
-    result: 'more',
-    start: { more: null, moreList: [] },
-    success: ({ children }) => ({ moreList: children }),
-  }),
-});
+export const MoreReducer = defineSlice({
+  /** Its entries. */
+  moreList: [] as LinkPage[],
+})
+  // The page shown.
+  .follow(
+    getMore,
+    { loading: 'isMoreLoading', error: 'moreError', result: 'more', startsEmpty: true },
+    { start: { moreList: [] }, success: ({ children }) => ({ moreList: children }) },
+  );

@@ -5,40 +5,9 @@ import { trackedPage } from '#/core/page';
 import { path, withQuery } from '#/core/path';
 import { textOf } from '#/core/read';
 import type { ApiResponse, Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
-import type { ContactsType, DirectoryContact, GiveQuerlsRequest, StartedConversation } from '../records';
+import { defineSlice } from '#/core/slice';
+import type { ContactsType, DirectoryContact, GiveQuerlsRequest } from '../records';
 import { initiateChat } from './inbox';
-
-interface ContactsState {
-  isFetchContactListLoading: boolean;
-  isFetchMoreBusinessContactListLoading: boolean;
-  businessContactList: DirectoryContact[];
-  fetchMoreContactListError: string | null;
-  /** The page to ask for next, if there is an address for it. */
-  currentPage: number;
-  nextPageUrl: string | null;
-  isInitiateContactChatLoading: boolean;
-  initiateContactChatSuccess: StartedConversation | null;
-  initiateContactChatError: string | null;
-  isGiveContactQuerlsLoading: boolean;
-  giveContactQuerlsSuccess: ApiResponse | null;
-  giveContactQuerlsError: string | null;
-}
-
-const initial: ContactsState = {
-  isFetchContactListLoading: false,
-  isFetchMoreBusinessContactListLoading: false,
-  businessContactList: [],
-  fetchMoreContactListError: null,
-  currentPage: 1,
-  nextPageUrl: null,
-  isInitiateContactChatLoading: false,
-  initiateContactChatSuccess: null,
-  initiateContactChatError: null,
-  isGiveContactQuerlsLoading: false,
-  giveContactQuerlsSuccess: null,
-  giveContactQuerlsError: null,
-};
 
 /** The people of a business. What a search finds comes as one page. */
 export const getContactList = defineOperation({
@@ -71,25 +40,29 @@ export const giveQuerls = defineOperation({
   },
 });
 
-const fields = asyncFields<ContactsState>();
-
-export const ContactsReducer = createReducer(initial, {
-  ...fields(getContactList, {
-    loading: 'isFetchContactListLoading',
-    moreLoading: 'isFetchMoreBusinessContactListLoading',
-    error: 'fetchMoreContactListError',
-    rows: 'businessContactList',
-    success: ({ currentPage, nextPageUrl }) => ({ currentPage, nextPageUrl }),
-  }),
-  ...fields(initiateChat, {
+export const ContactsReducer = defineSlice({
+  /** The page to ask for next, if there is an address for it. */
+  currentPage: 1,
+  nextPageUrl: null as string | null,
+})
+  .follow(
+    getContactList,
+    {
+      loading: 'isFetchContactListLoading',
+      moreLoading: 'isFetchMoreBusinessContactListLoading',
+      error: 'fetchMoreContactListError',
+      rows: 'businessContactList',
+    },
+    { success: ({ currentPage, nextPageUrl }) => ({ currentPage, nextPageUrl }) },
+  )
+  .follow(initiateChat, {
     loading: 'isInitiateContactChatLoading',
     error: 'initiateContactChatError',
     result: 'initiateContactChatSuccess',
-    start: { initiateContactChatSuccess: null },
-  }),
-  ...fields(giveQuerls, {
+    startsEmpty: true,
+  })
+  .follow(giveQuerls, {
     loading: 'isGiveContactQuerlsLoading',
     error: 'giveContactQuerlsError',
     result: 'giveContactQuerlsSuccess',
-  }),
-});
+  });

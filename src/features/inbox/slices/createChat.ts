@@ -1,21 +1,9 @@
 import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
-import { asyncFields, createReducer } from '#/core/reducer';
-import type { InitiateChatV2Request, StartedConversation } from '../records';
+import { defineSlice } from '#/core/slice';
+import type { InitiateChatV2Request } from '../records';
 import { startRow, withReason } from './startRow';
-
-interface CreateChatState {
-  isInitiateCreateChatLoading: boolean;
-  initiateCreateChatSuccess: StartedConversation | null;
-  initiateCreateChatError: string | null;
-}
-
-const initial: CreateChatState = {
-  isInitiateCreateChatLoading: false,
-  initiateCreateChatSuccess: null,
-  initiateCreateChatError: null,
-};
 
 /** Posts a first message to whom the request names. */
 export const initiateChat = defineOperation({
@@ -25,14 +13,9 @@ export const initiateChat = defineOperation({
   ...startRow,
 });
 
-const fields = asyncFields<CreateChatState>();
-
-export const CreateChatReducer = createReducer(
-  initial,
-  fields(initiateChat, {
-    loading: 'isInitiateCreateChatLoading',
-    error: 'initiateCreateChatError',
-    result: 'initiateCreateChatSuccess',
-    start: { initiateCreateChatSuccess: null },
-  }),
-);
+export const CreateChatReducer = defineSlice().follow(initiateChat, {
+  loading: 'isInitiateCreateChatLoading',
+  error: 'initiateCreateChatError',
+  result: 'initiateCreateChatSuccess',
+  startsEmpty: true,
+});

@@ -4,14 +4,13 @@ import { skippedPage, trackedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { numberOf, textOf } from '#/core/read';
 import type { ApiResponse, Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type {
   BusinessChatChannel,
   GroupMembership,
   InboxChannel,
   InboxKind,
   InitiateChatRequest,
-  StartedConversation,
   UserNotification,
 } from '../records';
 import {
@@ -22,77 +21,6 @@ import {
 } from './groupSpace';
 import { startRow, withReason } from './startRow';
 import { tellFailure, tellReadFailure } from './tellFailure';
-
-interface InboxState {
-  isGetInboxLoading: boolean;
-  inboxList: InboxChannel[];
-  getInboxError: string | null;
-  isGetMoreInboxLoading: boolean;
-  isGetUserNotificationsLoading: boolean;
-  userNotifications: UserNotification[];
-  userNotificationsError: string | null;
-  isGetMoreUserNotificationsLoading: boolean;
-  /** The page to ask for next, if there is an address for it. */
-  notificationCurrentPage: number;
-  notificationNextPageUrl: string | null;
-  isMarkNotificationAsReadLoading: boolean;
-  markNotificationAsReadSuccess: ApiResponse | null;
-  markNotificationAsReadError: string | null;
-  isGetChannelIdLoading: boolean;
-  channelId: BusinessChatChannel | null;
-  channelIdError: string | null;
-  isChatInitiateLoading: boolean;
-  isChatInitiated: StartedConversation | false;
-  isFetchGroupChatLoading: boolean;
-  fetchGroupChatSuccess: StartedConversation | null;
-  fetchGroupChatError: string | null;
-  isAddGroupChatImageLoading: boolean;
-  addGroupChatImageSuccess: object | null;
-  addGroupChatImageError: string | null;
-  isGetGroupChatDepartmentMembershipTypesMembersLoading: boolean;
-  getGroupChatDepartmentMembershipTypesMembersError: string | null;
-  departmentsList: GroupMembership['departments'];
-  membershipTypesList: GroupMembership['membership_types'];
-  membersList: GroupMembership['members'];
-  isAddGroupChatDepartmentMembershipTypesMembersLoading: boolean;
-  addGroupChatDepartmentMembershipTypesMembersSuccess: boolean | null;
-  addGroupChatDepartmentMembershipTypesMembersError: string | null;
-}
-
-const initial: InboxState = {
-  isGetInboxLoading: false,
-  inboxList: [],
-  getInboxError: null,
-  isGetMoreInboxLoading: false,
-  isGetUserNotificationsLoading: false,
-  userNotifications: [],
-  userNotificationsError: null,
-  isGetMoreUserNotificationsLoading: false,
-  notificationCurrentPage: 1,
-  notificationNextPageUrl: null,
-  isMarkNotificationAsReadLoading: false,
-  markNotificationAsReadSuccess: null,
-  markNotificationAsReadError: null,
-  isGetChannelIdLoading: false,
-  channelId: null,
-  channelIdError: null,
-  isChatInitiateLoading: false,
-  isChatInitiated: false,
-  isFetchGroupChatLoading: false,
-  fetchGroupChatSuccess: null,
-  fetchGroupChatError: null,
-  isAddGroupChatImageLoading: false,
-  addGroupChatImageSuccess: null,
-  addGroupChatImageError: null,
-  isGetGroupChatDepartmentMembershipTypesMembersLoading: false,
-  getGroupChatDepartmentMembershipTypesMembersError: null,
-  departmentsList: [],
-  membershipTypesList: [],
-  membersList: [],
-  isAddGroupChatDepartmentMembershipTypesMembersLoading: false,
-  addGroupChatDepartmentMembershipTypesMembersSuccess: null,
-  addGroupChatDepartmentMembershipTypesMembersError: null,
-};
 
 const PAGE = 10;
 
@@ -158,62 +86,76 @@ export const initiateChat = defineOperation({
   ...startRow,
 });
 
-const fields = asyncFields<InboxState>();
-
-export const InboxReducer = createReducer(initial, {
-  ...fields(getInboxList, {
+export const InboxReducer = defineSlice({
+  /** The page to ask for next, if there is an address for it. */
+  notificationCurrentPage: 1,
+  notificationNextPageUrl: null as string | null,
+  departmentsList: [] as GroupMembership['departments'],
+  membershipTypesList: [] as GroupMembership['membership_types'],
+  membersList: [] as GroupMembership['members'],
+})
+  .follow(getInboxList, {
     loading: 'isGetInboxLoading',
     moreLoading: 'isGetMoreInboxLoading',
     error: 'getInboxError',
     rows: 'inboxList',
-  }),
-  ...fields(getUserNotifications, {
-    loading: 'isGetUserNotificationsLoading',
-    moreLoading: 'isGetMoreUserNotificationsLoading',
-    error: 'userNotificationsError',
-    rows: 'userNotifications',
-    success: ({ currentPage, nextPageUrl }) => ({
-      notificationCurrentPage: currentPage,
-      notificationNextPageUrl: nextPageUrl,
-    }),
-  }),
-  ...fields(markNotificationAsRead, {
+  })
+  .follow(
+    getUserNotifications,
+    {
+      loading: 'isGetUserNotificationsLoading',
+      moreLoading: 'isGetMoreUserNotificationsLoading',
+      error: 'userNotificationsError',
+      rows: 'userNotifications',
+    },
+    {
+      success: ({ currentPage, nextPageUrl }) => ({
+        notificationCurrentPage: currentPage,
+        notificationNextPageUrl: nextPageUrl,
+      }),
+    },
+  )
+  .follow(markNotificationAsRead, {
     loading: 'isMarkNotificationAsReadLoading',
     error: 'markNotificationAsReadError',
     result: 'markNotificationAsReadSuccess',
-  }),
-  ...fields(getChannelId, {
+  })
+  .follow(getChannelId, {
     loading: 'isGetChannelIdLoading',
     error: 'channelIdError',
     result: 'channelId',
-    start: { channelId: null },
-  }),
-  ...fields(initiateChat, { loading: 'isChatInitiateLoading', result: 'isChatInitiated' }),
-  ...fields(addGroupChat, {
+    startsEmpty: true,
+  })
+  .follow(initiateChat, { loading: 'isChatInitiateLoading', result: 'isChatInitiated', empty: false })
+  .follow(addGroupChat, {
     loading: 'isFetchGroupChatLoading',
     error: 'fetchGroupChatError',
     result: 'fetchGroupChatSuccess',
-    start: { fetchGroupChatSuccess: null },
-  }),
-  ...fields(addGroupChatImage, {
+    startsEmpty: true,
+  })
+  .follow(addGroupChatImage, {
     loading: 'isAddGroupChatImageLoading',
     error: 'addGroupChatImageError',
     result: 'addGroupChatImageSuccess',
-    start: { addGroupChatImageSuccess: null },
-  }),
-  ...fields(getGroupChatDepartmentMembershipTypesMembers, {
-    loading: 'isGetGroupChatDepartmentMembershipTypesMembersLoading',
-    error: 'getGroupChatDepartmentMembershipTypesMembersError',
-    success: ({ departments, membership_types, members }) => ({
-      departmentsList: departments,
-      membershipTypesList: membership_types,
-      membersList: members,
-    }),
-  }),
-  ...fields(addGroupChatDepartmentMembershipTypesMembers, {
+    startsEmpty: true,
+  })
+  .follow(
+    getGroupChatDepartmentMembershipTypesMembers,
+    {
+      loading: 'isGetGroupChatDepartmentMembershipTypesMembersLoading',
+      error: 'getGroupChatDepartmentMembershipTypesMembersError',
+    },
+    {
+      success: ({ departments, membership_types, members }) => ({
+        departmentsList: departments,
+        membershipTypesList: membership_types,
+        membersList: members,
+      }),
+    },
+  )
+  .follow(addGroupChatDepartmentMembershipTypesMembers, {
     loading: 'isAddGroupChatDepartmentMembershipTypesMembersLoading',
     error: 'addGroupChatDepartmentMembershipTypesMembersError',
     result: 'addGroupChatDepartmentMembershipTypesMembersSuccess',
-    start: { addGroupChatDepartmentMembershipTypesMembersSuccess: null },
-  }),
-});
+    startsEmpty: true,
+  });

@@ -5,7 +5,7 @@ import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { listOf, numberOf, sameId, textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { readCart } from '#/features/checkout/slices/readCart';
 import { emptyLine } from '../lines';
 import type {
@@ -20,49 +20,6 @@ import type {
 } from '../records';
 
 type Id = number | string;
-
-interface LottoState {
-  isGetAllLotteriesLoading: boolean;
-  allLotteries: Lottery[] | null;
-  getAllLotteriesError: string | null;
-  isGetLotteryLoading: boolean;
-  lottery: Lottery | null;
-  getLotteryError: string | null;
-  isGetUserLottoHistoryLoading: boolean;
-  userLottoHistory: LottoHistoryTicket[] | null;
-  getUserLottoHistoryError: string | null;
-  isReserveLottoTicketLoading: boolean;
-  reserveLottoTicketSuccess: LottoReservation | null;
-  reserveLottoTicketError: string | null;
-  isGetLottoTicketCartInfoLoading: boolean;
-  lottoTicketCartInfo: LottoTicketCartInfo | null;
-  getLottoTicketCartInfoError: string | null;
-  /** The ticket that the user is filling in. */
-  lottoGames: LottoLine[];
-  isGetLottoTicketDetailsLoading: boolean;
-  getLottoTicketDetailsError: string | null;
-}
-
-const initial: LottoState = {
-  isGetAllLotteriesLoading: false,
-  allLotteries: null,
-  getAllLotteriesError: null,
-  isGetLotteryLoading: false,
-  lottery: null,
-  getLotteryError: null,
-  isGetUserLottoHistoryLoading: false,
-  userLottoHistory: null,
-  getUserLottoHistoryError: null,
-  isReserveLottoTicketLoading: false,
-  reserveLottoTicketSuccess: null,
-  reserveLottoTicketError: null,
-  isGetLottoTicketCartInfoLoading: false,
-  lottoTicketCartInfo: null,
-  getLottoTicketCartInfoError: null,
-  lottoGames: [emptyLine],
-  isGetLottoTicketDetailsLoading: false,
-  getLottoTicketDetailsError: null,
-};
 
 const most = (needed: unknown, there: unknown) => Math.min(numberOf(needed ?? 0), numberOf(there ?? 0));
 
@@ -156,37 +113,41 @@ export const getLottoTicketCartInfo = defineOperation({
 
 export const setLottoGames = (lines: LottoLine[]): Action => ({ type: 'SET_LOTTO_GAMES', payload: lines });
 
-const fields = asyncFields<LottoState>();
-
-export const LottoReducer = createReducer(initial, {
-  ...fields(getAllLotteries, {
+export const LottoReducer = defineSlice({
+  /** The ticket that the user is filling in. */
+  lottoGames: [emptyLine],
+})
+  .follow(getAllLotteries, {
     loading: 'isGetAllLotteriesLoading',
-    rows: 'allLotteries',
     error: 'getAllLotteriesError',
-  }),
-  ...fields(getLottery, { loading: 'isGetLotteryLoading', result: 'lottery', error: 'getLotteryError' }),
-  ...fields(getUserLottoHistory, {
+    rows: 'allLotteries',
+    empty: null,
+  })
+  .follow(getLottery, { loading: 'isGetLotteryLoading', error: 'getLotteryError', result: 'lottery' })
+  .follow(getUserLottoHistory, {
     loading: 'isGetUserLottoHistoryLoading',
-    rows: 'userLottoHistory',
     error: 'getUserLottoHistoryError',
-  }),
-  ...fields(getLottoTicketDetails, {
-    loading: 'isGetLottoTicketDetailsLoading',
-    error: 'getLottoTicketDetailsError',
-    success: ({ ticketId, ticket }, { userLottoHistory }) => ({
-      userLottoHistory:
-        userLottoHistory?.map(row => (sameId(row.ticket_id, ticketId) ? { ...row, ticket } : row)) ?? null,
-    }),
-  }),
-  ...fields(reserveLottoTicket, {
+    rows: 'userLottoHistory',
+    empty: null,
+  })
+  .follow(
+    getLottoTicketDetails,
+    { loading: 'isGetLottoTicketDetailsLoading', error: 'getLottoTicketDetailsError' },
+    {
+      success: ({ ticketId, ticket }, { userLottoHistory }) => ({
+        userLottoHistory:
+          userLottoHistory?.map(row => (sameId(row.ticket_id, ticketId) ? { ...row, ticket } : row)) ?? null,
+      }),
+    },
+  )
+  .follow(reserveLottoTicket, {
     loading: 'isReserveLottoTicketLoading',
-    result: 'reserveLottoTicketSuccess',
     error: 'reserveLottoTicketError',
-  }),
-  ...fields(getLottoTicketCartInfo, {
+    result: 'reserveLottoTicketSuccess',
+  })
+  .follow(getLottoTicketCartInfo, {
     loading: 'isGetLottoTicketCartInfoLoading',
-    result: 'lottoTicketCartInfo',
     error: 'getLottoTicketCartInfoError',
-  }),
-  SET_LOTTO_GAMES: (state, lottoGames) => ({ ...state, lottoGames }),
-});
+    result: 'lottoTicketCartInfo',
+  })
+  .on('SET_LOTTO_GAMES', lottoGames => ({ lottoGames }));

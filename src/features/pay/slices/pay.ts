@@ -5,57 +5,10 @@ import { trackedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { isOn, listOf, numberOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { readCart } from '#/features/checkout/slices/readCart';
 import type { MerchantDetail, ParkingLocation, ParkingTicket } from '../records';
 import { readMerchant } from './readMerchant';
-
-interface PayState {
-  isGetParkingLocationsLoading: boolean;
-  parkingLocations: ParkingLocation[];
-  getParkingLocationsError: string | null;
-  isGetParkingTicketLoading: boolean;
-  parkingTicket: ParkingTicket | null;
-  getParkingTicketError: string | null;
-  isGetMerchantListLoading: boolean;
-  merchantList: MerchantDetail[];
-  merchantListError: string | null;
-  isGetMoreMerchantLoading: boolean;
-  getMoreMerchantError: string | null;
-  /** The page to ask for next, if there is an address for it. */
-  currentPage: number;
-  nextPageUrl: string | null;
-  isSearchMerchantListLoading: boolean;
-  searchMerchantResult: MerchantDetail[];
-  searchMerchantResultError: string | null;
-  isSearchMoreMerchantLoading: boolean;
-  searchMoreMerchantError: string | null;
-  searchCurrentPage: number;
-  searchNextPageUrl: string | null;
-}
-
-const initial: PayState = {
-  isGetParkingLocationsLoading: false,
-  parkingLocations: [],
-  getParkingLocationsError: null,
-  isGetParkingTicketLoading: false,
-  parkingTicket: null,
-  getParkingTicketError: null,
-  isGetMerchantListLoading: false,
-  merchantList: [],
-  merchantListError: null,
-  isGetMoreMerchantLoading: false,
-  getMoreMerchantError: null,
-  currentPage: 1,
-  nextPageUrl: null,
-  isSearchMerchantListLoading: false,
-  searchMerchantResult: [],
-  searchMerchantResultError: null,
-  isSearchMoreMerchantLoading: false,
-  searchMoreMerchantError: null,
-  searchCurrentPage: 1,
-  searchNextPageUrl: null,
-};
 
 type BusinessId = number | string;
 type MerchantPage = { data: Paginator<MerchantDetail> };
@@ -128,51 +81,38 @@ export const getParkingTicket = defineOperation({
   emptyText: 'There was an error when parking ticket',
 });
 
-const fields = asyncFields<PayState>();
-
-export const PayReducer = createReducer(initial, {
-  ...fields(getParkingLocations, {
+export const PayReducer = defineSlice({
+  /** The page to ask for next, if there is an address for it. */
+  currentPage: 1,
+  nextPageUrl: null as string | null,
+  searchCurrentPage: 1,
+  searchNextPageUrl: null as string | null,
+})
+  .follow(getParkingLocations, {
     loading: 'isGetParkingLocationsLoading',
     error: 'getParkingLocationsError',
     rows: 'parkingLocations',
-  }),
-  ...fields(getParkingTicket, {
+  })
+  .follow(getParkingTicket, {
     loading: 'isGetParkingTicketLoading',
     error: 'getParkingTicketError',
     result: 'parkingTicket',
-  }),
-
-  ...fields(getMerchantList, {
+  })
+  .follow(getMerchantList, {
     loading: 'isGetMerchantListLoading',
     moreLoading: 'isGetMoreMerchantLoading',
-    error: 'getMoreMerchantError',
+    error: 'merchantListError',
+    moreError: 'getMoreMerchantError',
     rows: 'merchantList',
-    start: { merchantListError: null },
-  }),
-  // A first page fails apart from the later ones.
-  [getMerchantList.types.error]: (state, merchantListError) => ({
-    ...state,
-    isGetMerchantListLoading: false,
-    merchantListError,
-  }),
-  SET_MERCHANT_CURRENT_PAGE: (state, currentPage) => ({ ...state, currentPage }),
-  SET_NEXT_MERCHANT_PAGE_URL: (state, nextPageUrl) => ({ ...state, nextPageUrl }),
-
-  ...fields(searchMerchantList, {
+  })
+  .on('SET_MERCHANT_CURRENT_PAGE', currentPage => ({ currentPage }))
+  .on('SET_NEXT_MERCHANT_PAGE_URL', nextPageUrl => ({ nextPageUrl }))
+  .follow(searchMerchantList, {
     loading: 'isSearchMerchantListLoading',
     moreLoading: 'isSearchMoreMerchantLoading',
-    error: 'searchMoreMerchantError',
+    error: 'searchMerchantResultError',
+    moreError: 'searchMoreMerchantError',
     rows: 'searchMerchantResult',
-    start: { searchMerchantResultError: null },
-  }),
-  [searchMerchantList.types.error]: (state, searchMerchantResultError) => ({
-    ...state,
-    isSearchMerchantListLoading: false,
-    searchMerchantResultError,
-  }),
-  SEARCH_MERCHANT_CURRENT_PAGE: (state, searchCurrentPage) => ({ ...state, searchCurrentPage }),
-  SEARCH_NEXT_MERCHANT_PAGE_URL: (state, searchNextPageUrl) => ({
-    ...state,
-    searchNextPageUrl,
-  }),
-});
+  })
+  .on('SEARCH_MERCHANT_CURRENT_PAGE', searchCurrentPage => ({ searchCurrentPage }))
+  .on('SEARCH_NEXT_MERCHANT_PAGE_URL', searchNextPageUrl => ({ searchNextPageUrl }));

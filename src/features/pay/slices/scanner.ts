@@ -4,7 +4,7 @@ import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { readCart } from '#/features/checkout/slices/readCart';
 import type { UserVoucher, VoucherClaimRequest } from '#/features/wallet';
 import { readUserVoucher } from '#/features/wallet/slices/readRows';
@@ -16,48 +16,6 @@ import type {
   QrScanResult,
 } from '../records';
 import { readMerchant } from './readMerchant';
-
-interface ScannerState {
-  isGetQrCodeLoading: boolean;
-  qrCode: QrScanResult | null;
-  getQrCodeError: string | null;
-  isGiveQuerlBusinessLoading: boolean;
-  giveQuerlBusinessSuccess: ApiResponse | null;
-  giveQuerlBusinessError: string | null;
-  isGetBusinessVoucherLoading: boolean;
-  businessUserVoucher: UserVoucher[];
-  businessUserVoucherError: string | null;
-  isClaimUserVoucherLoading: boolean;
-  claimUserVoucherSuccess: ApiResponse | null;
-  claimUserVoucherError: string | null;
-  isGetMerchantPaymentInfoLoading: boolean;
-  merchantPaymentInfo: MerchantPaymentInfo | null;
-  merchantPaymentInfoError: string | null;
-  isSetSelectedNavigationGroupIdLoading: boolean;
-  selectedNavigationGroupIdSuccess: object | null;
-  selectedNavigationGroupIdSuccessError: string | null;
-}
-
-const initial: ScannerState = {
-  isGetQrCodeLoading: false,
-  qrCode: null,
-  getQrCodeError: null,
-  isGiveQuerlBusinessLoading: false,
-  giveQuerlBusinessSuccess: null,
-  giveQuerlBusinessError: null,
-  isGetBusinessVoucherLoading: false,
-  businessUserVoucher: [],
-  businessUserVoucherError: null,
-  isClaimUserVoucherLoading: false,
-  claimUserVoucherSuccess: null,
-  claimUserVoucherError: null,
-  isGetMerchantPaymentInfoLoading: false,
-  merchantPaymentInfo: null,
-  merchantPaymentInfoError: null,
-  isSetSelectedNavigationGroupIdLoading: false,
-  selectedNavigationGroupIdSuccess: null,
-  selectedNavigationGroupIdSuccessError: null,
-};
 
 const submission = {
   accept: ({ status, body }: Reply) => status === 200 && body?.success === true,
@@ -130,38 +88,39 @@ export const setNavigationGroup = defineOperation({
   unauthorized: 'refuse',
 });
 
-const fields = asyncFields<ScannerState>();
-
-export const ScannerReducer = createReducer(initial, {
-  ...fields(getQrCode, { loading: 'isGetQrCodeLoading', error: 'getQrCodeError', result: 'qrCode' }),
-  ...fields(giveQuerlBusiness, {
+export const ScannerReducer = defineSlice({
+  selectedNavigationGroupIdSuccess: null as object | null,
+})
+  .follow(getQrCode, { loading: 'isGetQrCodeLoading', error: 'getQrCodeError', result: 'qrCode' })
+  .follow(giveQuerlBusiness, {
     loading: 'isGiveQuerlBusinessLoading',
     error: 'giveQuerlBusinessError',
     result: 'giveQuerlBusinessSuccess',
-    start: { giveQuerlBusinessSuccess: null },
-  }),
-  ...fields(getBusinessUserVoucher, {
+    startsEmpty: true,
+  })
+  .follow(getBusinessUserVoucher, {
     loading: 'isGetBusinessVoucherLoading',
     error: 'businessUserVoucherError',
     rows: 'businessUserVoucher',
-    start: { businessUserVoucher: [] },
-  }),
-  ...fields(claimUserVoucher, {
+    startsEmpty: true,
+  })
+  .follow(claimUserVoucher, {
     loading: 'isClaimUserVoucherLoading',
     error: 'claimUserVoucherError',
     result: 'claimUserVoucherSuccess',
-    start: { claimUserVoucherSuccess: null },
-  }),
-  ...fields(getMerchantPaymentInfo, {
+    startsEmpty: true,
+  })
+  .follow(getMerchantPaymentInfo, {
     loading: 'isGetMerchantPaymentInfoLoading',
     error: 'merchantPaymentInfoError',
     result: 'merchantPaymentInfo',
-    start: { merchantPaymentInfo: null },
-  }),
-  ...fields(setNavigationGroup, {
-    loading: 'isSetSelectedNavigationGroupIdLoading',
-    error: 'selectedNavigationGroupIdSuccessError',
-    start: { selectedNavigationGroupIdSuccess: null },
-    success: ({ data = null }) => ({ selectedNavigationGroupIdSuccess: data }),
-  }),
-});
+    startsEmpty: true,
+  })
+  .follow(
+    setNavigationGroup,
+    { loading: 'isSetSelectedNavigationGroupIdLoading', error: 'selectedNavigationGroupIdSuccessError' },
+    {
+      start: { selectedNavigationGroupIdSuccess: null },
+      success: ({ data = null }) => ({ selectedNavigationGroupIdSuccess: data }),
+    },
+  );

@@ -4,25 +4,8 @@ import { linkedPage } from '#/core/page';
 import { type Path, path } from '#/core/path';
 import { textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { CardTransaction } from '../records';
-
-interface TransactionHistoryState {
-  isGetTransactionHistoryLoading: boolean;
-  /** Those of the last page alone. */
-  transactionHistoryList: CardTransaction[];
-  getTransactionHistoryError: string | null;
-  nextPageUrl: string | null;
-  prevPageUrl: string | null;
-}
-
-const initial: TransactionHistoryState = {
-  isGetTransactionHistoryLoading: false,
-  transactionHistoryList: [],
-  getTransactionHistoryError: null,
-  nextPageUrl: null,
-  prevPageUrl: null,
-};
 
 const PAGE_SIZE = 10;
 
@@ -49,13 +32,17 @@ export const getTransactionHistory = defineOperation({
   emptyText: 'There was an error when getting transaction history',
 });
 
-const fields = asyncFields<TransactionHistoryState>();
-
-export const TransactionHistoryReducer = createReducer(initial, {
-  ...fields(getTransactionHistory, {
-    loading: 'isGetTransactionHistoryLoading',
-    error: 'getTransactionHistoryError',
-    rows: 'transactionHistoryList',
-    success: ({ nextPageUrl, prevPageUrl }) => ({ nextPageUrl, prevPageUrl }),
-  }),
-});
+export const TransactionHistoryReducer = defineSlice({
+  nextPageUrl: null as string | null,
+  prevPageUrl: null as string | null,
+})
+  // Those of the last page alone.
+  .follow(
+    getTransactionHistory,
+    {
+      loading: 'isGetTransactionHistoryLoading',
+      error: 'getTransactionHistoryError',
+      rows: 'transactionHistoryList',
+    },
+    { success: ({ nextPageUrl, prevPageUrl }) => ({ nextPageUrl, prevPageUrl }) },
+  );

@@ -5,34 +5,10 @@ import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { numberOf, textOf } from '#/core/read';
 import type { ApiResponse } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { CheckoutCartRow } from '#/features/checkout';
 import { readCart } from '#/features/checkout/slices/readCart';
 import type { PremiumPackage, PremiumPaymentInfo } from '../records';
-
-interface PremiumSubscriptionState {
-  isSubscriptionListLoading: boolean;
-  subscriptionList: PremiumPackage[];
-  subscriptionListError: string | null;
-  isPremiumPaymentLoading: boolean;
-  premiumPayment: PremiumPaymentInfo | null;
-  premiumPaymentError: string | null;
-  isRedeemPremiumCodeLoading: boolean;
-  redeemPremiumCodeSuccess: ApiResponse | null;
-  redeemPremiumCodeError: string | null;
-}
-
-const initial: PremiumSubscriptionState = {
-  isSubscriptionListLoading: false,
-  subscriptionList: [],
-  subscriptionListError: null,
-  isPremiumPaymentLoading: false,
-  premiumPayment: null,
-  premiumPaymentError: null,
-  isRedeemPremiumCodeLoading: false,
-  redeemPremiumCodeSuccess: null,
-  redeemPremiumCodeError: null,
-};
 
 const readPackage = (sent: PremiumPackage): PremiumPackage => ({
   ...sent,
@@ -75,24 +51,21 @@ export const redeemPremiumCode = defineOperation({
   notice: ({ message }) => notify.toast(message),
 });
 
-const fields = asyncFields<PremiumSubscriptionState>();
-
-export const PremiumSubscriptionReducer = createReducer(initial, {
-  ...fields(getSubscriptionList, {
+export const PremiumSubscriptionReducer = defineSlice()
+  .follow(getSubscriptionList, {
     loading: 'isSubscriptionListLoading',
     error: 'subscriptionListError',
     rows: 'subscriptionList',
-  }),
-  ...fields(getPremiumPaymentInfoModal, {
+  })
+  .follow(getPremiumPaymentInfoModal, {
     loading: 'isPremiumPaymentLoading',
     error: 'premiumPaymentError',
     result: 'premiumPayment',
-    start: { premiumPayment: null },
-  }),
-  ...fields(redeemPremiumCode, {
+    startsEmpty: true,
+  })
+  .follow(redeemPremiumCode, {
     loading: 'isRedeemPremiumCodeLoading',
     error: 'redeemPremiumCodeError',
     result: 'redeemPremiumCodeSuccess',
-    start: { redeemPremiumCodeSuccess: null },
-  }),
-});
+    startsEmpty: true,
+  });

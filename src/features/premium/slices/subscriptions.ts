@@ -6,62 +6,9 @@ import { trackedPage } from '#/core/page';
 import { path } from '#/core/path';
 import { isOn, listOf, numberOf, textOf } from '#/core/read';
 import type { ApiResponse, Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { readCart } from '#/features/checkout/slices/readCart';
 import { ListKind, type SubscriptionCartInfo, type SubscriptionItem } from '../records';
-
-interface SubscriptionsState {
-  loadingStatus: boolean;
-  isGetSubscriptionsLoading: boolean;
-  availableSubscriptionList: SubscriptionItem[];
-  premiumSubscription: SubscriptionItem[];
-  mySubscriptionList: SubscriptionItem[];
-  myPremiumSubscription: SubscriptionItem[];
-  subscriptionsError: string | null;
-  isGetMoreSubscriptionsLoading: boolean;
-  getMoreSubscriptionListError: string | null;
-  /** Of the list that was read last, whichever it is. */
-  nextPageUrl: string | null;
-  currentPage: number;
-  isPremiumPaymentLoading: boolean;
-  premiumPayment: SubscriptionCartInfo | null;
-  premiumPaymentError: string | null;
-  isGetSubscriptionInfoLoading: boolean;
-  subscriptionInfo: SubscriptionItem | null;
-  subscriptionInfoError: string | null;
-  isCancelSubscriptionLoading: boolean;
-  cancelSubscriptionSuccess: string | null;
-  cancelSubscriptionError: string | null;
-  isRedeemCodeLoading: boolean;
-  redeemCodeSuccess: ApiResponse | null;
-  redeemCodeError: string | null;
-}
-
-const initial: SubscriptionsState = {
-  loadingStatus: false,
-  isGetSubscriptionsLoading: false,
-  availableSubscriptionList: [],
-  premiumSubscription: [],
-  mySubscriptionList: [],
-  myPremiumSubscription: [],
-  subscriptionsError: null,
-  isGetMoreSubscriptionsLoading: false,
-  getMoreSubscriptionListError: null,
-  nextPageUrl: null,
-  currentPage: 1,
-  isPremiumPaymentLoading: false,
-  premiumPayment: null,
-  premiumPaymentError: null,
-  isGetSubscriptionInfoLoading: false,
-  subscriptionInfo: null,
-  subscriptionInfoError: null,
-  isCancelSubscriptionLoading: false,
-  cancelSubscriptionSuccess: null,
-  cancelSubscriptionError: null,
-  isRedeemCodeLoading: false,
-  redeemCodeSuccess: null,
-  redeemCodeError: null,
-};
 
 type Id = number | string;
 type SentItem = { [Field in keyof SubscriptionItem]?: unknown } & { business_name?: unknown };
@@ -177,66 +124,60 @@ export const redeemCode = defineOperation({
   notice: ({ message }) => notify.toast(message),
 });
 
-const fields = asyncFields<SubscriptionsState>();
-
-type List = typeof getSubscriptions extends { data?: infer Data } ? NonNullable<Data> : never;
 const listNames = {
   [ListKind.available]: ['availableSubscriptionList', 'premiumSubscription'],
   [ListKind.mine]: ['mySubscriptionList', 'myPremiumSubscription'],
 } as const;
 
-/** What a page brings, after the rows that are there. */
-function keepList({ kind, rows, premium }: List, state: SubscriptionsState, isMore = false) {
-  const [others, members] = listNames[kind];
-  return { [others]: isMore ? [...state[others], ...rows] : rows, [members]: premium };
-}
-
-export const SubscriptionsReducer = createReducer(initial, {
-  SET_MENU_LOADING_STATUS: (state, loadingStatus) => ({ ...state, loadingStatus }),
-  ...fields(getSubscriptions, {
-    loading: 'isGetSubscriptionsLoading',
-    error: 'subscriptionsError',
-    success: (list, state) => keepList(list, state),
-  }),
-  [getSubscriptions.moreTypes.start]: state => ({
-    ...state,
-    isGetMoreSubscriptionsLoading: true,
-    getMoreSubscriptionListError: null,
-  }),
-  [getSubscriptions.moreTypes.success]: (state, list: List) => ({
-    ...state,
-    isGetMoreSubscriptionsLoading: false,
-    ...keepList(list, state, true),
-  }),
-  [getSubscriptions.moreTypes.error]: (state, getMoreSubscriptionListError) => ({
-    ...state,
-    isGetMoreSubscriptionsLoading: false,
-    getMoreSubscriptionListError,
-  }),
-  SET_SUBSCRIPTIONS_CURRENT_PAGE: (state, currentPage) => ({ ...state, currentPage }),
-  SET_SUBSCRIPTIONS_NEXT_PAGE_URL: (state, nextPageUrl) => ({ ...state, nextPageUrl }),
-  ...fields(getSubscriptionsPaymentInfo, {
+export const SubscriptionsReducer = defineSlice({
+  loadingStatus: false,
+  availableSubscriptionList: [] as SubscriptionItem[],
+  premiumSubscription: [] as SubscriptionItem[],
+  mySubscriptionList: [] as SubscriptionItem[],
+  myPremiumSubscription: [] as SubscriptionItem[],
+  /** Of the list that was read last, whichever it is. */
+  nextPageUrl: null as string | null,
+  currentPage: 1,
+})
+  .on('SET_MENU_LOADING_STATUS', loadingStatus => ({ loadingStatus }))
+  .follow(
+    getSubscriptions,
+    {
+      loading: 'isGetSubscriptionsLoading',
+      moreLoading: 'isGetMoreSubscriptionsLoading',
+      error: 'subscriptionsError',
+      moreError: 'getMoreSubscriptionListError',
+    },
+    {
+      success({ kind, rows, premium }, state, isMore) {
+        const [others, members] = listNames[kind];
+        return { [others]: isMore ? [...state[others], ...rows] : rows, [members]: premium };
+      },
+    },
+  )
+  .on('SET_SUBSCRIPTIONS_CURRENT_PAGE', currentPage => ({ currentPage }))
+  .on('SET_SUBSCRIPTIONS_NEXT_PAGE_URL', nextPageUrl => ({ nextPageUrl }))
+  .follow(getSubscriptionsPaymentInfo, {
     loading: 'isPremiumPaymentLoading',
     error: 'premiumPaymentError',
     result: 'premiumPayment',
-    start: { premiumPayment: null },
-  }),
-  ...fields(getSubscriptionsInfo, {
+    startsEmpty: true,
+  })
+  .follow(getSubscriptionsInfo, {
     loading: 'isGetSubscriptionInfoLoading',
     error: 'subscriptionInfoError',
     result: 'subscriptionInfo',
-    start: { subscriptionInfo: null },
-  }),
-  ...fields(cancelSubscription, {
+    startsEmpty: true,
+  })
+  .follow(cancelSubscription, {
     loading: 'isCancelSubscriptionLoading',
     error: 'cancelSubscriptionError',
     result: 'cancelSubscriptionSuccess',
-    start: { cancelSubscriptionSuccess: null },
-  }),
-  ...fields(redeemCode, {
+    startsEmpty: true,
+  })
+  .follow(redeemCode, {
     loading: 'isRedeemCodeLoading',
     error: 'redeemCodeError',
     result: 'redeemCodeSuccess',
-    start: { redeemCodeSuccess: null },
-  }),
-});
+    startsEmpty: true,
+  });

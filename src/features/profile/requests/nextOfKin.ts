@@ -43,53 +43,24 @@ export const removeNextOfKin = defineOperation({
   notice: 'alert',
 });
 
-/** What both slices that follow these requests keep of them. */
-export interface NextOfKinState {
-  isGetNextOfKinLoading: boolean;
-  nextOfKinList: NextOfKin[] | null;
-  isAddNextOfKinLoading: boolean;
-  addNextOfKinSuccess: NextOfKin | null;
-  addNextOfKinError: string | null;
-  isEditNextOfKinLoading: boolean;
-  editNextofKinSuccess: NextOfKin | null;
-  editNextofKinError: string | null;
-  isRemoveNextOfKinLoading: boolean;
-  removeNextofKinSuccess: boolean | null;
-  removeNextofKinError: string | null;
-}
-
-export const noNextOfKin: NextOfKinState = {
-  isGetNextOfKinLoading: false,
-  nextOfKinList: null,
-  isAddNextOfKinLoading: false,
-  addNextOfKinSuccess: null,
-  addNextOfKinError: null,
-  isEditNextOfKinLoading: false,
-  editNextofKinSuccess: null,
-  editNextofKinError: null,
-  isRemoveNextOfKinLoading: false,
-  removeNextofKinSuccess: null,
-  removeNextofKinError: null,
-};
-
-/** The fields of each submission, for `asyncFields`. */
+/** The fields of each submission, in both slices that follow them. */
 export const nextOfKinFields = {
   add: {
     loading: 'isAddNextOfKinLoading',
     error: 'addNextOfKinError',
     result: 'addNextOfKinSuccess',
-    start: { addNextOfKinSuccess: null },
+    startsEmpty: true,
   },
   edit: {
     loading: 'isEditNextOfKinLoading',
     error: 'editNextofKinError',
     result: 'editNextofKinSuccess',
-    start: { editNextofKinSuccess: null },
+    startsEmpty: true,
   },
   remove: {
     loading: 'isRemoveNextOfKinLoading',
     error: 'removeNextofKinError',
     result: 'removeNextofKinSuccess',
-    start: { removeNextofKinSuccess: null },
+    startsEmpty: true,
   },
 } as const;

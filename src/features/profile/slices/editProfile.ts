@@ -3,54 +3,18 @@ import { notify } from '#/core/notify';
 import { defineOperation, type Failure } from '#/core/operation';
 import { path } from '#/core/path';
 import type { Account } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
-import type { LocationCity, LocationCountry } from '#/features/accounts';
+import { defineSlice } from '#/core/slice';
 import { getCountries, getTownSuburb } from '#/features/accounts/requests/person';
 import type { ProfileUpdateRequest } from '../records';
 import {
   addNextOfKin,
   editNextOfKin,
   getNextOfKin,
-  type NextOfKinState,
   nextOfKinFields,
-  noNextOfKin,
   removeNextOfKin,
 } from '../requests/nextOfKin';
 
 type Photo = Pick<Account, 'image_name' | 'img_url'>;
-
-interface EditProfileState extends NextOfKinState {
-  isEditProfileLoading: boolean;
-  editProfileSuccess: Account | null;
-  editProfileError: string | null;
-  isEditImageLoading: boolean;
-  editImageSuccess: { user: Photo } | null;
-  editImageError: string | null;
-  nextOfKinListError: string | null;
-  isGetCountriesLoading: boolean;
-  countriesList: LocationCountry[];
-  getCountriesError: string | null;
-  isGetTownSuburbLoading: boolean;
-  townSuburbList: LocationCity[];
-  townSuburbError: string | null;
-}
-
-const initial: EditProfileState = {
-  ...noNextOfKin,
-  isEditProfileLoading: false,
-  editProfileSuccess: null,
-  editProfileError: null,
-  isEditImageLoading: false,
-  editImageSuccess: null,
-  editImageError: null,
-  nextOfKinListError: null,
-  isGetCountriesLoading: false,
-  countriesList: [],
-  getCountriesError: null,
-  isGetTownSuburbLoading: false,
-  townSuburbList: [],
-  townSuburbError: null,
-};
 
 /** A refused entry has its reason, whatever the status. */
 const notice = ({ message }: Failure) => notify.toast(message);
@@ -78,39 +42,38 @@ export const updatePhotoInformation = defineOperation({
   notice,
 });
 
-const fields = asyncFields<EditProfileState>();
-
-export const EditProfileReducer = createReducer(initial, {
-  ...fields(updateProfileInformation, {
+export const EditProfileReducer = defineSlice()
+  .follow(updateProfileInformation, {
     loading: 'isEditProfileLoading',
     error: 'editProfileError',
     result: 'editProfileSuccess',
-    start: { editProfileSuccess: null },
-  }),
-  ...fields(updatePhotoInformation, {
+    startsEmpty: true,
+  })
+  .follow(updatePhotoInformation, {
     loading: 'isEditImageLoading',
     error: 'editImageError',
     result: 'editImageSuccess',
-    start: { editImageSuccess: null },
-  }),
-  ...fields(getNextOfKin, {
+    startsEmpty: true,
+  })
+  .follow(getNextOfKin, {
     loading: 'isGetNextOfKinLoading',
     error: 'nextOfKinListError',
     result: 'nextOfKinList',
-    start: { nextOfKinList: null },
-  }),
-  ...fields(addNextOfKin, nextOfKinFields.add),
-  ...fields(editNextOfKin, nextOfKinFields.edit),
-  ...fields(removeNextOfKin, nextOfKinFields.remove),
-  ...fields(getCountries, {
+    startsEmpty: true,
+  })
+  .follow(addNextOfKin, nextOfKinFields.add)
+  .follow(editNextOfKin, nextOfKinFields.edit)
+  .follow(removeNextOfKin, nextOfKinFields.remove)
+  .follow(getCountries, {
     loading: 'isGetCountriesLoading',
     error: 'getCountriesError',
     result: 'countriesList',
-  }),
-  ...fields(getTownSuburb, {
+    empty: [],
+  })
+  .follow(getTownSuburb, {
     loading: 'isGetTownSuburbLoading',
     error: 'townSuburbError',
     result: 'townSuburbList',
-    start: { townSuburbList: [] },
-  }),
-});
+    empty: [],
+    startsEmpty: true,
+  });

@@ -5,7 +5,7 @@ import { trackedPage } from '#/core/page';
 import { path } from '#/core/path';
 import { isOn, numberOf, sameId, textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { MedicalAidProvider } from '#/features/accounts';
 import { getAvailableProviders } from '#/features/accounts/requests/person';
 import type {
@@ -19,65 +19,9 @@ import {
   addNextOfKin,
   editNextOfKin,
   getNextOfKin,
-  type NextOfKinState,
   nextOfKinFields,
-  noNextOfKin,
   removeNextOfKin,
 } from '../requests/nextOfKin';
-
-interface SosState extends NextOfKinState {
-  isFetchSosLoading: boolean;
-  fetchSosSuccess: unknown;
-  fetchSosError: string | null;
-  getNextOfKinListError: string | null;
-  isGetSosServiceLoading: boolean;
-  sosServiceList: SosService[];
-  sosServiceError: string | null;
-  isGetMoreSosServiceLoading: boolean;
-  /** The page to ask for next, if there is an address for it. */
-  currentPage: number;
-  nextPageUrl: string | null;
-  isSubscribeSosServiceLoading: boolean;
-  subscribeSosError: string | null;
-  isUpdateMedicalInfoLoading: boolean;
-  updateMedicalInfoSuccess: object | null;
-  updateMedicalInfoError: string | null;
-  isGetAvailableProviderLoading: boolean;
-  availableProviders: MedicalAidProvider[];
-  availableProvidersError: string | null;
-  isGetMedicalAidInformationLoading: boolean;
-  medicalAidInformation: MedicalAidInfo | null;
-  medicalAidInformationError: string | null;
-  isGetSosUserAccessLoading: boolean;
-  sosUserAccess: SosUserAccess | null;
-}
-
-const initial: SosState = {
-  ...noNextOfKin,
-  isFetchSosLoading: false,
-  fetchSosSuccess: null,
-  fetchSosError: null,
-  getNextOfKinListError: null,
-  isGetSosServiceLoading: false,
-  sosServiceList: [],
-  sosServiceError: null,
-  isGetMoreSosServiceLoading: false,
-  currentPage: 1,
-  nextPageUrl: null,
-  isSubscribeSosServiceLoading: false,
-  subscribeSosError: null,
-  isUpdateMedicalInfoLoading: false,
-  updateMedicalInfoSuccess: null,
-  updateMedicalInfoError: null,
-  isGetAvailableProviderLoading: false,
-  availableProviders: [],
-  availableProvidersError: null,
-  isGetMedicalAidInformationLoading: false,
-  medicalAidInformation: null,
-  medicalAidInformationError: null,
-  isGetSosUserAccessLoading: false,
-  sosUserAccess: null,
-};
 
 /** Send it by `raiseAlarm`, which tells its end whatever happens. */
 export const fetchSosRequest = defineOperation({
@@ -174,65 +118,68 @@ export const updateMedicalInfo = defineOperation({
   notice: 'alert',
 });
 
-const fields = asyncFields<SosState>();
-
-export const SosReducer = createReducer(initial, {
-  SET_SOS_SERVICE_CURRENT_PAGE: (state, currentPage) => ({ ...state, currentPage }),
-  SET_SOS_SERVICE_NEXT_PAGE_URL: (state, nextPageUrl) => ({ ...state, nextPageUrl }),
-  ...fields(fetchSosRequest, {
-    loading: 'isFetchSosLoading',
-    error: 'fetchSosError',
-    start: { fetchSosSuccess: null },
-    success: ({ obj }) => ({ fetchSosSuccess: obj }),
-  }),
-  ...fields(getNextOfKin, {
+export const SosReducer = defineSlice({
+  fetchSosSuccess: null as unknown,
+  /** The page to ask for next, if there is an address for it. */
+  currentPage: 1,
+  nextPageUrl: null as string | null,
+})
+  .on('SET_SOS_SERVICE_CURRENT_PAGE', currentPage => ({ currentPage }))
+  .on('SET_SOS_SERVICE_NEXT_PAGE_URL', nextPageUrl => ({ nextPageUrl }))
+  .follow(
+    fetchSosRequest,
+    { loading: 'isFetchSosLoading', error: 'fetchSosError' },
+    { start: { fetchSosSuccess: null }, success: ({ obj }) => ({ fetchSosSuccess: obj }) },
+  )
+  .follow(getNextOfKin, {
     loading: 'isGetNextOfKinLoading',
     error: 'getNextOfKinListError',
     result: 'nextOfKinList',
-  }),
-  ...fields(addNextOfKin, {
-    ...nextOfKinFields.add,
+  })
+  .follow(addNextOfKin, nextOfKinFields.add, {
     success: (added, { nextOfKinList }) => ({ nextOfKinList: [...(nextOfKinList ?? []), added] }),
-  }),
-  ...fields(editNextOfKin, nextOfKinFields.edit),
-  ...fields(removeNextOfKin, nextOfKinFields.remove),
-  ...fields(getSosService, {
+  })
+  .follow(editNextOfKin, nextOfKinFields.edit)
+  .follow(removeNextOfKin, nextOfKinFields.remove)
+  .follow(getSosService, {
     loading: 'isGetSosServiceLoading',
     moreLoading: 'isGetMoreSosServiceLoading',
     error: 'sosServiceError',
     rows: 'sosServiceList',
-    start: { sosServiceList: [] },
-  }),
-  ...fields(subscribeSosService, {
-    loading: 'isSubscribeSosServiceLoading',
-    error: 'subscribeSosError',
-    success: (id, { sosServiceList }) => ({
-      sosServiceList: sosServiceList.map(service =>
-        sameId(service.id, id) ? { ...service, subscribed: !service.subscribed } : service,
-      ),
-    }),
-  }),
-  ...fields(updateMedicalInfo, {
+    startsEmpty: true,
+  })
+  .follow(
+    subscribeSosService,
+    { loading: 'isSubscribeSosServiceLoading', error: 'subscribeSosError' },
+    {
+      success: (id, { sosServiceList }) => ({
+        sosServiceList: sosServiceList.map(service =>
+          sameId(service.id, id) ? { ...service, subscribed: !service.subscribed } : service,
+        ),
+      }),
+    },
+  )
+  .follow(updateMedicalInfo, {
     loading: 'isUpdateMedicalInfoLoading',
     error: 'updateMedicalInfoError',
     result: 'updateMedicalInfoSuccess',
-    start: { updateMedicalInfoSuccess: null },
-  }),
-  ...fields(getAvailableProviders, {
+    startsEmpty: true,
+  })
+  .follow(getAvailableProviders, {
     loading: 'isGetAvailableProviderLoading',
     error: 'availableProvidersError',
     result: 'availableProviders',
-    start: { availableProviders: [] },
-  }),
-  ...fields(getMedicalAidInformation, {
+    empty: [],
+    startsEmpty: true,
+  })
+  .follow(getMedicalAidInformation, {
     loading: 'isGetMedicalAidInformationLoading',
     error: 'medicalAidInformationError',
     result: 'medicalAidInformation',
-    start: { medicalAidInformation: null },
-  }),
-  ...fields(getSosUserAccess, {
+    startsEmpty: true,
+  })
+  .follow(getSosUserAccess, {
     loading: 'isGetSosUserAccessLoading',
     result: 'sosUserAccess',
-    start: { sosUserAccess: null },
-  }),
-});
+    startsEmpty: true,
+  });

@@ -4,26 +4,8 @@ import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { isOn, listOf, textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { BrochureCategory, BrochureEntry } from '../records';
-
-interface BrochuresState {
-  isBrochureCategoryLoading: boolean;
-  brochureCategory: BrochureCategory[];
-  brochureCategoryError: string | null;
-  isBrochureListLoading: boolean;
-  brochureList: BrochureEntry[];
-  brochureListError: string | null;
-}
-
-const initial: BrochuresState = {
-  isBrochureCategoryLoading: false,
-  brochureCategory: [],
-  brochureCategoryError: null,
-  isBrochureListLoading: false,
-  brochureList: [],
-  brochureListError: null,
-};
 
 type AppId = number | undefined;
 
@@ -57,17 +39,14 @@ export const getBrochureList = defineOperation({
     wholeList(wholeList(body.data.data).rows.map(readEntry)),
 });
 
-const fields = asyncFields<BrochuresState>();
-
-export const BrochuresReducer = createReducer(initial, {
-  ...fields(getBrochureCategory, {
+export const BrochuresReducer = defineSlice()
+  .follow(getBrochureCategory, {
     loading: 'isBrochureCategoryLoading',
     error: 'brochureCategoryError',
     rows: 'brochureCategory',
-  }),
-  ...fields(getBrochureList, {
+  })
+  .follow(getBrochureList, {
     loading: 'isBrochureListLoading',
     error: 'brochureListError',
     rows: 'brochureList',
-  }),
-});
+  });

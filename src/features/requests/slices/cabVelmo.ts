@@ -4,33 +4,9 @@ import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { type FoundPlace, places, positionOf } from '#/core/places';
 import { listOf, textOf } from '#/core/read';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { CabPickupRequest, CabPlace } from '../records';
 import { tellUnsure } from '../unsure';
-
-interface CabVelmoState {
-  isGetReverseGeocodingLoading: boolean;
-  reverseGeocoding: CabPlace[];
-  getReverseGeocodingError: string | null;
-  isGetSuggestedLocationsLoading: boolean;
-  suggestedLocations: CabPlace[];
-  getSuggestedLocationsError: string | null;
-  isRequestGrabLoading: boolean;
-  requestGrabSuccess: { message: string } | null;
-  requestGrabError: string | null;
-}
-
-const initial: CabVelmoState = {
-  isGetReverseGeocodingLoading: false,
-  reverseGeocoding: [],
-  getReverseGeocodingError: null,
-  isGetSuggestedLocationsLoading: false,
-  suggestedLocations: [],
-  getSuggestedLocationsError: null,
-  isRequestGrabLoading: false,
-  requestGrabSuccess: null,
-  requestGrabError: null,
-};
 
 /** Addresses have no name of their own. */
 const placeOf = (found: FoundPlace): CabPlace => ({
@@ -68,23 +44,22 @@ export const requestGrab = defineOperation({
   notice: tellUnsure,
 });
 
-const fields = asyncFields<CabVelmoState>();
-
-export const CabVelmoReducer = createReducer(initial, {
-  ...fields(getReverseGeocoding, {
+export const CabVelmoReducer = defineSlice()
+  .follow(getReverseGeocoding, {
     loading: 'isGetReverseGeocodingLoading',
     error: 'getReverseGeocodingError',
     result: 'reverseGeocoding',
-  }),
-  ...fields(getSuggestedLocations, {
+    empty: [],
+  })
+  .follow(getSuggestedLocations, {
     loading: 'isGetSuggestedLocationsLoading',
     error: 'getSuggestedLocationsError',
     result: 'suggestedLocations',
-  }),
-  ...fields(requestGrab, {
+    empty: [],
+  })
+  .follow(requestGrab, {
     loading: 'isRequestGrabLoading',
     error: 'requestGrabError',
     result: 'requestGrabSuccess',
-    start: { requestGrabSuccess: null },
-  }),
-});
+    startsEmpty: true,
+  });

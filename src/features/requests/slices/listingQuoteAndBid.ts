@@ -1,18 +1,6 @@
 import { defineOperation } from '#/core/operation';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { posted, toOneBusiness } from './quoteBidVelmo';
-
-interface ListingQuoteAndBidState {
-  isPostQuoteBidLoading: boolean;
-  postQuoteBidSuccess: unknown;
-  postQuoteBidError: string | null;
-}
-
-const initial: ListingQuoteAndBidState = {
-  isPostQuoteBidLoading: false,
-  postQuoteBidSuccess: null,
-  postQuoteBidError: null,
-};
 
 export const postQuoteBid = defineOperation({
   ...posted,
@@ -20,14 +8,9 @@ export const postQuoteBid = defineOperation({
   request: toOneBusiness,
 });
 
-const fields = asyncFields<ListingQuoteAndBidState>();
-
-export const ListingQuoteAndBidReducer = createReducer(
-  initial,
-  fields(postQuoteBid, {
-    loading: 'isPostQuoteBidLoading',
-    error: 'postQuoteBidError',
-    result: 'postQuoteBidSuccess',
-    start: { postQuoteBidSuccess: null },
-  }),
-);
+export const ListingQuoteAndBidReducer = defineSlice().follow(postQuoteBid, {
+  loading: 'isPostQuoteBidLoading',
+  error: 'postQuoteBidError',
+  result: 'postQuoteBidSuccess',
+  startsEmpty: true,
+});

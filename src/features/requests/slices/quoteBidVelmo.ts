@@ -3,27 +3,9 @@ import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { listOf, numberOf, textOf } from '#/core/read';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { QuoteBidCategory, QuoteBidRequest } from '../records';
 import { tellUnsure } from '../unsure';
-
-interface QuoteBidVelmoState {
-  isQuoteBidInitiateLoading: boolean;
-  quoteBidInitiate: QuoteBidCategory[];
-  quoteBidInitiateError: string | null;
-  isPostQuoteBidLoading: boolean;
-  postQuoteBidSuccess: unknown;
-  postQuoteBidError: string | null;
-}
-
-const initial: QuoteBidVelmoState = {
-  isQuoteBidInitiateLoading: false,
-  quoteBidInitiate: [],
-  quoteBidInitiateError: null,
-  isPostQuoteBidLoading: false,
-  postQuoteBidSuccess: null,
-  postQuoteBidError: null,
-};
 
 /** The same for every user. */
 export const getQuoteBidInitiate = defineOperation({
@@ -59,18 +41,15 @@ export const postQuoteBid = defineOperation({
     businessId ? toOneBusiness(request, token) : api.post(path`/api/bidquote/create`, token, { ...request }),
 });
 
-const fields = asyncFields<QuoteBidVelmoState>();
-
-export const QuoteBidVelmoReducer = createReducer(initial, {
-  ...fields(getQuoteBidInitiate, {
+export const QuoteBidVelmoReducer = defineSlice()
+  .follow(getQuoteBidInitiate, {
     loading: 'isQuoteBidInitiateLoading',
     error: 'quoteBidInitiateError',
     rows: 'quoteBidInitiate',
-  }),
-  ...fields(postQuoteBid, {
+  })
+  .follow(postQuoteBid, {
     loading: 'isPostQuoteBidLoading',
     error: 'postQuoteBidError',
     result: 'postQuoteBidSuccess',
-    start: { postQuoteBidSuccess: null },
-  }),
-});
+    startsEmpty: true,
+  });

@@ -4,22 +4,8 @@ import { countedPage } from '#/core/page';
 import { path, withQuery } from '#/core/path';
 import { numberOf, textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { BusinessFilter, PickerBusiness } from '../records';
-
-interface SelectBusinessesState {
-  isGetAllBusinessesLoading: boolean;
-  businessList: PickerBusiness[];
-  getAllBusinessesError: string | null;
-  isGetMoreBusinessesLoading: boolean;
-}
-
-const initial: SelectBusinessesState = {
-  isGetAllBusinessesLoading: false,
-  businessList: [],
-  getAllBusinessesError: null,
-  isGetMoreBusinessesLoading: false,
-};
 
 /** Those that a request could go to. */
 export const getAllBusinesses = defineOperation({
@@ -42,14 +28,9 @@ export const getAllBusinesses = defineOperation({
   emptyText: 'There was an error when getting businesses',
 });
 
-const fields = asyncFields<SelectBusinessesState>();
-
-export const SelectBusinessesReducer = createReducer(
-  initial,
-  fields(getAllBusinesses, {
-    loading: 'isGetAllBusinessesLoading',
-    moreLoading: 'isGetMoreBusinessesLoading',
-    error: 'getAllBusinessesError',
-    rows: 'businessList',
-  }),
-);
+export const SelectBusinessesReducer = defineSlice().follow(getAllBusinesses, {
+  loading: 'isGetAllBusinessesLoading',
+  moreLoading: 'isGetMoreBusinessesLoading',
+  error: 'getAllBusinessesError',
+  rows: 'businessList',
+});

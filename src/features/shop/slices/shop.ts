@@ -1,69 +1,15 @@
 import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
-import { type Action, defineOperation } from '#/core/operation';
+import { defineOperation } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
 import { path, withQuery } from '#/core/path';
 import { isOff, isOn } from '#/core/read';
 import type { Paginator, Town } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
-import { noTagLists, type TagLists, tagListFields } from '#/core/tagLists';
+import { defineSlice } from '#/core/slice';
+import { tagLists } from '#/core/tagLists';
 import type { ShopBusiness, ShopBusinessFilter, ShopCategory } from '../records';
 import { readBusiness, shownOnes } from './readRecords';
-
-interface ShopState extends TagLists {
-  isCategoryListLoading: boolean;
-  categoryList: ShopCategory[];
-  categoryListError: string | null;
-  isBusinessListLoading: boolean;
-  businessList: ShopBusiness[];
-  businessListError: string | null;
-  isFetchMoreBusinessesLoading: boolean;
-  /** The page to ask for next, if there is an address for it. */
-  currentPage: number;
-  nextPageUrl: string | null;
-  isFetchFavouriteLoading: boolean;
-  fetchFavouriteError: string | null;
-  isFavoriteBusinessListLoading: boolean;
-  favoriteBusinessList: ShopBusiness[];
-  favoriteBusinessListError: string | null;
-  isSearchBusinessLoading: boolean;
-  isSearchMoreBusinessLoading: boolean;
-  searchResult: ShopBusiness[];
-  searchResultError: string | null;
-  searchCurrentPage: number;
-  searchNextPageUrl: string | null;
-  /** What the platform has said last of a heart. */
-  favoriteResponse: unknown;
-  /** By business, what the user has made of its heart: lists that were read before don't know of it. */
-  hearts: Record<string, boolean>;
-}
-
-const initial: ShopState = {
-  ...noTagLists,
-  isCategoryListLoading: false,
-  categoryList: [],
-  categoryListError: null,
-  isBusinessListLoading: false,
-  businessList: [],
-  businessListError: null,
-  isFetchMoreBusinessesLoading: false,
-  currentPage: 1,
-  nextPageUrl: null,
-  isFetchFavouriteLoading: false,
-  fetchFavouriteError: null,
-  isFavoriteBusinessListLoading: false,
-  favoriteBusinessList: [],
-  favoriteBusinessListError: null,
-  isSearchBusinessLoading: false,
-  isSearchMoreBusinessLoading: false,
-  searchResult: [],
-  searchResultError: null,
-  searchCurrentPage: 1,
-  searchNextPageUrl: null,
-  favoriteResponse: null,
-  hearts: {},
-};
 
 type AppId = number | string | null | undefined;
 type BusinessPage = { data: Paginator<ShopBusiness> };
@@ -137,45 +83,50 @@ export const fetchFavourite = defineOperation({
   notice: ({ message }) => notify.toast(message),
   unauthorized: 'refuse',
 });
-
-const fields = asyncFields<ShopState>();
-const keep =
-  (key: keyof ShopState) =>
-  (state: ShopState, payload: Action['payload']): ShopState => ({ ...state, [key]: payload });
-
-export const ShopReducer = createReducer(initial, {
-  ...fields(getCategories, {
+export const ShopReducer = defineSlice({
+  /** The page to ask for next, if there is an address for it. */
+  currentPage: 1,
+  nextPageUrl: null as string | null,
+  searchCurrentPage: 1,
+  searchNextPageUrl: null as string | null,
+  /** What the platform has said last of a heart. */
+  favoriteResponse: null as unknown,
+  /** By business, what the user has made of its heart: lists that were read before don't know of it. */
+  hearts: {} as Record<string, boolean>,
+})
+  .follow(getCategories, {
     loading: 'isCategoryListLoading',
     error: 'categoryListError',
     rows: 'categoryList',
-  }),
-  ...fields(getBusinesses, {
+  })
+  .follow(getBusinesses, {
     loading: 'isBusinessListLoading',
     moreLoading: 'isFetchMoreBusinessesLoading',
     error: 'businessListError',
     rows: 'businessList',
-  }),
-  SET_NEXT_PAGE_URL: keep('nextPageUrl'),
-  SET_BUSINESSES_CURRENT_PAGE: keep('currentPage'),
-  ...fields(searchBusinesses, {
+  })
+  .on('SET_NEXT_PAGE_URL', nextPageUrl => ({ nextPageUrl }))
+  .on('SET_BUSINESSES_CURRENT_PAGE', currentPage => ({ currentPage }))
+  .follow(searchBusinesses, {
     loading: 'isSearchBusinessLoading',
     moreLoading: 'isSearchMoreBusinessLoading',
     error: 'searchResultError',
     rows: 'searchResult',
-  }),
-  SET_SEARCH_BUSINESSES_NEXT_PAGE_URL: keep('searchNextPageUrl'),
-  SET_SEARCH_BUSINESSES_CURRENT_PAGE: keep('searchCurrentPage'),
-  ...fields(getFavoriteBusinesses, {
+  })
+  .on('SET_SEARCH_BUSINESSES_NEXT_PAGE_URL', searchNextPageUrl => ({ searchNextPageUrl }))
+  .on('SET_SEARCH_BUSINESSES_CURRENT_PAGE', searchCurrentPage => ({ searchCurrentPage }))
+  .follow(getFavoriteBusinesses, {
     loading: 'isFavoriteBusinessListLoading',
     error: 'favoriteBusinessListError',
     rows: 'favoriteBusinessList',
-  }),
-  ...tagListFields(getLocationTags),
-  ...fields(fetchFavourite, {
-    loading: 'isFetchFavouriteLoading',
-    error: 'fetchFavouriteError',
-    start: { favoriteResponse: null },
-    success: ({ id, isFavourite }, { hearts }) => ({ hearts: { ...hearts, [id]: isFavourite } }),
-  }),
-  FETCH_FAVORITE_RESPONSE_SUCCESS: keep('favoriteResponse'),
-});
+  })
+  .with(tagLists(getLocationTags))
+  .follow(
+    fetchFavourite,
+    { loading: 'isFetchFavouriteLoading', error: 'fetchFavouriteError' },
+    {
+      start: { favoriteResponse: null },
+      success: ({ id, isFavourite }, { hearts }) => ({ hearts: { ...hearts, [id]: isFavourite } }),
+    },
+  )
+  .on('FETCH_FAVORITE_RESPONSE_SUCCESS', favoriteResponse => ({ favoriteResponse }));

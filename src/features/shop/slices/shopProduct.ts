@@ -1,12 +1,12 @@
 import { api, type Reply, type Token } from '#/core/api';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { type Action, defineOperation, type Failure } from '#/core/operation';
+import { defineOperation, type Failure } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
 import { path, withQuery } from '#/core/path';
 import { type FoundPlace, type Position, places, positionOf } from '#/core/places';
 import { listOf, numberOf } from '#/core/read';
 import type { ApiResponse, Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { readCart as readCheckoutRows } from '#/features/checkout/slices/readCart';
 import { featuredFirst } from '#/features/wallet/slices/readRows';
 import type {
@@ -23,86 +23,11 @@ import type {
 } from '../records';
 import { readBusiness, readCart, readDelivery, readProduct, shownOnes } from './readRecords';
 
-interface ShopProductState {
-  isCategoryListLoading: boolean;
-  categoryList: ProductCategory[];
-  categoryListError: string | null;
-  isProductListLoading: boolean;
-  isFetchMoreProductsLoading: boolean;
-  productList: CatalogueProduct[];
-  productListError: string | null;
-  /** The page to ask for next, if there is an address for it. */
-  currentPage: number;
-  nextPageUrl: string | null;
-  isDeliveryInfoLoading: boolean;
-  deliveryInfo: DeliveryInfo | null;
-  deliveryInfoError: string | null;
-  isLocationCoordinatesLoading: boolean;
-  locationCoordinates: Position | null;
-  locationCoordinatesError: string | null;
-  isAddUserAddressLoading: boolean;
-  addUserAddressSuccess: unknown;
-  addUserAddressError: string | null;
-  isFetchCartInfoLoading: boolean;
-  cartInfo: ShopCheckoutInfo | null;
-  cartInfoError: string | null;
-  /** The cart that was read last, of whichever business. */
-  isGetCartListLoading: boolean;
-  cartList: CartLine[];
-  cartTotalAmount: ShopCart['total'];
-  cartItemCount: number;
-  cartListError: string | null;
-  isAddProductItemLoading: boolean;
-  addProductItemSuccess: ApiResponse | null;
-  addProductItemError: string | null;
-  isRemoveItemLoading: boolean;
-  removeItemError: string | null;
-  isClearCartLoading: boolean;
-  clearCartSuccess: ApiResponse | null;
-  clearCartError: string | null;
-  isGetSingleShopLoading: boolean;
-  singleShopData: ShopBusiness | null;
-  singleShopDataError: string | null;
-}
-
-const emptyCart = { cartList: [], cartTotalAmount: 0, cartItemCount: 0 };
-
-const initial: ShopProductState = {
-  isCategoryListLoading: false,
-  categoryList: [],
-  categoryListError: null,
-  isProductListLoading: false,
-  isFetchMoreProductsLoading: false,
-  productList: [],
-  productListError: null,
-  currentPage: 1,
-  nextPageUrl: null,
-  isDeliveryInfoLoading: false,
-  deliveryInfo: null,
-  deliveryInfoError: null,
-  isLocationCoordinatesLoading: false,
-  locationCoordinates: null,
-  locationCoordinatesError: null,
-  isAddUserAddressLoading: false,
-  addUserAddressSuccess: null,
-  addUserAddressError: null,
-  isFetchCartInfoLoading: false,
-  cartInfo: null,
-  cartInfoError: null,
-  isGetCartListLoading: false,
-  ...emptyCart,
-  cartListError: null,
-  isAddProductItemLoading: false,
-  addProductItemSuccess: null,
-  addProductItemError: null,
-  isRemoveItemLoading: false,
-  removeItemError: null,
-  isClearCartLoading: false,
-  clearCartSuccess: null,
-  clearCartError: null,
-  isGetSingleShopLoading: false,
-  singleShopData: null,
-  singleShopDataError: null,
+/** The cart that was read last, of whichever business. */
+const emptyCart = {
+  cartList: [] as CartLine[],
+  cartTotalAmount: 0 as ShopCart['total'],
+  cartItemCount: 0,
 };
 
 type BusinessId = number | string;
@@ -230,85 +155,86 @@ export const getCartInfo = defineOperation({
   }),
   ...told,
 });
-
-const fields = asyncFields<ShopProductState>();
-const keep =
-  (key: keyof ShopProductState) =>
-  (state: ShopProductState, payload: Action['payload']): ShopProductState => ({ ...state, [key]: payload });
-
-export const ShopProductReducer = createReducer(initial, {
-  ...fields(getSingleShop, {
+export const ShopProductReducer = defineSlice({
+  ...emptyCart,
+  /** The page to ask for next, if there is an address for it. */
+  currentPage: 1,
+  nextPageUrl: null as string | null,
+})
+  .follow(getSingleShop, {
     loading: 'isGetSingleShopLoading',
     error: 'singleShopDataError',
     result: 'singleShopData',
-    start: { singleShopData: null },
-  }),
-  ...fields(getProductCategories, {
+    startsEmpty: true,
+  })
+  .follow(getProductCategories, {
     loading: 'isCategoryListLoading',
     error: 'categoryListError',
     rows: 'categoryList',
-  }),
-  ...fields(getProductList, {
+  })
+  .follow(getProductList, {
     loading: 'isProductListLoading',
     moreLoading: 'isFetchMoreProductsLoading',
     error: 'productListError',
     rows: 'productList',
-  }),
-  SET_PRODUCT_NEXT_PAGE_URL: keep('nextPageUrl'),
-  SET_PRODUCT_LIST_CURRENT_PAGE: keep('currentPage'),
-  ...fields(getCartList, {
-    loading: 'isGetCartListLoading',
-    error: 'cartListError',
-    success: ({ cart, total, item_count }) => ({
-      cartList: cart,
-      cartTotalAmount: total,
-      cartItemCount: item_count,
-    }),
-  }),
-  ...fields(addProductItem, {
+  })
+  .on('SET_PRODUCT_NEXT_PAGE_URL', nextPageUrl => ({ nextPageUrl }))
+  .on('SET_PRODUCT_LIST_CURRENT_PAGE', currentPage => ({ currentPage }))
+  // The cart that was read last, of whichever business.
+  .follow(
+    getCartList,
+    { loading: 'isGetCartListLoading', error: 'cartListError' },
+    {
+      success: ({ cart, total, item_count }) => ({
+        cartList: cart,
+        cartTotalAmount: total,
+        cartItemCount: item_count,
+      }),
+    },
+  )
+  .follow(addProductItem, {
     loading: 'isAddProductItemLoading',
     error: 'addProductItemError',
     result: 'addProductItemSuccess',
-    start: { addProductItemSuccess: null },
-  }),
-  ...fields(removeItem, {
-    loading: 'isRemoveItemLoading',
-    error: 'removeItemError',
-    success: ({ key, total = 0, item_count = 0 }, { cartList }) => ({
-      cartList: cartList.filter(line => line.key !== key),
-      cartTotalAmount: total,
-      cartItemCount: item_count,
-    }),
-  }),
-  ...fields(clearCart, {
-    loading: 'isClearCartLoading',
-    error: 'clearCartError',
-    result: 'clearCartSuccess',
-    start: { clearCartSuccess: null },
-    success: () => emptyCart,
-  }),
-  ...fields(getDeliveryInfo, {
+    startsEmpty: true,
+  })
+  .follow(
+    removeItem,
+    { loading: 'isRemoveItemLoading', error: 'removeItemError' },
+    {
+      success: ({ key, total = 0, item_count = 0 }, { cartList }) => ({
+        cartList: cartList.filter(line => line.key !== key),
+        cartTotalAmount: total,
+        cartItemCount: item_count,
+      }),
+    },
+  )
+  .follow(
+    clearCart,
+    { loading: 'isClearCartLoading', error: 'clearCartError', result: 'clearCartSuccess', startsEmpty: true },
+    { success: () => emptyCart },
+  )
+  .follow(getDeliveryInfo, {
     loading: 'isDeliveryInfoLoading',
     error: 'deliveryInfoError',
     result: 'deliveryInfo',
-    start: { deliveryInfo: null },
-  }),
-  ...fields(getCoordinates, {
+    startsEmpty: true,
+  })
+  .follow(getCoordinates, {
     loading: 'isLocationCoordinatesLoading',
     error: 'locationCoordinatesError',
     result: 'locationCoordinates',
-    start: { locationCoordinates: null },
-  }),
-  ...fields(saveUserAddress, {
+    startsEmpty: true,
+  })
+  .follow(saveUserAddress, {
     loading: 'isAddUserAddressLoading',
     error: 'addUserAddressError',
     result: 'addUserAddressSuccess',
-    start: { addUserAddressSuccess: null },
-  }),
-  ...fields(getCartInfo, {
+    startsEmpty: true,
+  })
+  .follow(getCartInfo, {
     loading: 'isFetchCartInfoLoading',
     error: 'cartInfoError',
     result: 'cartInfo',
-    start: { cartInfo: null },
-  }),
-});
+    startsEmpty: true,
+  });

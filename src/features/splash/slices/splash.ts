@@ -2,17 +2,9 @@ import { api, type Token } from '#/core/api';
 import { crashReporter } from '#/core/crashReporter';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
-import { createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 
 crashReporter.start();
-
-interface SplashState {
-  loadingStatus: boolean;
-  businessUpdate: object | null;
-  businessUpdateError: boolean | null;
-}
-
-const initial: SplashState = { loadingStatus: false, businessUpdate: null, businessUpdateError: null };
 
 export const setLoadingStatus = (status: boolean) => ({
   type: 'SET_SPLASH_LOADING_STATUS',
@@ -30,8 +22,11 @@ export const getBusinessUpdate = defineOperation({
   unauthorized: 'refuse',
 });
 
-export const SplashReducer = createReducer(initial, {
-  SET_SPLASH_LOADING_STATUS: (state, loadingStatus: boolean) => ({ ...state, loadingStatus }),
-  SET_BUSINESS_UPDATE: (state, businessUpdate: object) => ({ ...state, businessUpdate }),
-  SET_BUSINESS_UPDATE_ERROR: state => ({ ...state, businessUpdateError: true }),
-});
+export const SplashReducer = defineSlice({
+  loadingStatus: false,
+  businessUpdate: null as object | null,
+  businessUpdateError: null as boolean | null,
+})
+  .on('SET_SPLASH_LOADING_STATUS', loadingStatus => ({ loadingStatus }))
+  .on('SET_BUSINESS_UPDATE', businessUpdate => ({ businessUpdate }))
+  .on('SET_BUSINESS_UPDATE_ERROR', () => ({ businessUpdateError: true }));

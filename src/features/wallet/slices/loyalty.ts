@@ -4,27 +4,9 @@ import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { asyncFields, createReducer } from '#/core/reducer';
-import type { Category, LoyaltyCard } from '../records';
+import { defineSlice } from '#/core/slice';
+import type { Category } from '../records';
 import { readCards } from './mineLoyalty';
-
-interface LoyaltyState {
-  isGetLoyaltiesLoading: boolean;
-  loyaltyList: LoyaltyCard[];
-  getLoyaltiesError: string | null;
-  isGetLoyaltyCategoryList: boolean;
-  loyaltyCategoryList: Category[];
-  loyaltyCategoryListError: string | null;
-}
-
-const initial: LoyaltyState = {
-  isGetLoyaltiesLoading: false,
-  loyaltyList: [],
-  getLoyaltiesError: null,
-  isGetLoyaltyCategoryList: false,
-  loyaltyCategoryList: [],
-  loyaltyCategoryListError: null,
-};
 
 const notice = ({ status = 0, message }: { status?: number; message: string }) =>
   notify.toast(Math.floor(status / 100) === 2 ? message : 'Something went wrong, please try again.');
@@ -51,19 +33,16 @@ export const getLoyaltyCategories = defineOperation({
   unauthorized: 'oops',
 });
 
-const fields = asyncFields<LoyaltyState>();
-
-export const LoyaltyReducer = createReducer(initial, {
-  ...fields(getLoyalties, {
+export const LoyaltyReducer = defineSlice()
+  .follow(getLoyalties, {
     loading: 'isGetLoyaltiesLoading',
     error: 'getLoyaltiesError',
     rows: 'loyaltyList',
-    start: { loyaltyList: [] },
-  }),
-  ...fields(getLoyaltyCategories, {
+    startsEmpty: true,
+  })
+  .follow(getLoyaltyCategories, {
     loading: 'isGetLoyaltyCategoryList',
     error: 'loyaltyCategoryListError',
     rows: 'loyaltyCategoryList',
-    start: { loyaltyCategoryList: [] },
-  }),
-});
+    startsEmpty: true,
+  });

@@ -3,22 +3,9 @@ import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { listOf } from '#/core/read';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { LoyaltyCard } from '../records';
 import { featuredFirst, readLoyaltyCard } from './readRows';
-
-interface MineLoyaltyState {
-  isGetLoyaltiesLoading: boolean;
-  /** The last ones stay while newer ones are awaited. */
-  mineLoyaltyList: LoyaltyCard[];
-  getLoyaltiesError: string | null;
-}
-
-const initial: MineLoyaltyState = {
-  isGetLoyaltiesLoading: false,
-  mineLoyaltyList: [],
-  getLoyaltiesError: null,
-};
 
 /** How every list of stamp cards is read. */
 export const readCards = {
@@ -36,11 +23,10 @@ export const getMineLoyalties = defineOperation({
   ...readCards,
 });
 
-export const MineLoyaltyReducer = createReducer(
-  initial,
-  asyncFields<MineLoyaltyState>()(getMineLoyalties, {
+export const MineLoyaltyReducer = defineSlice()
+  // The last ones stay while newer ones are awaited.
+  .follow(getMineLoyalties, {
     loading: 'isGetLoyaltiesLoading',
     error: 'getLoyaltiesError',
     rows: 'mineLoyaltyList',
-  }),
-);
+  });

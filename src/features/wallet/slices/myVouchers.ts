@@ -2,27 +2,9 @@ import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { UserVoucher } from '../records';
 import { featuredFirst, readUserVoucher } from './readRows';
-
-interface MyVouchersState {
-  isGetVouchersLoading: boolean;
-  mineVouchersList: UserVoucher[] | null;
-  getVouchersError: string | null;
-  isgetQrImageLoading: boolean;
-  qrImage: string | null;
-  getQrImageError: string | null;
-}
-
-const initial: MyVouchersState = {
-  isGetVouchersLoading: false,
-  mineVouchersList: null,
-  getVouchersError: null,
-  isgetQrImageLoading: false,
-  qrImage: null,
-  getQrImageError: null,
-};
 
 /** What the user can still redeem, anywhere. */
 export const getMyVouchers = defineOperation({
@@ -43,19 +25,17 @@ export const getQrImage = defineOperation({
   notice: 'alert',
 });
 
-const fields = asyncFields<MyVouchersState>();
-
-export const MyVouchersReducer = createReducer(initial, {
-  ...fields(getMyVouchers, {
+export const MyVouchersReducer = defineSlice()
+  .follow(getMyVouchers, {
     loading: 'isGetVouchersLoading',
     error: 'getVouchersError',
     rows: 'mineVouchersList',
-    start: { mineVouchersList: null },
-  }),
-  ...fields(getQrImage, {
+    empty: null,
+    startsEmpty: true,
+  })
+  .follow(getQrImage, {
     loading: 'isgetQrImageLoading',
     error: 'getQrImageError',
     result: 'qrImage',
-    start: { qrImage: null },
-  }),
-});
+    startsEmpty: true,
+  });

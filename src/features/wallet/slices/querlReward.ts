@@ -4,34 +4,9 @@ import { openPage } from '#/core/page';
 import { path } from '#/core/path';
 import { numberOf, textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { getQuerlsBalance } from '#/features/home/slices/home';
 import type { QuerlTransaction } from '../records';
-
-interface QuerlRewardState {
-  isGetQuerlsBalanceLoading: boolean;
-  querlsBalance: number;
-  getQuerlsBalanceError: string | null;
-  isGetQuerlsTransactionHistoryLoading: boolean;
-  querlsTransactionHistory: QuerlTransaction[];
-  getQuerlsTransactionHistoryError: string | null;
-  isGetMoreQuerlsTransactionHistory: boolean;
-  getMoreQuerlsTransactionHistoryError: string | null;
-  /** An empty page has come: there are no more. */
-  isGetMoreQuerlTransactionHistoryDone: boolean;
-}
-
-const initial: QuerlRewardState = {
-  isGetQuerlsBalanceLoading: false,
-  querlsBalance: 0,
-  getQuerlsBalanceError: null,
-  isGetQuerlsTransactionHistoryLoading: false,
-  querlsTransactionHistory: [],
-  getQuerlsTransactionHistoryError: null,
-  isGetMoreQuerlsTransactionHistory: false,
-  getMoreQuerlsTransactionHistoryError: null,
-  isGetMoreQuerlTransactionHistoryDone: false,
-};
 
 /** Every movement of the user's coins, the newest first. Only an empty page is the last one. */
 export const getQuerlsTransactionHistory = defineOperation({
@@ -55,32 +30,27 @@ export const getQuerlsTransactionHistory = defineOperation({
   emptyText: 'There was an error when getting transaction history',
 });
 
-const { moreTypes } = getQuerlsTransactionHistory;
-const fields = asyncFields<QuerlRewardState>();
-
-export const QuerlRewardReducer = createReducer(initial, {
-  ...fields(getQuerlsBalance, {
+export const QuerlRewardReducer = defineSlice({
+  /** An empty page has come: there are no more. */
+  isGetMoreQuerlTransactionHistoryDone: false,
+})
+  .follow(getQuerlsBalance, {
     loading: 'isGetQuerlsBalanceLoading',
     error: 'getQuerlsBalanceError',
     result: 'querlsBalance',
-  }),
-  ...fields(getQuerlsTransactionHistory, {
-    loading: 'isGetQuerlsTransactionHistoryLoading',
-    moreLoading: 'isGetMoreQuerlsTransactionHistory',
-    error: 'getQuerlsTransactionHistoryError',
-    rows: 'querlsTransactionHistory',
-    start: { isGetMoreQuerlTransactionHistoryDone: false },
-    success: ({ next }) => ({ isGetMoreQuerlTransactionHistoryDone: next === null }),
-  }),
-  // Later pages fail apart from the first one.
-  [moreTypes.start]: state => ({
-    ...state,
-    isGetMoreQuerlsTransactionHistory: true,
-    getMoreQuerlsTransactionHistoryError: null,
-  }),
-  [moreTypes.error]: (state, getMoreQuerlsTransactionHistoryError) => ({
-    ...state,
-    isGetMoreQuerlsTransactionHistory: false,
-    getMoreQuerlsTransactionHistoryError,
-  }),
-});
+    empty: 0,
+  })
+  .follow(
+    getQuerlsTransactionHistory,
+    {
+      loading: 'isGetQuerlsTransactionHistoryLoading',
+      moreLoading: 'isGetMoreQuerlsTransactionHistory',
+      error: 'getQuerlsTransactionHistoryError',
+      moreError: 'getMoreQuerlsTransactionHistoryError',
+      rows: 'querlsTransactionHistory',
+    },
+    {
+      start: { isGetMoreQuerlTransactionHistoryDone: false },
+      success: ({ next }) => ({ isGetMoreQuerlTransactionHistoryDone: next === null }),
+    },
+  );

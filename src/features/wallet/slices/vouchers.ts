@@ -4,7 +4,7 @@ import { type Action, defineOperation } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import type { ApiResponse, Paginator } from '#/core/records';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import { readCart } from '#/features/checkout/slices/readCart';
 import {
   type Category,
@@ -17,56 +17,6 @@ import {
 } from '../records';
 import { getMyVouchers, getQrImage } from './myVouchers';
 import { featuredFirst, readOffer } from './readRows';
-
-interface VouchersState {
-  /** The page to ask for next, if there is an address for it. */
-  currentPage: number;
-  nextPageUrl: string | null;
-  isGetVouchersLoading: boolean;
-  isGetMoreVouchersLoading: boolean;
-  /** Of the three lists only the one that was asked for last is there. */
-  grabVouchersList: OfferVoucher[] | null;
-  giftVouchersList: OfferVoucher[] | null;
-  mineVouchersList: UserVoucher[] | null;
-  getVouchersError: string | null;
-  getMoreVouchersError: string | null;
-  isGetVoucherCategoryLoading: boolean;
-  voucherCategory: Category[];
-  voucherCategoryError: string | null;
-  isGrabVoucherLoading: boolean;
-  grabVoucherSuccess: GrabVoucherResult | null;
-  grabVoucherError: string | null;
-  isgetQrImageLoading: boolean;
-  qrImage: string | null;
-  getQrImageError: string | null;
-  isClaimVoucherLoading: boolean;
-  claimVoucherSuccess: ApiResponse | null;
-  claimVoucherError: string | null;
-}
-
-const initial: VouchersState = {
-  currentPage: 1,
-  nextPageUrl: null,
-  isGetVouchersLoading: false,
-  isGetMoreVouchersLoading: false,
-  grabVouchersList: null,
-  giftVouchersList: null,
-  mineVouchersList: null,
-  getVouchersError: null,
-  getMoreVouchersError: null,
-  isGetVoucherCategoryLoading: false,
-  voucherCategory: [],
-  voucherCategoryError: null,
-  isGrabVoucherLoading: false,
-  grabVoucherSuccess: null,
-  grabVoucherError: null,
-  isgetQrImageLoading: false,
-  qrImage: null,
-  getQrImageError: null,
-  isClaimVoucherLoading: false,
-  claimVoucherSuccess: null,
-  claimVoucherError: null,
-};
 
 const families = { [VoucherKind.grab]: 'GRABVOUCHER', [VoucherKind.gift]: 'GIFTVOUCHER' } as const;
 const lists = { [VoucherKind.grab]: 'grabVouchersList', [VoucherKind.gift]: 'giftVouchersList' } as const;
@@ -141,61 +91,63 @@ export const claimUserVoucher = defineOperation({
   notice: 'alert',
   emptyText: 'There was an error when retrieving the qr code',
 });
+/** Of the three lists only the one that was asked for last is there. */
+const noList = {
+  grabVouchersList: null as OfferVoucher[] | null,
+  giftVouchersList: null as OfferVoucher[] | null,
+  mineVouchersList: null as UserVoucher[] | null,
+};
 
-const fields = asyncFields<VouchersState>();
-const noList = { grabVouchersList: null, giftVouchersList: null, mineVouchersList: null };
-
-export const VouchersReducer = createReducer(initial, {
-  ...fields(getVouchers, {
-    loading: 'isGetVouchersLoading',
-    error: 'getVouchersError',
-    start: noList,
-    success: ({ type, rows }) => ({ [lists[type]]: rows }),
-  }),
-  [getVouchers.moreTypes.start]: state => ({
-    ...state,
-    isGetMoreVouchersLoading: true,
-    getMoreVouchersError: null,
-  }),
-  [getVouchers.moreTypes.success]: (state, { type, rows }: { type: OfferKind; rows: OfferVoucher[] }) => {
-    const held = state[lists[type]];
-    // A newer list has begun where there is none.
-    return { ...state, isGetMoreVouchersLoading: false, ...(held && { [lists[type]]: [...held, ...rows] }) };
-  },
-  [getVouchers.moreTypes.error]: (state, getMoreVouchersError) => ({
-    ...state,
-    isGetMoreVouchersLoading: false,
-    getMoreVouchersError,
-  }),
-  SET_VOUCHERS_CURRENT_PAGE: (state, currentPage) => ({ ...state, currentPage }),
-  SET_VOUCHERS_NEXT_PAGE_URL: (state, nextPageUrl) => ({ ...state, nextPageUrl }),
-  ...fields(getMyVouchers, {
-    loading: 'isGetVouchersLoading',
-    error: 'getVouchersError',
-    rows: 'mineVouchersList',
-    start: noList,
-  }),
-  ...fields(getVoucherCategories, {
+export const VouchersReducer = defineSlice({
+  /** The page to ask for next, if there is an address for it. */
+  currentPage: 1,
+  nextPageUrl: null as string | null,
+  ...noList,
+})
+  .follow(
+    getVouchers,
+    {
+      loading: 'isGetVouchersLoading',
+      moreLoading: 'isGetMoreVouchersLoading',
+      error: 'getVouchersError',
+      moreError: 'getMoreVouchersError',
+    },
+    {
+      start: noList,
+      success({ type, rows }, state, isMore) {
+        const held = isMore ? state[lists[type]] : [];
+        // A newer list has begun where there is none.
+        return held ? { [lists[type]]: [...held, ...rows] } : {};
+      },
+    },
+  )
+  .on('SET_VOUCHERS_CURRENT_PAGE', currentPage => ({ currentPage }))
+  .on('SET_VOUCHERS_NEXT_PAGE_URL', nextPageUrl => ({ nextPageUrl }))
+  .follow(
+    getMyVouchers,
+    { loading: 'isGetVouchersLoading', error: 'getVouchersError', rows: 'mineVouchersList', empty: null },
+    { start: noList },
+  )
+  .follow(getVoucherCategories, {
     loading: 'isGetVoucherCategoryLoading',
     error: 'voucherCategoryError',
     rows: 'voucherCategory',
-    start: { voucherCategory: [] },
-  }),
-  ...fields(grabVoucher, {
+    startsEmpty: true,
+  })
+  .follow(grabVoucher, {
     loading: 'isGrabVoucherLoading',
     error: 'grabVoucherError',
     result: 'grabVoucherSuccess',
-  }),
-  ...fields(getQrImage, {
+  })
+  .follow(getQrImage, {
     loading: 'isgetQrImageLoading',
     error: 'getQrImageError',
     result: 'qrImage',
-    start: { qrImage: null },
-  }),
-  ...fields(claimUserVoucher, {
+    startsEmpty: true,
+  })
+  .follow(claimUserVoucher, {
     loading: 'isClaimVoucherLoading',
     error: 'claimVoucherError',
     result: 'claimVoucherSuccess',
-    start: { claimVoucherSuccess: null },
-  }),
-});
+    startsEmpty: true,
+  });

@@ -2,21 +2,8 @@ import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { listOf, textOf } from '#/core/read';
-import { asyncFields, createReducer } from '#/core/reducer';
+import { defineSlice } from '#/core/slice';
 import type { AvailableGames, Game } from '../records';
-
-interface WinMenuState {
-  isAvailableGamesLoading: boolean;
-  /** Null while a newer answer is awaited. */
-  availableGamesList: AvailableGames | null;
-  availableGamesListError: string | null;
-}
-
-const initial: WinMenuState = {
-  isAvailableGamesLoading: false,
-  availableGamesList: null,
-  availableGamesListError: null,
-};
 
 const readGame = ({ type, name, game_link }: Game): Game => ({
   type: textOf(type),
@@ -37,13 +24,11 @@ export const getAvailableGames = defineOperation({
   }),
 });
 
-const fields = asyncFields<WinMenuState>();
-
-export const WinMenuReducer = createReducer(initial, {
-  ...fields(getAvailableGames, {
+export const WinMenuReducer = defineSlice()
+  // Null while a newer answer is awaited.
+  .follow(getAvailableGames, {
     loading: 'isAvailableGamesLoading',
     error: 'availableGamesListError',
     result: 'availableGamesList',
-    start: { availableGamesList: null },
-  }),
-});
+    startsEmpty: true,
+  });

@@ -1,0 +1,141 @@
+import type { Action, Operation } from './operation';
+
+// biome-ignore lint/suspicious/noExplicitAny: each handler knows the payload of its type
+type Change<State> = (payload: any, state: State) => Partial<State>;
+type Changes<State> = Record<string, Change<State>>;
+
+/** The fields that follow an operation, by name, since those follow no rule. */
+interface Names {
+  loading?: string;
+  /** The loading flag of a later page. */
+  moreLoading?: string;
+  error?: string;
+  /** Where a later page fails apart from the first. */
+  moreError?: string;
+  /** Set by a success, until the next start. */
+  done?: string;
+  /** Holds the data of the last success. */
+  result?: string;
+  /** For lists: the first page replaces these rows, a later one is added. */
+  rows?: string;
+  /** What `result` or `rows` hold before the first answer, where that isn't null or no rows. */
+  empty?: unknown;
+  /** They are emptied whenever the operation starts. */
+  startsEmpty?: true;
+}
+
+/** What else changes when an operation starts, and with its data. */
+interface More<State, Data> {
+  start?: Partial<State>;
+  success?: (data: Data, state: State, isMore: boolean) => Partial<State>;
+}
+
+type Named<Given, Key extends keyof Names, Value> =
+  Given extends Record<Key, infer Name extends string> ? Record<Name, Value> : unknown;
+type RowsOf<Data> = Data extends { rows: infer Rows } ? Rows : never;
+type EmptyOf<Given, Otherwise> = Given extends { empty: infer Empty }
+  ? Empty extends readonly []
+    ? never
+    : Empty
+  : Otherwise;
+
+type Held<Data, Given> = Named<Given, 'loading', boolean> &
+  Named<Given, 'moreLoading', boolean> &
+  Named<Given, 'error', string | null> &
+  Named<Given, 'moreError', string | null> &
+  Named<Given, 'done', boolean> &
+  Named<Given, 'result', Data | EmptyOf<Given, null>> &
+  Named<Given, 'rows', RowsOf<Data> | EmptyOf<Given, never>>;
+
+type AnyState = Record<string, unknown>;
+
+/** A reducer that is put together from what it follows. A type that it doesn't know leaves the very same record. */
+export interface Slice<State> {
+  (state: State | undefined, action: Action): State;
+  readonly initial: State;
+  readonly changes: Changes<State>;
+
+  /** Adds the fields of an operation and keeps them up to date. */
+  follow<Data, const Given extends Names>(
+    // biome-ignore lint/suspicious/noExplicitAny: the arguments don't matter here, only the data
+    operation: Operation<any, Data>,
+    names: Given,
+    more?: More<State & Held<Data, Given>, Data>,
+  ): Slice<State & Held<Data, Given>>;
+
+  /** What an action changes by itself. */
+  on(type: string, change: Change<State>): Slice<State>;
+
+  /** Adds all that another slice holds and hears. */
+  with<Other>(other: Pick<Slice<Other>, 'initial' | 'changes'>): Slice<State & Other>;
+}
+
+function follow(
+  { types, moreTypes }: Operation<never, unknown>,
+  names: Names,
+  more: More<AnyState, unknown> = {},
+) {
+  const { loading, moreLoading, error, moreError = error, done, result, rows, startsEmpty } = names;
+  const set = (key: string | undefined, value: unknown) => (key === undefined ? {} : { [key]: value });
+  const { empty: noResult = null, empty: noRows = [] } = names;
+  const nothing = { ...set(result, noResult), ...set(rows, noRows) };
+  const keep = (data: unknown, state: AnyState, isMore: boolean) => {
+    const held = ((isMore && rows && state[rows]) || []) as unknown[];
+    return {
+      ...set(result, data),
+      ...set(rows, rows && [...held, ...(data as { rows: unknown[] }).rows]),
+      ...more.success?.(data, state, isMore),
+    };
+  };
+
+  const idle = { ...set(loading, false), ...set(moreLoading, false), ...set(done, false) };
+  const initial = { ...idle, ...set(error, null), ...set(moreError, null), ...nothing };
+  const changes: Changes<AnyState> = {
+    [types.start]: () => ({
+      ...idle,
+      ...set(loading, true),
+      ...set(error, null),
+      ...set(moreError, null),
+      ...(startsEmpty && nothing),
+      ...more.start,
+    }),
+    [types.success]: (data, state) => ({
+      ...set(loading, false),
+      ...set(done, true),
+      ...keep(data, state, false),
+    }),
+    [types.error]: reason => ({ ...set(loading, false), ...set(error, reason) }),
+  };
+  if (!rows && !moreLoading) return { initial, changes };
+  const later: Changes<AnyState> = {
+    // An overtaken page never ends its loading itself: whatever overtakes it does.
+    [moreTypes.start]: () => ({ ...idle, ...set(moreLoading, true), ...set(moreError, null) }),
+    [moreTypes.success]: (data, state) => ({ ...set(moreLoading, false), ...keep(data, state, true) }),
+    [moreTypes.error]: reason => ({ ...set(moreLoading, false), ...set(moreError, reason) }),
+  };
+  return { initial, changes: { ...changes, ...later } };
+}
+
+/** Begins a slice with the fields that follow no operation. */
+export function defineSlice<State extends object = object>(own?: State): Slice<State> {
+  const initial: AnyState = { ...own };
+  const changes: Changes<AnyState> = {};
+  const reduce = (state = initial, { type, payload }: Action): AnyState =>
+    Object.hasOwn(changes, type) ? { ...state, ...changes[type]?.(payload, state) } : state;
+
+  const slice = Object.assign(reduce, {
+    initial,
+    changes,
+    follow: (...what: Parameters<typeof follow>) => slice.with(follow(...what)),
+    on(type: string, change: Change<AnyState>) {
+      changes[type] = change;
+      return slice;
+    },
+    with(other: Pick<Slice<AnyState>, 'initial' | 'changes'>): Slice<AnyState> {
+      Object.assign(initial, other.initial);
+      Object.assign(changes, other.changes);
+      return slice;
+    },
+  }) as Slice<AnyState>;
+  return slice as unknown as Slice<State>;
+}
