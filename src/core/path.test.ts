@@ -24,4 +24,5 @@ test('a next page is asked from the own host, whatever host its address names', 
   await api.get(path`/doctors`, 'token');
   await api.get(pagePath('https://elsewhere.test/api/doctors?page=2'), 'token');
   expect(asked).toEqual(['https://health.test/api/doctors', 'https://health.test/api/doctors?page=2']);
+  expect(() => pagePath('x:.elsewhere.test/doctors?page=2')).toThrow();
 });

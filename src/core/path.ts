@@ -37,5 +37,7 @@ export function withQuery(address: Path, query: Query): Path {
 /** A page address that the platform sent. Only its path and query are kept: the token never follows it to another host. */
 export function pagePath(url: string): Path {
   const { pathname, search } = new URL(url, 'http://host');
+  // "x:.elsewhere.test/page" has a path that would go on with the host's name.
+  if (!pathname.startsWith('/')) throw new TypeError('A next page has no path');
   return { text: pathname + search, template: 'next page', isFromRoot: true };
 }
