@@ -3,6 +3,7 @@ import { act, create } from 'react-test-renderer';
 import { applyMiddleware, createStore } from 'redux';
 import { thunk } from 'redux-thunk';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Reply } from './api';
 import { announce, type Fact, useChanges } from './changes';
 import { notices } from './notify';
 import { type Dispatch, defineOperation } from './operation';
@@ -21,10 +22,12 @@ beforeAll(() => {
   vi.spyOn(console, 'warn').mockReturnValue();
 });
 beforeEach(() => {
+  answer = done;
   log.length = 0;
 });
 
-const answer = { status: 200, body: { success: true, data: {} } };
+const done = { status: 200, body: { success: true, data: {} } };
+let answer: Reply = done;
 const redeem = defineOperation({
   type: 'REDEEM',
   request: async () => answer,
@@ -69,6 +72,17 @@ test('what an action has changed is read once, before its success is told', asyn
   await hide();
   await dispatch(redeem());
   expect(log.slice(-2)).toEqual(['REDEEM', 'REDEEM_SUCCESS']);
+});
+
+test.each([
+  ['may have been done', { status: 504 }],
+  ['was refused, as it is gone already,', { status: 422, body: { success: false } }],
+])('whoever shows what %s reads it anew as well', async (_, reply) => {
+  answer = reply;
+  const hide = await draw(<Shows fact="history" read={() => log.push('read')} />);
+  await dispatch(redeem());
+  expect(log).toEqual(['REDEEM', 'read', 'REDEEM_ERROR']);
+  await hide();
 });
 
 test.each<[string, () => unknown]>([

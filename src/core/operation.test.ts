@@ -85,7 +85,8 @@ const bare = { success: true, data: {} };
 test.each<[string, Reply | Error, outcome: object, toast: string, alert: string]>([
   ['a no', { status: 200, body: no }, { kind: 'refused' }, 'No more coins', 'No more coins'],
   ['a failure status', { status: 422, body: no }, { kind: 'refused' }, GENERAL, 'No more coins'],
-  ['a fault of the platform', { status: 500 }, { kind: 'failed' }, GENERAL, GENERAL],
+  ['a fault of the platform', { status: 500, body: no }, { kind: 'failed' }, GENERAL, GENERAL],
+  ['lost patience', { status: 408, body: no }, { kind: 'failed' }, GENERAL, GENERAL],
   ['a broken body', { status: 200 }, { kind: 'failed' }, 'No shops now', 'No shops now'],
   ['a yes without data', { status: 200, body: bare }, { kind: 'failed' }, 'No shops now', 'No shops now'],
   ['neither yes nor no', { status: 200, body: {} }, { kind: 'failed' }, 'No shops now', 'No shops now'],

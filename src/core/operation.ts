@@ -51,7 +51,10 @@ export interface Row<Args extends unknown[], Data> {
   pick: (body: Body, ...args: Args) => Data;
   /** For answers that hold a secret: what of them goes to the store. The caller alone gets all. */
   withoutSecrets?: (data: Data) => Data;
-  /** What a success makes old: whoever shows it reads it anew before the success is told. */
+  /**
+   * What it makes old: whoever shows it reads it anew before the user is told how it ended. Also after a failure, for
+   * the work may have been done, and after a refusal, as of what is gone already.
+   */
   changes?: readonly Fact[];
   /**
    * What else a success leads to: actions, where slices take an answer piece by piece, or what is to be told or
@@ -105,8 +108,12 @@ const isText = (value: unknown): value is string => typeof value === 'string' &&
 const reason = (body: Body, otherwise = ERROR_MESSAGE) =>
   (!isOn(body?.success) && [body?.error, body?.message].find(isText)) || otherwise;
 const isSuccess = (status = 0) => status >= 200 && status < 300;
-/** What is neither a yes nor a no leaves open whether the work was done: a payment may have been charged. */
-const hasDecided = ({ status, body }: Reply) => (isSuccess(status) ? isOff(body?.success) : status < 500);
+/**
+ * What is neither a yes nor a no leaves open whether the work was done: a payment may have been charged. With 408
+ * somebody on the way has lost patience.
+ */
+const hasDecided = ({ status, body }: Reply) =>
+  isSuccess(status) ? isOff(body?.success) : status < 500 && status !== 408;
 
 /** For answers that may come without `success`: only a no is a refusal then. */
 export const isAnswered = ({ status, body }: Reply): boolean =>
@@ -175,7 +182,8 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       if (status === 401 && row.unauthorized !== 'refuse' && app.get().token) return { kind: 'unauthorized' };
       if (hasDecided(reply)) return { kind: 'refused', message: reason(body), status };
       report(undefined, asked);
-      return { kind: 'failed', message: reason(body, isSuccess(status) ? emptyText : undefined), status };
+      // What a broken server says isn't meant for users.
+      return { kind: 'failed', message: isSuccess(status) ? reason(body, emptyText) : ERROR_MESSAGE, status };
     } catch (failure) {
       const { name, path } = failure as NoAnswer;
       report(undefined, { path, ...asked, cause: name });
@@ -222,7 +230,8 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       const asked = early.size ? takeEarly<Data>(keyOf(args)) : undefined;
       let outcome = asked && (await asked);
       if (outcome?.kind !== 'ok') outcome = await ask(args, getState);
-      if (outcome.kind === 'ok' && row.changes && stillCounts()) await dispatch(announce(row.changes));
+      if (outcome.kind !== 'unauthorized' && row.changes && stillCounts())
+        await dispatch(announce(row.changes));
       if (!stillCounts()) return row.outlivesSession ? outcome : { kind: 'stale' };
       if (outcome.kind === 'ok') outcome = keep(outcome.data);
 

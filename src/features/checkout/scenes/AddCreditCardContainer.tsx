@@ -49,12 +49,12 @@ export default function AddCreditCardContainer() {
   const [isNoticeShown, setNoticeShown] = useState(false);
   const isStillHere = useStillHere();
 
-  const leaveWithCard = async () => {
-    await dispatch(announce(['cards']));
-    if (isStillHere()) router.pop();
-  };
-  const handleOutcome = (hasSucceeded: boolean) => {
-    if (hasSucceeded) return leaveWithCard();
+  const handleOutcome = async (hasSucceeded: boolean) => {
+    if (hasSucceeded) {
+      await dispatch(announce(['cards']));
+      if (isStillHere()) router.pop();
+      return;
+    }
     setChallenge(null);
     notify.toast('There was an error when adding your card, please try again.');
   };
@@ -71,7 +71,7 @@ export default function AddCreditCardContainer() {
     const outcome = await dispatch(addPaymentCardWith3ds(token, form.values));
     if (outcome.kind !== 'ok' || !isStillHere()) return;
     const { data } = outcome.data;
-    if (!needsConsent(data)) return leaveWithCard();
+    if (!needsConsent(data)) return router.pop();
     setChallenge(data);
     setNoticeShown(true);
   });

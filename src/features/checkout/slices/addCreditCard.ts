@@ -23,6 +23,8 @@ export const addPaymentCardWith3ds = defineOperation({
   request: (token: Token, card: NewCard) =>
     api.post(path`/api/wallet/card/3ds/add`, token, addCardRequest(card)),
   pick: readAnswer<AddCardResult>,
+  // Where the bank needn't agree it is saved, and the user may have gone back to pay with it.
+  changes: ['cards'],
   // The token opens the page on which the cardholder agrees.
   withoutSecrets: ({ success }) => ({ success }),
   // The reason says what to correct, whatever status it comes with.

@@ -5,7 +5,6 @@ import { IconButton } from '#/components/IconButton';
 import { Colors } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
-import { announce } from '#/core/changes';
 import { links, openUrl } from '#/core/links';
 import { price, readAmount } from '#/core/money';
 import { notify } from '#/core/notify';
@@ -75,8 +74,6 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
       notify.toast('Listing successfully deleted');
       onDeleted();
     }
-    // It may be gone all the same.
-    if (outcome.kind === 'failed') await dispatch(announce(['feed']));
   });
 
   /** Checkout covers the list then, not the page of what has been bought. */

@@ -10,6 +10,7 @@ export const deleteListing = defineOperation({
   request: (id: number, token: Token) => api.post(path`/api/marketplace/listing/delete/${id}`, token),
   accept: isAnswered,
   pick: (_body, id) => id,
+  changes: ['feed'],
   notice: ({ message }) => notify.alert('error', message),
   unauthorized: 'refuse',
 });

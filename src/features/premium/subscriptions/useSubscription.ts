@@ -1,5 +1,4 @@
 import { useApp } from '#/core/appContext';
-import { announce } from '#/core/changes';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
@@ -37,7 +36,6 @@ export function useSubscription(subscription: SubscriptionItem, appId: number, f
 
   const [cancel, isCancelling] = useSubmit(async () => {
     const outcome = await dispatch(cancelSubscription(id, appId, token));
-    if (outcome.kind === 'failed') dispatch(announce(['subscriptions', 'membership']));
     if (outcome.kind === 'ok')
       notify.alert('Cancel Subscription Success', outcome.data || 'This subscription is cancelled.');
     if (outcome.kind === 'ok' || outcome.kind === 'failed') follow.onCancelled();
