@@ -18,6 +18,8 @@ export default defineConfig({
   use: {
     viewport: { width: 390, height: 780 },
     hasTouch: true,
+    // The platform makes its certificate itself.
+    ignoreHTTPSErrors: true,
     // What slides in can't be pressed reliably.
     contextOptions: { reducedMotion: 'reduce' },
     actionTimeout: 10_000,

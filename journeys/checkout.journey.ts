@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
-import { startPlatform } from '../local-platform';
-import { makeCertificate } from '../local-platform/certificate';
 import { demoPin } from '../local-platform/demoUsers';
 import { samplePurchase, sampleTypes } from '../local-platform/features/checkout/samplePurchases';
 import { hashSecret } from '../local-platform/passwords';
 import type { CheckoutProductType } from '../src/features/checkout';
-import { App, demoUsers, expect, newCard, test } from './journey';
+import { type App, demoUsers, expect, newCard, test } from './journey';
 
 const { selma, johannes, anil } = demoUsers;
 
@@ -251,22 +249,6 @@ test('of two tabs with the same purchase, the second asks before it pays', async
   await pay(tab);
   await tab.button('Cancel').click();
   expect(payments(app)).toBe(1);
-});
-
-test('a browser sends a payment once, although the connection breaks', async ({ browser }) => {
-  const served = await startPlatform({ site: process.env.SITE, certificate: makeCertificate() });
-  const page = await browser.newPage({ ignoreHTTPSErrors: true });
-  const app = new App(page, served);
-  await page.clock.install();
-  await startAs(app, 'selma');
-  await openPurchase(app);
-  await choose(app, 'My Querl$');
-  app.fault({ path: PAY, after: true });
-  await pay(app);
-  await expect(app.text(/may have gone through/)).toBeVisible();
-  expect(payments(app)).toBe(1);
-  await page.close();
-  await served.close();
 });
 
 /** As the bank does once the cardholder has agreed. */

@@ -1,5 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { startPlatform } from '../local-platform';
+import { makeCertificate } from '../local-platform/certificate';
 import { demoPassword, demoPin, demoUsers } from '../local-platform/demoUsers';
 import type { Fault } from '../local-platform/faults';
 import type { SceneKey } from '../src/core/scenes';
@@ -167,11 +168,19 @@ export class App {
   scene = (key: string) => this.page.locator(`[data-scene="${key}"]`).last();
 }
 
-export const test = base.extend<{ app: App }, { served: Served }>({
+interface Shared {
+  /** As the real platform may; else it speaks HTTP/1.1. */
+  speaksHttp2: boolean;
+  served: Served;
+}
+
+export const test = base.extend<{ app: App }, Shared>({
+  speaksHttp2: [false, { scope: 'worker', option: true }],
+
   served: [
-    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
-    async ({}, use) => {
-      const served = await startPlatform({ site: process.env.SITE });
+    async ({ speaksHttp2 }, use) => {
+      const certificate = speaksHttp2 ? makeCertificate() : undefined;
+      const served = await startPlatform({ site: process.env.SITE, certificate });
       await use(served);
       await served.close();
     },

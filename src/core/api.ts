@@ -1,7 +1,7 @@
 import { AppConfig } from './config';
 import { type Body, type Fields, HttpClient, type HttpFailure } from './http';
-import { type Path, type Query, withQuery } from './path';
-import { sendOnce } from './sendOnce';
+import { type Path, path, type Query, withQuery } from './path';
+import { knowHost } from './sendOnce';
 
 /** Every answer, whatever its status. */
 export interface Reply {
@@ -24,14 +24,19 @@ export type Token = string | null;
 
 type Method = keyof typeof HttpClient;
 
-/** The requests of one host. All ask for JSON; `postForm` sends fields, the others send JSON. */
-export function createApi(base: string) {
+/**
+ * The requests of one host. All ask for JSON; `postForm` sends fields, the others send JSON. What changes something goes
+ * out once: `harmless` is an address at which a POST does nothing, to find out how.
+ */
+export function createApi(base: string, harmless?: Path) {
+  if (harmless) knowHost(base + harmless.text);
+
   async function request(
     method: Method,
     path: Path,
     token: Token,
     body?: Fields | FormData,
-    { type = 'application/json', isForOnce = false } = {},
+    { type = 'application/json', isCharge = false } = {},
   ): Promise<Reply> {
     const host = path.isFromRoot ? new URL(base).origin : base;
     const sent = HttpClient[method](host + path.text)
@@ -39,7 +44,7 @@ export function createApi(base: string) {
       .set('Content-Type', type);
     if (token) sent.set('Authorization', `Bearer ${token}`);
     if (body) sent.send(body);
-    if (isForOnce) sent.once();
+    if (isCharge) sent.charge();
     const response = await sent.catch((failure: HttpFailure) => failure.response);
     if (!response) throw new NoAnswer(path.template);
     return { status: response.status, body: response.body, path: path.template };
@@ -54,13 +59,11 @@ export function createApi(base: string) {
     /** Fields by default; a `FormData` goes as a multipart form. */
     postForm: (path: Path, token: Token, body: Fields | FormData) =>
       request('post', path, token, body, { type: 'application/x-www-form-urlencoded' }),
-    /** For what costs money: browsers shall not repeat it by themselves, see `sendOnce`. */
-    postOnce: (path: Path, token: Token, body?: Fields) =>
-      request('post', path, token, body, { isForOnce: true }),
-    /** To be called where such a request may follow. */
-    prepareOnce: () => sendOnce.prepare(`${base}/api/wallet/payment/methods`),
+    /** A POST that costs money at once: without a connection it doesn't go out at all. */
+    charge: (path: Path, token: Token, body?: Fields) =>
+      request('post', path, token, body, { isCharge: true }),
   };
 }
 
 /** The platform's main host. */
-export const api = createApi(AppConfig.API_URL);
+export const api = createApi(AppConfig.API_URL, path`/api/wallet/payment/methods`);

@@ -34,7 +34,7 @@ function formEncode(fields: Fields): string {
   return pairs.toString();
 }
 
-function parse(text: string): Body {
+export function parse(text: string): Body {
   if (!text) return null;
   try {
     return JSON.parse(text);
@@ -47,7 +47,7 @@ class HttpRequest implements PromiseLike<HttpResponse> {
   private readonly headers = new Map([['content-type', FORM]]);
   private payload: string | FormData | undefined;
   private response: Promise<HttpResponse> | undefined;
-  private isForOnce = false;
+  private isCharge = false;
 
   constructor(
     private readonly method: string,
@@ -73,9 +73,9 @@ class HttpRequest implements PromiseLike<HttpResponse> {
     return this;
   }
 
-  /** For payments: no browser shall send it again by itself. */
-  once(): this {
-    this.isForOnce = true;
+  /** It costs money: see `sendOnce`. */
+  charge(): this {
+    this.isCharge = true;
     return this;
   }
 
@@ -116,16 +116,16 @@ class HttpRequest implements PromiseLike<HttpResponse> {
     const ending = new AbortController();
     const timer = setTimeout(() => ending.abort(), TIME_OUT);
     try {
-      const answer = await fetch(this.url, {
+      const request: RequestInit = {
         method: this.method,
         headers: Object.fromEntries(this.headers),
-        ...(this.isForOnce && !(this.payload instanceof FormData)
-          ? sendOnce.body(this.payload)
-          : { body: this.payload }),
+        body: this.payload,
         signal: ending.signal,
         cache: 'no-store',
         credentials: 'omit',
-      });
+      };
+      const { isCharge } = this;
+      const answer = (await sendOnce(this.url, request, { isCharge })) ?? (await fetch(this.url, request));
       const body = parse(await answer.text());
       const { status } = answer;
       return { status, statusCode: status, body, ...(answer.ok ? {} : { error: `HTTP ${status}` }) };

@@ -1,41 +1,144 @@
+import type { Sending } from './sendOnce';
+
+/**
+ * Browsers send a request again by themselves when a connection breaks that they had used before, and the first one
+ * may have arrived. They can't where its body is a stream, so whatever changes something gets one. That takes a browser
+ * that streams, and a host that speaks HTTP/2.
+ */
+
 type Streamed = RequestInit & { duplex: 'half' };
 
-let takesStreams = false;
+/** The first bit is taken when the request is about to leave, and never where the connection takes no streams. */
+function streamed(request: RequestInit, onTaken: (size: number) => void): Streamed {
+  // This writes the boundary of a form.
+  const { body, headers } = new Response(request.body ?? '');
+  const reader = (body as ReadableStream<Uint8Array>).getReader();
+  const stream = new ReadableStream<Uint8Array>(
+    {
+      async pull(controller) {
+        const { value } = await reader.read();
+        onTaken(value?.length ?? 0);
+        if (value) controller.enqueue(value);
+        else controller.close();
+      },
+    },
+    { highWaterMark: 0 },
+  );
+  const type = headers.get('content-type') ?? '';
+  return { ...request, headers: { 'content-type': type, ...request.headers }, body: stream, duplex: 'half' };
+}
 
-/** Null where the browser takes the stream for a text. */
-function streamedRequest(url: string): Request | null {
+/** Other browsers take the stream for a text. */
+function canStream(): boolean {
   let isKnown = false;
-  const request = new Request(url, {
+  const request = new Request('https://host', {
     method: 'POST',
-    credentials: 'omit',
-    body: new Blob(['{}']).stream(),
+    body: new ReadableStream(),
     get duplex() {
       isKnown = true;
       return 'half';
     },
   } as Streamed);
-  return isKnown && !request.headers.has('content-type') ? request : null;
+  return isKnown && !request.headers.has('content-type');
 }
 
-/**
- * Browsers send a POST again by themselves when a connection breaks that they had used before, and the first
- * one may have arrived. Over HTTP/2 they can't do that with a streamed body.
- */
-export const sendOnce = {
-  /**
-   * Finds out whether browser and platform take streams: later on, a refused one would look like a broken
-   * connection. `readOnly` is an address at which a POST does nothing.
-   */
-  async prepare(readOnly: string): Promise<void> {
-    if (takesStreams || !readOnly.startsWith('https:')) return;
-    try {
-      const request = streamedRequest(readOnly);
-      if (request) takesStreams = [401, 404, 405].includes((await fetch(request)).status);
-    } catch {
-      // Not now: the next payment asks again.
-    }
-  },
+/** Without an answer nothing is known, not even whether there is a connection. */
+type Finding = 'streams' | 'texts' | 'no answer';
 
-  body: (text = ''): RequestInit =>
-    takesStreams ? ({ body: new Blob([text]).stream(), duplex: 'half' } as Streamed) : { body: text },
-};
+/** How long it may take to find something out, and how long whatever costs nothing waits for it. */
+const LONGEST = 15_000;
+const SHORT = 1000;
+
+/** Finds out what a host takes. */
+class Host {
+  private finding: Promise<Finding> | undefined;
+
+  constructor(private readonly harmless: string) {}
+
+  find(): Promise<Finding> {
+    this.finding ??= this.findOut();
+    return this.finding;
+  }
+
+  forget(): void {
+    this.finding = undefined;
+  }
+
+  private async findOut(): Promise<Finding> {
+    // A stream that gets lost tells nothing: it is up to the host only if none of three arrives, but all else does.
+    for (let turn = 0; turn < 3; turn += 1) {
+      const status = await this.ask(request => streamed(request, () => {}));
+      if (status) return status === 411 || status === 501 ? 'texts' : 'streams';
+      if (!(await this.ask())) {
+        this.forget();
+        return 'no answer';
+      }
+    }
+    return 'texts';
+  }
+
+  private async ask(shape = (request: RequestInit) => request): Promise<number | undefined> {
+    const signal = AbortSignal.timeout(LONGEST);
+    const request: RequestInit = { method: 'POST', body: '{}', credentials: 'omit', signal };
+    return fetch(this.harmless, shape(request)).then(
+      ({ status }) => status,
+      () => undefined,
+    );
+  }
+}
+
+/** By their origins. */
+const hosts = new Map<string, Host>();
+
+export function knowHost(harmless: string): void {
+  if (!harmless.startsWith('https:') || !canStream()) return;
+  const { origin } = new URL(harmless);
+  if (!hosts.has(origin)) hosts.set(origin, new Host(harmless));
+}
+
+const soon = () => new Promise<undefined>(resolve => setTimeout(resolve, SHORT));
+
+const sizeOf = (body: RequestInit['body']) =>
+  body instanceof FormData
+    ? [...body.values()].reduce((sum, part) => sum + (typeof part === 'string' ? part.length : part.size), 1)
+    : 1;
+
+/** In the platform's place. */
+const unsent = () =>
+  Response.json({
+    success: false,
+    message: 'There is no connection, so nothing was sent. Please try again.',
+  });
+
+export async function sendOnce(
+  url: string,
+  request: RequestInit,
+  { isCharge, onProgress }: Sending = {},
+): Promise<Response | null> {
+  const host = hosts.get(new URL(url).origin);
+  if (!host) return null;
+  const finding = host.find();
+  if (request.method === 'GET') return null;
+  const found = await (isCharge ? finding : Promise.race([finding, soon()]));
+  if (isCharge && found === 'no answer') return unsent();
+  if (found !== 'streams') return null;
+
+  const size = sizeOf(request.body);
+  let taken = 0;
+  let hasLeft = false;
+  const follow = (bytes: number) => {
+    hasLeft = true;
+    taken += bytes;
+    onProgress?.(Math.min(taken / size, 1));
+  };
+  try {
+    const answer = await fetch(url, streamed(request, follow));
+    // This address wants to know the length first.
+    return answer.status === 411 ? null : answer;
+  } catch (failure) {
+    host.forget();
+    if (hasLeft) throw failure;
+    // The connection is gone, or another one that takes no streams.
+    return isCharge && (await host.find()) !== 'texts' ? unsent() : null;
+  }
+}

@@ -1,43 +1,67 @@
 import { NoAnswer, type Reply, type Token } from './api';
 import { AppConfig } from './config';
+import { parse } from './http';
 import type { Path } from './path';
+import { sendOnce } from './sendOnce';
 
 /** How long nothing may move before an upload counts as failed; a big one may take long in all. */
 const PATIENCE = 200_000;
+
+type Answer = Pick<Reply, 'status' | 'body'>;
+
+/** Unlike `fetch` it tells how far a form is. */
+const sendForm = (url: string, { headers, body, signal }: RequestInit, onProgress: (part: number) => void) =>
+  new Promise<Answer>((resolve, reject) => {
+    const request = new XMLHttpRequest();
+    request.open('POST', url);
+    for (const [name, value] of Object.entries(headers ?? {})) request.setRequestHeader(name, value);
+    request.upload.onprogress = ({ lengthComputable, loaded, total }) =>
+      onProgress(lengthComputable ? loaded / total : 0);
+    request.onload = () => resolve({ status: request.status, body: parse(request.responseText) });
+    request.onerror = reject;
+    request.onabort = reject;
+    signal?.addEventListener('abort', () => request.abort());
+    request.send(body as FormData);
+  });
 
 /**
  * Posts a form with files to the platform's main host and tells the part that is sent, from 0 to 1.
  * Answers and fails as the requests of `api` do.
  */
-export function upload(
+export async function upload(
   path: Path,
   token: Token,
   form: FormData,
   onProgress: (part: number) => void,
 ): Promise<Reply> {
-  return new Promise((resolve, reject) => {
-    const request = new XMLHttpRequest();
-    let timer: ReturnType<typeof setTimeout>;
-    const wait = () => {
-      clearTimeout(timer);
-      timer = setTimeout(() => request.abort(), PATIENCE);
-    };
+  const ending = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const follow = (part: number) => {
+    clearTimeout(timer);
+    timer = setTimeout(() => ending.abort(), PATIENCE);
+    if (part) onProgress(part);
+  };
 
-    request.open('POST', AppConfig.API_URL + path.text);
-    request.responseType = 'json';
-    // No content type: the platform's own client writes it, with the boundary of the parts.
-    request.setRequestHeader('Accept', 'application/json');
-    if (token) request.setRequestHeader('Authorization', `Bearer ${token}`);
-    request.upload.onprogress = ({ lengthComputable, loaded, total }) => {
-      wait();
-      if (lengthComputable) onProgress(loaded / total);
-    };
-    request.onload = () =>
-      resolve({ status: request.status, body: request.response ?? undefined, path: path.template });
-    request.onerror = () => reject(new NoAnswer(path.template));
-    request.onabort = request.onerror;
-    request.onloadend = () => clearTimeout(timer);
-    wait();
-    request.send(form);
-  });
+  const url = AppConfig.API_URL + path.text;
+  const request: RequestInit = {
+    method: 'POST',
+    // No content type: whoever sends it writes it, with the boundary of the parts.
+    headers: { accept: 'application/json', ...(token && { authorization: `Bearer ${token}` }) },
+    body: form,
+    signal: ending.signal,
+    cache: 'no-store',
+    credentials: 'omit',
+  };
+  try {
+    follow(0);
+    const streamed = await sendOnce(url, request, { onProgress: follow });
+    const { status, body } = streamed
+      ? { status: streamed.status, body: parse(await streamed.text()) }
+      : await sendForm(url, request, follow);
+    return { status, body, path: path.template };
+  } catch {
+    throw new NoAnswer(path.template);
+  } finally {
+    clearTimeout(timer);
+  }
 }

@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react';
-import { api } from '#/core/api';
+import { useState } from 'react';
 import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
 import { announce, type Fact } from '#/core/changes';
@@ -52,10 +51,6 @@ export function usePayment(
   const [attempts] = useState(() => new PaymentAttempts(purchase));
   const [challenges, setChallenges] = useState<OpenChallenge[]>([]);
   const [receipt, setReceipt] = useState<Receipt | null>(null);
-
-  useEffect(() => {
-    api.prepareOnce();
-  }, []);
 
   const [showReceipt, isFinishing] = useSubmit(async () => {
     await dispatch(announce(paid));

@@ -3,10 +3,10 @@ import { AppConfig } from '#/core/config';
 import type { Fields } from '#/core/http';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import type { Failure } from '#/core/operation';
-import type { Path, Query } from '#/core/path';
+import { type Path, path, type Query } from '#/core/path';
 import type { CareviaSession } from '../records';
 
-const host = createApi(AppConfig.CAREVIA_API_URL);
+const host = createApi(AppConfig.CAREVIA_API_URL, path`/specialties/input`);
 
 /** What requests read of the store: the telehealth service has a sign-in of its own. */
 export interface SignedIn {

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import Coins from 'lucide-react-native/icons/coins';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ModalCard } from '#/components/dialogs/ModalCard';
 import { Form } from '#/components/fields/Form';
@@ -9,9 +9,8 @@ import { ButtonRow } from '#/components/layout/ButtonRow';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
-import { api } from '#/core/api';
 import { useApp } from '#/core/appContext';
-import { announce, useChanges } from '#/core/changes';
+import { useChanges } from '#/core/changes';
 import { formatPrice, readAmount } from '#/core/money';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
@@ -34,9 +33,6 @@ export function GiveQuerlModal({ contact, onClose }: Props) {
   const [text, setText] = useState('');
   const balance = useLoad(() => dispatch(getQuerlsBalance(token)));
   useChanges(['balance'], balance.reload);
-  useEffect(() => {
-    api.prepareOnce();
-  }, []);
 
   const [give, isGiving] = useSubmit(async () => {
     const amount = readAmount(text) ?? 0;
@@ -50,8 +46,6 @@ export function GiveQuerlModal({ contact, onClose }: Props) {
       onClose();
       notify.alert('Success', outcome.data.message);
     }
-    // The coins may be gone: the balance tells.
-    if (outcome.kind === 'failed') dispatch(announce(['balance', 'history']));
   });
 
   return (

@@ -31,7 +31,7 @@ export const getContactList = defineOperation({
 export const giveQuerls = defineOperation({
   type: 'GIVE_CONTACT_QUERLS',
   request: (request: GiveQuerlsRequest, token: Token) =>
-    api.postOnce(withQuery(path`/api/wallet/querls/give`, { ...request }), token),
+    api.charge(withQuery(path`/api/wallet/querls/give`, { ...request }), token),
   pick: (body: ApiResponse) => body,
   changes: ['balance', 'history'],
   notice: ({ kind, message }) => {

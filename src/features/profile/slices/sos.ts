@@ -78,7 +78,7 @@ export const getSosService = defineOperation({
 /** Connects the user to a service, or disconnects them: what a second request would undo. */
 export const subscribeSosService = defineOperation({
   type: 'SUBSCRIBE_SOS_SERVICE',
-  request: (id: number, token: Token) => api.postOnce(path`/api/app/sos/service/${id}/toggle`, token),
+  request: (id: number, token: Token) => api.post(path`/api/app/sos/service/${id}/toggle`, token),
   pick: (_body, id) => id,
   // Without an answer the list is asked first.
   notice: 'none',

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SearchField } from '#/components/fields/SearchField';
 import { FooterClose } from '#/components/layout/FooterClose';
@@ -10,7 +10,6 @@ import { PagedList } from '#/components/lists/PagedList';
 import { LocateButton } from '#/components/media/LocateButton';
 import { type MapMarker, PlacesMap } from '#/components/media/PlacesMap';
 import { Colors } from '#/components/theme';
-import { api } from '#/core/api';
 import { useApp } from '#/core/appContext';
 import { goBack, useBack } from '#/core/back';
 import { notify } from '#/core/notify';
@@ -40,9 +39,6 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
   const { pickUp, isFinding, choose: setPickUp, locateAgain } = usePickUp(setMiddle);
   const [dropOff, setDropOff] = useState<CabPlace | null>(null);
   const [text, setText] = useState('');
-  useEffect(() => {
-    api.prepareOnce();
-  }, []);
 
   const found = usePager(
     null,

@@ -39,7 +39,7 @@ export const getSuggestedLocations = defineOperation({
 export const requestGrab = defineOperation({
   type: 'REQUEST_GRAB',
   request: (request: CabPickupRequest, token: Token) =>
-    api.postOnce(path`/api/app/cab/pickup`, token, { ...request }),
+    api.charge(path`/api/app/cab/pickup`, token, { ...request }),
   pick: (body: { message?: string }) => ({ message: textOf(body.message) }),
   notice: tellUnsure,
 });

@@ -1,0 +1,73 @@
+import { demoPin } from '../local-platform/demoUsers';
+import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
+import { type App, demoUsers, expect, test } from './journey';
+
+// Only there can a browser be kept from sending again what got no answer.
+test.use({ speaksHttp2: true });
+
+const HARMLESS = '/api/wallet/payment/methods';
+const sent = ({ platform }: App, address: string) =>
+  platform.state.requests.filter(({ method, path }) => method !== 'GET' && path === address).length;
+
+/** The platform does its work, and the connection breaks before it can say so. */
+async function loseAnswer(app: App, path: string, act: () => Promise<unknown>) {
+  app.fault({ path, after: true, times: 1 });
+  await act();
+  await expect.poll(() => sent(app, path)).toBe(1);
+}
+
+test('an SOS goes out once, though its answer is lost', async ({ app, page }) => {
+  await app.startAs('selma');
+  await app.open('sos');
+  await loseAnswer(app, '/api/app/sos/trigger', async () => {
+    await app.scene('sos').getByRole('button', { name: /^SOS/ }).focus();
+    await page.keyboard.down('Space');
+    await page.clock.runFor(5000);
+    await page.keyboard.up('Space');
+    await page.clock.runFor(1000);
+  });
+  await expect(app.text('Your SOS is not confirmed')).toBeVisible();
+  expect(app.platform.state.alarms).toHaveLength(1);
+});
+
+test('a heart is given and an order stands in the cart once, though the answers are lost', async ({
+  app,
+}) => {
+  const { state } = app.platform;
+  const shop = state.shops.find(({ name }) => name.startsWith('Kalahari Mall'));
+  await app.startAs('selma');
+  await app.open('shop', { selectedShopMainMenu: 'STORE' });
+  await loseAnswer(app, '/api/ecommerce/business/favourite', () =>
+    app.button('Add Kalahari Mall to my favourites').click(),
+  );
+  await expect(app.button('Remove Kalahari Mall from my favourites')).toBeVisible();
+  expect([...(state.favoriteShops.get(demoUsers.selma.id) ?? [])]).toEqual([shop?.id]);
+
+  const bakery = state.shops.find(({ name }) => name.startsWith('Bakery am Markt'));
+  await app.open('shopProduct', { selectedBusinessId: bakery?.id });
+  await app.button('Add Baguette').click();
+  await app.button('More Baguette').click();
+  await loseAnswer(app, `/api/ecommerce/${bakery?.id}/cart/add`, () => app.button('ADD TO CART').click());
+  await expect(app.button('SHOW CART')).toBeVisible();
+  expect(state.carts.flatMap(({ items }) => items)).toHaveLength(1);
+});
+
+for (const [what, harmless] of [
+  ['was lost', { drop: true }],
+  ['met a broken server', { status: 500 }],
+] as const)
+  test(`a payment is made once, also when the request before it ${what}`, async ({ app }) => {
+    const fault = { method: 'POST', path: HARMLESS, times: 1, ...harmless };
+    app.fault(fault);
+    await app.startAs('selma');
+    await app.open('checkout', samplePurchase(app.platform.state, demoUsers.selma, 'parking'), 'reset');
+    await app.button(/^NO CARD SELECTED/).click();
+    await app.button('My Querl$').click();
+    await app.button(/^PAY /).click();
+    const keypad = app.dialog('Security pin');
+    for (const digit of demoPin) await keypad.getByRole('button', { name: digit, exact: true }).click();
+    await loseAnswer(app, '/api/wallet/3ds/pay', () => keypad.getByRole('button', { name: 'PAY' }).click());
+    await expect(app.text(/may have gone through/)).toBeVisible();
+    expect(fault.times).toBe(0);
+    expect(app.platform.state.coins.get(demoUsers.selma.id)).toBe(1212.9);
+  });

@@ -1,0 +1,97 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { createApi, NoAnswer } from './api';
+import { path } from './path';
+import { sendOnce } from './sendOnce';
+
+/** What becomes of a request: a status, no answer, or no connection that takes it. */
+type Fate = number | 'lost' | 'not taken';
+
+const LIST = '/api/list';
+const PAY = '/api/pay';
+const pay = path`/api/pay`;
+
+/** A host that nobody has asked yet. `fates` says what becomes of the requests to an address, one by one. */
+function meet(fates: Record<string, Fate[]>) {
+  const origin = `https://${crypto.randomUUID()}.test`;
+  const arrived: string[] = [];
+  vi.stubGlobal('fetch', async (url: string, { body, headers }: RequestInit) => {
+    const name = (body instanceof ReadableStream ? 'streamed ' : '') + new URL(url).pathname;
+    const fate = fates[name]?.shift() ?? 200;
+    if (fate === 'not taken') throw new TypeError('Failed to fetch');
+    arrived.push(name);
+    const form = await new Response(body, { headers }).text();
+    if (fate === 'lost') throw new TypeError('Failed to fetch');
+    return Response.json({ success: fate < 400, form }, { status: fate });
+  });
+  return {
+    api: createApi(origin, path`/api/list`),
+    origin,
+    payments: () => arrived.filter(name => name.endsWith(PAY)),
+  };
+}
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
+
+const streamed = `streamed ${PAY}`;
+const never = (): Fate[] => Array(3).fill('not taken');
+
+test.each<[string, Record<string, Fate[]>, string[], outcome: unknown]>([
+  ['is paid', {}, [streamed], true],
+  ['is broken', { [`streamed ${LIST}`]: [500] }, [streamed], true],
+  ['loses the first requests', { [`streamed ${LIST}`]: ['lost', 'not taken'] }, [streamed], true],
+  ['loses the answer', { [streamed]: ['lost'] }, [streamed], NoAnswer],
+  ['asks for the length', { [`streamed ${LIST}`]: [411] }, [PAY], true],
+  ['knows no streams', { [`streamed ${LIST}`]: [501] }, [PAY], true],
+  ['asks for the length there alone', { [streamed]: [411] }, [streamed, PAY], true],
+  ['has an old protocol', { [`streamed ${LIST}`]: never() }, [PAY], true],
+  ['can not be reached', { [`streamed ${LIST}`]: never(), [LIST]: never() }, [], false],
+])('what costs money goes out once, or not at all, where the host %s', async (_, fates, sent, outcome) => {
+  const { api, payments } = meet(fates);
+  const paid = await api.charge(pay, 'token', { amount: 1 }).then(
+    ({ body }) => body.success,
+    failure => failure.constructor,
+  );
+  expect(payments()).toEqual(sent);
+  expect(paid).toBe(outcome);
+});
+
+test.each<[string, Record<string, Fate[]>, string[], isPaid: boolean]>([
+  ['none', { [`streamed ${LIST}`]: never(), [LIST]: never() }, [], false],
+  ['one of an old protocol', { [`streamed ${LIST}`]: never() }, [PAY], true],
+])('what has not left goes by the next connection, if there is %s', async (_, later, sent, isPaid) => {
+  const fates: Record<string, Fate[]> = {};
+  const { api, payments } = meet(fates);
+  await api.post(path`/api/order`, 'token');
+  Object.assign(fates, later, { [streamed]: ['not taken'] });
+  expect((await api.charge(pay, 'token')).body.success).toBe(isPaid);
+  expect(payments()).toEqual(sent);
+});
+
+test('nothing else waits for more than a second', async () => {
+  vi.useFakeTimers();
+  const { api, payments } = meet({});
+  const answer = globalThis.fetch;
+  vi.stubGlobal('fetch', (url: string, request: RequestInit) =>
+    url.endsWith(LIST) ? new Promise(() => {}) : answer(url, request),
+  );
+  const order = api.post(pay, 'token');
+  await vi.advanceTimersByTimeAsync(1000);
+  expect((await order).status).toBe(200);
+  expect(payments()).toEqual([PAY]);
+});
+
+test('a form goes with its boundary, and tells how far it is', async () => {
+  const { origin } = meet({});
+  const body = new FormData();
+  body.append('title', 'Braai');
+  body.append('media[]', new Blob(['x'.repeat(300_000)]), 'photo.jpg');
+  const parts: number[] = [];
+  const request = { method: 'POST', body, headers: { accept: 'application/json' } };
+  const answer = await sendOnce(origin + PAY, request, { onProgress: part => parts.push(part) });
+  expect(await answer?.text()).toContain('filename=\\"photo.jpg');
+  expect(parts.at(-1)).toBe(1);
+  expect(parts).toEqual(parts.toSorted());
+});
