@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 
 /** Each example names its file in its first line. "// ..." stands for what it leaves out. */
@@ -21,3 +21,24 @@ test.each(Array.from(examples, ([, file = '', code = '']) => [file, code]))(
     }
   },
 );
+
+const features = 'src/features';
+
+/** The features that one names in its imports, types included. */
+const usedBy = (feature: string) => {
+  const files = readdirSync(`${features}/${feature}`, { recursive: true, encoding: 'utf8' });
+  const code = files
+    .filter(file => /(?<!\.test)\.tsx?$/.test(file))
+    .map(file => readFileSync(`${features}/${feature}/${file}`, 'utf8'));
+  return [...new Set(Array.from(code.join().matchAll(/from '#\/features\/(\w+)/g), ([, used = '']) => used))];
+};
+
+test('features can be read one after the other: none stands on one that stands on it', () => {
+  const uses = new Map(readdirSync(features).map(feature => [feature, usedBy(feature)]));
+  let circle = [...uses.keys()];
+  for (let before = 0; before !== circle.length; ) {
+    before = circle.length;
+    circle = circle.filter(feature => uses.get(feature)?.some(used => circle.includes(used)));
+  }
+  expect(circle).toEqual([]);
+});

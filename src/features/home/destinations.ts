@@ -3,7 +3,7 @@ import { isInMauritius } from '#/core/market';
 import type { SceneParams } from '#/core/router';
 import type { SceneKey } from '#/core/scenes';
 import type { ContactsType } from '#/features/inbox';
-import type { DeepLinkFlag } from '#/features/splash';
+import type { DeepLinkFlag } from './deepLink';
 import {
   MainTab,
   MarketplaceType,

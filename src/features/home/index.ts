@@ -1,3 +1,2 @@
+export { parseDeepLink } from './deepLink';
 export { loadNavigation } from './loadHome';
-export { getQuerlsBalance } from './slices/home';
-export { useBalance } from './useBalance';

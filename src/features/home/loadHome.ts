@@ -6,9 +6,9 @@ import { isOn, sameId } from '#/core/read';
 import type { Account, UserAccountStatus } from '#/core/records';
 import { keepAccount } from '#/core/session';
 import { storage } from '#/core/storage';
-import { reloadAccount } from '#/features/accounts';
+import { getQuerlsBalance, reloadAccount } from '#/features/accounts';
 import type { NavigationResponse } from './records';
-import { fetchLoyaltiesTieredPrimary, getDynamicNavigation, getQuerlsBalance } from './slices/home';
+import { fetchLoyaltiesTieredPrimary, getDynamicNavigation } from './slices/home';
 
 /** The business whose home the user sees. */
 export const homeBusiness = (): number => app.get().navigationInfo?.business_id ?? AppConfig.APP_ID;
@@ -66,7 +66,6 @@ export const loadNavigation =
   };
 
 /** For whoever shows these, each read once for all of them. */
-export const readBalance = (dispatch: Dispatch) => dispatch(getQuerlsBalance(app.get().token));
 export const readNavigation = (dispatch: Dispatch) => dispatch(loadNavigation(app.get().token));
 export const readProgress = (dispatch: Dispatch) =>
   dispatch(fetchLoyaltiesTieredPrimary(homeBusiness(), app.get().token));

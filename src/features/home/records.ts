@@ -1,5 +1,5 @@
 import type { NavigationInfo, Paginator, UserAccountStatus } from '#/core/records';
-import type { DeepLinkParams } from '#/features/splash';
+import type { DeepLinkParams } from './deepLink';
 
 export type NavigationType = 'APP-PAGE' | 'GRID-PAGE' | 'LIST-PAGE' | 'WEBVIEW-PAGE' | 'EXTERNAL';
 

@@ -3,21 +3,21 @@ import { app } from '#/core/app';
 import { announce } from '#/core/changes';
 import { notify } from '#/core/notify';
 import type { Dispatch } from '#/core/operation';
-import { router } from '#/core/router';
+import { router, type SceneParams } from '#/core/router';
 import { keepAccount } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { subscribe } from '#/device/realtime';
 import { playSound } from '#/device/sounds';
-import type { ChatMessage, ChatSceneParams } from '#/features/chat';
 import { passOn } from './heardMessages';
-import { readMessage } from './readMessage';
+import { interpretMessage } from './interpretMessage';
+import type { InboxMessage } from './records';
 
 /** The conversation that the user looks at. */
 const openChat = () =>
-  router.current() === 'chat' ? (router.currentParams() as ChatSceneParams).channelInboxId : undefined;
+  router.current() === 'chat' ? (router.currentParams() as SceneParams['chat']).channelInboxId : undefined;
 
-const hearMessage = (message: ChatMessage) => (dispatch: Dispatch) => {
-  const heard = readMessage(message, app.get().account?.id, openChat());
+const hearMessage = (message: InboxMessage) => (dispatch: Dispatch) => {
+  const heard = interpretMessage(message, app.get().account?.id, openChat());
   if (!heard) return;
   dispatch({ type: 'HEAR_MESSAGE', payload: heard });
   passOn(heard);
@@ -43,7 +43,7 @@ export function UserChannel({ userId }: { userId: number }) {
   useEffect(() => {
     const channel = `user-chat-channel-${userId}`;
     const stops = [
-      subscribe<ChatMessage>(
+      subscribe<InboxMessage>(
         channel,
         'my-event',
         message => dispatch(hearMessage(message)),

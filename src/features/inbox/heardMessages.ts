@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import type { HeardMessage } from './readMessage';
+import type { HeardMessage } from './interpretMessage';
 
 type Listener = (heard: HeardMessage) => void;
 

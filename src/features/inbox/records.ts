@@ -35,6 +35,23 @@ export interface InboxChannel {
   pivot: { unread: number };
 }
 
+/** What the inbox needs to know of a message that comes in realtime. */
+export interface InboxMessage {
+  /** Who wrote it; missing where the event only says that a conversation has ended. */
+  userId?: number;
+  userName: string;
+  userImageName?: string | null;
+  /** The `id` of its conversation. */
+  chatChannelId: number | string;
+  message: string;
+  /** Empty for texts and vouchers. */
+  file_type?: string | null;
+  type?: string | null;
+  time?: string | null;
+  /** Stands in where there is no `time`. */
+  created_at?: string | null;
+}
+
 /** Who writes to whom: people to each other and in groups, or to businesses. */
 export type InboxKind = 'personal' | 'business';
 

@@ -1,7 +1,7 @@
 import { app, restoreApp } from '#/core/app';
 import { followLinks } from '#/core/linkEvents';
 import { router } from '#/core/router';
-import { parseDeepLink } from './deepLink';
+import { parseDeepLink } from '#/features/home';
 
 export const isSignedIn = () => Boolean(app.get().account && app.get().token);
 

@@ -1,7 +1,7 @@
 import { ActivityIndicator, type StyleProp, type TextStyle } from 'react-native';
 import { Text } from '#/components/Text';
 import { formatCoins } from '#/core/money';
-import { useBalance } from '../useBalance';
+import { useBalance } from '#/features/accounts';
 
 /** The user's coins. While a newer balance is on its way the last one stays. */
 export function Balance({ color, style }: { color: string; style?: StyleProp<TextStyle> }) {

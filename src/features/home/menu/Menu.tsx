@@ -21,7 +21,7 @@ import { isInMauritius } from '#/core/market';
 import { router } from '#/core/router';
 import { signOut } from '#/core/session';
 import { useDispatch } from '#/core/store';
-import { readBalance } from '../loadHome';
+import { readBalance } from '#/features/accounts';
 import { Balance } from './Balance';
 import { RedeemCode } from './RedeemCode';
 

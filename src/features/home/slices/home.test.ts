@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
+import { getQuerlsBalance } from '#/features/accounts';
 import { getNavigationGroup } from './editHomeScreen';
 import { getGridListData } from './gridListPage';
-import { getDynamicNavigation, getQuerlsBalance } from './home';
+import { getDynamicNavigation } from './home';
 
 let answer: object;
 beforeEach(() => {

@@ -6,16 +6,9 @@ import { path } from '#/core/path';
 import { colorOf, isOn, listOf, numberOf, textOf } from '#/core/read';
 import type { UserAccountStatus } from '#/core/records';
 import { defineSlice } from '#/core/slice';
+import { getQuerlsBalance } from '#/features/accounts/requests/balance';
 import type { NavigationBanner, NavigationItem, NavigationResponse, TieredLoyaltySummary } from '../records';
 import { readTile } from './readTile';
-
-/** Several slices keep the balance: one fetch updates them all. */
-export const getQuerlsBalance = defineOperation({
-  type: 'GET_QUERLS_BALANCE',
-  request: (token: Token) => api.get(path`/api/wallet/querls/balance`, token),
-  pick: (body: { data: { balance: number | string } }) => numberOf(body.data.balance),
-  newest: () => 'balance',
-});
 
 /** Banners by themselves: those of the home screen come with its tiles. */
 export const getAppSlider = defineOperation({

@@ -3,7 +3,7 @@ import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
 import { defineSlice } from '#/core/slice';
-import { getQuerlsBalance } from './home';
+import { getQuerlsBalance } from '#/features/accounts/requests/balance';
 
 /** Referral and subscription codes report their success by the same type. */
 export const userRedeemCode = defineOperation({

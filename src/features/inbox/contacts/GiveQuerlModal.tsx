@@ -16,7 +16,7 @@ import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { useSubmit } from '#/core/useSubmit';
-import { getQuerlsBalance } from '#/features/home';
+import { getQuerlsBalance } from '#/features/accounts';
 import type { DirectoryContact } from '../records';
 import { giveQuerls } from '../slices/contacts';
 import { ContactPicture } from './ContactPicture';

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ChatMessage } from '#/features/chat';
-import type { InboxChannel } from '../records';
+import type { InboxChannel, InboxMessage } from '../records';
 import { newestFirst, withMessage } from './conversationRows';
 
 const channel = (id: number, updated_at: string | null, unread = 0): InboxChannel => ({
@@ -11,7 +10,7 @@ const channel = (id: number, updated_at: string | null, unread = 0): InboxChanne
   pivot: { unread },
 });
 
-const message = { chatChannelId: '2', message: 'New', time: '2026-01-15T09:00:00Z' } as ChatMessage;
+const message = { chatChannelId: '2', message: 'New', time: '2026-01-15T09:00:00Z' } as InboxMessage;
 
 test('the order follows the instants, however they are written', () => {
   const channels = [

@@ -1,8 +1,7 @@
 import { sameId } from '#/core/read';
 import { serverTime } from '#/core/serverTime';
-import type { ChatMessage } from '#/features/chat';
-import type { HeardMessage } from '../readMessage';
-import type { InboxChannel } from '../records';
+import type { HeardMessage } from '../interpretMessage';
+import type { InboxChannel, InboxMessage } from '../records';
 
 const instantOf = (time?: string | null) => (time ? serverTime(time).valueOf() || 0 : 0);
 
@@ -17,7 +16,7 @@ export function newestFirst(channels: InboxChannel[]): InboxChannel[] {
 const kinds: Record<string, string> = { IMAGE: 'Photo', VIDEO: 'Video', AUDIO: 'Voice note' };
 
 /** Files and vouchers come without a text. */
-const summaryOf = ({ message, file_type, type }: ChatMessage) =>
+const summaryOf = ({ message, file_type, type }: InboxMessage) =>
   message || kinds[file_type ?? ''] || (type?.includes('VOUCHER') ? 'Voucher' : 'File');
 
 /**

@@ -5,7 +5,7 @@ import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import type { Attachment } from '#/features/chat';
+import type { Attachment } from '#/device/files';
 import { initiateChat as initiateNamedChat } from '../slices/createChat';
 import { getChannelId, initiateChat } from '../slices/inbox';
 

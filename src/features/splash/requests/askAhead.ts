@@ -2,11 +2,8 @@ import { app } from '#/core/app';
 import { pictureUrl } from '#/core/cdnUrl';
 import { AppConfig } from '#/core/config';
 import { fetchPictures } from '#/device/pictures';
-import {
-  fetchLoyaltiesTieredPrimary,
-  getDynamicNavigation,
-  getQuerlsBalance,
-} from '#/features/home/slices/home';
+import { getQuerlsBalance } from '#/features/accounts/requests/balance';
+import { fetchLoyaltiesTieredPrimary, getDynamicNavigation } from '#/features/home/slices/home';
 
 /** More than a phone shows at once would only hold up the others. */
 const TILES_IN_VIEW = 12;

@@ -15,7 +15,7 @@ import { formatPrice } from '#/core/money';
 import { usePager } from '#/core/pager';
 import { formatDate } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
-import { useBalance } from '#/features/home';
+import { useBalance } from '#/features/accounts';
 import type { QuerlTransaction } from '../records';
 import { getQuerlsTransactionHistory } from '../slices/querlReward';
 

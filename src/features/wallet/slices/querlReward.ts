@@ -5,7 +5,7 @@ import { path } from '#/core/path';
 import { numberOf, textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
 import { defineSlice } from '#/core/slice';
-import { getQuerlsBalance } from '#/features/home/slices/home';
+import { getQuerlsBalance } from '#/features/accounts/requests/balance';
 import type { QuerlTransaction } from '../records';
 
 /** Every movement of the user's coins, the newest first. Only an empty page is the last one. */

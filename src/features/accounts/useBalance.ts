@@ -1,7 +1,7 @@
 import { useChanges } from '#/core/changes';
 import { useDispatch, useSlice } from '#/core/store';
 import { useReturn } from '#/core/useReturn';
-import { readBalance } from './loadHome';
+import { readBalance } from './requests/balance';
 
 interface Balance {
   /** Null until it is known. While a newer one is awaited, or can't be had, the last one stays. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { ChatMessage } from '#/features/chat';
-import { readMessage } from './readMessage';
+import { interpretMessage } from './interpretMessage';
+import type { InboxMessage } from './records';
 
 const news = { isUnread: true, isNews: true };
 const known = { isUnread: false, isNews: false };
@@ -11,10 +11,12 @@ test.each([
   ["another user's, in the open conversation", 7, 801, { ...known, sound: 'chatnotifsm' }],
   ["the user's own, from another device", '101', undefined, { ...known, sound: undefined }],
 ] as const)('a message: %s', (_, userId, openChat, reading) => {
-  const message = { userId, chatChannelId: '801' } as unknown as ChatMessage;
-  expect(readMessage(message, 101, openChat)).toMatchObject(reading);
+  const message = { userId, chatChannelId: '801' } as unknown as InboxMessage;
+  expect(interpretMessage(message, 101, openChat)).toMatchObject(reading);
 });
 
 test('the end of a conversation is no message', () => {
-  expect(readMessage({ chatChannelId: '801', endChat: 1 } as ChatMessage, 101, undefined)).toBeUndefined();
+  expect(
+    interpretMessage({ chatChannelId: '801', endChat: 1 } as unknown as InboxMessage, 101, undefined),
+  ).toBeUndefined();
 });

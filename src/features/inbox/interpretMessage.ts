@@ -1,9 +1,9 @@
 import { sameId } from '#/core/read';
-import type { ChatMessage } from '#/features/chat';
+import type { InboxMessage } from './records';
 
 /** What slices learn of a message by "HEAR_MESSAGE", and scenes by `useHeardMessages`. */
 export interface HeardMessage {
-  message: ChatMessage;
+  message: InboxMessage;
   /** It raises the number of what the user hasn't read. */
   isUnread: boolean;
   /** It comes with a banner. */
@@ -16,8 +16,8 @@ export interface HeardMessage {
  * The one reading of a message, from which all else follows. `openChat` is the conversation on top, if one is. An
  * event without an author tells nothing but that a conversation has ended, which concerns that one alone.
  */
-export function readMessage(
-  message: ChatMessage,
+export function interpretMessage(
+  message: InboxMessage,
   userId: number | undefined,
   openChat: number | undefined,
 ): HeardMessage | undefined {

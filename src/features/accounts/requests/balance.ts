@@ -1,0 +1,16 @@
+import { api, type Token } from '#/core/api';
+import { app } from '#/core/app';
+import { type Dispatch, defineOperation } from '#/core/operation';
+import { path } from '#/core/path';
+import { numberOf } from '#/core/read';
+
+/** Several slices keep the balance: one fetch updates them all. */
+export const getQuerlsBalance = defineOperation({
+  type: 'GET_QUERLS_BALANCE',
+  request: (token: Token) => api.get(path`/api/wallet/querls/balance`, token),
+  pick: (body: { data: { balance: number | string } }) => numberOf(body.data.balance),
+  newest: () => 'balance',
+});
+
+/** For whoever shows it, read once for all of them. */
+export const readBalance = (dispatch: Dispatch) => dispatch(getQuerlsBalance(app.get().token));

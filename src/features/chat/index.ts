@@ -1,2 +1,0 @@
-export type { Attachment } from '#/device/files';
-export type { ChatMessage, ChatSceneParams } from './records';

@@ -1,1 +1,0 @@
-export type { DeepLinkFlag, DeepLinkParams } from './deepLink';
