@@ -70,6 +70,6 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   careviaChangeSchedule: { appointment },
   careviaChangeRequestView: { changeRequest },
   careviaConsultationNote: { appointment },
-  careviaPrescription: { appointment, userType: 'patient' },
+  careviaPrescription: { appointment: { ...appointment, prescription: [] }, userType: 'patient' },
   operatorWebView: { selectedOperator: { id: 1, business_name: 'Kalahari Tours', url: page.url } },
 } satisfies Pick<SceneParams, Demanding> & Partial<SceneParams>;

@@ -183,7 +183,7 @@ test('both sides of an appointment write their part, and it moves once the patie
   expect(notices.get().toast?.text).toBe('There are three photos already.');
   const seen = await selma.run(appointments.getAppointment(running.id));
   expect(seen).toMatchObject({ consultation_notes: 'Rest.', prescription: [line, line] });
-  const rest = seen.appointment_images.slice(1);
+  const rest = seen.appointment_images?.slice(1) ?? [];
   const left = await selma.run(appointments.deleteAppointmentImage(running.id, 'patient', rest));
   expect(left.appointment_images).toEqual(rest);
   expect(

@@ -28,12 +28,21 @@ function idOf(value: unknown): Id {
   throw new TypeError('A record has no id');
 }
 
-/**
- * A list inside a record, as JSON text or as it is. A damaged one isn't an empty one: it would be saved as such
- * over what the service holds.
- */
+/** A list inside a record, as JSON text or as it is. */
 const innerList = <Row>(value: unknown): Row[] =>
   listOf<Row>(typeof value === 'string' ? JSON.parse(value || '[]') : (value as Row[]));
+
+/**
+ * One of several such lists: null when it is damaged, which leaves the rest of the record as it is. An empty one
+ * would be saved as such over what the service holds.
+ */
+function partOf<Row>(value: unknown, read: (row: Body) => Row): Row[] | null {
+  try {
+    return innerList<Body>(value).map(read);
+  } catch {
+    return null;
+  }
+}
 
 const photoOf = (value: unknown) => formatPhotoUrl(value as string) || undefined;
 
@@ -120,9 +129,9 @@ export function readAppointment(appointment: Body): Appointment {
     patient_name: textOf(appointment.patient_name),
     comments: textOf(appointment.comments),
     consultation_notes: textOf(appointment.consultation_notes),
-    prescription: innerList(appointment.prescription).map(readPrescriptionItem),
-    appointment_images: innerList(appointment.appointment_images).map(textOf),
-    doctor_images: innerList(appointment.doctor_images).map(textOf),
+    prescription: partOf(appointment.prescription, readPrescriptionItem),
+    appointment_images: partOf(appointment.appointment_images, textOf),
+    doctor_images: partOf(appointment.doctor_images, textOf),
     doctor: {
       user: readPerson(doctor?.user),
       designation: textOf(doctor?.designation),

@@ -126,9 +126,10 @@ export interface Appointment extends AppointmentTime {
   patient_name: string;
   comments: string;
   consultation_notes: string;
-  prescription: PrescriptionItem[];
-  appointment_images: string[];
-  doctor_images: string[];
+  /** These three are null where they can't be read. */
+  prescription: PrescriptionItem[] | null;
+  appointment_images: string[] | null;
+  doctor_images: string[] | null;
   doctor: { user: Person; designation: string; license_number: string; signature: Signature | null };
   patient: { user: Person & { id: Id } };
   doctor_user_id: Id;
@@ -216,6 +217,8 @@ declare module '#/core/router' {
     careviaChangeRequestView: { changeRequest: ChangeRequest };
     careviaConsultationNote: AppointmentEditorParams;
     careviaPrescription: AppointmentEditorParams & {
+      /** With lines that could be read: they are saved as a whole. */
+      appointment: { prescription: PrescriptionItem[] };
       userType: Role;
       onUpdatePrescription?: (lines: PrescriptionItem[]) => void;
     };

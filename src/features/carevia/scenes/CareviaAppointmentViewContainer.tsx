@@ -92,13 +92,14 @@ export default function CareviaAppointmentViewContainer({
       onUpdateSelectedAppointment: ({ consultation_notes }) => keep({ consultation_notes }),
     }),
   );
-  const openPrescription = edit(() =>
+  const openPrescription = edit(() => {
+    if (!prescription) return;
     router.open('careviaPrescription', {
-      appointment,
+      appointment: { ...appointment, prescription },
       userType,
       onUpdateSelectedAppointment: ({ prescription }) => keep({ prescription }),
-    }),
-  );
+    });
+  });
 
   const canCall = !isOver;
   const canComplete = isConsultant && status !== 'completed' && (isOver ? status === 'pending' : isStarted);
@@ -163,16 +164,17 @@ export default function CareviaAppointmentViewContainer({
       />
       <Detail
         title="Prescription"
-        text={prescription.length ? undefined : ''}
+        text={prescription && (prescription.length ? undefined : '')}
         action={
-          isConsultant ? (
+          prescription &&
+          (isConsultant ? (
             <IconButton icon={Plus} label="Write prescription" onPress={openPrescription} />
           ) : (
             role && <Button label="View" kind="plain" small onPress={openPrescription} />
-          )
+          ))
         }
       >
-        {prescription.map((item, index) => (
+        {prescription?.map((item, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: two lines may be the same
           <PrescriptionCard key={index} item={item} />
         ))}

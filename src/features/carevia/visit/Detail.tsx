@@ -7,8 +7,8 @@ interface Props {
   title: string;
   /** Beside the title. */
   action?: ReactNode;
-  /** "None" where it is empty. */
-  text?: string;
+  /** "None" where it is empty; null where it can't be read. */
+  text?: string | null;
   children?: ReactNode;
 }
 
@@ -21,7 +21,9 @@ export const Detail = ({ title, action, text, children }: Props) => (
       </Text>
       {action && <View style={styles.action}>{action}</View>}
     </View>
-    {text !== undefined && <Text style={styles.text}>{text || 'None'}</Text>}
+    {text !== undefined && (
+      <Text style={styles.text}>{text === null ? "This can't be read." : text || 'None'}</Text>
+    )}
     {children}
   </View>
 );

@@ -15,8 +15,8 @@ const MOST = 3;
 
 interface Props {
   title: string;
-  /** Nothing while they aren't known. */
-  photos?: string[];
+  /** Nothing while they aren't known; null where they can't be read. */
+  photos?: string[] | null;
   /** Only whose photos they are changes them. */
   own?: { add: (photo: string) => void; keep: (remaining: string[]) => void };
 }
@@ -38,7 +38,7 @@ export function Photos({ title, photos, own }: Props) {
   return (
     <Detail
       title={title}
-      text={photos?.length === 0 ? '' : undefined}
+      text={photos && (photos.length ? undefined : '')}
       action={own && photos && <IconButton icon={Plus} label={`Add to ${title}`} onPress={add} />}
     >
       {photos?.map((photo, index) => (
