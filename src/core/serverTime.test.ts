@@ -1,8 +1,15 @@
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { convertChatTime, formatDate, localizeDate, momentToLocalDateTime, serverTime } from './serverTime';
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+import {
+  convertChatTime,
+  formatDate,
+  hasOtherClock,
+  localizeDate,
+  momentToLocalDateTime,
+  serverTime,
+} from './serverTime';
 
 // A device far west of the platform, whose clock is 7 hours behind Windhoek's.
-beforeAll(() => vi.stubEnv('TZ', 'America/New_York'));
+beforeEach(() => vi.stubEnv('TZ', 'America/New_York'));
 afterAll(() => vi.unstubAllEnvs());
 afterEach(() => vi.useRealTimers());
 
@@ -23,6 +30,17 @@ test('shows an instant in the zone that is asked for', () => {
   expect(localizeDate('2026-01-15 10:00')).toBe('2026-01-15T10:00:00+02:00');
   expect(localizeDate('2026-01-15T10:00:00Z')).toBe('2026-01-15T12:00:00+02:00');
   expect(momentToLocalDateTime('2026-01-15 10:00').format('D MMM HH:mm')).toBe('15 Jan 03:00');
+});
+
+test.each([
+  ['Africa/Windhoek', false],
+  ['Africa/Johannesburg', false],
+  ['Indian/Mauritius', true],
+  // The same in summer alone.
+  ['Europe/Berlin', true],
+])('a device in %s has another clock: %s', (zone, isOther) => {
+  vi.stubEnv('TZ', zone);
+  expect(hasOtherClock()).toBe(isOther);
 });
 
 test.each([

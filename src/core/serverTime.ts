@@ -26,6 +26,13 @@ export function localizeDate(time: string): string {
 
 export const momentToLocalDateTime = (time: string): Dayjs => serverTime(time).local();
 
+/** Both halves of a year: there are zones that agree with the platform's in one alone. */
+const seasons = ['2026-01-01 12:00', '2026-07-01 12:00'];
+
+/** Whether the device's clock is another one than the platform's: whatever shows the latter has to say so then. */
+export const hasOtherClock = (): boolean =>
+  seasons.some(time => serverTime(time).valueOf() !== dayjs(time).valueOf());
+
 /** A date as this format writes it; one that can't be read stands as it came. */
 export function formatDate(date: string | null | undefined, format: string): string {
   const day = dayjs(date ?? '');

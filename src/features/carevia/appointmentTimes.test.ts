@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest';
-import { timesOf } from './appointmentTimes';
+import { afterEach, expect, test, vi } from 'vitest';
+import { timesOf, writeSlot } from './appointmentTimes';
 
 const appointment = { appointment_date: '2026-03-10', appointment_time: '10:00', status: 'pending' };
 const completed = { ...appointment, status: 'completed' };
@@ -16,4 +16,15 @@ test.each([
 ])('an appointment %s', (_name, one, clock, standing) => {
   const times = timesOf(one, Date.parse(`2026-03-10T${clock}Z`));
   expect(Object.entries(times).flatMap(([name, value]) => (value === true ? [name] : []))).toEqual(standing);
+});
+
+afterEach(() => vi.unstubAllEnvs());
+
+test.each([
+  ['Indian/Mauritius', '21:30', '11:30 PM'],
+  ['Indian/Mauritius', '22:00', '12:00 AM\nWednesday, Mar 11'],
+  ['America/New_York', '05:30', '11:30 PM\nMonday, Mar 9'],
+])('a patient in %s reads the slot of %s as %s', (zone, time, text) => {
+  vi.stubEnv('TZ', zone);
+  expect(writeSlot({ date: '2026-03-10', time })).toBe(text);
 });

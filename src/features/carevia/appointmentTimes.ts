@@ -1,6 +1,6 @@
 import type { Dayjs } from 'dayjs';
 import { momentToLocalDateTime } from '#/core/serverTime';
-import type { AppointmentTime } from './records';
+import type { AppointmentTime, Slot } from './records';
 
 /** How long every appointment takes, in minutes. */
 export const DURATION = 90;
@@ -33,6 +33,12 @@ export function timesOf(
     isOngoing: status === 'pending' && first <= now && now <= last,
     isOver: status === 'completed' || now > last,
   };
+}
+
+/** A slot on the device's clock: "10:00 AM". One that is on another day there names that day as well. */
+export function writeSlot({ date, time }: Slot): string {
+  const start = momentToLocalDateTime(`${date} ${time}`);
+  return start.format(start.format('YYYY-MM-DD') === date ? 'hh:mm A' : 'hh:mm A\ndddd, MMM D');
 }
 
 /** The start in full, on the device's clock: "Friday, May 3, 2024 2:30 PM". */

@@ -181,12 +181,15 @@ export interface ConsultantEarnings extends Page<ConsultantPayment, Path> {
   total: number;
 }
 
-/** A booking on its way from the chosen slot to its payment. */
-export interface BookingSceneParams {
-  doctor: Doctor;
+/** A free start of a consultant, as the service names it and never in the device's zone. */
+export interface Slot {
   date: string;
-  /** As the service named the slot, never in the device's zone. */
   time: string;
+}
+
+/** A booking on its way from the chosen slot to its payment. */
+export interface BookingSceneParams extends Slot {
+  doctor: Doctor;
   patientName: string;
   comment: string;
 }
@@ -207,7 +210,7 @@ declare module '#/core/router' {
     careviaDoctorInfo: { userId: Id };
     careviaDoctors: { searchType?: SearchType; searchParam?: Id };
     careviaProfessionalView: { doctor: Doctor };
-    careviaAppointmentDetails: Pick<BookingSceneParams, 'doctor' | 'date' | 'time'>;
+    careviaAppointmentDetails: Slot & { doctor: Doctor };
     /** A consultant reads a patient's; patients fill in their own on the way to a payment. */
     careviaMedicalHistory: BookingSceneParams | { patientUserId: Id };
     consultPaymentContainer: BookingSceneParams;

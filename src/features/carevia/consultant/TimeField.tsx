@@ -8,6 +8,7 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { PlatformClock } from '../slots/PlatformClock';
 
 interface Props extends Correctable {
   label: string;
@@ -58,14 +59,23 @@ function TimeModal({ label, value, onClose }: ModalProps) {
     <Dialog onClose={close} label={label} style={[styles.backdrop, { opacity }]}>
       <Touchable aria-label="Done" onPress={close} style={StyleSheet.absoluteFill} />
       <View style={styles.card}>
-        <Choice name="HOUR" options={hours} chosen={hour} onChoose={hour => setTime([hour, minute])} isWide />
-        <Text style={styles.colon}>:</Text>
-        <Choice
-          name="MINUTE"
-          options={minutes}
-          chosen={minute}
-          onChoose={minute => setTime([hour, minute])}
-        />
+        <View style={styles.choices}>
+          <Choice
+            name="HOUR"
+            options={hours}
+            chosen={hour}
+            onChoose={hour => setTime([hour, minute])}
+            isWide
+          />
+          <Text style={styles.colon}>:</Text>
+          <Choice
+            name="MINUTE"
+            options={minutes}
+            chosen={minute}
+            onChoose={minute => setTime([hour, minute])}
+          />
+        </View>
+        <PlatformClock />
       </View>
     </Dialog>
   );
@@ -109,7 +119,8 @@ const OPTION = 44;
 
 const styles = StyleSheet.create({
   backdrop: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.BACKDROP },
-  card: { flexDirection: 'row', gap: 8, padding: 16, borderRadius: 10, backgroundColor: Colors.WHITE },
+  card: { alignItems: 'center', gap: 8, padding: 16, borderRadius: 10, backgroundColor: Colors.WHITE },
+  choices: { flexDirection: 'row', gap: 8 },
   wide: { width: 4 * OPTION },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   column: { alignItems: 'center' },

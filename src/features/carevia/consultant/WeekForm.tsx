@@ -12,6 +12,7 @@ import { type Correction, type Problems, useForm } from '#/core/useForm';
 import { useSubmit } from '#/core/useSubmit';
 import type { Id } from '../records';
 import { updateDoctorSchedule } from '../requests/consultants';
+import { PlatformClock } from '../slots/PlatformClock';
 import { closeDay, faultsOf, type OpenDay, openDay, type WeeklySchedule } from '../weeklySchedule';
 import { TimeField } from './TimeField';
 
@@ -40,6 +41,7 @@ export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule })
       contentStyle={styles.week}
       footer={<FooterButton label="SAVE" onPress={save} />}
     >
+      <PlatformClock />
       {Object.values(form.values).map((day, number) => (
         <Day
           key={dayNames[number]}

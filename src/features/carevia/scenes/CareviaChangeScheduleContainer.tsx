@@ -10,10 +10,11 @@ import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import type { ChangeRequest } from '../records';
+import type { ChangeRequest, Slot } from '../records';
 import { addChangeRequest, deleteChangeRequest, getAppointmentChangeRequest } from '../requests/appointments';
 import { getChangeRequestTimeslot } from '../requests/consultants';
-import { DayStrip, type Slot } from '../slots/DayStrip';
+import { DayStrip } from '../slots/DayStrip';
+import { PlatformClock } from '../slots/PlatformClock';
 import { Detail } from '../visit/Detail';
 
 /** A consultant asks to move an appointment, or sees what became of it. */
@@ -94,7 +95,9 @@ function Filed({ request: { status, requested_date, requested_time } }: { reques
     <>
       <Detail title="Status" text={status.toUpperCase()} />
       <Detail title="Date" text={time.format('MMM D, YYYY')} />
-      <Detail title="Time" text={time.format('hh:mm a')} />
+      <Detail title="Time" text={time.format('hh:mm a')}>
+        <PlatformClock />
+      </Detail>
     </>
   );
 }

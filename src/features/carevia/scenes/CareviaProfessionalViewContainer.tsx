@@ -5,14 +5,12 @@ import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { router, type SceneParams } from '#/core/router';
-import { momentToLocalDateTime } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
+import { writeSlot } from '../appointmentTimes';
+import type { Slot } from '../records';
 import { getTimeslots } from '../requests/consultants';
-import { DayStrip, type Slot } from '../slots/DayStrip';
+import { DayStrip } from '../slots/DayStrip';
 import { PersonHead } from '../visit/PersonHead';
-
-/** Slots are on the platform's clock, the patient reads them on the own one. */
-const onOwnClock = ({ date, time }: Slot) => momentToLocalDateTime(`${date} ${time}`).format('hh:mm A');
 
 /** The first step of a booking: a consultant, a day and one of its free slots. */
 export default function CareviaProfessionalViewContainer({ doctor }: SceneParams['careviaProfessionalView']) {
@@ -47,7 +45,7 @@ export default function CareviaProfessionalViewContainer({ doctor }: SceneParams
         load={date => dispatch(getTimeslots(doctor.doctor_user_id, date))}
         chosen={slot}
         onChoose={setSlot}
-        labelOf={onOwnClock}
+        labelOf={writeSlot}
         empty="No timeslot available"
       />
     </Screen>

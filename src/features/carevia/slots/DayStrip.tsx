@@ -8,13 +8,9 @@ import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import type { Outcome } from '#/core/operation';
 import { useLoad } from '#/core/useLoad';
+import type { Slot } from '../records';
 import { Days } from './Days';
-
-/** As the service names them, whatever is shown of them. */
-export interface Slot {
-  date: string;
-  time: string;
-}
+import { PlatformClock } from './PlatformClock';
 
 interface Props {
   /** The free slots of a day. */
@@ -22,7 +18,7 @@ interface Props {
   chosen: Slot | null;
   /** Null when another day is chosen: a slot belongs to its day. */
   onChoose: (slot: Slot | null) => void;
-  /** What a slot's button says; by default its time as it is. */
+  /** What a slot's button says; by default its time as it is, on the platform's clock. */
   labelOf?: (slot: Slot) => string;
   /** For a day without slots. */
   empty: string;
@@ -30,23 +26,27 @@ interface Props {
 
 /** A day from today on, and one of its free slots. */
 export function DayStrip({ load, chosen, onChoose, ...slots }: Props) {
-  const [date, setDate] = useState<string | null>(null);
-  const chooseDay = (day: string) => {
-    setDate(day);
+  // Another one at each tap, also on the same day: what was free may be taken by now.
+  const [day, setDay] = useState({ date: '', turn: 0 });
+  const chooseDay = (date: string) => {
+    setDay({ date, turn: day.turn + 1 });
     onChoose(null);
   };
   return (
     <View>
-      <Text role="heading" style={styles.heading}>
+      <Text role="heading" style={[styles.heading, styles.title]}>
         Appointment Date
       </Text>
-      <Days chosen={date} onChoose={chooseDay} />
-      <Text role="heading" style={styles.heading}>
-        Timeslots
-      </Text>
+      <Days chosen={day.date} onChoose={chooseDay} />
+      <View style={styles.heading}>
+        <Text role="heading" style={styles.title}>
+          Timeslots
+        </Text>
+        {!slots.labelOf && <PlatformClock />}
+      </View>
       <View style={styles.slots}>
-        {date ? (
-          <Slots date={date} load={load} chosen={chosen} onChoose={onChoose} {...slots} />
+        {day.date ? (
+          <Slots key={day.turn} date={day.date} load={load} chosen={chosen} onChoose={onChoose} {...slots} />
         ) : (
           <EmptyList text="No date selected" />
         )}
@@ -55,16 +55,9 @@ export function DayStrip({ load, chosen, onChoose, ...slots }: Props) {
   );
 }
 
-function Slots({
-  date,
-  load,
-  chosen,
-  onChoose,
-  labelOf = ({ time }) => time,
-  empty,
-}: Props & { date: string }) {
+function Slots({ date, load, chosen, onChoose, labelOf, empty }: Props & { date: string }) {
   const { color_main_hex } = useApp().business;
-  const free = useLoad(() => load(date), date);
+  const free = useLoad(() => load(date));
   return (
     <Loaded record={free}>
       {times =>
@@ -80,7 +73,9 @@ function Slots({
                   onPress={() => onChoose({ date, time })}
                   style={[styles.slot, isChosen && { backgroundColor: color_main_hex }]}
                 >
-                  <Text style={[styles.time, isChosen && styles.chosen]}>{labelOf({ date, time })}</Text>
+                  <Text style={[styles.time, isChosen && styles.chosen]}>
+                    {labelOf?.({ date, time }) ?? time}
+                  </Text>
                 </Touchable>
               );
             })}
@@ -94,7 +89,8 @@ function Slots({
 }
 
 const styles = StyleSheet.create({
-  heading: { ...CommonStyles.heeboBold, marginTop: 16, marginBottom: 8, fontSize: 15 },
+  heading: { marginTop: 16, marginBottom: 8 },
+  title: { ...CommonStyles.heeboBold, fontSize: 15 },
   /** What stands below doesn't jump while a day's slots load. */
   slots: { minHeight: 112 },
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10 },
@@ -104,9 +100,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 10,
+    paddingVertical: 6,
     borderRadius: 8,
     backgroundColor: Colors.GREY_1,
   },
-  time: { fontSize: 14 },
+  time: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
   chosen: { ...CommonStyles.heeboBold, color: Colors.WHITE },
 });
