@@ -72,7 +72,8 @@ test('a patient books a slot on the own clock, and pays at the second try', asyn
   await expect(app.button('10:00 AM')).toHaveCount(0);
 });
 
-test('who books somebody else than a medical doctor goes straight to the payment', async ({ app }) => {
+/** Who books somebody else than a medical doctor goes straight to the payment. */
+async function toPayment(app: App) {
   await app.startAs('selma');
   await app.open('careviaHome', { user_type: 'patient' });
   await app.button(/^Hileni Shaanika/).click();
@@ -87,7 +88,100 @@ test('who books somebody else than a medical doctor goes straight to the payment
   await app.button('CONTINUE').click();
   await expect(app.scene('consultPaymentContainer')).toContainText('Video Consultation');
   await app.button('Payment method 1').click();
+}
+
+const paid = 'Your payment has gone through, and your appointment is booked.';
+
+test('who closes the page while the payment settles learns what became of it, and pays no second time unasked', async ({
+  app,
+}) => {
+  await toPayment(app);
+  app.fault({ method: 'POST', path: '/carevia/pay/card', delay: 2000 });
+  await app.page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
   await app.button('CLOSE').click();
   await app.button('Yes').click();
-  await expect(app.button('Payment method 2')).toBeVisible();
+  await expect(app.text(/^Your payment may have gone through/)).toBeVisible();
+  await app.button('OK').click();
+  const appointments = app.scene('careviaAppointments').getByRole('button', { name: /Hileni/ });
+  await expect(
+    app
+      .scene('careviaAppointments')
+      .getByRole('button', { name: /Frieda/ })
+      .first(),
+  ).toBeVisible();
+  await expect(appointments).toHaveCount(0);
+
+  await app.back();
+  await app.button('Payment method 2').click();
+  await expect(app.text(/^Your last payment may have gone through/)).toBeVisible();
+  await app.button('Cancel').click();
+  await expect(app.page.locator('iframe')).toHaveCount(0);
+
+  await expect.poll(() => app.platform.state.carevia.bookings.at(-1)?.appointment_time).toBe('08:00');
+  await app.page.clock.fastForward(10_000);
+  await expect(app.text(paid)).toBeVisible();
+  await app.button('OK').click();
+  await expect(app.scene('careviaHome')).toContainText('Next Appointment');
+  await app.button('Appointments').click();
+  await expect(appointments).toHaveCount(1);
+});
+
+test('where a page tells its end by its title alone, the appointments tell that it is paid', async ({
+  app,
+}) => {
+  await app.page.route('**/carevia/pay/*', async route => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()).replace('parent.postMessage', 'void ') });
+  });
+  await toPayment(app);
+  const page = app.page.frameLocator('iframe');
+  await page.getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByText('Thank you.')).toBeVisible();
+  await app.page.clock.fastForward(10_000);
+  await expect(app.text(paid)).toBeVisible();
+  await expect(app.scene('consultPaymentContainer')).toHaveCount(0);
+});
+
+test('a slot that has been taken is gone when its day is tapped again, and one after midnight names its day', async ({
+  app,
+}) => {
+  const { carevia } = app.platform.state;
+  const hileni = carevia.consultants.find(({ user }) => user.first_name === 'Hileni');
+  const everyDay = {
+    start_date: '2020-01-01',
+    end_date: '2099-12-31',
+    slots: ['20:30', '22:00'],
+    available: true,
+  };
+  if (hileni) hileni.schedules = JSON.stringify({ ...Array(7).fill(everyDay) });
+  await app.startAs('selma');
+  await app.open('careviaHome', { user_type: 'patient' });
+  await app.button(/^Hileni Shaanika/).click();
+  await chooseDay(app, 'Tuesday');
+  await expect(app.button(/^12:00 AM\sWednesday, /)).toBeVisible();
+  const evening = app.button('10:30 PM');
+  await evening.click();
+  if (hileni) hileni.schedules = JSON.stringify({ ...Array(7).fill({ ...everyDay, slots: ['22:00'] }) });
+  await chooseDay(app, 'Tuesday');
+  await expect(evening).toHaveCount(0);
+  await expect(app.button('BOOK NOW')).toBeDisabled();
+});
+
+test('a consultant plans on the clock that slots are named by, and reads whose it is', async ({ app }) => {
+  await app.startAs('frieda');
+  await app.open('careviaHome', { user_type: 'doctor' });
+  await app.open('careviaDoctorSchedule');
+  const monday = app.scene('careviaDoctorSchedule').getByRole('group', { name: 'Monday' });
+  await expect(monday.getByRole('button', { name: /^Start Time/ })).toContainText('08:00');
+  await expect(app.text('Namibian time')).toBeVisible();
+  await app.back();
+  await app.button(/TH5103/).click();
+  await app.button('Change').click();
+  const change = app.scene('careviaChangeSchedule');
+  await change
+    .getByRole('button', { name: /^Tuesday, / })
+    .nth(1)
+    .click();
+  await expect(change.getByRole('button', { name: '08:00' })).toBeVisible();
+  await expect(change.getByText('Namibian time')).toBeVisible();
 });

@@ -3,18 +3,20 @@ import { app } from '#/core/app';
 import { notices } from '#/core/notify';
 import type { Account } from '#/core/records';
 import type { CheckoutSceneParams } from './productTypes';
-import { PaymentAttempts } from './unsettledPayment';
+import { nameOf, PaymentAttempts } from './unsettledPayment';
 
 const purchase = (id: number, amount: number | string = 50, name = 'Bakery') =>
-  new PaymentAttempts({
-    title: `Scanned or listed ${id}`,
-    productType: 'merchant_payment',
-    product: { id },
-    cart: [
-      { type: 'ITEM', name, amount },
-      { type: 'TOTAL', amount },
-    ],
-  } as CheckoutSceneParams);
+  new PaymentAttempts(
+    nameOf({
+      title: `Scanned or listed ${id}`,
+      productType: 'merchant_payment',
+      product: { id },
+      cart: [
+        { type: 'ITEM', name, amount },
+        { type: 'TOTAL', amount },
+      ],
+    } as CheckoutSceneParams),
+  );
 
 /** Whether the user is asked before paying; they agree. */
 async function isAsked(attempts: PaymentAttempts, ask: 'allowAnother' | 'allowNewer' = 'allowAnother') {

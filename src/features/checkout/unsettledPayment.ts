@@ -5,12 +5,11 @@ import { sameId } from '#/core/read';
 import { storage, type UnsettledPayment } from '#/core/storage';
 import type { CheckoutSceneParams } from './productTypes';
 
-export const LOOK_FIRST = 'Please look at your history before you pay again.';
-
-const QUESTION = `Your last payment may have gone through. ${LOOK_FIRST}`;
+/** `place` is where the user sees what has been paid. */
+export const lookFirst = (place = 'history'): string => `Please look at your ${place} before you pay again.`;
 
 /** What stays when a purchase is priced anew, or its merchant scanned and not picked from the list. */
-function nameOf({ productType, cart }: CheckoutSceneParams): string {
+export function nameOf({ productType, cart }: CheckoutSceneParams): string {
   const items = cart.filter(({ type }) => type === 'ITEM').map(({ name }) => name);
   const total = cart.find(({ type }) => type === 'TOTAL');
   return [productType, ...items, toCents(total?.amount)].join(' ');
@@ -37,12 +36,16 @@ export class PaymentAttempts {
   /** Those whose risk the user has taken. */
   private agreed: string[] = [];
 
-  constructor(private readonly purchase: CheckoutSceneParams) {}
+  constructor(
+    /** Names what is paid, the same at each attempt. */
+    private readonly purchase: string,
+    private readonly place?: string,
+  ) {}
 
   private mark = (): UnsettledPayment => ({
     id: `${Date.now()} ${Math.random()}`,
     userId: app.get().account?.id ?? 0,
-    purchase: nameOf(this.purchase),
+    purchase: this.purchase,
   });
 
   /** False when the user wants to look first what has become of an earlier one. */
@@ -55,7 +58,8 @@ export class PaymentAttempts {
   async allowNewer(): Promise<boolean> {
     const now = this.mark();
     const open = (await read()).filter(mark => isSame(mark, now) && !this.agreed.includes(mark.id));
-    if (open.length && !(await notify.confirm('Pay again?', QUESTION, 'Pay again'))) return false;
+    const question = `Your last payment may have gone through. ${lookFirst(this.place)}`;
+    if (open.length && !(await notify.confirm('Pay again?', question, 'Pay again'))) return false;
     this.agreed.push(...open.map(({ id }) => id));
     return true;
   }

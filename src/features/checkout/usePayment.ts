@@ -11,7 +11,7 @@ import { payRequest } from './payRequest';
 import type { CheckoutSceneParams } from './productTypes';
 import type { PaymentMethod, Receipt, ThreeDsChallenge } from './records';
 import { addPayment, getPaymentMethods } from './slices/checkout';
-import { PaymentAttempts } from './unsettledPayment';
+import { nameOf, PaymentAttempts } from './unsettledPayment';
 
 /** A payment moves coins, fills histories and stamp cards, and may have bought any of the rest. */
 const paid: readonly Fact[] = [
@@ -48,7 +48,7 @@ export function usePayment(
 ): Payment {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const [attempts] = useState(() => new PaymentAttempts(purchase));
+  const [attempts] = useState(() => new PaymentAttempts(nameOf(purchase)));
   const [challenges, setChallenges] = useState<OpenChallenge[]>([]);
   const [receipt, setReceipt] = useState<Receipt | null>(null);
 

@@ -1,9 +1,18 @@
-import { defineOperation } from '#/core/operation';
+import { type Dispatch, defineOperation } from '#/core/operation';
 import { linkedPage, wholeList } from '#/core/page';
 import { type Path, path } from '#/core/path';
+import { sameId } from '#/core/read';
 import type { ApiResponse, Paginator } from '#/core/records';
+import { timesOf } from '../appointmentTimes';
 import { readAppointment, readChangeRequest, readEarnings } from '../readRecords';
-import type { CareviaUser, Id, NewChangeRequest, PrescriptionItem, Role } from '../records';
+import type {
+  BookingSceneParams,
+  CareviaUser,
+  Id,
+  NewChangeRequest,
+  PrescriptionItem,
+  Role,
+} from '../records';
 import { pickMessage, type SignedIn, sayMessage, service, showMessage, tellReason } from './service';
 
 const pickPage = ({ data }: { data: Paginator<unknown> }) => {
@@ -31,6 +40,35 @@ export const getAppointments = defineOperation({
   more: isLater,
   emptyText: page => `There was an error when getting ${isLater(page) ? 'more ' : ''}appointments`,
 });
+
+/** The same list, unasked: nobody needs to know when it can't be had. */
+const lookAtAppointments = defineOperation({
+  type: 'CAREVIA/LOOK_AT_APPOINTMENTS',
+  request: (page: Path) => service.get(page),
+  pick: pickPage,
+  notice: 'none',
+});
+
+const startOf = (appointment_date: string, appointment_time: string) =>
+  timesOf({ appointment_date, appointment_time }).start.valueOf();
+
+/** Whether a patient has the appointment that a booking is for. */
+export const findBooking =
+  (patient: CareviaUser, booking: BookingSceneParams, page = appointmentsPath(patient, false)) =>
+  async (dispatch: Dispatch): Promise<boolean> => {
+    const outcome = await dispatch(lookAtAppointments(page));
+    if (outcome.kind !== 'ok') return false;
+    const { doctor, date, time } = booking;
+    const { rows, next } = outcome.data;
+    const isThere = rows.some(
+      ({ status, doctor_user_id, appointment_date, appointment_time }) =>
+        // A cancelled one isn't what is being paid.
+        status === 'pending' &&
+        sameId(doctor_user_id, doctor.doctor_user_id) &&
+        startOf(appointment_date, appointment_time) === startOf(date, time),
+    );
+    return isThere || (next !== null && rows.length > 0 && dispatch(findBooking(patient, booking, next)));
+  };
 
 export const doctorAppointmentsPath = (userId: Id): Path => path`/users/${userId}/doctor_next_appointments`;
 

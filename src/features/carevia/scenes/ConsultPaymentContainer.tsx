@@ -1,5 +1,4 @@
 import Video from 'lucide-react-native/icons/video';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen } from '#/components/layout/Screen';
 import { Picture } from '#/components/media/Picture';
@@ -8,36 +7,22 @@ import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { router, type SceneParams } from '#/core/router';
-import { useDispatch, useSlice } from '#/core/store';
+import type { SceneParams } from '#/core/router';
+import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { PaymentPage } from '../booking/PaymentPage';
-import { paymentAddress } from '../paymentAddress';
+import { useBookingPayment } from '../booking/useBookingPayment';
 import { getPaymentMethods } from '../requests/booking';
-
-/** The home comes back first. */
-const TOLD_AFTER = 500;
-const BOOKED =
-  'We are already processing your appointment, you will receive a notification and SMS once it was successfully created';
 
 /** The last step of a booking: the page of a payment method takes the money and creates the appointment. */
 export default function ConsultPaymentContainer(booking: SceneParams['consultPaymentContainer']) {
   const dispatch = useDispatch();
-  const { auth } = useSlice('carevia');
   const { color_main_hex } = useApp().business;
   const methods = useLoad(() => dispatch(getPaymentMethods()));
-  const [url, setUrl] = useState<string | null>(null);
-
-  const end = (hasSucceeded: boolean) => {
-    setUrl(null);
-    if (!hasSucceeded) return void notify.alert('Info', 'Payment failed, please try again');
-    router.popTo('careviaHome');
-    setTimeout(() => void notify.alert('Info', BOOKED), TOLD_AFTER);
-  };
+  const { url, pay, end, isEnding } = useBookingPayment(booking);
 
   return (
-    <Screen title="Payment" scrolls contentStyle={styles.content}>
+    <Screen title="Payment" scrolls contentStyle={styles.content} isBusy={isEnding}>
       <View style={[styles.card, styles.price]}>
         <Video size={36} color={color_main_hex} />
         <Text style={styles.what}>Video Consultation</Text>
@@ -50,7 +35,7 @@ export default function ConsultPaymentContainer(booking: SceneParams['consultPay
               <Touchable
                 key={method.new_redirect_url}
                 aria-label={`Payment method ${index + 1}`}
-                onPress={() => auth && setUrl(paymentAddress(method, booking, auth.user.id))}
+                onPress={() => void pay(method)}
                 style={styles.card}
               >
                 <Picture source={method.image_url} fit="contain" style={styles.picture} />
@@ -59,7 +44,7 @@ export default function ConsultPaymentContainer(booking: SceneParams['consultPay
           </View>
         )}
       </Loaded>
-      {url && <PaymentPage url={url} onOutcome={end} onClose={() => setUrl(null)} />}
+      {url && <PaymentPage url={url} onOutcome={end} onClose={() => void end(null)} />}
     </Screen>
   );
 }

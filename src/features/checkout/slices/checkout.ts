@@ -7,7 +7,7 @@ import { defineSlice } from '#/core/slice';
 import { readAnswer } from '../needsConsent';
 import { readPaymentMethods } from '../readPaymentMethods';
 import type { PayRequest, PayResult } from '../records';
-import { LOOK_FIRST } from '../unsettledPayment';
+import { lookFirst } from '../unsettledPayment';
 
 export const getPaymentMethods = defineOperation({
   type: 'GET_CHECKOUT_PAYMENT_METHODS',
@@ -24,7 +24,7 @@ export const addPayment = defineOperation({
   // What was bought may be a code, and the message may spell it out.
   withoutSecrets: ({ success }) => ({ success }),
   notice: ({ kind, message }) => {
-    const mayBePaid = `${message}.\nYour payment may have gone through all the same. ${LOOK_FIRST}`;
+    const mayBePaid = `${message}.\nYour payment may have gone through all the same. ${lookFirst()}`;
     notify.alert('Error', kind === 'failed' ? mayBePaid : message);
   },
   emptyText: 'There was an error when adding payment',

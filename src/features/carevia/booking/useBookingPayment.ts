@@ -1,0 +1,98 @@
+import { useRef, useState } from 'react';
+import { announce } from '#/core/changes';
+import { notify } from '#/core/notify';
+import { router } from '#/core/router';
+import { session } from '#/core/session';
+import type { UnsettledPayment } from '#/core/storage';
+import { useDispatch } from '#/core/store';
+import { useReturn } from '#/core/useReturn';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { lookFirst, PaymentAttempts } from '#/features/checkout';
+import { paymentAddress } from '../paymentAddress';
+import type { BookingSceneParams, CareviaPaymentMethod } from '../records';
+import { findBooking } from '../requests/appointments';
+import { useMember } from '../useMember';
+
+const PROCESSING =
+  'We are already processing your appointment, you will receive a notification and SMS once it was successfully created';
+const BOOKED = 'Your payment has gone through, and your appointment is booked.';
+const UNSURE = `Your payment may have gone through. ${lookFirst('appointments')}`;
+
+/** The home comes back first. */
+const TOLD_AFTER = 500;
+/** For the appointments, when the user waits for what they tell. */
+const PATIENCE = 5000;
+/** How often they are looked at while a payment may still settle, ten minutes long. */
+const EVERY = 10_000;
+const TURNS = 60;
+
+const pause = (time: number) => new Promise<void>(resolve => setTimeout(resolve, time));
+
+/**
+ * Pays a booking once. Browsers don't hear of every page how it ended, and users close it before: then the
+ * appointments tell, wherever the user is by that time.
+ */
+export function useBookingPayment(booking: BookingSceneParams) {
+  const dispatch = useDispatch();
+  const patient = useMember();
+  const isStillHere = useStillHere();
+  const [attempts] = useState(
+    () => new PaymentAttempts(`consultation ${booking.doctor.doctor_user_id}`, 'appointments'),
+  );
+  const [page, setPage] = useState<{ url: string; attempt: UnsettledPayment } | null>(null);
+  const unsettled = useRef(new Set<UnsettledPayment>());
+
+  const finish = (attempt: UnsettledPayment, text: string) => {
+    if (attempts.isPaid) return;
+    attempts.end(attempt, true);
+    unsettled.current.clear();
+    setPage(null);
+    if (isStillHere()) router.popTo('careviaHome');
+    dispatch(announce(['appointments']));
+    setTimeout(() => void notify.alert('Info', text), TOLD_AFTER);
+  };
+  // It was paid while the user looked at something else: nothing is left to be done here.
+  useReturn(() => {
+    if (attempts.isPaid) router.popTo('careviaHome');
+  });
+
+  const isBooked = () => dispatch(findBooking(patient, booking));
+
+  const watch = async (attempt: UnsettledPayment) => {
+    const { number } = session;
+    for (let turn = 0; turn < TURNS; turn += 1) {
+      await pause(EVERY);
+      if (!unsettled.current.has(attempt) || session.number !== number) return;
+      if (await isBooked()) return finish(attempt, BOOKED);
+    }
+  };
+
+  const [pay] = useSubmit(async (method: CareviaPaymentMethod) => {
+    // The earlier payment may settle while the question is open.
+    if (!(await attempts.allowAnother()) || attempts.isPaid || !isStillHere()) return;
+    const attempt = await attempts.begin();
+    unsettled.current.add(attempt);
+    setPage({ url: paymentAddress(method, booking, patient.id), attempt });
+    watch(attempt);
+  });
+
+  /** Null when the user closes the page before it has told anything. */
+  const [end, isEnding] = useSubmit(async (hasSucceeded: boolean | null) => {
+    if (!page) return;
+    const { attempt } = page;
+    if (hasSucceeded) return finish(attempt, PROCESSING);
+    setPage(null);
+    // A page also says that it failed when an earlier payment has booked the time.
+    if (await Promise.race([isBooked(), pause(PATIENCE)])) return finish(attempt, BOOKED);
+    if (hasSucceeded === false) {
+      unsettled.current.delete(attempt);
+      attempts.end(attempt, false);
+      return void notify.alert('Info', 'Payment failed, please try again');
+    }
+    if (isStillHere()) router.open('careviaAppointments');
+    notify.alert('Info', UNSURE);
+  });
+
+  return { url: page?.url, pay, end, isEnding };
+}
