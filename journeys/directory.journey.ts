@@ -72,8 +72,13 @@ test('a marker leads to the way there, from where the user is or was', async ({ 
   await app.button('Close the route').click();
   await expect(app.button(grill)).toBeVisible();
 
+  await askTheWay();
+  await expect(app.button('Close the route')).toBeVisible();
+  await app.back();
+  await expect(app.button(grill)).toBeVisible();
+  await app.back();
+
   // Another tab is another map, also where one business alone was shown.
-  await app.button('Show the list').click();
   await app.button(`${coffeeBar} on the map`).click();
   await expect(app.button(grill)).toBeHidden();
   await app.tab('Take home').click();
@@ -108,7 +113,10 @@ test('a business is written to twice, and sells until it has no more', async ({ 
     await app.tab('Products').click();
   };
   await toProducts();
+  for (const name of ['Loyalty', 'Menu', 'Experiences', 'Products']) await app.tab(name).click();
   await expect(app.button('CONTINUE TO CHECKOUT')).toBeDisabled();
+  const reads = app.platform.state.requests.filter(({ path }) => path.includes('getadditionaldetail'));
+  expect(reads).toHaveLength(1);
   await app.button('More Flat white').click();
   await app.button('More Cappuccino').click();
   await app.button('More Cappuccino').click();

@@ -13,6 +13,7 @@ import { Later } from '#/components/waiting/Later';
 import { Loader } from '#/components/waiting/Loader';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
+import { useBack } from '#/core/back';
 import type { MediaItem } from '#/core/mediaItem';
 import type { Position } from '#/core/places';
 import { Affordability } from '../Affordability';
@@ -68,6 +69,8 @@ interface BannerProps {
 function Banner({ name, position, pictures }: BannerProps) {
   const { width, height } = useFrame();
   const [isMap, setMap] = useState(false);
+  const closeMap = () => setMap(false);
+  useBack(closeMap, isMap);
   const tall = Math.round(height * 0.3);
   const region = position && {
     ...position,
@@ -79,7 +82,7 @@ function Banner({ name, position, pictures }: BannerProps) {
       {isMap && region && position ? (
         <>
           <PlacesMap region={region} markers={[{ id: name, label: name, position }]} />
-          <OutsideBar position={position} label="Close the map" onClose={() => setMap(false)} />
+          <OutsideBar position={position} label="Close the map" onClose={closeMap} />
         </>
       ) : (
         <>

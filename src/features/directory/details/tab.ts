@@ -7,6 +7,9 @@ export interface TabProps {
   detail: LoadView<ListingAdditionalDetail>;
 }
 
+/** There is no next page. */
+const more = async () => {};
+
 /** One of the lists that have come with the business, as a `PagedList` takes it. */
 export const listIn = <Row>(
   { status, data, reload }: TabProps['detail'],
@@ -15,5 +18,5 @@ export const listIn = <Row>(
   status,
   rows: data ? rowsOf(data) : [],
   refresh: reload,
-  more: reload,
+  more,
 });

@@ -13,13 +13,15 @@ interface Props {
 /** What may lie over the edges. */
 const padding = { top: 90, right: 35, bottom: 100, left: 35 };
 
-/** Businesses where they are. Whoever has no position has no marker. */
+/** Businesses where they are. Whoever has no position, or no name to be listed by, has no marker. */
 export function BusinessMap({ businesses, picture, onOpen }: Props) {
   const icon = picture ? cdnUrl(picture, { transformation: 'w_70,h_70' }) : undefined;
   const markers = businesses.flatMap(business => {
     const position = placeOf(business);
     const { id, name } = business;
-    return position ? { id, position, label: name, picture: icon, onPress: () => onOpen(business) } : [];
+    return position && name
+      ? { id, position, label: name, picture: icon, onPress: () => onOpen(business) }
+      : [];
   });
   return (
     <PlacesMap

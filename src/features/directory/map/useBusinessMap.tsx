@@ -5,6 +5,7 @@ import { StyleSheet } from 'react-native';
 import { IconButton } from '#/components/IconButton';
 import { PlacesMap } from '#/components/media/PlacesMap';
 import { Colors, CommonStyles } from '#/components/theme';
+import { useBack } from '#/core/back';
 import type { DirectoryBusiness } from '../records';
 import { BusinessMap } from './BusinessMap';
 import { BusinessPopUp } from './BusinessPopUp';
@@ -37,6 +38,8 @@ export function useBusinessMap({ businesses, picture, isAlone = false }: Options
     setView({ mode: '3', business });
   };
   const isRoute = view?.mode === '3';
+  const toList = () => setView(null);
+  useBack(() => (isRoute ? setView(all) : toList()), isRoute || (view !== null && !isAlone));
   return {
     isRoute,
     showOne: (business: DirectoryBusiness) => setView({ mode: '4', business }),
@@ -50,7 +53,7 @@ export function useBusinessMap({ businesses, picture, isAlone = false }: Options
         icon={view ? List : MapIcon}
         label={view ? 'Show the list' : 'Show the map'}
         size={26}
-        onPress={() => setView(view ? null : all)}
+        onPress={() => (view ? toList() : setView(all))}
         style={styles.toggle}
       />
     ),
