@@ -48,6 +48,10 @@ test('businesses picked on two pages get a quote request, and answer', async ({ 
   const picker = app.scene('selectBusinesses');
   const businesses = picker.getByRole('checkbox', { name: /, Windhoek/ });
   const names = [await businesses.first().innerText()];
+  const all = picker.getByRole('checkbox', { name: 'Select all businesses' });
+  await all.click();
+  await expect(picker).toContainText(/\d+ businesses selected/);
+  await all.click();
   await businesses.first().click();
   await expect(async () => {
     await businesses.last().scrollIntoViewIfNeeded();
@@ -127,4 +131,22 @@ test('a cab comes to where the device is, once, and to a searched place without 
   await expect(alert(app)).toContainText('Your cab is on its way.');
   expect(orders(app)[0]?.source).toContain('Open Market');
   expect(orders(app)[0]?.destination).toContain('Railway Station');
+});
+
+test('a place that is searched is not lost when that of the device comes', async ({ app, page }) => {
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: -22.5609, longitude: 17.0658 });
+  await app.startAs('selma');
+  const found = page.waitForResponse(/geocode/);
+  app.fault({ path: '/maps/api/geocode/json', delay: 4000 });
+  await app.open('cabVelmo', {});
+  await page.getByPlaceholder('Where are you Going? Search Here!').fill('airport windhoek');
+  await app.button(/^Airport, Windhoek/).click();
+  const search = page.getByPlaceholder('Where do we pick you up?');
+  await search.fill('open market windhoek');
+  await found;
+  await page.waitForTimeout(300);
+  await expect(search).toBeVisible();
+  await app.button(/^Open Market, Windhoek/).click();
+  await expect(app.scene('cabVelmo')).toContainText(/YOUR LOCATION.*Open Market/);
 });

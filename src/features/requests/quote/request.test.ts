@@ -17,6 +17,9 @@ test.each<['QUOTE' | 'BID', Addressee | undefined, Partial<Entries>, string | un
   ['BID', some, {}, undefined],
   ['BID', tile, { name: 'A cake' }, undefined],
   ['BID', tile, { budget: 'abc' }, budget],
+  ['QUOTE', page, { ...written, name: '  ' }, 'Please input your name of quote request'],
+  ['BID', tile, { name: '  ' }, 'Please complete all fields'],
+  ['BID', tile, { ...written, budget: '-5' }, budget],
   ['BID', page, written, budget],
   ['BID', page, { budget: '250' }, undefined],
 ])('%s to %o with %o', (kind, addressee, entries, problem) => {

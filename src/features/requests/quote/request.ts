@@ -11,14 +11,22 @@ export type Addressee = { kind: 'matching'; hasChoice: boolean } | { kind: 'tile
 
 export const writtenDate = (date: string): string => dayjs(date).format('ddd, DD MMMM, YYYY');
 
+/** Blanks alone are nothing. */
+const withoutBlanks = (entries: Entries): Entries => ({
+  ...entries,
+  name: entries.name.trim(),
+  description: entries.description.trim(),
+  budget: entries.budget.trim(),
+});
+
 /** Why a request can't be sent yet. */
 export function problemOf(kind: RequestKind, entries: Entries, addressee: Addressee): string | undefined {
-  const { name, description, budget, dateFrom, dateTo } = entries;
+  const { name, description, budget, dateFrom, dateTo } = withoutBlanks(entries);
   const isChosen = addressee.kind === 'matching' && addressee.hasChoice;
   if (kind === 'BID') {
     const needsBudget = addressee.kind === 'page';
     if (!needsBudget && !isChosen && !name && !description && !budget) return 'Please complete all fields';
-    const isBudget = budget ? readAmount(budget) !== undefined : !needsBudget;
+    const isBudget = budget ? (readAmount(budget) ?? -1) >= 0 : !needsBudget;
     return isBudget ? undefined : 'Please input your budget of quote request';
   }
   if (addressee.kind === 'matching' && !isChosen)
@@ -29,16 +37,19 @@ export function problemOf(kind: RequestKind, entries: Entries, addressee: Addres
 }
 
 /** As the platform takes it: the first date has no year. */
-export const requestOf = (
+export function requestOf(
   type: RequestKind,
-  { name, description, budget, dateFrom, dateTo }: Entries,
+  entries: Entries,
   to: Partial<QuoteBidRequest>,
-): QuoteBidRequest => ({
-  type,
-  name,
-  ...to,
-  description,
-  date_from: dateFrom ? dayjs(dateFrom).format('ddd, DD MMMM') : null,
-  date_to: dateTo ? writtenDate(dateTo) : null,
-  ...(type === 'BID' && { budget: (readAmount(budget) ?? 0).toFixed(2) }),
-});
+): QuoteBidRequest {
+  const { name, description, budget, dateFrom, dateTo } = withoutBlanks(entries);
+  return {
+    type,
+    name,
+    ...to,
+    description,
+    date_from: dateFrom ? dayjs(dateFrom).format('ddd, DD MMMM') : null,
+    date_to: dateTo ? writtenDate(dateTo) : null,
+    ...(type === 'BID' && { budget: (readAmount(budget) ?? 0).toFixed(2) }),
+  };
+}

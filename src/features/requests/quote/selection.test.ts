@@ -17,3 +17,8 @@ test.each<[Row[], Row[], string, Row[]]>([
   expect(summaryOf(listed, chosen)).toBe(summary);
   expect(toggleAll(listed, chosen)).toEqual(toggled);
 });
+
+test('of a list that goes on, nobody can have chosen all', () => {
+  expect(summaryOf([a, b], [a, b], false)).toBe('2 businesses selected');
+  expect(summaryOf([a, b], [b], false)).toBe('B');
+});

@@ -15,8 +15,10 @@ export const toggleAll = (listed: PickerBusiness[], chosen: PickerBusiness[]): P
     ? chosen.filter(business => !isIn(listed)(business))
     : [...chosen, ...listed.filter(business => !isIn(chosen)(business))];
 
-export function summaryOf(listed: PickerBusiness[], chosen: PickerBusiness[]): string {
+/** `listed` are all there are, unless the list isn't `isWhole`; none of them counts while the user searches. */
+export function summaryOf(listed: PickerBusiness[], chosen: PickerBusiness[], isWhole = true): string {
   if (!chosen.length) return 'None selected';
-  if (areAllChosen(listed, chosen) && listed.length === chosen.length) return 'All businesses selected';
+  if (areAllChosen(listed, chosen) && listed.length === chosen.length)
+    return `${isWhole ? 'All' : chosen.length} businesses selected`;
   return chosen.map(({ name }) => name).join(', ');
 }

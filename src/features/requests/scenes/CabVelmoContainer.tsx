@@ -55,9 +55,10 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
     else setDropOff(place);
     setText('');
   };
-  const hasBoth = pickUp !== null && dropOff !== null;
+  // The device's place may come while the user searches another one.
+  const isReady = pickUp !== null && dropOff !== null && text === '';
   const clearDropOff = () => setDropOff(null);
-  useBack(clearDropOff, hasBoth);
+  useBack(clearDropOff, isReady);
 
   const [request, isRequesting] = useSubmit(async () => {
     if (!pickUp || !dropOff) return;
@@ -77,10 +78,10 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
   return (
     <Screen
       title="Cab Velmo"
-      onBack={hasBoth ? goBack : null}
+      onBack={isReady ? goBack : null}
       isBusy={isRequesting}
       footer={
-        hasBoth ? (
+        isReady ? (
           <Summary
             pickUp={pickUp}
             dropOff={dropOff}
@@ -93,7 +94,7 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
         )
       }
     >
-      {!hasBoth && (
+      {!isReady && (
         <View style={styles.search}>
           <SearchField
             value={text}
@@ -115,12 +116,12 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
         </View>
       )}
       <PlacesMap
-        region={hasBoth ? undefined : region}
-        fit={hasBoth ? [pickUp, dropOff] : undefined}
+        region={isReady ? undefined : region}
+        fit={isReady ? [pickUp, dropOff] : undefined}
         padding={padding}
         markers={markers}
       />
-      {!hasBoth && !isTyping && text === '' && (
+      {!isReady && !isTyping && text === '' && (
         <LocateButton disabled={isFinding} onPress={locateAgain} style={styles.locate} />
       )}
     </Screen>

@@ -46,7 +46,7 @@ export default function SelectBusinessesContainer({
       {field}
       <View style={styles.summary}>
         <Text numberOfLines={1} aria-live="polite" style={styles.text}>
-          {summaryOf(pager.rows, chosen)}
+          {summaryOf(search ? [] : pager.rows, chosen, !pager.hasMore)}
         </Text>
         <Button label="Done" small onPress={router.pop} />
       </View>

@@ -27,7 +27,9 @@ export const getQuoteBidInitiate = defineOperation({
 /** How every request of that kind ends. */
 export const posted = {
   pick: (body: { data?: unknown }) => body.data ?? null,
-  notice: tellUnsure,
+  notice: tellUnsure(
+    'Your request may have gone through: please look into your inbox before you send it again.',
+  ),
   changes: ['inbox'],
 } as const;
 
