@@ -489,7 +489,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   },
   SubscriptionDetails: {
     pay: { press: /Per Month$/ },
-    cancel: { press: 'CANCLE SUBSCRIPTION' },
+    cancel: { press: 'CANCEL SUBSCRIPTION' },
   },
   BuyQuerlWithCards: {
     'buy coins': { prepare: visitor => visitor.radio(/ 100$/).click(), press: /^PAY/ },

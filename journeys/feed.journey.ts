@@ -152,7 +152,7 @@ test('a business posts photos and a video; after a broken connection all is stil
   await expect(app.page.getByRole('img', { name: 'The last video' })).toBeVisible();
   await app.field('TYPE YOUR MESSAGE').fill('From four o’clock.');
   await app.button('POST').click();
-  await expect(app.text('Please select atleast 1 category')).toBeVisible();
+  await expect(app.text('Please select at least 1 category')).toBeVisible();
   await app.page.getByRole('checkbox', { name: 'Food' }).click();
 
   const ADD = '/api/marketplace/listing/post/add';

@@ -161,7 +161,7 @@ export const feed: Feature = platform => {
     const business = businessFor(request);
     const categories = listIn(request.body['categories[]']).map(Number);
     if (!postCategories.some(({ id }) => categories.includes(id)))
-      throw refuse(422, 'Please select atleast 1 category');
+      throw refuse(422, 'Please select at least 1 category');
     const files = listIn(request.body['media[]']).filter(file => file instanceof File);
     const post: Post = {
       id: Math.max(...state.posts.map(({ id }) => id)) + 1,

@@ -44,7 +44,7 @@ export function AdditionalInformation({ onDone }: { onDone: () => void }) {
     const { dateofbirth, country, town } = person;
     if (!dateofbirth) return notify.alert('Error', 'Please enter your birthday');
     if (!isValidDate(dateofbirth)) return notify.alert('Error', NO_DATE);
-    if (!country) return notify.alert('Error', 'Please select a acountry.');
+    if (!country) return notify.alert('Error', 'Please select a country.');
     if (townSuburbList.length && !town) return notify.alert('Error', 'Please select a town.');
     if (await savePerson(person)) onDone();
   });

@@ -29,7 +29,7 @@ export default function RegistrationComplete() {
       </LinearGradient>
       <View style={[styles.choice, { paddingBottom: bottom + 20 }]}>
         <Text style={styles.hint}>
-          Do you know, you'll unlock more features if you complete your porfile.
+          Do you know, you'll unlock more features if you complete your profile.
         </Text>
         <NextButton
           title="Complete & Earn"

@@ -15,7 +15,7 @@ export const getSpecialties = defineOperation({
   type: 'CAREVIA/GET_SPECIALTIES',
   request: () => service.get(path`/${CAREVIA_APP_ID}/specialties`),
   pick: ({ data }) => wholeList(data).rows.map(readSpecialty),
-  emptyText: 'There was an error when getting specalties',
+  emptyText: 'There was an error when getting specialties',
 });
 
 export const getAllSpecialties = defineOperation({

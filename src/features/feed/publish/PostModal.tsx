@@ -42,7 +42,7 @@ const nothing: Entries = { business: null, title: '', media: [], detail: '', cat
 
 const check = ({ detail, categories }: Entries) => ({
   detail: detail ? '' : 'Please enter a post description',
-  categories: categories.length ? '' : 'Please select atleast 1 category',
+  categories: categories.length ? '' : 'Please select at least 1 category',
 });
 
 /** Writes a post. It closes when the post goes up; after a failure it opens with what it held. */

@@ -312,7 +312,7 @@ const raffle: ListingDescription = {
         {
           value: 'UNLIMITED',
           label: 'No limit',
-          caption: 'No limit: You want to sell s many tickets before the time limit is done.',
+          caption: 'No limit: You want to sell as many tickets before the time limit is done.',
         },
       ],
     },

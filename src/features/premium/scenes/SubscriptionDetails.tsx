@@ -58,7 +58,7 @@ export default function SubscriptionDetails({ data }: SceneParams['SubscriptionD
             color={Colors.PRIMARY_COLOR}
             onPress={pay}
           />
-          <Button label="CANCLE SUBSCRIPTION" color={Colors.ERROR} onPress={cancel} />
+          <Button label="CANCEL SUBSCRIPTION" color={Colors.ERROR} onPress={cancel} />
         </Footer>
       }
     >

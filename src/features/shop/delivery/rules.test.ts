@@ -49,7 +49,7 @@ test('a message goes with a delivery, and not with what is collected', () => {
 });
 
 test('the name of an address is asked for before its area', () => {
-  expect(missingForAddress(delivery({}))).toBe('Please input adress name');
+  expect(missingForAddress(delivery({}))).toBe('Please input address name');
   expect(missingForAddress(delivery({ addressName: 'Home' }))).toBe('Please select delivery area');
   expect(missingForAddress(delivery({ addressName: 'Home', area }))).toBeUndefined();
 });

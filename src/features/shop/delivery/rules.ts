@@ -87,7 +87,7 @@ export const canSave = ({ pin, street_name, suburb, town }: Delivery): boolean =
 
 /** What is missing before a new address can be saved. */
 export function missingForAddress({ addressName, area }: Delivery): string | undefined {
-  if (!addressName) return 'Please input adress name';
+  if (!addressName) return 'Please input address name';
   return area ? undefined : 'Please select delivery area';
 }
 
