@@ -11,6 +11,8 @@ export interface WebPageProps {
   url: string | null | undefined;
   /** Opens the page by posting this form, which is encoded already. */
   post?: string;
+  /** A payment, which nobody on the way may read: without encryption the page isn't opened, in no browser either. */
+  isPrivate?: boolean;
   /** Called with each title that the page reports. */
   onTitle?: (title: string) => void;
   /** The page is there, or couldn't be loaded. A slow page that arrives after all reports once more. */
@@ -36,19 +38,20 @@ export function WebPage({ url, ...props }: WebPageProps) {
 
 type Status = 'loading' | 'ready' | keyof typeof notices;
 
-function startOf(url: string, post?: string): Status {
+function startOf(url: string, isPrivate: boolean): Status {
   if (isShownInside(url)) return 'loading';
-  return isWebAddress(url) && !post ? 'elsewhere' : 'refused';
+  return isWebAddress(url) && !isPrivate ? 'elsewhere' : 'refused';
 }
 
 function Page({
   url,
   post,
+  isPrivate = false,
   onTitle,
   onLoaded,
   onRetry,
 }: WebPageProps & { url: string; onRetry: () => void }) {
-  const [status, setStatus] = useState(() => startOf(url, post));
+  const [status, setStatus] = useState(() => startOf(url, isPrivate || Boolean(post)));
   const tell = useEffectEvent((hasFailed: boolean) => onLoaded?.(hasFailed));
 
   useEffect(() => {

@@ -34,7 +34,7 @@ export function PaymentPage({ url, onOutcome, onClose }: Props) {
       action={again}
       footer={<FooterButton label="CLOSE" onPress={leave} />}
     >
-      <WebPage key={turn} url={url} onTitle={hear} />
+      <WebPage key={turn} url={url} isPrivate onTitle={hear} />
     </ModalScreen>
   );
 }

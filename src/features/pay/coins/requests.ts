@@ -1,7 +1,7 @@
 import { api, type Token } from '#/core/api';
 import { app } from '#/core/app';
 import { AppConfig } from '#/core/config';
-import { isWebAddress } from '#/core/links';
+import { isShownInside } from '#/core/links';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
@@ -49,7 +49,7 @@ export const buyQuerls = defineOperation({
   request: async (amount: string, token: Token) =>
     api.postForm(path`/api/wallet/querls/buy`, token, await purchaseForm(amount)),
   pick({ data: { url } }: { data: { url: string } }) {
-    if (!isWebAddress(url)) throw new TypeError('There is no payment page');
+    if (!isShownInside(url)) throw new TypeError('There is no payment page');
     return url;
   },
   notice: ({ message }) => notify.toast(message),

@@ -1,0 +1,50 @@
+import { afterEach, beforeEach, expect, jest, test } from '@jest/globals';
+import { screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { sceneSamples } from '../journeys/sceneSamples';
+import { demoPin } from '../local-platform/demoUsers';
+import * as platform from '../src/core/localPlatform';
+import { open, press, start } from './app';
+import { ask, rememberSelma } from './platform';
+
+let token: string;
+beforeEach(async () => {
+  token = await rememberSelma();
+  await start('main');
+  await screen.findByText('SOS');
+});
+
+/** The local platform's pages come without encryption, which a deployment refuses. */
+let deployed: { mockRestore: () => void };
+const deploy = () => {
+  deployed = jest.spyOn(platform, 'localPlatform').mockReturnValue('');
+};
+afterEach(() => deployed.mockRestore());
+
+async function expectNoPage() {
+  await screen.findByText("This page can't be opened.");
+  expect(screen.UNSAFE_queryByType('RNCWebView' as never)).toBeNull();
+  expect(Linking.openURL).not.toHaveBeenCalled();
+}
+
+test('a consultation is never paid in the clear', async () => {
+  await open('careviaHome', { user_type: 'patient' });
+  await screen.findByText('Top Consultants');
+  await open('consultPaymentContainer', sceneSamples.consultPaymentContainer);
+  await screen.findByLabelText('Payment method 1');
+  deploy();
+  await press('Payment method 1');
+  await expectNoPage();
+});
+
+test('nor is a card confirmed so', async () => {
+  await open('checkout', await ask('/local/purchases/parking', {}, token));
+  await press(/^NO CARD SELECTED/);
+  await press(/^Card .*1234$/);
+  await press(/^PAY /);
+  await screen.findByText('CLEAR');
+  for (const digit of demoPin) await press(digit);
+  deploy();
+  await press('PAY');
+  await expectNoPage();
+});
