@@ -68,7 +68,7 @@ const ask = async () => ({
 export const leaveApplication = jest.fn();
 /** Whether a web page may go where a link leads, by the link's number. */
 export const webPages = { shouldStartLoadWithLockIdentifier: jest.fn() };
-export const push = { optIn: jest.fn(), optOut: jest.fn() };
+export const push = { optIn: jest.fn(), optOut: jest.fn(), clearAllNotifications: jest.fn() };
 
 /** The people in the phone. */
 export const contacts = [

@@ -4,6 +4,7 @@ import { session } from '#/core/session';
 import { type RootState, STATE_RESET } from '#/core/store';
 import { setBadge } from '#/device/badge';
 import { push } from '#/device/push';
+import { forgetWebPages } from '#/device/webPages';
 import { AppContainer } from './AppContainer';
 
 declare global {
@@ -18,6 +19,7 @@ function createAppStore() {
     store.dispatch({ type: STATE_RESET });
     setBadge(0);
     push.stop();
+    forgetWebPages();
   });
   return store;
 }

@@ -11,11 +11,12 @@ const subscription = {
     change = listener;
   },
 };
+const clearAll = vi.fn();
 const requestPermission = vi.fn(async () => true);
 vi.mock('react-native-onesignal', () => ({
   OneSignal: {
     initialize: vi.fn(),
-    Notifications: { requestPermission },
+    Notifications: { requestPermission, clearAll },
     User: { pushSubscription: subscription },
   },
 }));
@@ -33,6 +34,12 @@ test('delivery starts when the user allows it', async () => {
   requestPermission.mockResolvedValueOnce(false);
   await push.start(onId);
   expect(subscription.optIn).toHaveBeenCalledOnce();
+});
+
+test('a session that ends before its start was asked for leaves no notification, and gets none', () => {
+  push.stop();
+  expect(subscription.optOut).toHaveBeenCalledOnce();
+  expect(clearAll).toHaveBeenCalledOnce();
 });
 
 test('an id that comes late is told once, and to nobody after the end of the session', async () => {

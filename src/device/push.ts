@@ -41,9 +41,13 @@ export const push = {
     if (listener === onId) tell(id ?? told ?? '');
   },
 
-  /** Nothing more is delivered until the next start. */
+  /** Nothing more is delivered until the next start, and what was delivered is gone: the next user may read it. */
   stop(): void {
     listener = null;
-    if (isInitialized) User.pushSubscription.optOut();
+    if (!AppConfig.ONE_SIGNAL_ID) return;
+    // A session may end before it has started anything.
+    initialize();
+    User.pushSubscription.optOut();
+    Notifications.clearAll();
   },
 };

@@ -1,0 +1,16 @@
+import ExpoModulesCore
+import WebKit
+
+/// Forgets what web pages have stored on the device.
+public class WebPagesModule: Module {
+  public func definition() -> ModuleDefinition {
+    Name("WebPages")
+
+    AsyncFunction("forget") { (promise: Promise) in
+      let kinds = WKWebsiteDataStore.allWebsiteDataTypes()
+      WKWebsiteDataStore.default().removeData(ofTypes: kinds, modifiedSince: .distantPast) {
+        promise.resolve()
+      }
+    }.runOnQueue(.main)
+  }
+}
