@@ -5,10 +5,17 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { price } from '#/core/money';
+import { textOf } from '#/core/read';
 import type { CheckoutCartRow } from './records';
 
+interface Props {
+  cart: CheckoutCartRow[];
+  /** The number that gets what is bought, if it is for one: nobody shall pay for a stranger. */
+  recipient: string;
+}
+
 /** What the user buys and, below it, what premium members get with it. */
-export function CartRows({ cart }: { cart: CheckoutCartRow[] }) {
+export function CartRows({ cart, recipient }: Props) {
   const bought = cart.filter(({ type }) => type === 'ITEM' || type === 'FEE');
   const rewards = cart.filter(({ type }) => type === 'REWARD');
   return (
@@ -18,7 +25,7 @@ export function CartRows({ cart }: { cart: CheckoutCartRow[] }) {
       </Text>
       {bought.map((row, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a row has no identity but its place, and keeps it
-        <CartCard key={index} row={row} />
+        <CartCard key={index} row={row} recipient={row.type === 'ITEM' ? recipient : ''} />
       ))}
       {rewards.length > 0 && (
         <Text role="heading" style={styles.heading}>
@@ -33,11 +40,17 @@ export function CartRows({ cart }: { cart: CheckoutCartRow[] }) {
   );
 }
 
-function CartCard({ row }: { row: CheckoutCartRow }) {
+function CartCard({ row, recipient }: { row: CheckoutCartRow; recipient: string }) {
   const { selectedCountry } = useApp();
+  const isNamed = textOf(row.name).includes(recipient);
   return (
     <View style={[styles.card, styles.bought]}>
-      <Content row={row} color={Colors.GREY_2} detail={price(selectedCountry?.currency_symbol, row.amount)} />
+      <Content
+        row={row}
+        recipient={isNamed ? '' : recipient}
+        color={Colors.GREY_2}
+        detail={price(selectedCountry?.currency_symbol, row.amount)}
+      />
     </View>
   );
 }
@@ -56,13 +69,21 @@ function RewardCard({ row }: { row: CheckoutCartRow }) {
   );
 }
 
-function Content({ row, color, detail }: { row: CheckoutCartRow; color: string; detail: string }) {
+interface ContentProps {
+  row: CheckoutCartRow;
+  recipient?: string;
+  color: string;
+  detail: string;
+}
+
+function Content({ row, recipient, color, detail }: ContentProps) {
   return (
     <>
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
           {row.name}
         </Text>
+        {Boolean(recipient) && <Text style={styles.recipient}>For {recipient}</Text>}
         <Text numberOfLines={1} style={[styles.detail, { color }]}>
           {detail}
         </Text>
@@ -83,9 +104,10 @@ function Content({ row, color, detail }: { row: CheckoutCartRow; color: string; 
 const styles = StyleSheet.create({
   heading: { ...CommonStyles.heeboBold, fontSize: 16, marginBottom: 12 },
   card: {
-    height: 78,
+    minHeight: 78,
     marginBottom: 20,
     paddingHorizontal: 12,
+    paddingVertical: 6,
     borderRadius: 10,
     flexDirection: 'row',
     alignItems: 'center',
@@ -94,6 +116,7 @@ const styles = StyleSheet.create({
   bought: { borderWidth: 1.5, borderColor: Colors.BLACK, backgroundColor: Colors.WHITE },
   texts: { flex: 1 },
   name: { fontSize: 15 },
+  recipient: { ...CommonStyles.heeboMedium, fontSize: 15, lineHeight: 20 },
   detail: { fontSize: 13, lineHeight: 18 },
   picture: { width: 56, height: 56, borderRadius: 6 },
 });

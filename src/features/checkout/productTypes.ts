@@ -1,3 +1,4 @@
+import { textOf } from '#/core/read';
 import type { CheckoutCartRow } from './records';
 
 type Id = number | string;
@@ -68,6 +69,8 @@ export type CheckoutProductParam = object;
 
 interface Row<Params> {
   describe: (params: Params) => CheckoutProductParam;
+  /** The number that gets what is paid for: of a phone, a meter, a card. */
+  recipient?: (params: Params) => Id;
   /** In place of the general one. */
   upsell?: Upsell;
 }
@@ -84,7 +87,11 @@ const byVoucher = ({ product }: VoucherPurchase) => ({ id: product.voucher_id })
 
 const productTypes: { [Type in CheckoutProductType]: Row<ParamsOf<Type>> } = {
   airtime: { describe: ({ product }) => ({ id: product.code }), upsell: earn },
-  airtimetopup: { describe: ({ phoneNumber }) => ({ cellphone: phoneNumber }), upsell: earn },
+  airtimetopup: {
+    describe: ({ phoneNumber }) => ({ cellphone: phoneNumber }),
+    recipient: ({ phoneNumber }) => phoneNumber,
+    upsell: earn,
+  },
   dstv: {
     describe: ({ product: { currentAmount, description, number, status, accountNumber } }) => ({
       currentAmount,
@@ -94,9 +101,14 @@ const productTypes: { [Type in CheckoutProductType]: Row<ParamsOf<Type>> } = {
       customerno: accountNumber,
       smartcardno: accountNumber,
     }),
+    recipient: ({ product }) => product.accountNumber,
     upsell: win,
   },
-  elecwater: { describe: ({ product }) => ({ meterno: product.meter }), upsell: win },
+  elecwater: {
+    describe: ({ product }) => ({ meterno: product.meter }),
+    recipient: ({ product }) => product.meter,
+    upsell: win,
+  },
   grabvoucher: { describe: byVoucher },
   querlsvoucher: { describe: byVoucher },
   giftvoucher: {
@@ -106,6 +118,7 @@ const productTypes: { [Type in CheckoutProductType]: Row<ParamsOf<Type>> } = {
       message,
       user_id,
     }),
+    recipient: ({ product }) => product.cellphone,
   },
   merchant_payment: { describe: byId, upsell: win },
   parking: {
@@ -152,6 +165,10 @@ export function getProductParam(params: CheckoutSceneParams): [CheckoutProductPa
   const description = row.describe(params);
   return [params.productType === 'lotto' ? description : { type: params.productType, ...description }];
 }
+
+/** Empty for what the user gets themselves. */
+export const recipientOf = (params: CheckoutSceneParams): string =>
+  textOf(rowOf(params)?.recipient?.(params));
 
 /** The platform may name a purchase by these as well. They only tell what to offer with it. */
 const otherUpsells = new Map<string, Upsell>([

@@ -49,6 +49,14 @@ test('a purchase whose payment may have gone through is known again, priced anew
   expect(await isAsked(purchase(1))).toBe(false);
 });
 
+test('the same amount for another number is another purchase', async () => {
+  const topUp = (phoneNumber: string) =>
+    new PaymentAttempts(nameOf({ title: '', productType: 'airtimetopup', phoneNumber, cart: [] }));
+  await topUp('0811234567').begin();
+  expect(await isAsked(topUp('0817654321'))).toBe(false);
+  expect(await isAsked(topUp('0811234567'))).toBe(true);
+});
+
 test('an attempt is settled by its own outcome, or once the same purchase is paid', async () => {
   await purchase(1).begin();
   const other = purchase(1, 50, 'Butchery');

@@ -19,7 +19,7 @@ import { InputSecurityPin } from '../InputSecurityPin';
 import { PaymentCardSelectionModal } from '../PaymentCardSelectionModal';
 import { PaymentPanel } from '../PaymentPanel';
 import { PinIntroModal } from '../PinIntroModal';
-import { type CheckoutSceneParams, upsellFor } from '../productTypes';
+import { type CheckoutSceneParams, recipientOf, upsellFor } from '../productTypes';
 import { ReceiptModal } from '../ReceiptModal';
 import type { PaymentMethod } from '../records';
 import { isSavedCard } from '../savedCard';
@@ -105,7 +105,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
           offset={offset}
           onChoose={receipt ? undefined : choose}
         />
-        <CartRows cart={cart} />
+        <CartRows cart={cart} recipient={recipientOf(purchase)} />
       </ScrollView>
       {isOff(userAccountStatus?.premium_member) && (
         <View style={styles.upsell}>
