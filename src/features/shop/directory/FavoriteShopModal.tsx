@@ -21,7 +21,7 @@ export function FavoriteShopModal({ onOpen, onClose }: Props) {
   const { token } = useApp();
   const { hearts } = useSlice('shop');
   const pager = usePager(1, () => dispatch(getFavoriteBusinesses(token)));
-  const rows = pager.rows.filter(business => hearts[businessIdOf(business)] !== false);
+  const rows = pager.rows.filter(business => hearts[businessIdOf(business)]?.isOn !== false);
   return (
     <ModalScreen visible onClose={onClose} title="My Favourites" background={Colors.APP_BACKGROUND_LIGHT}>
       <PagedList

@@ -1,5 +1,8 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { Screen } from '#/components/layout/Screen';
-import { Loaded } from '#/components/waiting/Loaded';
+import { Loader } from '#/components/waiting/Loader';
+import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
@@ -23,11 +26,19 @@ export default function ShopProductContainer({
 function FoundShop({ id }: { id: number | string }) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const shop = useLoad(() => dispatch(getSingleShop(id, token)), id);
+  /** It may be gone by now: then the platform says so. */
+  const [refusal, setRefusal] = useState<string>();
+  const shop = useLoad(async () => {
+    const outcome = await dispatch(getSingleShop(id, token));
+    setRefusal(outcome.kind === 'refused' ? outcome.message : undefined);
+    return outcome;
+  }, id);
   if (shop.data) return <Catalogue business={shop.data} />;
   return (
-    <Screen title="Shop">
-      <Loaded record={shop}>{() => null}</Loaded>
+    <Screen title="Shop" contentStyle={styles.place}>
+      {shop.status === 'failed' ? <TryAgain text={refusal} onPress={shop.reload} /> : <Loader />}
     </Screen>
   );
 }
+
+const styles = StyleSheet.create({ place: { justifyContent: 'center' } });

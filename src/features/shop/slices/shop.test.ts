@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
-import { fetchFavourite } from './shop';
+import { fetchFavourite, getFavoriteBusinesses } from './shop';
 import { getCartList, getSingleShop } from './shopProduct';
 
 const { dispatch } = configureStore();
@@ -16,6 +16,37 @@ test.each([
 ])('a heart that is answered with %j, and was %s, is %s', async (data, was, is) => {
   answer({ success: true, data });
   expect(await dispatch(fetchFavourite(7, was, null))).toMatchObject({ data: { isFavourite: is } });
+});
+
+test('the newest word on a heart counts, and none that was on its way while it turned', async () => {
+  const { dispatch, getState } = configureStore();
+  const isOn = () => getState().shop.hearts[7]?.isOn;
+  const bakery = (favourited: boolean) => ({ success: true, data: { id: 7, name: 'Bakery', favourited } });
+  answer(bakery(false));
+  await dispatch(getSingleShop(7, null));
+  let arrive = (_: Response) => {};
+  vi.stubGlobal(
+    'fetch',
+    () =>
+      new Promise<Response>(resolve => {
+        arrive = resolve;
+      }),
+  );
+  const late = dispatch(getSingleShop(7, null));
+  const arriveLate = arrive;
+  answer({ success: true, data: true });
+  await dispatch(fetchFavourite(7, false, null));
+  arriveLate(Response.json(bakery(false)));
+  await late;
+  expect(isOn()).toBe(true);
+
+  // Another device has taken it away.
+  answer({ success: true, data: [] });
+  await dispatch(getFavoriteBusinesses(null));
+  expect(isOn()).toBe(false);
+  answer(bakery(true));
+  await dispatch(getSingleShop(7, null));
+  expect(isOn()).toBe(true);
 });
 
 test.each([

@@ -9,16 +9,20 @@ import type { Paginator, Town } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { tagLists } from '#/core/tagLists';
 import type { ShopBusiness, ShopBusinessFilter, ShopCategory } from '../records';
+import { type Hearts, hearOf, hearOfAll, type Known, withHearts } from './hearts';
 import { readBusiness, shownOnes } from './readRecords';
+import { getSingleShop } from './shopProduct';
 
 type AppId = number | string | null | undefined;
-type BusinessPage = { data: Paginator<ShopBusiness> };
+interface BusinessPage extends Known {
+  data: Paginator<ShopBusiness>;
+}
 
 const businesses = path`/api/ecommerce/v2/businesses`;
 
-const readPage = (page: number, { data }: BusinessPage) => {
+const readPage = (page: number, { data, known }: BusinessPage) => {
   const { rows, ...place } = trackedPage(data, page);
-  return { ...place, rows: rows.map(readBusiness) };
+  return { ...place, rows: rows.map(readBusiness), known };
 };
 
 export const getCategories = defineOperation({
@@ -33,7 +37,9 @@ export const getCategories = defineOperation({
 export const getBusinesses = defineOperation({
   type: 'FETCH_BUSINESSES',
   request: (filter: ShopBusinessFilter, appId: AppId, page: number, token: Token) =>
-    api.post(withQuery(businesses, { app_id: appId || AppConfig.APP_ID, page }), token, { ...filter }),
+    withHearts(
+      api.post(withQuery(businesses, { app_id: appId || AppConfig.APP_ID, page }), token, { ...filter }),
+    ),
   pick: (body: BusinessPage, _filter, _appId, page) => readPage(page, body),
   also: ({ currentPage, nextPageUrl }) => [
     { type: 'SET_NEXT_PAGE_URL', payload: nextPageUrl },
@@ -46,7 +52,7 @@ export const getBusinesses = defineOperation({
 export const searchBusinesses = defineOperation({
   type: 'SEARCH_BUSINESSES_RESULT',
   request: (filter: ShopBusinessFilter, page: number, token: Token) =>
-    api.post(withQuery(businesses, { page }), token, { ...filter }),
+    withHearts(api.post(withQuery(businesses, { page }), token, { ...filter })),
   pick: (body: BusinessPage, _filter, page) => readPage(page, body),
   also: ({ currentPage, nextPageUrl }) => [
     { type: 'SET_SEARCH_BUSINESSES_NEXT_PAGE_URL', payload: nextPageUrl },
@@ -57,8 +63,11 @@ export const searchBusinesses = defineOperation({
 
 export const getFavoriteBusinesses = defineOperation({
   type: 'GET_FAVORITE_BUSINESS_LIST',
-  request: (token: Token) => api.get(path`/api/ecommerce/businesses/favourited`, token),
-  pick: (body: { data: ShopBusiness[] }) => wholeList(wholeList(body.data).rows.map(readBusiness)),
+  request: (token: Token) => withHearts(api.get(path`/api/ecommerce/businesses/favourited`, token)),
+  pick: ({ data, known }: { data: ShopBusiness[] } & Known) => ({
+    ...wholeList(wholeList(data).rows.map(readBusiness)),
+    known,
+  }),
 });
 
 /** The towns with shops. */
@@ -91,42 +100,54 @@ export const ShopReducer = defineSlice({
   searchNextPageUrl: null as string | null,
   /** What the platform has said last of a heart. */
   favoriteResponse: null as unknown,
-  /** By business, what the user has made of its heart: lists that were read before don't know of it. */
-  hearts: {} as Record<string, boolean>,
+  hearts: {} as Hearts,
 })
   .follow(getCategories, {
     loading: 'isCategoryListLoading',
     error: 'categoryListError',
     rows: 'categoryList',
   })
-  .follow(getBusinesses, {
-    loading: 'isBusinessListLoading',
-    moreLoading: 'isFetchMoreBusinessesLoading',
-    error: 'businessListError',
-    rows: 'businessList',
-  })
+  .follow(
+    getBusinesses,
+    {
+      loading: 'isBusinessListLoading',
+      moreLoading: 'isFetchMoreBusinessesLoading',
+      error: 'businessListError',
+      rows: 'businessList',
+    },
+    { success: (page, state) => hearOf(page.rows, page, state) },
+  )
   .on('SET_NEXT_PAGE_URL', nextPageUrl => ({ nextPageUrl }))
   .on('SET_BUSINESSES_CURRENT_PAGE', currentPage => ({ currentPage }))
-  .follow(searchBusinesses, {
-    loading: 'isSearchBusinessLoading',
-    moreLoading: 'isSearchMoreBusinessLoading',
-    error: 'searchResultError',
-    rows: 'searchResult',
-  })
+  .follow(
+    searchBusinesses,
+    {
+      loading: 'isSearchBusinessLoading',
+      moreLoading: 'isSearchMoreBusinessLoading',
+      error: 'searchResultError',
+      rows: 'searchResult',
+    },
+    { success: (page, state) => hearOf(page.rows, page, state) },
+  )
   .on('SET_SEARCH_BUSINESSES_NEXT_PAGE_URL', searchNextPageUrl => ({ searchNextPageUrl }))
   .on('SET_SEARCH_BUSINESSES_CURRENT_PAGE', searchCurrentPage => ({ searchCurrentPage }))
-  .follow(getFavoriteBusinesses, {
-    loading: 'isFavoriteBusinessListLoading',
-    error: 'favoriteBusinessListError',
-    rows: 'favoriteBusinessList',
-  })
+  .follow(
+    getFavoriteBusinesses,
+    {
+      loading: 'isFavoriteBusinessListLoading',
+      error: 'favoriteBusinessListError',
+      rows: 'favoriteBusinessList',
+    },
+    { success: (page, state) => hearOfAll(page.rows, page, state) },
+  )
+  .on(getSingleShop.types.success, (shop, state) => hearOf([shop], shop, state))
   .with(tagLists(getLocationTags))
   .follow(
     fetchFavourite,
     { loading: 'isFetchFavouriteLoading', error: 'fetchFavouriteError' },
     {
       start: { favoriteResponse: null },
-      success: ({ id, isFavourite }, { hearts }) => ({ hearts: { ...hearts, [id]: isFavourite } }),
+      success: ({ id, isFavourite }, { hearts }) => ({ hearts: { ...hearts, [id]: { isOn: isFavourite } } }),
     },
   )
   .on('FETCH_FAVORITE_RESPONSE_SUCCESS', favoriteResponse => ({ favoriteResponse }));

@@ -21,6 +21,7 @@ import type {
   ShopCart,
   ShopCheckoutInfo,
 } from '../records';
+import { type Known, withHearts } from './hearts';
 import { readBusiness, readCart, readDelivery, readProduct, shownOnes } from './readRecords';
 
 /** The cart that was read last, of whichever business. */
@@ -32,7 +33,7 @@ const emptyCart = {
 
 type BusinessId = number | string;
 
-/** Whatever the user sends: why the platform has refused it, with any status. */
+/** Why the platform has refused it, with any status: a shop may be gone by now. */
 const told = {
   notice: ({ kind, message }: Failure) => notify.toast(kind === 'refused' ? message : ERROR_MESSAGE),
 };
@@ -43,9 +44,11 @@ const isAnswered = ({ status }: Reply) => status === 200;
 export const getSingleShop = defineOperation({
   type: 'GET_SINGLE_SHOP',
   request: (businessId: BusinessId, token: Token) =>
-    api.get(path`/api/ecommerce/business/single/${businessId}`, token),
-  pick: ({ data }: { data: ShopBusiness }) => readBusiness(data),
+    withHearts(api.get(path`/api/ecommerce/business/single/${businessId}`, token)),
+  pick: ({ data, known }: { data: ShopBusiness } & Known) => ({ ...readBusiness(data), known }),
   accept: isAnswered,
+  // The scene says it, in the place of the shop.
+  notice: 'none',
 });
 
 export const getProductCategories = defineOperation({
@@ -53,6 +56,7 @@ export const getProductCategories = defineOperation({
   request: (businessId: BusinessId, token: Token) =>
     api.get(path`/api/ecommerce/product/categories/${businessId}`, token),
   pick: (body: { data: ProductCategory[] }) => wholeList(shownOnes(wholeList(body.data).rows)),
+  ...told,
 });
 
 interface ProductRequest {
@@ -75,6 +79,7 @@ export const getProductList = defineOperation({
     { type: 'SET_PRODUCT_LIST_CURRENT_PAGE', payload: currentPage },
   ],
   more: (_request, page) => page > 1,
+  ...told,
 });
 
 export const getCartList = defineOperation({
@@ -82,6 +87,7 @@ export const getCartList = defineOperation({
   request: (businessId: BusinessId, token: Token) => api.get(path`/api/ecommerce/${businessId}/cart`, token),
   pick: readCart,
   accept: isAnswered,
+  ...told,
 });
 
 /** Adds a line to the cart; with the key of one, it takes that one's place. */
