@@ -111,7 +111,9 @@ test('a burger is ordered with all it can have, changed, collected and paid', as
   // The cola's answer comes late, and leaves the burger alone.
   await cola.continue();
   await expect(app.text('It is in your cart.')).toBeVisible();
-  await expect(app.button('ADD TO CART')).toBeDisabled();
+  await app.button('ADD TO CART').click();
+  await expect(app.text('Please select: Your patty')).toBeVisible();
+  await app.button('OK').click();
   await page.getByRole('radio', { name: /^Kudu/ }).click();
   await page.getByRole('switch', { name: 'Make it a meal' }).click();
   await app.button('More Bacon').click();

@@ -9,17 +9,19 @@ interface Props {
   /** What is counted, for screen readers. */
   label: string;
   count: number;
+  /** It doesn't go below that. */
+  least?: number;
   onChange: (count: number) => void;
 }
 
-/** Counts up and down, and never below nothing. */
-export function Stepper({ label, count, onChange }: Props) {
+/** Counts up and down. */
+export function Stepper({ label, count, least = 0, onChange }: Props) {
   return (
     <View role="group" aria-label={label} style={styles.stepper}>
       <IconButton
         icon={Minus}
         label={`Less ${label}`}
-        disabled={count <= 0}
+        disabled={count <= least}
         onPress={() => onChange(count - 1)}
       />
       <Text aria-live="polite" style={styles.count}>

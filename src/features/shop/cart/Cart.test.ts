@@ -26,13 +26,11 @@ function till() {
       const item_count = held.reduce((sum, { quantity }) => sum + quantity, 0);
       return { kind: 'ok', data: { cart: held, total: item_count, item_count } };
     },
-    async put({ product, quantity }: Order, key = `line ${++lastKey}`) {
+    async put({ product, quantity, instruction }: Order, key = `line ${++lastKey}`) {
       await soon();
-      const line = { key, product_id: product.id, name: product.name, quantity };
-      held = [
-        ...held.filter(other => other.key !== key),
-        { ...line, instruction: '', variants: [], modifiers: [] },
-      ];
+      const line = { key, product_id: product.id, name: product.name, quantity, instruction };
+      const others = held.filter(other => other.key !== key);
+      held = quantity ? [...others, { ...line, variants: [], modifiers: [] }] : others;
       sent.push(quantity);
       return faults.put-- > 0 ? failed : { kind: 'ok', data: null };
     },
@@ -91,13 +89,27 @@ test('a second try looks first whether the first has arrived; another order is a
 });
 
 test('what was in a cart that nobody had seen yet is neither lost nor listed twice', async () => {
-  await shop.cart.sender()({ ...order(bread), quantity: 3 });
+  await shop.cart.sender()({ ...order(bread), quantity: 3, instruction: 'No nuts, allergy' });
   const unseen = order(bread);
   shop.faults.put = 1;
   const send = shop.cart.sender();
   await send(unseen);
   expect(await send(unseen)).toBe(true);
   expect(quantities()).toEqual([['Bread', 4]]);
+  expect(shop.held()).toMatchObject([{ instruction: 'No nuts, allergy' }]);
+  await shop.cart.sender()({ ...unseen, instruction: 'Sliced' });
+  expect(shop.held()).toMatchObject([{ instruction: 'Sliced' }]);
+});
+
+test('a line that becomes nothing is out, also where no answer says so', async () => {
+  await shop.cart.sender()(order(burger));
+  const [line] = shop.held();
+  const nothing = { ...order(burger), key: line?.key, quantity: 0 };
+  shop.faults.put = 1;
+  expect(await shop.cart.sender()(nothing)).toBe(true);
+  expect(await shop.cart.sender()(nothing)).toBe(true);
+  expect(shop.sent).toEqual([1, 0]);
+  agrees();
 });
 
 test('nothing is ordered into a cart that nobody has seen, and a failed reading empties none', async () => {

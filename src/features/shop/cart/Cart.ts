@@ -64,13 +64,22 @@ export class Cart {
         const { product } = order;
         // Opened before anybody knew the cart: what it has of a plain product already has one line, and stays.
         const line = order.key || product.additional_options ? undefined : lineOf(before, product);
-        const sent = line ? { ...order, quantity: line.quantity + order.quantity } : order;
+        const sent = line
+          ? {
+              ...order,
+              quantity: line.quantity + order.quantity,
+              instruction: order.instruction || line.instruction,
+            }
+          : order;
         // An earlier try may have arrived although its answer was lost.
         const key = order.key ?? (line ?? addedTo(before, lines, product))?.key;
+        const isOut = (held: CartLine[]) => !sent.quantity && !held.some(other => other.key === key);
+        if (isOut(lines)) return true;
         if (await this.write(() => this.requests.put(sent, key))) return true;
-        const hasArrived = key === undefined && this.known && addedTo(before, this.known, product);
-        if (hasArrived) notify.toast('It is in your cart.');
-        return Boolean(hasArrived);
+        if (!this.known) return false;
+        const isIn = key === undefined && addedTo(before, this.known, product) !== undefined;
+        if (isIn) notify.toast('It is in your cart.');
+        return isIn || isOut(this.known);
       });
   }
 
@@ -95,8 +104,8 @@ export class Cart {
   /** Resolves once nothing is on its way any more. */
   settled = (): Promise<unknown> => this.work;
 
-  /** What is in it then; nothing where that can't be had. Nobody shall pay for what is in it no longer. */
-  current = (): Promise<CartLine[] | null> => this.next(this.lines);
+  /** What is in it then; nothing where that can't be had. Another device may have changed what the user pays for. */
+  current = (): Promise<CartLine[] | null> => this.next(() => this.load());
 
   private tap({ id }: CatalogueProduct, change: number): void {
     const { taps } = this.get();

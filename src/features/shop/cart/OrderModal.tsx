@@ -9,6 +9,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { useDraft } from '#/core/draft';
 import { coverIndex, pictureOf } from '#/core/mediaItem';
 import { notify } from '#/core/notify';
 import { useSubmit } from '#/core/useSubmit';
@@ -16,24 +17,31 @@ import type { CatalogueProduct } from '../records';
 import { usePrice } from '../usePrice';
 import type { Cart } from './Cart';
 import { Modifier, Variant } from './OptionGroups';
-import { canSend, limitOf, type Order } from './order';
+import { leastOf, limitOf, missingIn, type Order } from './order';
 
 interface Props {
   cart: Cart;
   /** What the user begins with. */
   start: Order;
+  /** Keeps the instructions under this key until they are sent. */
+  draft: string;
   onClose: () => void;
 }
 
 /** Lets the user choose how a product shall be. Until it is sent, nothing outside of it has changed. */
-export function OrderModal({ cart, start, onClose }: Props) {
-  const [order, setOrder] = useState(start);
+export function OrderModal({ cart, start, draft, onClose }: Props) {
+  const [chosen, setOrder] = useState(start);
+  const typed = useDraft<{ instruction?: string }>(draft, {});
+  const order = { ...chosen, instruction: typed.values.instruction ?? start.instruction };
   const [send] = useState(() => cart.sender());
   const { product, key, quantity, instruction } = order;
   const { name, description, additional_options, variants, modifiers } = product;
+  const missing = missingIn(order);
 
   const [submit, isSending] = useSubmit(async () => {
-    if (await send(order)) onClose();
+    if (!(await send(order))) return;
+    typed.clear();
+    onClose();
   });
 
   const change = (changed: Order, counted = 0) => {
@@ -47,6 +55,7 @@ export function OrderModal({ cart, start, onClose }: Props) {
       <Stepper
         label={name}
         count={quantity}
+        least={leastOf(order)}
         onChange={counted => change({ ...order, quantity: counted }, counted)}
       />
     </View>
@@ -63,10 +72,11 @@ export function OrderModal({ cart, start, onClose }: Props) {
       contentStyle={styles.content}
       footer={
         <>
-          {additional_options && quantity > 0 && <View style={styles.bar}>{stepper}</View>}
+          {additional_options && <View style={styles.bar}>{stepper}</View>}
           <FooterButton
             label={key === undefined ? 'ADD TO CART' : 'UPDATE CART'}
-            disabled={!canSend(order)}
+            disabled={missing !== undefined}
+            onMissing={() => notify.alert('Error', missing)}
             onPress={submit}
           />
         </>
@@ -93,7 +103,7 @@ export function OrderModal({ cart, start, onClose }: Props) {
           placeholder="E.g. please remove the olives"
           multiline
           value={instruction}
-          onChangeText={text => change({ ...order, instruction: text })}
+          onChangeText={text => typed.change({ instruction: text })}
           style={[CommonStyles.textInputStyle, styles.instruction]}
         />
       </View>

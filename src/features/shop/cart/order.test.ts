@@ -2,13 +2,14 @@ import { expect, test } from 'vitest';
 import type { CartLine, CatalogueProduct, ProductModifier, ProductVariant } from '../records';
 import { readProduct } from '../slices/readRecords';
 import {
-  canSend,
   choose,
   count,
   countOf,
   isChosen,
   isSwitchedOn,
   isTicked,
+  leastOf,
+  missingIn,
   orderOf,
   reorder,
   requestOf,
@@ -122,18 +123,24 @@ test('a product with options begins afresh, any other with its first line', () =
   expect(orderOf(burger, lines).key).toBeUndefined();
   expect(orderOf(plain, lines)).toMatchObject({ key: 'b', quantity: 3 });
   expect(requestOf({ ...orderOf(plain, lines), quantity: 0 }, 7)).toMatchObject({ quantity: 0 });
-  expect(requestOf({ ...orderOf(burger, lines), quantity: 0 }, 7)).toMatchObject({ quantity: 1 });
+  expect([orderOf(burger, lines), orderOf(plain, lines), reorder(burger, line({}))].map(leastOf)).toEqual([
+    1, 0, 0,
+  ]);
 });
 
 const noRadio = { ...burger, variants: [meal] };
 
 test.each([
-  ['nothing of a plain product', orderOf(plain, []), false],
-  ['one of it', { ...orderOf(plain, []), quantity: 1 }, true],
-  ['a burger without its first choice', choose(orderOf(burger, []), sauce, optionOf(sauce, 1)), false],
-  ['one with it', choose(orderOf(burger, []), size, optionOf(size, 1)), true],
-  ['one that offers no such choice', orderOf(noRadio, []), true],
-  ['a line of the cart, whatever it has become', { ...reorder(plain, line({})), quantity: 0 }, true],
-])('whether %s can be sent', (_, order, can) => {
-  expect(canSend(order)).toBe(can);
+  ['nothing of a plain product', orderOf(plain, []), 'Please select a quantity'],
+  ['one of it', { ...orderOf(plain, []), quantity: 1 }, undefined],
+  [
+    'a burger without its first choice',
+    choose(orderOf(burger, []), sauce, optionOf(sauce, 1)),
+    'Please select: RADIO',
+  ],
+  ['one with it', choose(orderOf(burger, []), size, optionOf(size, 1)), undefined],
+  ['one that offers no such choice', orderOf(noRadio, []), undefined],
+  ['a line of the cart, whatever it has become', { ...reorder(plain, line({})), quantity: 0 }, undefined],
+])('what is missing in %s', (_, order, missing) => {
+  expect(missingIn(order)).toBe(missing);
 });

@@ -141,18 +141,22 @@ export function tick(order: Order, modifier: ProductModifier, option: ProductOpt
   );
 }
 
-/** A line can be changed to whatever it is; something new needs a quantity or, with options, its first choice. */
-export function canSend({ key, product, quantity, variants }: Order): boolean {
-  if (key !== undefined) return true;
-  if (!product.additional_options) return quantity > 0;
+/** A line may become nothing; whoever orders something with options wants one of it at least. */
+export const leastOf = ({ key, product }: Order): number =>
+  Number(key === undefined && product.additional_options);
+
+/** What has yet to be chosen. A line can be changed to whatever it is. */
+export function missingIn({ key, product, quantity, variants }: Order): string | undefined {
+  if (key !== undefined) return;
+  if (!product.additional_options) return quantity > 0 ? undefined : 'Please select a quantity';
   const first = product.variants.find(({ type }) => type === 'RADIO');
-  return !first || byId(variants, first) !== undefined;
+  return first && !byId(variants, first) ? `Please select: ${first.name}` : undefined;
 }
 
 export function requestOf(order: Order, business_id: number): CartItemRequest {
   const { product, quantity, variants, modifiers, instruction } = order;
   const { id: product_id, additional_options } = product;
   return additional_options
-    ? { business_id, product_id, quantity: quantity || 1, variants, modifiers, instruction }
+    ? { business_id, product_id, quantity, variants, modifiers, instruction }
     : { business_id, product_id, quantity, instruction };
 }

@@ -20,15 +20,19 @@ async function tell(change: Promise<Outcome<ApiResponse>>): Promise<Outcome<ApiR
 export function useCart(businessId: number): [cart: Cart, held: CartState] {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const [cart] = useState(
-    () =>
-      new Cart({
-        read: () => dispatch(getCartList(businessId, token)),
-        put: (order, key) => tell(dispatch(addProductItem(requestOf(order, businessId), token, key))),
-        remove: key => tell(dispatch(removeItem(key, businessId, token))),
-        clear: () => tell(dispatch(clearCart(businessId, token))),
-      }),
-  );
+  const [cart] = useState(() => {
+    const remove = (key: string) => tell(dispatch(removeItem(key, businessId, token)));
+    return new Cart({
+      read: () => dispatch(getCartList(businessId, token)),
+      put(order, key) {
+        // Nobody can order nothing with options.
+        if (key !== undefined && !order.quantity && order.product.additional_options) return remove(key);
+        return tell(dispatch(addProductItem(requestOf(order, businessId), token, key)));
+      },
+      remove,
+      clear: () => tell(dispatch(clearCart(businessId, token))),
+    });
+  });
   useEffect(() => {
     cart.read();
   }, [cart]);

@@ -174,6 +174,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
         <OrderModal
           cart={cart}
           start={order}
+          draft={`order ${businessId} ${order.key ?? order.product.id}`}
           // It closes by itself once it is sent: by then, another one may be open.
           onClose={() => setOrder(shown => (shown === order ? null : shown))}
         />
