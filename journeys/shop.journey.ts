@@ -212,29 +212,48 @@ test('an order goes to a new address that only the map knows', async ({ app, pag
   const map = app.dialog('Pin Address').locator('.leaflet-container');
   await map.focus();
   await page.keyboard.press('ArrowUp');
+  await expect(app.button('USE THIS LOCATION')).toBeDisabled();
   await app.back();
   await expect(app.button('SAVE THIS ADDRESS')).toHaveCount(0);
-  await app.button('CHOOSE ON MAP').click();
-  await map.click();
-  await page.keyboard.press('ArrowUp');
-  await app.button('USE THIS LOCATION').click();
+  const pin = async () => {
+    await app.button('CHOOSE ON MAP').click();
+    await map.focus();
+    // Once for each step, until streets can be told.
+    await expect(async () => {
+      await page.keyboard.press('=');
+      await expect(app.button('USE THIS LOCATION')).toBeEnabled({ timeout: 300 });
+    }).toPass();
+    await app.button('USE THIS LOCATION').click();
+  };
+  await pin();
+  await expect(app.button('SAVE THIS ADDRESS')).toBeVisible();
+  await app.field('Apt, Unit, House #, Street name').fill('Behind the new mill');
+  await expect(app.button('SAVE THIS ADDRESS')).toHaveCount(0);
+  await pin();
 
-  app.fault({ path: '/api/ecommerce/useraddress/save', status: 500, times: 1 });
-  await app.button('SAVE THIS ADDRESS').click();
-  await app.field('Name this location').fill('Mill');
+  await app.field('ADD A MESSAGE').fill('Ring twice');
+  await app.back();
+  await app.button('CONTINUE').click();
+  await next.click();
+  const name = app.dialog('Name this location');
+  await name.getByRole('textbox').fill('Mill');
+  // Neither the answer comes, nor can anybody look what has become of it.
+  app.fault({ path: '/api/ecommerce/useraddress/save', after: true, times: 1 });
+  app.fault({ path: '/api/ecommerce/v2/deliveryinfo', status: 500, times: 1 });
   await app.button('CONFIRM').click();
   await expect(app.text('Something went wrong')).toBeVisible();
-  await app.button('SAVE THIS ADDRESS').click();
+  await next.click();
   await app.button('CONFIRM').click();
-  await page.getByRole('radio', { name: /^Mill/ }).click();
-  await app.field('ADD A MESSAGE').fill('Ring twice');
+  await expect(page.getByRole('radio', { name: /^Mill/ })).toBeChecked();
+  await expect(app.field('ADD A MESSAGE')).toHaveValue('Ring twice');
   await expect(app.text('Delivery cost: N$ 37.5')).toBeVisible();
   await next.click();
   await expect(app.scene('checkout')).toContainText('Delivery to Mill');
   await app.payWithCoins();
   await expect(app.text('1,052.00')).toBeVisible();
-  const [address] = app.platform.state.deliveryAddresses;
-  expect(address).toMatchObject({ user_id: selma.id, line_1: 'Behind the old mill' });
+  expect(app.platform.state.deliveryAddresses).toMatchObject([
+    { user_id: selma.id, line_1: 'Behind the new mill' },
+  ]);
 });
 
 test('each shop keeps its own cart, an empty one says so, and a closed one stays closed', async ({

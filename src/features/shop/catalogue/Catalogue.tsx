@@ -1,7 +1,7 @@
 import Info from 'lucide-react-native/icons/info';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import Phone from 'lucide-react-native/icons/phone';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ActionSheet } from '#/components/dialogs/ActionSheet';
 import { ALL } from '#/components/layout/CategoryTabs';
 import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
@@ -10,6 +10,7 @@ import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { MediaViewer } from '#/components/media/MediaViewer';
 import { useApp } from '#/core/appContext';
+import { useDraft } from '#/core/draft';
 import { links, openUrl } from '#/core/links';
 import { coverIndex, type MediaItem, viewerMediaOf } from '#/core/mediaItem';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
@@ -27,7 +28,7 @@ import { OrderModal } from '../cart/OrderModal';
 import { lineOf, type Order, orderOf, reorder } from '../cart/order';
 import { useCart } from '../cart/useCart';
 import { DeliveryModal } from '../delivery/DeliveryModal';
-import { leave, noDelivery } from '../delivery/rules';
+import { noDelivery, noOrder } from '../delivery/rules';
 import type { CartLine, CatalogueProduct, ShopBusiness } from '../records';
 import { getProductCategories, getProductList } from '../slices/shopProduct';
 import { ProductRow } from './ProductRow';
@@ -40,12 +41,18 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   const businessId = businessIdOf(business);
   const [cart, held] = useCart(businessId);
   const [category, setCategory] = useState(ALL);
-  const [delivery, setDelivery] = useState(noDelivery);
+  const { values: delivery, change: setDelivery } = useDraft(`delivery ${businessId}`, noDelivery);
   const [dialog, setDialog] = useState<'menu' | 'info' | 'cart' | 'delivery' | null>(null);
   const [order, setOrder] = useState<Order | null>(null);
   const [viewed, setViewed] = useState<MediaItem[] | null>(null);
   const [startChat, isStartingChat] = useChatStart({ defaultText: 'Hi' });
   const close = () => setDialog(null);
+
+  // Whoever comes back finds the delivery as they left it, until what it is for is paid or taken out.
+  const isEmpty = held.status === 'ready' && !held.cart.length;
+  useEffect(() => {
+    if (isEmpty) setDelivery(noOrder);
+  }, [isEmpty, setDelivery]);
 
   const categories = useLoad(() => dispatch(getProductCategories(businessId, token)));
   const askProducts = (category: number, search: string, page: number) =>
@@ -160,14 +167,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
           onChange={setDelivery}
           reopen={reopen}
           onEdit={setOrder}
-          onClose={() => {
-            setDelivery(leave(delivery));
-            close();
-          }}
-          onPriced={() => {
-            setDelivery(noDelivery);
-            close();
-          }}
+          onClose={close}
         />
       )}
       {order && (

@@ -10,12 +10,12 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { formatPrice } from '#/core/money';
 import { notify } from '#/core/notify';
 import { PinLocationModal } from './PinLocationModal';
-import { addressText, canSave, type Delivery, missingForAddress } from './rules';
-import { SaveLocationModal } from './SaveLocationModal';
+import { addressText, canSave, type Delivery, typePart } from './rules';
 
 interface Props {
   delivery: Delivery;
-  onChange: (delivery: Delivery) => void;
+  onChange: (change: Partial<Delivery>) => void;
+  /** The address is complete: it can be named and saved. */
   onSave: () => void;
 }
 
@@ -25,20 +25,14 @@ const parts = [
   ['town', 'Town'],
 ] as const;
 
-/** For a new address: typed, shown on the map and named, it can be saved and chosen. */
+/** For a new address: typed and shown on the map, it can be saved and chosen. */
 export function AddressForm({ delivery, onChange, onSave }: Props) {
-  const [step, setStep] = useState<'map' | 'name' | null>(null);
-  const { town, pin, addressName } = delivery;
+  const [isMapOpen, setMapOpen] = useState(false);
+  const { town, pin } = delivery;
 
   const openMap = () => {
-    if (town) setStep('map');
+    if (town) setMapOpen(true);
     else notify.alert('Info', 'Please input your address first');
-  };
-  const confirmName = () => {
-    const missing = missingForAddress(delivery);
-    if (missing) return notify.alert('Error', missing);
-    setStep(null);
-    onSave();
   };
 
   return (
@@ -52,7 +46,7 @@ export function AddressForm({ delivery, onChange, onSave }: Props) {
               placeholder={name}
               autoCorrect={false}
               value={delivery[part]}
-              onChangeText={text => onChange({ ...delivery, [part]: text })}
+              onChangeText={text => onChange(typePart(part, text))}
               style={CommonStyles.textInputStyle}
             />
           ))}
@@ -66,27 +60,18 @@ export function AddressForm({ delivery, onChange, onSave }: Props) {
           </Text>
         )}
       </Field>
-      {canSave(delivery) && (
-        <Button label="SAVE THIS ADDRESS" kind="primary" onPress={() => setStep('name')} />
-      )}
-      {step === 'map' && (
+      {canSave(delivery) && <Button label="SAVE THIS ADDRESS" kind="primary" onPress={onSave} />}
+      {isMapOpen && (
         <PinLocationModal
           address={addressText(delivery)}
           town={town.trim()}
           onConfirm={position => {
-            setStep(null);
-            onChange({ ...delivery, pin: position });
+            setMapOpen(false);
+            onChange({ pin: position });
           }}
-          onClose={() => setStep(null)}
+          onClose={() => setMapOpen(false)}
         />
       )}
-      <SaveLocationModal
-        visible={step === 'name'}
-        name={addressName}
-        onChange={name => onChange({ ...delivery, addressName: name })}
-        onConfirm={confirmName}
-        onClose={() => setStep(null)}
-      />
     </>
   );
 }

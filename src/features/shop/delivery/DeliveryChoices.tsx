@@ -19,7 +19,7 @@ import { canCollect, canDeliver, chooseAddress, type Delivery, typeAddress } fro
 interface Props {
   info: DeliveryInfo;
   delivery: Delivery;
-  onChange: (delivery: Delivery) => void;
+  onChange: (change: Partial<Delivery>) => void;
   onSaveAddress: () => void;
 }
 
@@ -39,7 +39,7 @@ export function DeliveryChoices({ info, delivery, onChange, onSaveAddress }: Pro
           title="Self Collection"
           text="You'll get a message from the merchant you bought from, letting you know when your order is ready for collection."
           isOn={option === 'COLLECT'}
-          onPress={() => onChange({ ...delivery, option: 'COLLECT' })}
+          onPress={() => onChange({ option: 'COLLECT' })}
         />
       )}
       {canDeliver(info) && (
@@ -48,9 +48,10 @@ export function DeliveryChoices({ info, delivery, onChange, onSaveAddress }: Pro
           title="Delivery"
           text="The merchant will drop off your order. Just give us the address."
           isOn={option === 'DELIVERY'}
-          onPress={() =>
-            option !== 'DELIVERY' && onChange({ ...delivery, option: 'DELIVERY', isNewAddress: false })
-          }
+          onPress={() => {
+            const isNewAddress = !info.user_addresses.length;
+            if (option !== 'DELIVERY') onChange({ option: 'DELIVERY', isNewAddress });
+          }}
         />
       )}
       {!canCollect(info) && !canDeliver(info) && (
@@ -61,9 +62,9 @@ export function DeliveryChoices({ info, delivery, onChange, onSaveAddress }: Pro
           <DeliveryAreaField
             areas={info.delivery_routes}
             area={area}
-            onChange={chosen => onChange({ ...delivery, area: chosen })}
+            onChange={chosen => onChange({ area: chosen })}
           />
-          {isNewAddress || !info.user_addresses.length ? (
+          {isNewAddress ? (
             <AddressForm delivery={delivery} onChange={onChange} onSave={onSaveAddress} />
           ) : (
             <SavedAddresses info={info} delivery={delivery} onChange={onChange} />
@@ -75,7 +76,7 @@ export function DeliveryChoices({ info, delivery, onChange, onSaveAddress }: Pro
               maxLength={LONGEST_MESSAGE}
               autoCorrect={false}
               value={user_message}
-              onChangeText={text => onChange({ ...delivery, user_message: text })}
+              onChangeText={text => onChange({ user_message: text })}
               style={[CommonStyles.textInputStyle, styles.message]}
             />
           </Field>
@@ -124,14 +125,14 @@ function SavedAddresses({ info, delivery, onChange }: ChoiceProps) {
               title={address.nickname}
               detail={address.line_1}
               end={<RadioMark isOn={isOn} />}
-              onPress={() => onChange(chooseAddress(delivery, address))}
+              onPress={() => onChange(chooseAddress(address))}
             >
               <Text style={styles.text}>{`${address.line_2} ${address.line_3}`}</Text>
             </ListRow>
           );
         })}
       </View>
-      <Button label="ADD NEW ADDRESS" kind="outline" onPress={() => onChange(typeAddress(delivery))} />
+      <Button label="ADD NEW ADDRESS" kind="outline" onPress={() => onChange(typeAddress)} />
     </Field>
   );
 }

@@ -13,17 +13,25 @@ import { useSubmit } from '#/core/useSubmit';
 import { openCheckout } from '#/features/checkout';
 import { CartBar, costLine } from '../cart/CartBar';
 import { CartModal } from '../cart/CartModal';
+import type { CartLine } from '../records';
 import { getCartInfo, getDeliveryInfo, saveUserAddress } from '../slices/shopProduct';
 import { DeliveryChoices } from './DeliveryChoices';
-import { cartInfoRequest, type Delivery, missingForCheckout, newAddress, withSavedAddress } from './rules';
+import {
+  cartInfoRequest,
+  type Delivery,
+  hasWay,
+  missingForAddress,
+  missingForCheckout,
+  newAddress,
+  settle,
+} from './rules';
+import { SaveLocationModal } from './SaveLocationModal';
 
 interface Props extends Pick<ComponentProps<typeof CartModal>, 'cart' | 'held' | 'reopen' | 'onEdit'> {
   businessId: number;
   delivery: Delivery;
-  onChange: (delivery: Delivery) => void;
+  onChange: (change: Partial<Delivery>) => void;
   onClose: () => void;
-  /** The cart is priced and on its way to checkout. */
-  onPriced: () => void;
 }
 
 /** The second step of an order: how it gets to the user. */
@@ -36,38 +44,66 @@ export function DeliveryModal({
   reopen,
   onEdit,
   onClose,
-  onPriced,
 }: Props) {
   const dispatch = useDispatch();
   const { token, selectedCountry } = useApp();
   const isStillHere = useStillHere();
-  const [isCartOpen, setCartOpen] = useState(false);
-  /** Each new address begins the offer anew: only there it can be chosen. */
-  const [savedCount, setSavedCount] = useState(0);
-  const offer = useLoad(
-    () => dispatch(getDeliveryInfo({ business_id: businessId, amount: held.total }, token)),
-    savedCount,
-  );
+  const [dialog, setDialog] = useState<'cart' | 'name' | null>(null);
+  const close = () => setDialog(null);
+
+  const askOffer = () => dispatch(getDeliveryInfo({ business_id: businessId, amount: held.total }, token));
+  // What a delivery costs may hang on what is delivered.
+  const offer = useLoad(async () => {
+    const outcome = await askOffer();
+    if (outcome.kind === 'ok') onChange(settle(delivery, outcome.data));
+    return outcome;
+  }, held.total);
 
   const [saveAddress, isSaving] = useSubmit(async () => {
     const { area, pin } = delivery;
-    if (!area || !pin) return;
+    if (!area || !pin || !offer.data) return;
+    const sent = { ...delivery, before: delivery.before ?? offer.data.user_addresses };
+    /** Chooses the address if it is among the others by now; nothing where that can't be known. */
+    const look = async (isSaved = false) => {
+      const outcome = await askOffer();
+      if (outcome.kind !== 'ok') return;
+      const settled = settle(sent, outcome.data, isSaved);
+      offer.change(() => outcome.data);
+      onChange(settled);
+      return settled;
+    };
+    // An earlier try may have arrived although its answer was lost.
+    if (delivery.before) {
+      const settled = await look();
+      if (!settled || settled.address) return;
+    }
+    onChange({ before: sent.before });
     const outcome = await dispatch(saveUserAddress(newAddress(delivery, area, pin), token));
-    if (outcome.kind !== 'ok' || !isStillHere()) return;
-    setSavedCount(savedCount + 1);
-    onChange(withSavedAddress(delivery));
+    if (outcome.kind === 'ok') await look(true);
+    if (outcome.kind === 'failed' && (await look())?.address) notify.toast('Your address is saved.');
   });
+  const confirmName = () => {
+    const missing = missingForAddress(delivery);
+    if (missing) return notify.alert('Error', missing);
+    close();
+    saveAddress();
+  };
 
-  const [goToCheckout, isPricing] = useSubmit(async () => {
-    const lines = await cart.current();
-    if (!lines) return;
+  const isMissing = (lines: CartLine[]) => {
     const missing = missingForCheckout(delivery, lines);
+    if (missing) notify.alert('Error', missing);
+    return missing !== undefined;
+  };
+  const [goToCheckout, isPricing] = useSubmit(async () => {
+    if (isMissing(held.cart)) return;
+    if (delivery.option === 'DELIVERY' && !delivery.address) return setDialog('name');
+    const lines = await cart.current();
+    if (!lines || isMissing(lines)) return;
     const request = cartInfoRequest(delivery, businessId, lines);
-    if (missing || !request) return notify.alert('Error', missing);
-    const outcome = await dispatch(getCartInfo(request, token));
-    if (outcome.kind !== 'ok' || !isStillHere()) return;
+    const outcome = request && (await dispatch(getCartInfo(request, token)));
+    if (outcome?.kind !== 'ok' || !isStillHere()) return;
     const { data, checkout } = outcome.data;
-    onPriced();
+    onClose();
     openCheckout({
       title: 'Shop',
       productType: data.type,
@@ -92,12 +128,12 @@ export function DeliveryModal({
               cart={cart}
               held={held}
               costs={[costLine(held), `Delivery cost: ${feeOf(delivery, selectedCountry?.currency_symbol)}`]}
-              onShow={() => setCartOpen(true)}
+              onShow={() => setDialog('cart')}
             />
           )}
           <FooterButton
             label="CONTINUE TO CHECKOUT"
-            disabled={!delivery.option || (delivery.option === 'DELIVERY' && !delivery.address)}
+            disabled={!hasWay(delivery)}
             onMissing={goToCheckout}
             onPress={goToCheckout}
           />
@@ -106,10 +142,15 @@ export function DeliveryModal({
     >
       <Loaded record={offer}>
         {info => (
-          <DeliveryChoices info={info} delivery={delivery} onChange={onChange} onSaveAddress={saveAddress} />
+          <DeliveryChoices
+            info={info}
+            delivery={delivery}
+            onChange={onChange}
+            onSaveAddress={() => setDialog('name')}
+          />
         )}
       </Loaded>
-      {isCartOpen && (
+      {dialog === 'cart' && (
         <CartModal
           cart={cart}
           held={held}
@@ -118,9 +159,16 @@ export function DeliveryModal({
           onNext={goToCheckout}
           reopen={reopen}
           onEdit={onEdit}
-          onClose={() => setCartOpen(false)}
+          onClose={close}
         />
       )}
+      <SaveLocationModal
+        visible={dialog === 'name'}
+        name={delivery.addressName}
+        onChange={addressName => onChange({ addressName })}
+        onConfirm={confirmName}
+        onClose={close}
+      />
     </ModalScreen>
   );
 }

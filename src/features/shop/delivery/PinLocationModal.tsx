@@ -30,13 +30,8 @@ interface Props {
 /** What the map shows from its upper edge to the lower one, in degrees. */
 const span = { houses: 0.00222, town: 0.03, country: 8 };
 
-/** By more than a map needs to fit what it shall show. */
-const hasMoved = (from: Region | null, { latitude, longitude }: Position): boolean =>
-  from !== null &&
-  Math.max(
-    Math.abs(latitude - from.latitude) / from.latitudeDelta,
-    Math.abs(longitude - from.longitude) / from.longitudeDelta,
-  ) > 0.03;
+/** The same for each point of the frame's height, where single streets can still be told: 100 metres are 36 points. */
+const STREET = 0.000025;
 
 /** Lets the user move the map until the pin in its middle stands on the address. Leaving it confirms nothing. */
 export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
@@ -45,14 +40,13 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
   const { width, height } = useFrame();
   /** Where the map is led to, and where it has come to rest. */
   const [region, setRegion] = useState<Region | null>(null);
-  const [middle, setMiddle] = useState<Position | null>(null);
-
-  /** Whoever hasn't looked for an unknown address yet would confirm just any place. */
+  const [shown, setShown] = useState<Region | null>(null);
   const [isKnown, setKnown] = useState(true);
 
   const show = ({ latitude, longitude }: Position, degrees: number) => {
-    setRegion({ latitude, longitude, latitudeDelta: degrees, longitudeDelta: (degrees * width) / height });
-    setMiddle({ latitude, longitude });
+    const led = { latitude, longitude, latitudeDelta: degrees, longitudeDelta: (degrees * width) / height };
+    setRegion(led);
+    setShown(led);
   };
 
   /** Where the user begins to look for an address that nobody knows: in its town, else where they were last. */
@@ -81,6 +75,8 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
   });
 
   const isSearching = search.status === 'loading';
+  /** From further away the pin would stand on just any place. */
+  const isClose = shown !== null && shown.latitudeDelta < height * STREET;
   return (
     <ModalScreen
       visible
@@ -92,11 +88,15 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
             <Button
               label="USE THIS LOCATION"
               kind="primary"
-              disabled={!middle || !(isKnown || hasMoved(region, middle))}
-              onPress={() => middle && onConfirm(middle)}
+              disabled={!isClose}
+              onPress={() => shown && onConfirm(shown)}
             />
             {!isKnown && <Text style={styles.caption}>The map doesn't know this address.</Text>}
-            <Text style={styles.caption}>Drag the map around to pin your address.</Text>
+            <Text aria-live="polite" style={styles.caption}>
+              {isClose || !shown
+                ? 'Drag the map around to pin your address.'
+                : 'Zoom in until you see the street.'}
+            </Text>
             <Text style={styles.caption}>Tap the focus button to pin-point your location.</Text>
           </Footer>
         )
@@ -104,7 +104,7 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
     >
       {isSearching && <Loader />}
       {search.status === 'failed' && !region && <TryAgain onPress={search.reload} style={styles.failure} />}
-      {region && <PlacesMap region={region} showsUser onMove={setMiddle} />}
+      {region && <PlacesMap region={region} showsUser onMove={setShown} />}
       {!isSearching && (
         <>
           {region && (

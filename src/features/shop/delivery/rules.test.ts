@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { CartLine, DeliveryInfo } from '../records';
+import type { CartLine, DeliveryInfo, UserAddress } from '../records';
 import {
   addressText,
   canCollect,
@@ -8,11 +8,12 @@ import {
   cartInfoRequest,
   chooseAddress,
   type Delivery,
-  leave,
+  hasWay,
   missingForAddress,
   missingForCheckout,
   noDelivery,
-  typeAddress,
+  settle,
+  typePart,
 } from './rules';
 
 const area = { id: 1, description: 'Eros', amount: 25, location_id: 50102 };
@@ -21,6 +22,23 @@ const pin = { latitude: -22.5, longitude: 17 };
 const lines = [{ key: 'a' }] as CartLine[];
 const delivery = (change: Partial<Delivery>): Delivery => ({ ...noDelivery, ...change });
 const delivered = delivery({ option: 'DELIVERY', area, address: home, user_message: 'Ring twice' });
+const typed = delivery({
+  option: 'DELIVERY',
+  area,
+  isNewAddress: true,
+  street_name: '12 Acacia Street',
+  suburb: 'Eros',
+  town: 'Windhoek',
+  pin,
+  addressName: 'Aunt Hilma',
+});
+const aunt = {
+  id: 8,
+  nickname: 'Aunt Hilma',
+  line_1: '12 Acacia Street ',
+  line_2: 'Eros',
+  line_3: 'WINDHOEK',
+};
 
 test.each<[string, Delivery, CartLine[], string | undefined]>([
   ['no option', delivery({}), lines, 'Please select delivery Option'],
@@ -28,6 +46,8 @@ test.each<[string, Delivery, CartLine[], string | undefined]>([
   ['no address', { ...delivered, address: null }, lines, 'Please set your delivery address'],
   ['an empty cart', delivery({ option: 'COLLECT' }), [], 'Please select product'],
   ['nothing missing', delivered, lines, undefined],
+  ['a new address without its place', { ...typed, pin: null }, lines, 'Please set your delivery address'],
+  ['one that has yet to be named', typed, lines, undefined],
 ])('with %s: %s', (_, chosen, cart, problem) => {
   expect(missingForCheckout(chosen, cart)).toBe(problem);
 });
@@ -58,15 +78,77 @@ test('an address is looked up by what was typed of it', () => {
   expect(addressText(delivery({ street_name: '12  Acacia Street ', town: 'Windhoek' }))).toBe(
     '12 Acacia Street Windhoek',
   );
-  const typed = { street_name: '12 Acacia Street', suburb: 'Eros', town: 'Windhoek' };
-  expect(canSave(delivery(typed))).toBe(false);
-  expect(canSave(delivery({ ...typed, pin }))).toBe(true);
 });
 
-test('who types a new address has none, and who goes back has no place on the map', () => {
-  expect(typeAddress(delivered)).toMatchObject({ address: null, isNewAddress: true });
-  expect(chooseAddress(typeAddress(delivered), home)).toMatchObject({ address: home, isNewAddress: false });
-  expect(leave({ ...delivered, pin })).toEqual(delivery({ address: home, user_message: 'Ring twice' }));
+test('the place is confirmed for the address that was typed, and for no other', () => {
+  expect(canSave(typed)).toBe(true);
+  const moved = { ...typed, ...typePart('town', 'Swakopmund') };
+  expect(canSave(moved)).toBe(false);
+  expect(hasWay(moved)).toBe(false);
+});
+
+test('what stands for an address that is yet to be typed is never chosen', () => {
+  expect(chooseAddress(home)).toMatchObject({ address: home });
+  const chosen = { ...delivered, ...chooseAddress({ ...home, id: 1 }) };
+  expect(chosen).toMatchObject({ address: null, isNewAddress: true });
+  expect(cartInfoRequest(chosen, 9, lines)).toBeUndefined();
+});
+
+const offer = (user_addresses: UserAddress[], amount = 25): DeliveryInfo => ({
+  has_collect: 1,
+  delivery_type_id: 2,
+  delivery_routes: [{ ...area, amount }],
+  user_addresses,
+});
+const sent = { ...typed, before: [home] };
+
+test.each<[string, Delivery, DeliveryInfo, isSaved: boolean, Partial<Delivery>]>([
+  [
+    'an area that costs more',
+    delivered,
+    offer([home], 30),
+    false,
+    { area: { ...area, amount: 30 }, address: home },
+  ],
+  ['an address that is gone', delivered, offer([aunt]), false, { address: null }],
+  ['the last one gone', delivered, offer([]), false, { address: null, isNewAddress: true }],
+  [
+    'a new one that has arrived unanswered',
+    sent,
+    offer([home, aunt]),
+    false,
+    { address: aunt, street_name: '' },
+  ],
+  [
+    "somebody else's new one",
+    sent,
+    offer([home, { ...aunt, line_1: '1 Post Street' }]),
+    false,
+    { address: null },
+  ],
+  [
+    'one that was there before',
+    { ...sent, before: [home, aunt] },
+    offer([home, aunt]),
+    false,
+    { address: null },
+  ],
+  [
+    'one that the platform writes in its own way',
+    sent,
+    offer([{ ...aunt, line_1: '' }, home]),
+    true,
+    { address: { ...aunt, line_1: '' } },
+  ],
+  [
+    'one that it keeps only once',
+    { ...sent, before: [home, aunt] },
+    offer([home, aunt]),
+    true,
+    { address: aunt },
+  ],
+])('a new offer with %s', (_, held, info, isSaved, expected) => {
+  expect({ ...held, ...settle(held, info, isSaved) }).toMatchObject(expected);
 });
 
 test.each<[Partial<DeliveryInfo>, collects: boolean, delivers: boolean]>([

@@ -14,7 +14,7 @@ export interface Delivery {
   option: CartInfoRequest['delivery_type'] | null;
   area: DeliveryRoute | null;
   address: UserAddress | null;
-  /** Types a new address although there are some. */
+  /** A new address is typed: none of the others is on the screen, and none is chosen. */
   isNewAddress: boolean;
   street_name: string;
   suburb: string;
@@ -22,6 +22,8 @@ export interface Delivery {
   /** Where the new address is, once the user has said so on the map. */
   pin: Position | null;
   addressName: string;
+  /** The addresses that there were before the new one was sent for the first time. */
+  before: UserAddress[] | null;
   user_message: string;
 }
 
@@ -32,6 +34,7 @@ const noAddress = {
   town: '',
   pin: null,
   addressName: '',
+  before: null,
 };
 
 export const noDelivery: Delivery = {
@@ -42,20 +45,8 @@ export const noDelivery: Delivery = {
   user_message: '',
 };
 
-/** Who goes back to the products finds the chosen address and the message again. */
-export const leave = ({ address, addressName, user_message }: Delivery): Delivery => ({
-  ...noDelivery,
-  address,
-  addressName,
-  user_message,
-});
-
-/** Once a new address is saved, it is one of those to choose from. */
-export const withSavedAddress = (delivery: Delivery): Delivery => ({
-  ...delivery,
-  ...noAddress,
-  address: null,
-});
+/** Once an order is paid for, the next one has a way and a message of its own. */
+export const noOrder: Partial<Delivery> = { option: null, area: null, address: null, user_message: '' };
 
 export const canCollect = ({ has_collect }: DeliveryInfo): boolean => has_collect === 1;
 
@@ -65,25 +56,68 @@ export const canDeliver = ({ delivery_type_id, delivery_routes }: DeliveryInfo):
 /** With this id the platform lists what has yet to become an address. */
 const YET_TO_BE_TYPED = 1;
 
-export const chooseAddress = (delivery: Delivery, address: UserAddress): Delivery => ({
-  ...delivery,
-  address,
-  isNewAddress: sameId(address.id, YET_TO_BE_TYPED),
+/** The order must not go to an address that is no longer on the screen. */
+export const typeAddress: Partial<Delivery> = { address: null, isNewAddress: true };
+
+export const chooseAddress = (address: UserAddress): Partial<Delivery> =>
+  sameId(address.id, YET_TO_BE_TYPED) ? typeAddress : { address };
+
+/** Whatever is changed, the place on the map was that of another address. */
+export const typePart = (part: 'street_name' | 'suburb' | 'town', text: string): Partial<Delivery> => ({
+  [part]: text,
+  pin: null,
 });
 
-/** The order must not go to an address that is no longer on the screen. */
-export const typeAddress = (delivery: Delivery): Delivery => ({
-  ...delivery,
-  address: null,
-  isNewAddress: true,
+const find = <Entry extends { id: number }>(entries: Entry[], wanted: Entry | null): Entry | null =>
+  entries.find(({ id }) => sameId(id, wanted?.id)) ?? null;
+
+const linesOf = ({ addressName, street_name, suburb, town }: Delivery): Omit<UserAddress, 'id'> => ({
+  nickname: addressName,
+  line_1: street_name,
+  line_2: suburb,
+  line_3: town,
 });
+
+const textOf = ({ nickname, line_1, line_2, line_3 }: Omit<UserAddress, 'id'>) =>
+  [nickname, line_1, line_2, line_3].map(part => part.trim().toLowerCase()).join('\n');
+
+/** Among the addresses, the one that has been sent; where no answer said that it is saved, only one that is the same. */
+function sentAddress(
+  delivery: Delivery,
+  addresses: UserAddress[],
+  isSaved: boolean,
+): UserAddress | undefined {
+  const { before } = delivery;
+  if (!before) return;
+  const added = addresses.filter(address => !find(before, address));
+  const isSame = (address: UserAddress) => textOf(address) === textOf(linesOf(delivery));
+  return added.find(isSame) ?? (isSaved ? (added[0] ?? addresses.find(isSame)) : undefined);
+}
+
+/**
+ * What an offer that was read anew makes of the choices: an area may cost more by now, an address may be gone, and
+ * the new one that was sent may be among the others.
+ */
+export function settle(delivery: Delivery, info: DeliveryInfo, isSaved = false): Partial<Delivery> {
+  const { delivery_routes, user_addresses } = info;
+  const sent = sentAddress(delivery, user_addresses, isSaved);
+  const isOffered = delivery.option === 'COLLECT' ? canCollect(info) : canDeliver(info);
+  return {
+    option: isOffered ? delivery.option : null,
+    area: find(delivery_routes, delivery.area),
+    address: sent ?? find(user_addresses, delivery.address),
+    ...((sent || isSaved) && noAddress),
+    ...(!user_addresses.length && typeAddress),
+  };
+}
 
 /** For the map, from the parts that were typed. */
 export const addressText = ({ street_name, suburb, town }: Delivery): string =>
   [street_name, suburb, town].flatMap(part => part.split(/\s+/).filter(Boolean)).join(' ');
 
-export const canSave = ({ pin, street_name, suburb, town }: Delivery): boolean =>
-  Boolean(pin && street_name && suburb && town);
+/** A complete address whose place is confirmed. */
+export const canSave = ({ isNewAddress, pin, street_name, suburb, town }: Delivery): boolean =>
+  Boolean(isNewAddress && pin && street_name && suburb && town);
 
 /** What is missing before a new address can be saved. */
 export function missingForAddress({ addressName, area }: Delivery): string | undefined {
@@ -91,27 +125,23 @@ export function missingForAddress({ addressName, area }: Delivery): string | und
   return area ? undefined : 'Please select delivery area';
 }
 
-export function newAddress(
-  { addressName, street_name, suburb, town }: Delivery,
+export const newAddress = (
+  delivery: Delivery,
   { location_id }: DeliveryRoute,
   { latitude, longitude }: Position,
-): NewAddress {
-  return {
-    nickname: addressName,
-    line_1: street_name,
-    line_2: suburb,
-    line_3: town,
-    latitude,
-    longitude,
-    location_id,
-  };
-}
+): NewAddress => ({ ...linesOf(delivery), latitude, longitude, location_id });
+
+/** Whether the user has said how the order gets to them. A new address may yet have to be named. */
+export const hasWay = (delivery: Delivery): boolean =>
+  delivery.option === 'COLLECT' ||
+  (delivery.option === 'DELIVERY' && (delivery.address !== null || canSave(delivery)));
 
 /** What is missing before the cart can be priced. */
-export function missingForCheckout({ option, area, address }: Delivery, lines: CartLine[]) {
+export function missingForCheckout(delivery: Delivery, lines: CartLine[]): string | undefined {
+  const { option, area } = delivery;
   if (!option) return 'Please select delivery Option';
   if (option === 'DELIVERY' && !area) return 'Please select delivery area';
-  if (option === 'DELIVERY' && !address) return 'Please set your delivery address';
+  if (!hasWay(delivery)) return 'Please set your delivery address';
   return lines.length ? undefined : 'Please select product';
 }
 
