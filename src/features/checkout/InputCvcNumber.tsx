@@ -1,3 +1,4 @@
+// No scene opens this: only the gallery shows it.
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ModalCard } from '#/components/dialogs/ModalCard';

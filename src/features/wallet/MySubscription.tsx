@@ -1,3 +1,4 @@
+// No scene opens this: only the gallery shows it.
 import Repeat from 'lucide-react-native/icons/repeat';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '#/components/lists/PagedList';

@@ -1,3 +1,4 @@
+// No scene opens this: only the gallery shows it.
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';

@@ -1,3 +1,4 @@
+// No scene opens this: only the gallery shows it.
 import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';

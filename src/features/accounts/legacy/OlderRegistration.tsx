@@ -1,3 +1,4 @@
+// No scene opens this: only the gallery shows it.
 import { StyleSheet, View } from 'react-native';
 import { Screen } from '#/components/layout/Screen';
 import { Colors } from '#/components/theme';

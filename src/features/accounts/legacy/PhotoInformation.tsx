@@ -1,3 +1,4 @@
+// No scene opens this: only the gallery shows it.
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';

@@ -1,3 +1,4 @@
+// No scene opens this: only the gallery shows it.
 import Pencil from 'lucide-react-native/icons/pencil';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';

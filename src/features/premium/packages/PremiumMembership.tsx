@@ -1,3 +1,4 @@
+// No scene opens this: only the gallery shows it.
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { useApp } from '#/core/appContext';
 import { grabPackage } from '../slices/premiumSubscription';

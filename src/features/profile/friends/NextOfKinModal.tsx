@@ -1,3 +1,4 @@
+// No scene opens this: only the gallery shows it.
 import { FriendsPage } from './FriendsPage';
 
 /** The friends alone, added with name and surname. */

@@ -1,3 +1,4 @@
+// No scene opens this: only the gallery shows it.
 import Coins from 'lucide-react-native/icons/coins';
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';

@@ -1,3 +1,4 @@
+// No scene opens this: only the gallery shows it.
 import { NoticeCard } from '#/components/dialogs/NoticeCard';
 
 export const GrabVoucherSuccessModal = ({ onClose }: { onClose: () => void }) => (

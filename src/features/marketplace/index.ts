@@ -1,1 +1,0 @@
-export { useListingFee } from './listing/usePurchase';
