@@ -7,6 +7,7 @@ import { TryAgain } from '../waiting/TryAgain';
 import { EmptyList } from './EmptyList';
 import { idOf, List, type RowKey } from './List';
 import { RefreshControl } from './RefreshControl';
+import { usePastEmptyPages } from './usePastEmptyPages';
 
 interface Props<Row> {
   pager: Pick<PagerView<Row>, 'rows' | 'status' | 'filter' | 'refresh' | 'more'>;
@@ -80,8 +81,9 @@ export function PagedList<Row>({
   waiting = <Loader />,
 }: Props<Row>) {
   const { status, rows, filter, refresh, more } = pager;
-  const isWaiting = status === 'loading' || status === 'failed';
   const data = withoutRepeated(rows, keyOf);
+  const isAtEnd = status === 'ready' || status === 'refreshing' || status === 'reloading';
+  usePastEmptyPages(status, data.length, more);
   const width = `${100 / columns}%` as const;
 
   const [measure] = useState(createMeasure);
@@ -111,7 +113,7 @@ export function PagedList<Row>({
       renderRow={
         columns > 1 ? (row, index) => <View style={{ width }}>{renderRow(row, index)}</View> : renderRow
       }
-      onEndReached={['ready', 'refreshing', 'reloading'].includes(status) ? more : undefined}
+      onEndReached={isAtEnd ? more : undefined}
       onEndReachedThreshold={AHEAD}
       refreshControl={
         horizontal || inverted || !canRefresh ? undefined : (
@@ -125,16 +127,16 @@ export function PagedList<Row>({
       ListHeaderComponent={header}
       ListEmptyComponent={
         // The list turns around what it is given, by its style.
-        isWaiting ? undefined : (
+        isAtEnd ? (
           <View>
             <EmptyList text={empty} />
           </View>
-        )
+        ) : undefined
       }
       ListFooterComponent={
         <View style={styles.footer}>
           {status === 'loading' && waiting}
-          {status === 'more' && <Loader />}
+          {status === 'more' && (data.length ? <Loader /> : waiting)}
           {status === 'failed' && <TryAgain onPress={refresh} />}
           {status === 'moreFailed' && <TryAgain onPress={more} />}
         </View>
