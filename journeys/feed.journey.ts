@@ -149,7 +149,7 @@ test('a business posts photos and a video; after a broken connection all is stil
   await choose('Add photos', [named('one.png'), named('two.png')]);
   await expect(app.page.getByRole('img', { name: 'Photo 2' })).toBeVisible();
   await choose('Add a video', clip);
-  await expect(app.page.getByRole('img', { name: 'The last video' })).toBeVisible();
+  await expect(app.page.getByRole('img', { name: 'Video 1' })).toBeVisible();
   await app.field('TYPE YOUR MESSAGE').fill('From four o’clock.');
   await app.button('POST').click();
   await expect(app.text('Please select at least 1 category')).toBeVisible();
@@ -173,14 +173,76 @@ test('a business posts photos and a video; after a broken connection all is stil
   await app.button('OK').click();
   expect(sent(app, ADD)).toBe(2);
 
-  await app.tab('Home').click();
-  await app.tab('Feed').click();
   const post = card(app, 'Plum cake');
   await expect(post).toHaveCount(1);
   await expect(post).toContainText('Bakery am Markt');
   await expect(post.getByRole('button', { name: 'Video 3 of 3' })).toBeVisible();
   expect(app.platform.state.posts.filter(({ title }) => title === 'Plum cake')).toHaveLength(1);
   expect(frieda.feed_businesses).toHaveLength(2);
+});
+
+test('six photos of a party are one too many, which is told, and a draft waits for its writer', async ({
+  app,
+}) => {
+  await openFeed(app);
+  const photo = await app.page.screenshot();
+  await app.button('Create a post').click();
+  await app.field('TYPE YOUR MESSAGE').fill('What a night!');
+  const chooser = app.page.waitForEvent('filechooser');
+  await app.button('Add photos').click();
+  const files = Array.from({ length: 6 }, (_, index) => ({
+    name: `${index}.png`,
+    mimeType: 'image/png',
+    buffer: photo,
+  }));
+  await (await chooser).setFiles(files);
+  await expect(app.text('1 more were left out.')).toBeVisible();
+  await app.button('OK').click();
+  await app.button('Remove Photo 2').click();
+  await app.back();
+  await app.tab('Wallet').click();
+  await app.tab('Feed').click();
+  await app.button('Create a post').click();
+  await expect(app.field('TYPE YOUR MESSAGE')).toHaveValue('What a night!');
+  await expect(app.page.getByRole('img', { name: /^Photo/ })).toHaveCount(4);
+});
+
+test('a page that holds no posts is not the end, and a linked post of a later page stays closed', async ({
+  app,
+}) => {
+  const { posts } = app.platform.state;
+  const linked = posts[12];
+  await app.startAs('selma');
+  await app.page.route('**/api/marketplacefeed/feeds?*', async route => {
+    const url = new URL(route.request().url());
+    url.searchParams.set('app_id', '1716');
+    const response = await route.fetch({ url: url.href });
+    const body = await response.json();
+    if (url.searchParams.get('page') === '1') body.data.data = [];
+    await route.fulfill({ response, json: body });
+  });
+  await app.page.evaluate(id => {
+    location.hash = `feed/1716/feedId/${id}`;
+  }, linked?.id);
+  await expect(card(app, linked?.title ?? '')).toBeAttached();
+  await expect(app.dialog(linked?.title ?? '')).toHaveCount(0);
+});
+
+test('a video that cannot be had says so, and plays at the second try', async ({ app }) => {
+  await openFeed(app);
+  const isVideo = ({ type }: { type: string }) => type === 'VIDEO';
+  const post = app.platform.state.posts.slice(0, 10).find(({ media }) => media.some(isVideo));
+  const clips = '**/cdn/video/**';
+  await app.page.route(clips, route => route.abort());
+  await card(app, post?.title ?? '')
+    .getByRole('button', { name: /^Video/ })
+    .first()
+    .click();
+  await expect(app.text("This video couldn't be loaded.")).toBeVisible();
+  await app.page.unroute(clips);
+  await app.button('TRY AGAIN').click();
+  await expect(app.page.locator('video')).toHaveJSProperty('error', null);
+  await expect(app.text("This video couldn't be loaded.")).toHaveCount(0);
 });
 
 test('a survey with every kind of question pays its reward once', async ({ app }) => {

@@ -1,6 +1,8 @@
-import { useVideoPlayer, VideoView } from 'expo-video';
-import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '../theme';
+import { TryAgain } from '../waiting/TryAgain';
+import { VideoFrame } from './VideoFrame';
 
 export interface VideoPlayerProps {
   uri: string;
@@ -13,22 +15,24 @@ export interface VideoPlayerProps {
 }
 
 /** A video as large as its parent, with the system's own controls. */
-export function VideoPlayer({ uri, isInView, startsAtOnce = false, isPreview = false }: VideoPlayerProps) {
-  const player = useVideoPlayer(uri, player => {
-    player.loop = isPreview;
-    player.muted = isPreview;
-  });
-  const startsItself = startsAtOnce || isPreview;
-  useEffect(() => {
-    if (!isInView) player.pause();
-    else if (startsItself) player.play();
-  }, [player, isInView, startsItself]);
-  return (
-    <VideoView
-      player={player}
-      nativeControls={!isPreview}
-      contentFit="contain"
-      style={StyleSheet.absoluteFill}
-    />
-  );
+export function VideoPlayer(video: VideoPlayerProps) {
+  const [attempt, setAttempt] = useState(1);
+  const [failed, setFailed] = useState<string>();
+  const id = `${attempt} ${video.uri}`;
+  if (failed === id && !video.isPreview)
+    return (
+      <View style={styles.place}>
+        <TryAgain
+          text="This video couldn't be loaded."
+          onPress={() => setAttempt(attempt + 1)}
+          style={styles.notice}
+        />
+      </View>
+    );
+  return <VideoFrame key={id} {...video} onError={() => setFailed(id)} />;
 }
+
+const styles = StyleSheet.create({
+  place: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', padding: 16 },
+  notice: { borderRadius: 10, backgroundColor: Colors.WHITE },
+});

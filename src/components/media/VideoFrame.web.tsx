@@ -1,7 +1,13 @@
 import { useEffect, useRef } from 'react';
-import type { VideoPlayerProps } from './VideoPlayer';
+import type { VideoFrameProps } from './VideoFrame';
 
-export function VideoPlayer({ uri, isInView, startsAtOnce = false, isPreview = false }: VideoPlayerProps) {
+export function VideoFrame({
+  uri,
+  isInView,
+  startsAtOnce = false,
+  isPreview = false,
+  onError,
+}: VideoFrameProps) {
   const video = useRef<HTMLVideoElement>(null);
   const startsItself = startsAtOnce || isPreview;
   useEffect(() => {
@@ -13,6 +19,7 @@ export function VideoPlayer({ uri, isInView, startsAtOnce = false, isPreview = f
     <video
       ref={video}
       src={uri}
+      onError={onError}
       controls={!isPreview}
       muted={isPreview}
       loop={isPreview}

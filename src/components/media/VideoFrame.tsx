@@ -1,0 +1,45 @@
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet } from 'react-native';
+import type { VideoPlayerProps } from './VideoPlayer';
+
+export interface VideoFrameProps extends VideoPlayerProps {
+  /** The video can't be had, or ends halfway. */
+  onError: () => void;
+}
+
+/** What the system plays videos with. */
+export function VideoFrame({
+  uri,
+  isInView,
+  startsAtOnce = false,
+  isPreview = false,
+  onError,
+}: VideoFrameProps) {
+  const player = useVideoPlayer(uri, player => {
+    player.loop = isPreview;
+    player.muted = isPreview;
+  });
+  const startsItself = startsAtOnce || isPreview;
+  useEffect(() => {
+    if (!isInView) player.pause();
+    else if (startsItself) player.play();
+  }, [player, isInView, startsItself]);
+  const tell = useEffectEvent(onError);
+  useEffect(() => {
+    // It may have failed before anybody listened.
+    if (player.status === 'error') tell();
+    const listener = player.addListener('statusChange', ({ status }) => {
+      if (status === 'error') tell();
+    });
+    return () => listener.remove();
+  }, [player]);
+  return (
+    <VideoView
+      player={player}
+      nativeControls={!isPreview}
+      contentFit="contain"
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
