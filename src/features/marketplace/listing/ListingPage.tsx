@@ -15,7 +15,7 @@ import { useSubmit } from '#/core/useSubmit';
 import { share } from '#/device/share';
 import { bidProblem, priceOf, withBid } from '../listing';
 import type { ListingItem, MarketplaceListing } from '../records';
-import { addBid, buyProduct, getListingDetail } from '../requests/listings';
+import { addBid, buyProduct, getListingDetail, lookAtListing } from '../requests/listings';
 import { deleteListing } from '../slices/marketPlace';
 import { AmountCard } from './AmountCard';
 import { ListingFooter } from './ListingFooter';
@@ -24,6 +24,8 @@ import { TicketsCard } from './TicketsCard';
 import { PURCHASE, useListingFee, usePurchase } from './usePurchase';
 
 type Listing = MarketplaceListing;
+
+const BIDS_UNREAD = "The highest bid couldn't be read.";
 
 interface Props {
   item: ListingItem;
@@ -47,7 +49,23 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
   const closeBox = () => setBox(null);
   const listing = record.data;
 
+  /** A bid may stand, and the highest one couldn't be read since. */
+  const [isBidUnknown, setBidUnknown] = useState(false);
+  async function lookAtBids() {
+    const outcome = await dispatch(lookAtListing(item.id, token));
+    if (outcome.kind === 'unauthorized' || outcome.kind === 'stale') return;
+    const isRead = outcome.kind === 'ok';
+    if (isRead) {
+      record.change(() => outcome.data);
+      onChange(withBid(outcome.data.currentBid));
+    }
+    setBidUnknown(!isRead);
+    const advice = isRead ? 'Look at the highest bid before you try again.' : BIDS_UNREAD;
+    notify.alert('Error', `No answer came, but your bid may stand. ${advice}`);
+  }
+
   const [bid, isBidding] = useSubmit(async (text: string) => {
+    if (isBidUnknown) return lookAtBids();
     const amount = readAmount(text) ?? 0;
     const sent = { listing_id: item.id, user_id: account?.id, amount: String(amount) };
     const outcome = await dispatch(addBid(sent, token));
@@ -58,13 +76,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
       notify.alert('Success', outcome.data);
     }
     if (outcome.kind === 'refused') notify.alert('Error', outcome.message);
-    if (outcome.kind === 'failed') {
-      await record.reload();
-      notify.alert(
-        'Error',
-        'No answer came, but your bid may stand. Look at the highest bid before you try again.',
-      );
-    }
+    if (outcome.kind === 'failed') await lookAtBids();
   });
 
   const [remove, isRemoving] = useSubmit(async () => {
@@ -119,9 +131,10 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
           title="Place your bid"
           label="YOUR BID"
           hint={
-            listing.currentBid
+            (isBidUnknown && BIDS_UNREAD) ||
+            (listing.currentBid
               ? `The highest bid is ${price(symbol, listing.currentBid)}.`
-              : 'Nobody has bid yet.'
+              : 'Nobody has bid yet.')
           }
           check={text => bidProblem(text, listing)}
           confirm="PLACE BID"

@@ -27,13 +27,16 @@ export const { getPage: getListings, search: searchListings } = defineFeedReads(
   read: readItem,
 });
 
-export const getListingDetail = defineOperation({
-  type: 'GET_LISTING_DETAIL',
+const detail = {
   request: (id: number, token: Token) => api.get(path`/api/marketplace/listing/${id}`, token),
   accept: isAnswered,
   pick: (body: { data: MarketplaceListing }) => readListing(body.data),
-  notice: 'alert',
-});
+};
+
+export const getListingDetail = defineOperation({ type: 'GET_LISTING_DETAIL', ...detail, notice: 'alert' });
+
+/** To see whether something without an answer was done: whoever looks tells how that went. */
+export const lookAtListing = defineOperation({ type: 'LOOK_AT_LISTING', ...detail, notice: 'none' });
 
 /** Gives the id of the listing whose heart has turned. */
 export const toggleFavourite = defineOperation({
