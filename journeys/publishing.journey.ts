@@ -32,6 +32,26 @@ async function addFile(app: App, button: string, file: typeof picture | string) 
   await (await chooser).setFiles(file);
 }
 
+/** Photos aren't ready before the function that this gives has been called. */
+async function holdPhotos(app: App) {
+  await app.page.addInitScript(() => {
+    const { toBlob } = HTMLCanvasElement.prototype;
+    const held: (() => void)[] = [];
+    let isHeld = true;
+    HTMLCanvasElement.prototype.toBlob = function (...args) {
+      if (isHeld) held.push(() => toBlob.apply(this, args));
+      else toBlob.apply(this, args);
+    };
+    Object.assign(window, {
+      releasePhotos() {
+        isHeld = false;
+        for (const release of held) release();
+      },
+    });
+  });
+  return () => app.page.evaluate(() => (window as unknown as { releasePhotos(): void }).releasePhotos());
+}
+
 const pay = (app: App) => app.button('PAY N$ 30 to LIST MY AD');
 
 const flat = {
@@ -73,7 +93,7 @@ test('a flat goes up with its photos and its video, also at the second try, and 
   await addFile(app, 'Add photos', picture);
   await expect(app.page.getByRole('img', { name: 'Photo 2' })).toBeVisible();
   await addFile(app, 'Add a video', clip);
-  await expect(app.page.getByRole('img', { name: 'The last video' })).toBeVisible();
+  await expect(app.page.getByRole('img', { name: 'Video 1' })).toBeVisible();
   await expect(pay(app)).toBeDisabled();
   await app.field('WHAT IS YOUR PRICE?').pressSequentially('125050');
   await expect(app.field('WHAT IS YOUR PRICE?')).toHaveValue('1,250.50');
@@ -155,7 +175,58 @@ test('a bakery lists for free, and each choice has its own list, which can be as
   const [oven] = listings(app, 'Old oven');
   expect(oven).toMatchObject({ isPending: false, price: 900, town: 513, business: { business_id: 2101 } });
   await app.button('Create a listing').click();
-  await expect(app.field('NAME THIS LISTING')).toHaveValue('Old oven');
+  await expect(app.field('NAME THIS LISTING')).toHaveValue('');
+});
+
+test('what was written and picked is there after Back, until it has gone up, and a photo that takes its time comes along', async ({
+  app,
+}) => {
+  const release = await holdPhotos(app);
+  await openForm(app, 'selma', 1);
+  await choose(app, { CATEGORY: 'Furniture', 'ADD TOWN': 'Outjo' });
+  await fill(app, {
+    'NAME THIS LISTING': 'Rocking chair',
+    'GIVE A SHORT DESCRIPTION': 'Hardly rocks.',
+    'WHAT IS YOUR PRICE?': '45000',
+  });
+  await addFile(app, 'Add photos', picture);
+  await expect(app.button('PREPARING YOUR PHOTOS...')).toBeDisabled();
+  // The clip is ready long before the photo.
+  await addFile(app, 'Add a video', clip);
+  await expect(app.page.getByRole('img', { name: 'Video 1' })).toBeVisible();
+  await addFile(app, 'Add a video', clip);
+  await app.button('Remove Video 2').click();
+  await app.back();
+  await app.back();
+
+  await release();
+  await app.open('marketPlace', { selectedMarketplaceType: 1 });
+  await app.button('Create a listing').click();
+  await expect(app.field('NAME THIS LISTING')).toHaveValue('Rocking chair');
+  await app.button('Submit FREE Premium Listing').click();
+  await app.text('Your listing is in the marketplace.').waitFor();
+  await app.button('OK').click();
+  expect(listings(app, 'Rocking chair')[0]?.media).toMatchObject([{ type: 'IMAGE' }, { type: 'VIDEO' }]);
+
+  await app.button('Create a listing').click();
+  await expect(app.field('NAME THIS LISTING')).toHaveValue('');
+  await expect(app.button(/^Remove/)).toHaveCount(0);
+});
+
+test('what has no models is listed without one', async ({ app }) => {
+  await openForm(app, 'selma', 3);
+  await choose(app, { 'CAR MAKE': 'Built at home', 'MODEL TYPE': 'Trailer', 'ADD TOWN': 'Rundu' });
+  await expect(app.text('There is nothing to choose from')).toBeVisible();
+  await app.page.getByRole('radio', { name: 'PARTS & ACCESSORIES' }).click();
+  await fill(app, {
+    'NAME THIS LISTING': 'Donkey cart',
+    'GIVE A SHORT DESCRIPTION': 'One axle.',
+    'YEAR REGISTERED': '2020',
+    'WHAT IS YOUR PRICE?': '450000',
+  });
+  await app.button('Submit FREE Premium Listing').click();
+  await app.text('Your listing is in the marketplace.').waitFor();
+  expect(listings(app, 'Donkey cart')).toHaveLength(1);
 });
 
 test('another make empties the model, and parts need neither mileage nor engine', async ({ app }) => {

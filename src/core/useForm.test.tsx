@@ -2,6 +2,7 @@ import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { demoUsers } from '../../local-platform/demoUsers';
 import { app } from './app';
+import { giveBack } from './draft';
 import { startSession } from './session';
 import { type FieldProps, type Form, useForm } from './useForm';
 
@@ -95,4 +96,37 @@ test('a draft is there again until it was sent or the session ends; other entrie
   startSession({ account: demoUsers.selma, token: 'second' });
   open('property');
   expect(form.values.title).toBe('');
+});
+
+test('what could not be sent is back in its form, and never in the place of what was written since', () => {
+  const send = () => {
+    const sent = form.values;
+    act(form.clear);
+    return sent;
+  };
+  const write = (title: string) => act(() => form.change({ title }));
+  open('post');
+  write('One');
+  const one = send();
+  act(() => giveBack('post', one));
+  expect(form.values.title).toBe('One');
+
+  const again = send();
+  write('Two');
+  act(() => giveBack('post', again));
+  expect(form.values.title).toBe('Two');
+  send();
+  expect(form.values.title).toBe('One');
+  send();
+  expect(form.values.title).toBe('');
+});
+
+test('a photo that took its time joins what has been written meanwhile, also once the form is closed', () => {
+  const leave = open('photos');
+  const { change } = form;
+  act(() => form.change({ title: 'House' }));
+  leave();
+  change(({ title }) => ({ photo: `${title}.jpg` }));
+  open('photos');
+  expect(form.values).toMatchObject({ title: 'House', photo: 'House.jpg' });
 });

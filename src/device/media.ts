@@ -17,7 +17,12 @@ export interface PickedFile extends DeviceFile {
 export const dataAddress = ({ type, base64 = '' }: PickedFile): string => `data:${type};base64,${base64}`;
 
 export type Picked<Data = PickedFile> =
-  | { kind: 'ok'; data: Data }
+  | {
+      kind: 'ok';
+      data: Data;
+      /** How many more had been chosen than may be at a time. */
+      leftOut?: number;
+    }
   | { kind: 'cancelled' }
   /** The user doesn't allow the use of the camera. */
   | { kind: 'refused' }
@@ -116,8 +121,9 @@ async function pickOne<Asset>(...how: Parameters<typeof pick<Asset>>): Promise<P
 }
 
 /** Up to `limit` photos of the device's library, or any number with 0, in the order in which they were chosen. */
-export const pickPhotos = (limit: number, options: PhotoOptions = {}): Promise<Picked<PickedFile[]>> =>
-  pick(
+export async function pickPhotos(limit: number, options: PhotoOptions = {}): Promise<Picked<PickedFile[]>> {
+  let leftOut = 0;
+  const picked = await pick(
     async () => {
       const { launchImageLibraryAsync } = await picker();
       const { assets } = await launchImageLibraryAsync({
@@ -125,10 +131,15 @@ export const pickPhotos = (limit: number, options: PhotoOptions = {}): Promise<P
         orderedSelection: true,
         selectionLimit: limit,
       });
-      return { assets: assets?.slice(0, limit || undefined) ?? null };
+      const allowed = assets?.slice(0, limit || undefined) ?? [];
+      // Browsers know no limit.
+      leftOut = (assets?.length ?? 0) - allowed.length;
+      return { assets: allowed };
     },
     photo => preparePhoto(photo, options),
   );
+  return picked.kind === 'ok' ? { ...picked, leftOut } : picked;
+}
 
 export const pickPhoto = (options: PhotoOptions = {}): Promise<Picked> =>
   pickOne(

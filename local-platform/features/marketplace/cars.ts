@@ -9,10 +9,12 @@ const models: Record<string, string> = {
     Land Cruiser 200, Land Cruiser 300, Land Cruiser Prado, Mark II, Mirai, MR2, Noah, Passo, Picnic, Premio, Previa,
     Prius, Probox, Quantum, RAV4, Rumion, Run-X, Rush, Starlet, Supra, Tazz, Urban Cruiser, Vitz, Yaris`,
   Volkswagen: 'Amarok, Caddy, Golf, Jetta, Kombi, Passat, Polo, Polo Vivo, T-Cross, Tiguan, Touareg',
+  // Not everything that drives has a model.
+  'Built at home': '',
 };
 
 const numbered = (names: string[], first: number) =>
-  names.map((name, index) => ({ id: first + index, name: name.trim() }));
+  names.filter(Boolean).map((name, index) => ({ id: first + index, name: name.trim() }));
 
 export const carMakes = numbered(Object.keys(models), 1);
 

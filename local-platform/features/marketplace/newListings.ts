@@ -83,7 +83,8 @@ function readCar(request: Request): Own {
   const isVehicle = request.text('listing_type') === 'VEHICLE';
   const make = request.number('car_make');
   const type = carTypes.find(({ id }) => id === request.number('model_type'));
-  if (!type || !carModels(make).some(({ id }) => id === request.number('car_model')))
+  const models = carModels(make);
+  if (!type || (models.length && !models.some(({ id }) => id === request.number('car_model'))))
     throw refuse(422, 'Please choose a make, a model and a type.');
   if (isVehicle) for (const field of ['mileage', 'engine_size']) request.number(field);
   const tab = typesOf(CARS).find(({ name }) => name === (tabOf[type.name] ?? 'Cars'));

@@ -6,6 +6,7 @@ import SquareCheck from 'lucide-react-native/icons/square-check';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ModalScreen } from '../dialogs/ModalScreen';
+import { EmptyList } from '../lists/EmptyList';
 import { idOf, List, type RowKey } from '../lists/List';
 import { ListRow } from '../lists/ListRow';
 import { Colors } from '../theme';
@@ -23,6 +24,8 @@ const markers = {
   tick: { role: 'checkbox', side: 'end', on: Check, off: null },
   box: { role: 'checkbox', side: 'start', on: SquareCheck, off: Square },
 } as const;
+
+export const NOTHING_TO_CHOOSE = 'There is nothing to choose from';
 
 interface ListProps<Item> {
   items: Item[] | undefined;
@@ -157,6 +160,10 @@ function Choices<Item>({
           <>
             {isLoading && <Loader />}
             {isMissing && <TryAgain onPress={onRetry} />}
+            {/* Who searches the platform sees what it finds. */}
+            {!isLoading && !isMissing && !onSearch && (
+              <EmptyList text={items.length ? 'Nothing found' : NOTHING_TO_CHOOSE} />
+            )}
           </>
         }
       />

@@ -8,7 +8,6 @@ import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
-import { forgetDrafts } from '#/core/draft';
 import { usePager } from '#/core/pager';
 import { useDispatch, useSlice } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
@@ -21,7 +20,6 @@ import { PostingBand } from './publish/PostingBand';
 import { PostModal } from './publish/PostModal';
 import { getPosts, searchPosts } from './requests/posts';
 import { getCategories } from './slices/feed';
-import { SURVEY_DRAFTS } from './survey/answers';
 
 export interface FeedContainerProps {
   /** The business whose feed shows; a link to a post puts its text here. */
@@ -73,18 +71,19 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
           ),
     [appId, category, towns, text].join(' | '),
   );
-  const { rows, change } = pager;
+  const { rows, status, change } = pager;
   const { actions, isMarking, modals } = usePostActions({ appId, posts: rows, change });
   useChanges(['feed'], pager.refresh);
-  useEffect(() => () => forgetDrafts(SURVEY_DRAFTS), []);
 
+  /** Only with the first page: later ones come while the user reads. */
   const [followed, setFollowed] = useState<number>();
-  const linked = feedID === followed ? undefined : rows.find(({ id }) => id === feedID);
+  const isToFollow = feedID !== followed && status === 'ready';
   useEffect(() => {
-    if (!linked) return;
-    setFollowed(linked.id);
-    actions.open(linked);
-  }, [linked, actions]);
+    if (!isToFollow) return;
+    setFollowed(feedID);
+    const linked = rows.find(({ id }) => id === feedID);
+    if (linked) actions.open(linked);
+  }, [isToFollow, feedID, rows, actions]);
 
   const refresh = () => {
     if (tree.status === 'failed') tree.reload();

@@ -1,4 +1,4 @@
-import { type Dispatch, Fragment, type SetStateAction, useState } from 'react';
+import { Fragment, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { EmptyList } from '#/components/lists/EmptyList';
 import { Text } from '#/components/Text';
@@ -14,13 +14,9 @@ import type { FeedComment } from '../records';
 import { addComment, getComments } from '../requests/posts';
 import { Discussion, Remark } from './Discussion';
 
-type Drafts = Record<number, string>;
-
 interface Props {
   postId: number;
   appId: number | string;
-  /** What was written and not sent, by the id of what it answers. */
-  drafts: [Drafts, Dispatch<SetStateAction<Drafts>>];
   onCommented: () => void;
   onClose: () => void;
 }
@@ -32,17 +28,12 @@ const withNew = (comments: FeedComment[], comment: FeedComment): FeedComment[] =
 ];
 
 /** The comments on a post, and the replies to each. */
-export function CommentModal({ postId, appId, drafts: [drafts, setDrafts], onCommented, onClose }: Props) {
+export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const comments = useLoad(() => dispatch(getComments(postId, token)), postId);
   const [answeredId, setAnsweredId] = useState<number | null>(null);
   const answered = comments.data?.find(({ id }) => id === answeredId);
-
-  const draft = (id: number) => ({
-    text: drafts[id] ?? '',
-    onText: (text: string) => setDrafts(held => ({ ...held, [id]: text })),
-  });
 
   async function write(message: string, comment_id?: number) {
     const outcome = await dispatch(addComment(postId, { message, comment_id }, appId, token));
@@ -73,7 +64,7 @@ export function CommentModal({ postId, appId, drafts: [drafts, setDrafts], onCom
 
   return (
     <>
-      <Discussion title="Comments" {...draft(postId)} send={comment} onClose={onClose}>
+      <Discussion title="Comments" draft={`comment/${postId}`} send={comment} onClose={onClose}>
         <Loaded record={comments}>
           {list =>
             list.length ? (
@@ -103,7 +94,7 @@ export function CommentModal({ postId, appId, drafts: [drafts, setDrafts], onCom
       {answered && (
         <Discussion
           title="Replies"
-          {...draft(answered.id)}
+          draft={`reply/${answered.id}`}
           send={reply(answered.id)}
           onClose={() => setAnsweredId(null)}
         >

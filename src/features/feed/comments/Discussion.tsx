@@ -5,6 +5,7 @@ import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { MessageInput } from '#/components/messages/MessageInput';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
+import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import type { Outcome } from '#/core/operation';
 import { useSubmit } from '#/core/useSubmit';
@@ -12,28 +13,40 @@ import { Person } from '../post/Person';
 
 interface Props {
   title: string;
-  text: string;
-  onText: (text: string) => void;
-  /** The text is kept unless it was taken. */
+  /** Under which the text is kept until it was taken. */
+  draft: string;
   send: (text: string) => Promise<Outcome<unknown>>;
   onClose: () => void;
   children: ReactNode;
 }
 
+const nothing = { text: '' };
+
 /** What was said, and the row to say something. */
-export function Discussion({ title, text, onText, send, onClose, children }: Props) {
+export function Discussion({ title, draft, send, onClose, children }: Props) {
+  const { values, change } = useDraft(draft, nothing);
+  const { text } = values;
   const list = useRef<ScrollView>(null);
+  /** And nothing has been written since. */
   const hasSent = useRef(false);
   const [submit, isSending] = useSubmit(async () => {
-    if (!text) return notify.alert('Please enter a comment');
+    if (!text) {
+      // The second tap of a double tap has sent all that there was.
+      if (!hasSent.current) notify.alert('Please enter a comment');
+      return;
+    }
     const outcome = await send(text);
     if (outcome.kind !== 'ok') return;
-    onText('');
     hasSent.current = true;
+    // What was written meanwhile stays.
+    change(held => ({ text: held.text.startsWith(text) ? held.text.slice(text.length).trim() : held.text }));
   });
+  const write = (written: string) => {
+    hasSent.current = false;
+    change({ text: written });
+  };
   const showNew = () => {
     if (hasSent.current) list.current?.scrollToEnd();
-    hasSent.current = false;
   };
   return (
     <ModalScreen
@@ -47,7 +60,7 @@ export function Discussion({ title, text, onText, send, onClose, children }: Pro
             isTextOnly
             placeholder="Write a comment..."
             text={text}
-            onText={onText}
+            onText={write}
             onSend={submit}
             isBusy={isSending}
           />

@@ -49,7 +49,6 @@ export function usePostActions({ appId, posts, change }: Feed): {
   /** The post itself, not its place: the list may be read anew and hold others by then. */
   const [opened, setOpened] = useState<FeedPost | null>(null);
   const [shown, setShown] = useState<Shown | null>(null);
-  const drafts = useState<Record<number, string>>({});
   const close = () => setShown(null);
 
   const changePost = (id: number, next: PostChange) => {
@@ -97,7 +96,6 @@ export function usePostActions({ appId, posts, change }: Feed): {
         <CommentModal
           postId={post.id}
           appId={appId}
-          drafts={drafts}
           onCommented={() => changePost(post.id, withComments(nowOf(post).data.commentsSum + 1))}
           onClose={close}
         />

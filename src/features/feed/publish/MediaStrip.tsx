@@ -1,4 +1,5 @@
 import Plus from 'lucide-react-native/icons/plus';
+import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
@@ -14,13 +15,29 @@ import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
-import { useLatest } from '#/core/useLatest';
 import { useSubmit } from '#/core/useSubmit';
 import type { Picked, PickedFile } from '#/device/media';
 import type { PickedMedia } from '../requests/upload';
 
 /** What a photo and a video may have when they are as small as they get. */
 export const LARGEST = 4_000_000;
+
+/** Gets what the form has by then: files take their time, and the form may be closed meanwhile. */
+export type ChangeMedia = (change: (media: PickedMedia[]) => PickedMedia[]) => void;
+
+const kinds = {
+  image: { name: 'Photo', waiting: 'PREPARING YOUR PHOTOS...' },
+  video: { name: 'Video', waiting: 'PREPARING YOUR VIDEO...' },
+};
+
+/** In place of the label of the button that sends a form, which waits for its photos and videos. */
+export function waitingFor(media: PickedMedia[]): string | undefined {
+  const missing = media.find(({ file }) => !file);
+  return missing && kinds[missing.resource_type].waiting;
+}
+
+let lastId = 0;
+const createId = () => String(++lastId);
 
 interface Props {
   label?: string;
@@ -30,28 +47,34 @@ interface Props {
   kind: PickedMedia['resource_type'];
   /** Photos and videos together, in the order in which they were picked. */
   media: PickedMedia[];
-  onChange: (media: PickedMedia[]) => void;
+  onChange: ChangeMedia;
   pick: () => Promise<Picked<PickedFile[]>>;
   /** Told when a file can't be read. */
   failure: string;
   style?: StyleProp<ViewStyle>;
-  /** What has been picked. */
-  children: ReactNode;
+  /** Draws one that was picked. */
+  children: (file: PickedFile, name: string) => ReactNode;
 }
 
 /** A row of what was picked, with a button that adds to it. */
 export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, failure, ...props }: Props) {
   const { onChange, style, children } = props;
   const color = { backgroundColor: useApp().business.color_main_hex };
-  // The other strip may have added something while these were prepared.
-  const latest = useLatest(media);
+
   const [add, isPicking] = useSubmit(async () => {
+    // Whatever is picked next stands behind these, however long they take.
+    const place: PickedMedia = { id: createId(), resource_type: kind };
+    onChange(held => [...held, place]);
     const picked = await pick();
+    const files = picked.kind === 'ok' ? picked.data : [];
+    const added = files.map(file => ({ ...place, id: createId(), file }));
+    onChange(held => held.flatMap(item => (item.id === place.id ? added : item)));
     if (picked.kind === 'failed') notify.alert('Error', failure);
     if (picked.kind === 'tooLarge') notify.alert('Error', 'File is too big!');
-    if (picked.kind !== 'ok') return;
-    onChange([...latest.current, ...picked.data.map(file => ({ ...file, resource_type: kind }))]);
+    if (picked.kind === 'ok' && picked.leftOut)
+      notify.alert(`You can add ${files.length} at a time`, `${picked.leftOut} more were left out.`);
   });
+
   return (
     <Field label={label} style={style}>
       <View style={styles.row}>
@@ -59,12 +82,32 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
           <Badge size={20} color={Colors.WHITE} />
         </View>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-          {children}
-          {isPicking ? (
-            <View role="progressbar" aria-label="Preparing" style={styles.add}>
-              <ActivityIndicator color={color.backgroundColor} />
-            </View>
-          ) : (
+          {media
+            .filter(({ resource_type }) => resource_type === kind)
+            .map(({ id, file }, index) => {
+              const name = `${kinds[kind].name} ${index + 1}`;
+              return (
+                <View key={id} style={styles.picked}>
+                  {file ? (
+                    children(file, name)
+                  ) : (
+                    <View role="progressbar" aria-label="Preparing">
+                      <ActivityIndicator color={color.backgroundColor} />
+                    </View>
+                  )}
+                  <Touchable
+                    aria-label={`Remove ${name}`}
+                    onPress={() => onChange(held => held.filter(item => item.id !== id))}
+                    style={styles.remove}
+                  >
+                    <View style={styles.cross}>
+                      <X size={14} color={Colors.WHITE} />
+                    </View>
+                  </Touchable>
+                </View>
+              );
+            })}
+          {!isPicking && (
             <Touchable aria-label={addLabel} onPress={add} style={styles.add}>
               <View style={[styles.plus, color]}>
                 <Plus size={20} color={Colors.WHITE} />
@@ -80,7 +123,18 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   badge: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
-  strip: { alignItems: 'center', gap: 6 },
+  strip: { minHeight: 64, alignItems: 'center', gap: 6 },
+  picked: {
+    width: 64,
+    height: 64,
+    borderRadius: 6,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.GREY_1,
+  },
+  remove: { position: 'absolute', top: 0, right: 0, width: 44, height: 44, alignItems: 'flex-end' },
+  cross: { margin: 4, padding: 3, borderRadius: 10, backgroundColor: Colors.BACKDROP },
   add: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   plus: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { Field } from '#/components/fields/Field';
@@ -18,10 +17,11 @@ import { useForm } from '#/core/useForm';
 import { useLoad } from '#/core/useLoad';
 import { getPostCategories } from '../requests/posts';
 import type { PickedMedia } from '../requests/upload';
+import { type ChangeMedia, waitingFor } from './MediaStrip';
 import { PostingAs } from './PostingAs';
 import { SelectImages } from './SelectImages';
 import { SelectVideos } from './SelectVideos';
-import { forgetUnsent, publish, unsentOf } from './uploads';
+import { publish } from './uploads';
 
 interface Props {
   /** Whose feed the post goes to. */
@@ -45,29 +45,29 @@ const check = ({ detail, categories }: Entries) => ({
   categories: categories.length ? '' : 'Please select at least 1 category',
 });
 
-/** Writes a post. It closes when the post goes up; after a failure it opens with what it held. */
+/** Writes a post. What it holds is there again when it opens, until the post has gone up. */
 export function PostModal({ appId, onClose }: Props) {
   const dispatch = useDispatch();
   const { account, token } = useApp();
-  const [start] = useState(() => unsentOf('post', nothing));
-  const form = useForm(start, { check });
+  // The categories belong to whose feed it is.
+  const draft = `post/${appId}`;
+  const form = useForm(nothing, { check, draft });
   const { values, set } = form;
   const categories = useLoad(() => dispatch(getPostCategories(appId, token)), appId);
 
-  const close = () => {
-    forgetUnsent(start);
-    onClose();
-  };
+  const changeMedia: ChangeMedia = change => form.change(({ media }) => ({ media: change(media) }));
+  const waiting = waitingFor(values.media);
 
   async function submit() {
-    if (!form.isReady()) return;
-    close();
+    if (waiting || !form.isReady()) return;
+    form.clear();
+    onClose();
     const { business, title, detail, media } = values;
     const answer = await dispatch(
       publish(
         {
           path: path`/api/marketplace/listing/post/add`,
-          form: 'post',
+          draft,
           entries: values,
           fields: {
             business_id: appId,
@@ -95,9 +95,9 @@ export function PostModal({ appId, onClose }: Props) {
   return (
     <ModalScreen
       visible
-      onClose={close}
+      onClose={onClose}
       title="Create Post"
-      footer={<FooterButton label="POST" onPress={submit} />}
+      footer={<FooterButton label={waiting ?? 'POST'} disabled={Boolean(waiting)} onPress={submit} />}
     >
       <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
         <PostingAs business={values.business} onChange={set('business')} />
@@ -107,12 +107,12 @@ export function PostModal({ appId, onClose }: Props) {
             label="ADD YOUR IMAGES"
             multipleSelection
             selectedImages={values.media}
-            onChangeSelectedImages={set('media')}
+            onChangeSelectedImages={changeMedia}
           />
           <SelectVideos
             label="ADD YOUR VIDEOS"
             selectedVideos={values.media}
-            onChangeselectedVideos={set('media')}
+            onChangeselectedVideos={changeMedia}
           />
           <TextField
             label="TYPE YOUR MESSAGE"

@@ -3,12 +3,12 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Picture } from '#/components/media/Picture';
 import { pickPhotos } from '#/device/media';
 import type { PickedMedia } from '../requests/upload';
-import { LARGEST, MediaStrip } from './MediaStrip';
+import { type ChangeMedia, LARGEST, MediaStrip } from './MediaStrip';
 
 interface Props {
   /** All that the form has: photos and videos. */
   selectedImages: PickedMedia[];
-  onChangeSelectedImages: (media: PickedMedia[]) => void;
+  onChangeSelectedImages: ChangeMedia;
   /** Up to five at a time; by default one. */
   multipleSelection?: boolean;
   label?: string;
@@ -35,13 +35,7 @@ export function SelectImages({
       pick={() => pickPhotos(multipleSelection ? 5 : 1, { fit, quality: 0.7, largest: LARGEST })}
       failure="There's an error while processing the images"
     >
-      {selectedImages
-        .filter(({ resource_type }) => resource_type === 'image')
-        .map(({ uri }, index) => (
-          <Picture key={uri} source={uri} label={`Photo ${index + 1}`} style={styles.photo} />
-        ))}
+      {({ uri }, name) => <Picture source={uri} label={name} style={StyleSheet.absoluteFill} />}
     </MediaStrip>
   );
 }
-
-const styles = StyleSheet.create({ photo: { width: 32, height: 32, borderRadius: 6 } });

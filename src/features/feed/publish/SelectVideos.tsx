@@ -4,12 +4,12 @@ import { VideoPlayer } from '#/components/media/VideoPlayer';
 import { Colors } from '#/components/theme';
 import { pickVideo } from '#/device/media';
 import type { PickedMedia } from '../requests/upload';
-import { LARGEST, MediaStrip } from './MediaStrip';
+import { type ChangeMedia, LARGEST, MediaStrip } from './MediaStrip';
 
 interface Props {
   /** All that the form has: photos and videos. */
   selectedVideos: PickedMedia[];
-  onChangeselectedVideos: (media: PickedMedia[]) => void;
+  onChangeselectedVideos: ChangeMedia;
   label?: string;
   style?: StyleProp<ViewStyle>;
 }
@@ -19,9 +19,8 @@ async function pick() {
   return picked.kind === 'ok' ? { ...picked, data: [picked.data] } : picked;
 }
 
-/** Adds a video to a form's media, and shows the last one. */
+/** Adds videos to a form's media. */
 export function SelectVideos({ selectedVideos, onChangeselectedVideos, ...strip }: Props) {
-  const last = selectedVideos.findLast(({ resource_type }) => resource_type === 'video');
   return (
     <MediaStrip
       {...strip}
@@ -33,9 +32,9 @@ export function SelectVideos({ selectedVideos, onChangeselectedVideos, ...strip 
       pick={pick}
       failure="There's an error while processing the video"
     >
-      {last && (
-        <View role="img" aria-label="The last video" style={styles.video}>
-          <VideoPlayer key={last.uri} uri={last.uri} isInView isPreview />
+      {({ uri }, name) => (
+        <View role="img" aria-label={name} style={styles.video}>
+          <VideoPlayer uri={uri} isInView isPreview />
         </View>
       )}
     </MediaStrip>
@@ -43,5 +42,5 @@ export function SelectVideos({ selectedVideos, onChangeselectedVideos, ...strip 
 }
 
 const styles = StyleSheet.create({
-  video: { width: 32, height: 32, borderRadius: 6, overflow: 'hidden', backgroundColor: Colors.BLACK },
+  video: { ...StyleSheet.absoluteFill, backgroundColor: Colors.BLACK },
 });

@@ -2,9 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
 import { notices } from '#/core/notify';
 import { path } from '#/core/path';
+import type { DeviceFile } from '#/device/files';
 import type { PickedMedia } from '../requests/upload';
-import { forgetUnsent, publish, unsentOf } from './uploads';
+import { publish } from './uploads';
 
+const returned: [key: string, entries: object][] = [];
 const sent: { form: FormData; answer: (reply?: object) => void }[] = [];
 
 vi.mock('#/core/upload', () => ({
@@ -14,20 +16,25 @@ vi.mock('#/core/upload', () => ({
       sent.push({ form, answer });
     }),
 }));
+vi.mock('#/core/draft', () => ({
+  giveBack: (key: string, entries: object) => returned.push([key, entries]),
+}));
 vi.mock('#/device/files', () => ({
-  appendFile: async (form: FormData, field: string, { uri, name }: PickedMedia) => {
+  appendFile: async (form: FormData, field: string, { uri, name }: DeviceFile) => {
     if (uri === 'gone') throw new Error('gone');
     form.append(field, new Blob([uri]), name);
   },
 }));
 
-const none = { title: '' };
-const picked = (uri: string, resource_type: PickedMedia['resource_type']) =>
-  ({ uri, name: uri, type: '', size: 1, resource_type }) satisfies PickedMedia;
+const picked = (uri: string, resource_type: PickedMedia['resource_type']): PickedMedia => ({
+  id: uri,
+  resource_type,
+  file: { uri, name: uri, type: '', size: 1 },
+});
 const post = (entries: object, media: PickedMedia[] = []) =>
   configureStore().dispatch(
     publish(
-      { path: path`/add`, form: 'post', entries, fields: { title: 'A', 'tags[]': [3, 1] }, media },
+      { path: path`/add`, draft: 'post', entries, fields: { title: 'A', 'tags[]': [3, 1] }, media },
       'token',
     ),
   );
@@ -35,6 +42,7 @@ const told = () => notices.get().dialogs.at(-1)?.message;
 
 beforeEach(() => {
   sent.length = 0;
+  returned.length = 0;
   notices.set({ dialogs: [] });
 });
 
@@ -56,10 +64,10 @@ test('sends fields, lists and media in order', async () => {
   ]);
   sent[0]?.answer({ success: true, message: 'Posted' });
   expect(await posting).toMatchObject({ message: 'Posted' });
-  expect(unsentOf('post', none)).toBe(none);
+  expect(returned).toEqual([]);
 });
 
-test('keeps the entries of each failure until they are forgotten', async () => {
+test('gives the entries of each failure back to their form', async () => {
   const [first, second] = [{ title: 'one' }, { title: 'two' }];
   const posting = [post(first), post(second)];
   await vi.waitFor(() => expect(sent).toHaveLength(2));
@@ -69,14 +77,10 @@ test('keeps the entries of each failure until they are forgotten', async () => {
   sent[1]?.answer();
   await posting[1];
   expect(told()).toContain('may have been published');
-  expect(unsentOf('post', none)).toBe(first);
-  forgetUnsent(first);
-  expect(unsentOf('post', none)).toBe(second);
-  forgetUnsent(second);
 
   await post(first, [picked('gone', 'image')]);
   expect(told()).toContain("can't be read");
+  await post(second, [{ id: 'not there yet', resource_type: 'video' }]);
   expect(sent).toHaveLength(2);
-  expect(unsentOf('post', none)).toBe(first);
-  forgetUnsent(first);
+  expect(returned.map(([, entries]) => entries)).toEqual([first, second, first, second]);
 });

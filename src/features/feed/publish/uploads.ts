@@ -1,5 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import type { Token } from '#/core/api';
+import { announce } from '#/core/changes';
+import { giveBack } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { observable } from '#/core/observable';
 import type { Dispatch } from '#/core/operation';
@@ -15,13 +17,7 @@ interface Upload {
   part: number;
 }
 
-/** What a form held that couldn't be published. */
-interface Unsent {
-  form: string;
-  entries: object;
-}
-
-const none = { uploads: [] as Upload[], unsent: [] as Unsent[] };
+const none = { uploads: [] as Upload[] };
 const held = observable(none);
 session.whenEnded(() => held.set(none));
 
@@ -30,21 +26,13 @@ let lastId = 0;
 /** All that are under way, the oldest first. */
 export const useUploads = (): Upload[] => useSyncExternalStore(held.subscribe, held.get, held.get).uploads;
 
-/** The entries that the form starts with: those of a failure, or none. They are held until they are forgotten. */
-export const unsentOf = <Entries extends object>(form: string, none: Entries): Entries =>
-  (held.get().unsent.find(unsent => unsent.form === form)?.entries as Entries | undefined) ?? none;
-
-/** Once the user has sent them anew or has closed the form. */
-export const forgetUnsent = (entries: object): void =>
-  held.set({ unsent: held.get().unsent.filter(unsent => unsent.entries !== entries) });
-
 const mayBePublished =
   'No answer came. It may have been published all the same: look before you post it again.';
 
 interface Publication<Entries> extends ListingUploadForm {
   path: Path;
-  /** Names the form, and what was entered in it: after a failure it opens with that. */
-  form: string;
+  /** Under which the form keeps its entries, and these: after a failure it has them again. */
+  draft: string;
   entries: Entries;
 }
 
@@ -53,11 +41,10 @@ interface Publication<Entries> extends ListingUploadForm {
  * the user has been told. The form closes at once; whoever shows the `PostingBand` shows how far it is.
  */
 export const publish =
-  <Entries extends object>({ path, form, entries, ...listing }: Publication<Entries>, token: Token) =>
+  <Entries extends object>({ path, draft, entries, ...listing }: Publication<Entries>, token: Token) =>
   async (dispatch: Dispatch) => {
     const id = ++lastId;
     const { number } = session;
-    const keep = () => held.set({ unsent: [...held.get().unsent, { form, entries }] });
     held.set({ uploads: [...held.get().uploads, { id, part: 0 }] });
     const follow = (part: number) =>
       held.set({ uploads: held.get().uploads.map(upload => (upload.id === id ? { id, part } : upload)) });
@@ -66,12 +53,14 @@ export const publish =
       const outcome = await dispatch(sendListing(path, parts, token, follow));
       if (outcome.kind === 'ok') return outcome.data;
       if (outcome.kind !== 'refused' && outcome.kind !== 'failed') return;
-      keep();
+      giveBack(draft, entries);
+      // Whoever is told to look finds it there.
+      if (outcome.kind === 'failed') await dispatch(announce(['feed']));
       notify.alert('Error', outcome.kind === 'failed' ? mayBePublished : outcome.message);
     } catch (failure) {
       report(failure, { operation: 'read what is published' });
       if (session.number !== number) return;
-      keep();
+      giveBack(draft, entries);
       notify.alert('Error', "A photo or a video can't be read any more.");
     } finally {
       held.set({ uploads: held.get().uploads.filter(upload => upload.id !== id) });

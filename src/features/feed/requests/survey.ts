@@ -13,5 +13,8 @@ export const answerSurvey = defineOperation({
   pick: (body: ApiResponse) => textOf(body.message),
   changes: ['balance', 'history'],
   unauthorized: 'refuse',
-  notice: ({ message }) => notify.toast(message),
+  // Without an answer the coins may be there: whoever asks tells.
+  notice: ({ kind, message }) => {
+    if (kind === 'refused') notify.toast(message);
+  },
 });

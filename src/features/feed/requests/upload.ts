@@ -8,8 +8,12 @@ import { appendFile } from '#/device/files';
 import type { PickedFile } from '#/device/media';
 
 /** A photo or a video that the user has chosen for a post or a listing. */
-export interface PickedMedia extends PickedFile {
+export interface PickedMedia {
+  /** Of its own: the same file may be picked twice. */
+  id: string;
   resource_type: 'image' | 'video';
+  /** Not there yet while it is picked and made smaller. */
+  file?: PickedFile;
 }
 
 type Value = string | number;
@@ -25,7 +29,9 @@ export async function partsOf({ fields, media }: ListingUploadForm): Promise<For
   for (const [name, value] of Object.entries(fields)) {
     for (const one of [value].flat()) form.append(name, String(one));
   }
-  for (const [index, { uri, type, resource_type }] of media.entries()) {
+  for (const [index, { file, resource_type }] of media.entries()) {
+    if (!file) throw new Error('A file is still being prepared');
+    const { uri, type } = file;
     const name = `filename${index}.${resource_type === 'image' ? 'jpg' : 'mp4'}`;
     await appendFile(form, 'media[]', { uri, type, name });
   }
@@ -39,5 +45,6 @@ export const sendListing = defineOperation({
   // The platform's word counts, whatever the status.
   accept: ({ body }) => isOn(body?.success),
   pick: (body: ApiResponse) => body,
+  changes: ['feed'],
   notice: 'none',
 });

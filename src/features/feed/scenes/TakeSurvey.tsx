@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { NoticeCard } from '#/components/dialogs/NoticeCard';
@@ -20,21 +20,22 @@ import { readBase64 } from '#/device/files';
 import { Reward } from '../post/Querls';
 import type { FeedSurvey } from '../records';
 import { answerSurvey } from '../requests/survey';
-import { type Answers, fieldsOf, isComplete, SURVEY_DRAFTS } from '../survey/answers';
+import { type Answers, fieldsOf, isComplete } from '../survey/answers';
 import { Question } from '../survey/Question';
 
-const nothing: Pick<Answers, 'texts' | 'files'> = { texts: {}, files: {} };
+const nothing: Answers = { texts: {}, files: {}, chosen: {} };
 
 /** Asks what a post wants to know, and pays for it. */
 export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
   const { id, name, surveyType, surveyImageUrl, rewardAmount, premiumRewardAmount, questions } = survey;
   const dispatch = useDispatch();
   const { account, token } = useApp();
-  const draft = useDraft(SURVEY_DRAFTS + id, nothing);
-  const [chosen, setChosen] = useState<Answers['chosen']>({});
+  const { values: answers, change, clear } = useDraft(`survey/${id}`, nothing);
   /** The platform's words for it, which may be none. */
-  const [thanks, setThanks] = useState<string | null>(null);
-  const answers: Answers = { ...draft.values, chosen };
+  const [thanks, setThanks] = useState<string>();
+  const [isThanking, setThanking] = useState(false);
+  // They stand there until the user leaves.
+  useEffect(() => (thanks === undefined ? undefined : clear), [thanks, clear]);
 
   const [submit, isSending] = useSubmit(async () => {
     const fields = await fieldsOf(survey, answers, readBase64).catch(failure => {
@@ -43,13 +44,21 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
     });
     if (!fields) return;
     const outcome = await dispatch(answerSurvey(id, fields, token));
-    if (outcome.kind === 'ok') setThanks(outcome.data);
-    // The reward may have been paid.
-    if (outcome.kind === 'failed') await dispatch(announce(['balance', 'history']));
+    if (outcome.kind === 'ok') {
+      setThanks(outcome.data);
+      setThanking(true);
+    }
+    if (outcome.kind === 'failed') {
+      await dispatch(announce(['balance', 'history']));
+      notify.alert(
+        'No answer came',
+        'Your answers may have gone through. Look at your Querl$ before you send them again.',
+      );
+    }
   });
 
   const leave = () => {
-    setThanks(null);
+    setThanking(false);
     router.pop();
   };
   const isReady = isComplete(survey, answers);
@@ -75,19 +84,17 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
               number={index + 1}
               question={question}
               answers={answers}
-              onChange={(key, value) => {
-                const changed = { ...answers[key], [question.id]: value };
-                if (key === 'chosen') setChosen(changed as Answers['chosen']);
-                else draft.change({ [key]: changed });
-              }}
+              onChange={(key, next) =>
+                change(held => ({ [key]: { ...held[key], [question.id]: next(held[key][question.id]) } }))
+              }
             />
           ))}
         </Form>
         <Button label="SUBMIT" kind="primary" disabled={!isReady} onPress={submit} />
       </View>
       <NoticeCard
-        visible={thanks !== null}
-        onClose={() => setThanks(null)}
+        visible={isThanking}
+        onClose={() => setThanking(false)}
         heading="CONGRATULATIONS VELMO!"
         message={
           thanks ||

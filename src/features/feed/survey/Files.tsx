@@ -5,7 +5,6 @@ import { IconButton } from '#/components/IconButton';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { notify } from '#/core/notify';
-import { useLatest } from '#/core/useLatest';
 import { useSubmit } from '#/core/useSubmit';
 import { type Picked, type PickedFile, pickDocument, pickPhotos, pickVideo } from '#/device/media';
 
@@ -26,12 +25,11 @@ interface Props {
   /** "IMAGE", "VIDEO" or "FILE". */
   type: string;
   files: PickedFile[];
-  onChange: (files: PickedFile[]) => void;
+  onChange: (change: (files?: PickedFile[]) => PickedFile[]) => void;
 }
 
 /** What answers a question that asks for files. */
 export function Files({ type, files, onChange }: Props) {
-  const latest = useLatest(files);
   const [add, isPicking] = useSubmit(async () => {
     const picked = await pick(type);
     if (picked.kind === 'cancelled' && type === 'FILE') notify.alert('User canceled the document picker');
@@ -39,7 +37,7 @@ export function Files({ type, files, onChange }: Props) {
     if (picked.kind !== 'ok') return;
     const small = picked.data.filter(({ size }) => size <= LARGEST);
     if (small.length < picked.data.length) notify.toast('This file is too large. It may have up to 15 MB.');
-    onChange([...latest.current, ...small]);
+    onChange((held = []) => [...held, ...small]);
   });
   return (
     <View>
@@ -52,7 +50,7 @@ export function Files({ type, files, onChange }: Props) {
             icon={Trash2}
             label={`Remove ${file.name}`}
             color={Colors.GREY_3}
-            onPress={() => onChange(files.filter(other => other !== file))}
+            onPress={() => onChange((held = []) => held.filter(other => other !== file))}
           />
         </View>
       ))}

@@ -6,7 +6,7 @@ import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import type { SurveyQuestion } from '../records';
-import { type Answers, choose, kindOf } from './answers';
+import { type Answer, type Answers, choose, kindOf } from './answers';
 import { Files } from './Files';
 
 const inputs: Record<string, TextInputProps> = {
@@ -20,8 +20,8 @@ interface Props {
   number: number;
   question: SurveyQuestion;
   answers: Answers;
-  /** Changes what is there for this question in one of the three. */
-  onChange: <Key extends keyof Answers>(key: Key, value: Answers[Key][string]) => void;
+  /** Changes what is there for this question in one of the three: files may come when the scene is closed. */
+  onChange: <Key extends keyof Answer>(key: Key, next: (held?: Answer[Key]) => Answer[Key]) => void;
 }
 
 /** One question, with whatever takes its answer. */
@@ -44,17 +44,17 @@ export function Question({ number, question, answers, onChange }: Props) {
           maxLength={200}
           {...inputs[type]}
           value={answers.texts[id] ?? ''}
-          onChangeText={value => onChange('texts', value)}
+          onChangeText={value => onChange('texts', () => value)}
           style={CommonStyles.textInputStyle}
         />
       )}
       {kind === 'file' && (
-        <Files type={type} files={answers.files[id] ?? []} onChange={files => onChange('files', files)} />
+        <Files type={type} files={answers.files[id] ?? []} onChange={next => onChange('files', next)} />
       )}
       {kind === 'choice' &&
         options.map(option => {
           const isChosen = chosen.includes(option.id);
-          const press = () => onChange('chosen', choose(question, chosen, option.id));
+          const press = () => onChange('chosen', (held = []) => choose(question, held, option.id));
           return isMultiple ? (
             <CheckRow
               key={option.id}

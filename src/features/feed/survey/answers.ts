@@ -3,15 +3,15 @@ import type { FeedSurvey, SurveyQuestion } from '../records';
 
 type Id = number | string;
 
-/** What the user has entered so far, by the ids of the questions. */
-export interface Answers {
-  texts: Record<Id, string>;
-  files: Record<Id, PickedFile[]>;
-  chosen: Record<Id, Id[]>;
+/** What answers a question, by where it is kept. */
+export interface Answer {
+  texts: string;
+  files: PickedFile[];
+  chosen: Id[];
 }
 
-/** Texts and files are kept under a key that begins so, with the id of the survey. */
-export const SURVEY_DRAFTS = 'survey ';
+/** What the user has entered so far, by the ids of the questions. */
+export type Answers = { [Key in keyof Answer]: Record<Id, Answer[Key]> };
 
 const kinds: Record<string, 'text' | 'file'> = {
   TEXT: 'text',

@@ -1,14 +1,16 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AmountField } from '#/components/fields/AmountField';
 import { Field } from '#/components/fields/Field';
 import { OptionsField } from '#/components/fields/OptionsField';
+import { NOTHING_TO_CHOOSE } from '#/components/fields/PickerList';
 import { SelectField } from '#/components/fields/SelectField';
 import { SelectInput } from '#/components/fields/SelectInput';
 import { SelectMultipleInput } from '#/components/fields/SelectMultipleInput';
 import { TextField } from '#/components/fields/TextField';
 import { TextInput } from '#/components/fields/TextInput';
 import { Text } from '#/components/Text';
-import { CommonStyles } from '#/components/theme';
+import { Colors, CommonStyles } from '#/components/theme';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
@@ -35,9 +37,13 @@ interface Props<Row> {
   field: Row;
   entries: Entries;
   onEnter: (name: string, value: string | Choice[]) => void;
+  /** Told for each list whether there is nothing in it to choose. */
+  onList: (name: string, isEmpty: boolean) => void;
 }
 
 const EMPTY = 'Tap to edit';
+/** Tells that the last two figures are cents. */
+const FROM_CENTS = '0.00';
 
 /** Draws any field of a form that is described by data. */
 export function ListingField({ field, ...form }: Props<Entry | RowField>) {
@@ -59,7 +65,8 @@ export function ListingField({ field, ...form }: Props<Entry | RowField>) {
 
 function TypedInput({ field, entries, onEnter }: Props<TypedField>) {
   const { color_main_hex } = useApp().business;
-  const { name, kind, label, placeholder = EMPTY, unit, notes = [], ...look } = field;
+  const { name, kind, label, unit, notes = [], ...look } = field;
+  const placeholder = field.placeholder ?? (kind === 'money' ? FROM_CENTS : EMPTY);
   const value = entries.texts[name] ?? '';
   const input = { label, placeholder, value, problem: problemOf(field, value) };
   if (kind === 'text' && !unit)
@@ -119,7 +126,7 @@ const nothing = async () => ({ kind: 'ok' as const, data: [] as Choice[] });
 const always: Choice = { id: '' };
 
 /** Each field has the list that belongs to the entry above it, however late that comes. */
-function ChoiceInput({ form, field, entries, onEnter }: Props<ChoiceField>) {
+function ChoiceInput({ form, field, entries, onEnter, onList }: Props<ChoiceField>) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const { name, label, above: upper, load, isMultiple, isHiddenEmpty } = field;
@@ -127,6 +134,8 @@ function ChoiceInput({ form, field, entries, onEnter }: Props<ChoiceField>) {
   const list = useLoad<Choice[]>(() => (above ? dispatch(load(above, token)) : nothing()), above?.id);
   const items = list.data ?? [];
   const chosen = entries.choices[name] ?? [];
+  const isEmpty = Boolean(above) && list.status === 'ready' && !items.length;
+  useEffect(() => onList(name, isEmpty), [onList, name, isEmpty]);
   if (list.status === 'failed')
     return (
       <Field label={label}>
@@ -142,6 +151,12 @@ function ChoiceInput({ form, field, entries, onEnter }: Props<ChoiceField>) {
         placeholder={EMPTY}
         onPress={() => notify.toast(`Please choose ${labelIn(form, upper)} first`)}
       />
+    );
+  if (isEmpty)
+    return (
+      <Field label={label}>
+        <Text style={styles.none}>{NOTHING_TO_CHOOSE}</Text>
+      </Field>
     );
   if (isMultiple)
     return (
@@ -168,6 +183,7 @@ function ChoiceInput({ form, field, entries, onEnter }: Props<ChoiceField>) {
 const styles = StyleSheet.create({
   noted: { gap: 8 },
   note: { fontSize: 13 },
+  none: { fontSize: 15, color: Colors.GREY_3 },
   row: { flexDirection: 'row', gap: 12 },
   cell: { flex: 1, maxWidth: '45%', flexDirection: 'row', alignItems: 'center', gap: 8 },
   number: { flex: 1, minWidth: 0 },

@@ -6,27 +6,23 @@ import { FooterButton } from '#/components/layout/FooterButton';
 import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
 import { Text } from '#/components/Text';
 import { useApp } from '#/core/appContext';
-import { announce } from '#/core/changes';
 import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { isOn } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import {
-  forgetUnsent,
+  type ChangeMedia,
   PostingAs,
   publish,
   SelectImages,
   SelectVideos,
-  unsentOf,
+  waitingFor,
 } from '#/features/feed/widgets';
 import { getListingFee } from '../requests/listings';
 import { type Choice, enter, isComplete, type ListingDescription, partsOf, startOf } from './entries';
 import { ListingField } from './ListingField';
 import { Terms } from './Terms';
-
-/** The keys of what forms keep while their marketplace is open begin so. */
-export const LISTING_DRAFTS = 'listing/';
 
 interface Props {
   form: ListingDescription;
@@ -39,33 +35,36 @@ interface Props {
   onClose: () => void;
 }
 
-/** Offers something. It closes when the listing goes up; after a failure it opens with what it held. */
+/** Offers something. What it holds is there again when it opens, until the listing has gone up. */
 export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Props) {
   const dispatch = useDispatch();
   const { account, selectedCountry, token } = useApp();
-  const key = `${LISTING_DRAFTS}${form.title}`;
-  const [start] = useState(() => unsentOf(key, startOf(form)));
-  const { values: entries, change } = useDraft(form.outlivesClosing ? key : undefined, start);
+  const draft = `listing/${form.title}`;
+  const { values: entries, change, clear } = useDraft(draft, startOf(form));
   const fee = useLoad(() => dispatch(getListingFee(appId, token)), appId);
   const [isReadingTerms, setReadingTerms] = useState(false);
 
   const hasFee = !form.isFree && !entries.business && !isOn(account?.premium_member);
   const sum = fee.data ? `${selectedCountry?.currency_symbol ?? ''} ${fee.data} ` : '';
   const payLabel = hasFee ? `PAY ${sum}to LIST MY AD` : 'Submit FREE Premium Listing';
+  const [empty, setEmpty] = useState<string[]>([]);
+  const onList = (name: string, isEmpty: boolean) =>
+    setEmpty(names => {
+      if (names.includes(name) === isEmpty) return names;
+      return isEmpty ? [...names, name] : names.filter(other => other !== name);
+    });
   const onEnter = (name: string, value: string | Choice[]) => change(enter(form, entries, name, value));
 
-  const close = () => {
-    forgetUnsent(start);
-    onClose();
-  };
+  const changeMedia: ChangeMedia = changeList => change(({ media }) => ({ media: changeList(media) }));
+  const waiting = waitingFor(entries.media);
 
   async function submit() {
-    close();
+    clear();
+    onClose();
     const fields = partsOf(form, entries, { business_id: businessId, user_id: account?.id ?? 0 });
     const { address: path } = form;
-    const answer = await dispatch(publish({ path, form: key, entries, fields, media: entries.media }, token));
+    const answer = await dispatch(publish({ path, draft, entries, fields, media: entries.media }, token));
     if (!answer) return;
-    await dispatch(announce(['feed']));
     if (hasFee) onUnpaid(answer.data);
     else notify.alert('Success', answer.message);
   }
@@ -73,12 +72,12 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
   return (
     <ModalScreen
       visible
-      onClose={close}
+      onClose={onClose}
       title={form.title}
       footer={
         <ListingFooter
-          label={form.terms ? 'NEXT' : payLabel}
-          disabled={!isComplete(form, entries)}
+          label={waiting ?? (form.terms ? 'NEXT' : payLabel)}
+          disabled={Boolean(waiting) || !isComplete(form, entries, empty)}
           onPress={form.terms ? () => setReadingTerms(true) : submit}
         />
       }
@@ -93,12 +92,12 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
                 <SelectImages
                   label="ADD YOUR IMAGES"
                   selectedImages={entries.media}
-                  onChangeSelectedImages={media => change({ media })}
+                  onChangeSelectedImages={changeMedia}
                 />
                 <SelectVideos
                   label="ADD YOUR VIDEOS"
                   selectedVideos={entries.media}
-                  onChangeselectedVideos={media => change({ media })}
+                  onChangeselectedVideos={changeMedia}
                 />
               </View>
             ) : (
@@ -108,6 +107,7 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
                 field={field}
                 entries={entries}
                 onEnter={onEnter}
+                onList={onList}
               />
             ),
           )}

@@ -87,8 +87,6 @@ export interface ListingDescription {
   /** What goes up, in this order; photos and videos follow. */
   parts: string[];
   isFree?: boolean;
-  /** What was entered stays while the marketplace is open. */
-  outlivesClosing?: boolean;
   /** A last step before the listing goes up. */
   terms?: { title: string; heading: string; lines: string[]; phrase: string };
 }
@@ -152,9 +150,10 @@ export function problemOf({ range }: TypedField, text = ''): string | undefined 
   return most === Infinity ? `At least ${least}` : `From ${least} to ${most}`;
 }
 
-export const isComplete = (form: ListingDescription, entries: Entries): boolean =>
+/** `empty` names the fields whose lists have nothing to choose: nobody is asked for it. */
+export const isComplete = (form: ListingDescription, entries: Entries, empty: string[] = []): boolean =>
   fieldsOf(form).every(field => {
-    if (!isShown(field, entries)) return true;
+    if (!isShown(field, entries) || empty.includes(field.name)) return true;
     if (field.kind === 'options') return true;
     if (field.kind === 'choice') return field.isOptional || Boolean(entries.choices[field.name]?.length);
     const text = entries.texts[field.name];

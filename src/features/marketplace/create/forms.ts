@@ -63,12 +63,7 @@ const place: ChoiceField[] = [
 ];
 
 const media = { kind: 'media' } as const;
-const price: TypedField = {
-  kind: 'money',
-  name: 'price_value',
-  label: 'WHAT IS YOUR PRICE?',
-  placeholder: '0',
-};
+const price: TypedField = { kind: 'money', name: 'price_value', label: 'WHAT IS YOUR PRICE?' };
 const description = text('description', 'GIVE A SHORT DESCRIPTION');
 
 const count = (name: string, label: string, more: Partial<TypedField> = {}) =>
@@ -240,7 +235,6 @@ const shop: ListingDescription = {
   // Headers draw the first word white: here it is three.
   title: 'Shop\u00a0&\u00a0Buy Listing',
   address: path`/api/marketplace/listing/shopandbuy/add`,
-  outlivesClosing: true,
   fields: [
     choice('category', 'CATEGORY', (_above, token) => categories(5)(token)),
     text('name', 'NAME THIS LISTING'),

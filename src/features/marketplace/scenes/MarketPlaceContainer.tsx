@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FilterBar } from '#/components/FilterTags/FilterBar';
 import { PickerList } from '#/components/fields/PickerList';
@@ -12,7 +12,6 @@ import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { announce, useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
-import { forgetDrafts } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { usePager } from '#/core/pager';
 import { isOn } from '#/core/read';
@@ -25,7 +24,7 @@ import { besideCreateButton, CreateButton, FeedTabs, PostingBand } from '#/featu
 import { CreateChatComponent } from '#/features/inbox';
 import type { ListingDescription } from '../create/entries';
 import { formFor } from '../create/forms';
-import { LISTING_DRAFTS, ListingForm } from '../create/ListingForm';
+import { ListingForm } from '../create/ListingForm';
 import { askFor, startOf, subTabsOf, tabsOf, withTab } from '../filter';
 import { ChosenFilters } from '../list/ChosenFilters';
 import { ListingCard, TurningContext } from '../list/ListingCard';
@@ -59,7 +58,6 @@ export default function MarketPlaceContainer({
   const [asked, setAsked] = useState<MarketplaceListing | null>(null);
   const [form, setForm] = useState<ListingDescription | null>(null);
   const closePicker = () => setPicker(null);
-  useEffect(() => () => forgetDrafts(LISTING_DRAFTS), []);
 
   const tree = useLoad(() => dispatch(getCategories(ownerId, token)), ownerId);
   const towns = useLoad(() => dispatch(getTowns(token)));
