@@ -1,3 +1,4 @@
+import type { Locator, Page } from '@playwright/test';
 import { demoUsers } from '../local-platform/demoUsers';
 import { say } from '../local-platform/features/chat/conversations';
 import { type Group, groups, tileId } from '../local-platform/features/home/homeContent';
@@ -258,20 +259,81 @@ test('who goes back before a home is set stays where they went', async ({ app })
   await expect(app.scene('electricity')).toBeVisible();
 });
 
+/** An alert that listens already: what comes unasked ignores taps for a moment. */
+async function alertOver(app: App) {
+  await app.alert('It covers the tiles');
+  await app.button('OK').waitFor();
+  await app.page.clock.runFor(1500);
+}
+
+const centerOf = async (locator: Locator) => {
+  const box = await locator.boundingBox();
+  if (!box) throw new Error('It is out of sight.');
+  return [box.x + box.width / 2, box.y + box.height / 2] as const;
+};
+
+const holdTime = async (page: Page) => page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+
 test('two quick taps on a tile choose nothing in the scene that it opens', async ({ app, page }) => {
   await app.startAs('selma');
   await tile(app, 'Switch').scrollIntoViewIfNeeded();
-  const place = await tile(app, 'Switch').boundingBox();
-  if (!place) throw new Error('The tile is out of sight.');
-  const tap = () => page.mouse.click(place.x + place.width / 2, place.y + place.height / 2);
+  const place = await centerOf(tile(app, 'Switch'));
+  const tap = () => page.mouse.click(...place);
   // However long the scene takes, the second tap comes at once.
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await holdTime(page);
   await tap();
   const everyday = page.getByRole('radio', { name: 'Everyday as home' });
   await expect(everyday).toBeChecked();
   await tap();
   await page.clock.resume();
   await expect(everyday).toBeChecked();
+});
+
+for (const reducedMotion of ['reduce', 'no-preference'] as const)
+  test(`two quick taps on an alert do what one does (motion: ${reducedMotion})`, async ({ app, page }) => {
+    await page.emulateMedia({ reducedMotion });
+    await app.startAs('selma');
+    await tile(app, 'Velmo Eats').waitFor();
+    await holdTime(page);
+    for (const gap of [30, 150, 300]) {
+      await alertOver(app);
+      const place = await centerOf(app.button('OK'));
+      await page.mouse.click(...place);
+      await page.clock.runFor(gap);
+      await page.mouse.click(...place);
+      await page.clock.runFor(500);
+      await expect(app.button('OK')).toHaveCount(0);
+      await expect(app.scene('shop')).toHaveCount(0);
+    }
+  });
+
+test('a second Enter does nothing; a tap after Back counts, and so does a hold for help', async ({
+  app,
+  page,
+}) => {
+  await app.startAs('selma');
+  await tile(app, 'Velmo Eats').focus();
+  await holdTime(page);
+  await alertOver(app);
+  await app.button('OK').focus();
+  await page.keyboard.press('Enter');
+  await expect(tile(app, 'Velmo Eats')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await page.clock.runFor(500);
+  await expect(app.scene('shop')).toHaveCount(0);
+
+  await alertOver(app);
+  await app.back();
+  await page.mouse.click(...(await centerOf(tile(app, 'SOS'))));
+  const sos = app.button('SOS: hold for 5 seconds');
+  await sos.waitFor();
+  await alertOver(app);
+  await page.mouse.click(...(await centerOf(app.button('OK'))));
+  await page.mouse.move(...(await centerOf(sos)));
+  await page.mouse.down();
+  await page.clock.runFor(1100);
+  await expect(app.text('Keep holding: 4')).toBeVisible();
+  await page.mouse.up();
 });
 
 test('a refused choice of the home returns the mark', async ({ app }) => {

@@ -4,6 +4,7 @@ import { Linking, Networking } from 'react-native';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
 import { scenes } from '../src/app/scenes';
+import { TapShield } from '../src/app/TapShield';
 import { notify } from '../src/core/notify';
 import { router } from '../src/core/router';
 import type { SceneKey } from '../src/core/scenes';
@@ -107,6 +108,24 @@ test('a notice stands above the keyboard, and the footer makes way for it', asyn
   await expectPeace('a notice');
   raiseKeyboard();
   await gone('SAVE CARD', screen.queryByText);
+});
+
+test('after a tap has closed a dialog, taps land on nothing for a moment, but on the SOS at once', async () => {
+  const isShielded = () => screen.UNSAFE_getByType(TapShield).children.length > 0;
+  const closeNotice = async () => {
+    notify.alert('Good news');
+    await screen.findByText('Good news');
+    await pause(QUIET);
+    await press('OK');
+  };
+  await start('main');
+  await closeNotice();
+  await waitFor(() => expect(isShielded()).toBe(true));
+  await waitFor(() => expect(isShielded()).toBe(false));
+  await open('sos');
+  await closeNotice();
+  await gone('Good news', screen.queryByText);
+  expect(isShielded()).toBe(false);
 });
 
 test('a finger holds the panic button until the SOS goes out', async () => {

@@ -6,6 +6,7 @@ import { followNetwork } from '#/core/network';
 import { MessageBanner } from './MessageBanner';
 import { NoticeHost } from './NoticeHost';
 import { BelowOfflineNotice } from './OfflineNotice';
+import { TapShield } from './TapShield';
 
 const loadYouGotQuerl = () => import('./YouGotQuerl');
 const hideYouGotQuerl = () => appFunctions.updateYouGotQuerl(false);
@@ -31,6 +32,7 @@ export function AppProvider({ children }: { children: ReactNode }) {
         )}
         <MessageBanner />
       </NoticeHost>
+      <TapShield />
     </AppContext>
   );
 }

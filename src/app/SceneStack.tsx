@@ -11,6 +11,7 @@ import { pressBack } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
 import { navigation, type Route } from '#/core/sceneStack';
 import type { SceneKey } from '#/core/scenes';
+import { ignoreSecondTap } from '#/core/taps';
 import { Scene } from './Scene';
 import { fixedScenes, scenes } from './scenes';
 
@@ -37,7 +38,7 @@ const optionsOf = (key: SceneKey): NativeStackNavigationOptions => ({
 export function SceneStack() {
   useEffect(() => listenForBack(pressBack), []);
   return (
-    <NavigationContainer ref={navigation}>
+    <NavigationContainer ref={navigation} onStateChange={() => ignoreSecondTap()}>
       <Stack.Navigator
         initialRouteName="splash"
         screenOptions={() => ({ headerShown: false, animation: prefersStill() ? 'none' : 'default' })}

@@ -12,6 +12,7 @@ import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { pressBack } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
 import { sceneStack } from '#/core/sceneStack';
+import { ignoreSecondTap } from '#/core/taps';
 import { useLatest } from '#/core/useLatest';
 import { ArrivalContext } from './arrival';
 import { Scene } from './Scene';
@@ -26,8 +27,6 @@ interface Turn {
   keys: string[];
 }
 
-const QUICK_TAPS = 300;
-
 const elementOf = ({ current }: RefObject<View | null>) => current as unknown as HTMLElement;
 
 /** Shows the topmost of the open scenes once it is drawn whole; the one before it stays until then. */
@@ -37,7 +36,6 @@ export function SceneStack() {
   const top = keys.at(-1) ?? '';
   const [turn, setTurn] = useState<Turn>({ top, move: 'fade', keys });
   const [arrived, setArrived] = useState<string[]>([]);
-  const [settled, setSettled] = useState('');
   const stack = useRef<View>(null);
   const pictures = useRef<View>(null);
   const { move, before } = turn;
@@ -56,10 +54,9 @@ export function SceneStack() {
     return moveIn(move, scene, elementOf(pictures), () => setTurn(held => ({ ...held, before: undefined })));
   }, [isThere, top, move]);
 
-  useEffect(() => {
-    if (!isThere) return;
-    const timer = setTimeout(() => setSettled(top), QUICK_TAPS);
-    return () => clearTimeout(timer);
+  // However long the scene took: who waits for it taps again.
+  useLayoutEffect(() => {
+    if (isThere && top) ignoreSecondTap(Number.POSITIVE_INFINITY);
   }, [isThere, top]);
 
   return (
@@ -83,8 +80,6 @@ export function SceneStack() {
         })}
       </View>
       <View ref={pictures} style={[styles.scene, styles.still]} />
-      {/* The second of two quick taps would choose something in the scene that has just appeared. */}
-      {top !== settled && <View style={styles.scene} />}
       <SpinnerOverlay loadingStatus={!isThere} />
     </View>
   );

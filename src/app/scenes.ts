@@ -105,3 +105,6 @@ provideScenes(scenes);
 
 /** Scenes that a swipe doesn't leave. */
 export const fixedScenes: readonly SceneKey[] = ['splash', 'home', 'InitialScreen', 'main'];
+
+/** Scenes in which each touch counts, however soon it comes: a hold that calls for help may begin with it. */
+export const urgentScenes: readonly SceneKey[] = ['sos'];

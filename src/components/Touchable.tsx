@@ -9,6 +9,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
+import { noteTap } from '#/core/taps';
 
 export interface TouchableProps extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
@@ -27,7 +28,12 @@ function bySpace({ role = 'button', disabled, onPress }: TouchableProps): Pressa
 }
 
 /** Whatever can be pressed: a button unless another role is given, and paler under the finger. */
-export function Touchable({ style, ...props }: TouchableProps) {
+export function Touchable({ style, onPress, ...others }: TouchableProps) {
+  const press = (event: GestureResponderEvent) => {
+    noteTap();
+    onPress?.(event);
+  };
+  const props = { ...others, onPress: onPress && press };
   return (
     <Pressable
       role="button"

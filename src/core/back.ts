@@ -1,6 +1,7 @@
 import { createContext, use, useEffect, useEffectEvent } from 'react';
 import { router } from './router';
 import type { SceneKey } from './scenes';
+import { forgetTap } from './taps';
 
 interface Scene {
   id: string;
@@ -43,6 +44,7 @@ export function goBack(): boolean {
 
 /** What the phone's button, Escape and the browser's Back do. */
 export function pressBack(): boolean {
+  forgetTap();
   const current = router.currentId();
   const isHeld = [...headerOnly].some(scene => scene !== current);
   return (isHeld && !currentHandler()) || goBack();

@@ -15,7 +15,7 @@ export const navigation = createNavigationContainerRef();
 
 /** The open scenes, the one on top last. */
 export const sceneStack = {
-  routes: () => (navigation.getRootState()?.routes ?? []) as Route[],
+  routes: () => ((navigation.isReady() && navigation.getRootState()?.routes) || []) as Route[],
   push: (name: SceneKey, params: Route['params']) => navigation.dispatch(StackActions.push(name, params)),
   replace: (name: SceneKey, params: Route['params']) =>
     navigation.dispatch(StackActions.replace(name, params)),

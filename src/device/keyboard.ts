@@ -9,3 +9,16 @@ export function isReturn({ nativeEvent }: TextInputKeyPressEvent): boolean {
   const { key, shiftKey, isComposing } = nativeEvent as unknown as KeyboardEvent;
   return key === 'Enter' && !shiftKey && !isComposing;
 }
+
+/** In browsers Return and Space press nothing, until another key shows that the user has moved on. */
+export function holdPresses(): (() => void) | undefined {
+  if (Platform.OS !== 'web') return;
+  const stop = () => window.removeEventListener('keydown', hold, { capture: true });
+  const hold = (event: KeyboardEvent) => {
+    if (event.key !== 'Enter' && event.key !== ' ') return stop();
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  };
+  window.addEventListener('keydown', hold, { capture: true });
+  return stop;
+}

@@ -1,4 +1,4 @@
-import { type ReactNode, use } from 'react';
+import { type ReactNode, use, useLayoutEffect } from 'react';
 import {
   Animated,
   type NativeSyntheticEvent,
@@ -7,6 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useBack } from '#/core/back';
+import { ignoreSecondTap } from '#/core/taps';
 import { LeavingContext } from '../layout/leaving';
 import { useArrival } from '../layout/useArrival';
 import { useFocusHere } from '../layout/useFocusHere';
@@ -36,6 +37,7 @@ export function Dialog({ onClose, label, isAlert = false, onKey, style, children
   const focus = useFocusHere(!isLeaving);
   const { isArriving, wait } = useArrival(isAlert);
   useBack(isArriving ? wait : onClose, !isLeaving);
+  useLayoutEffect(() => (isLeaving ? undefined : () => ignoreSecondTap()), [isLeaving]);
   const handleTap = () => {
     if (isArriving) wait();
     return false;
@@ -52,6 +54,8 @@ export function Dialog({ onClose, label, isAlert = false, onKey, style, children
       role={isAlert ? 'alertdialog' : 'dialog'}
       aria-modal
       aria-label={label}
+      // On phones a second tap may reach it before it lets taps through.
+      onStartShouldSetResponderCapture={() => isLeaving}
       onStartShouldSetResponder={handleTap}
       style={[styles.cover, isArriving && styles.arriving, style]}
     >

@@ -14,6 +14,7 @@ import {
   Platform,
 } from 'react-native';
 import { observable } from '#/core/observable';
+import { noteTap } from '#/core/taps';
 import { useLatest } from '#/core/useLatest';
 import { hasKeyboard, isReturn } from '#/device/keyboard';
 
@@ -74,6 +75,7 @@ export function Form({ onSubmit, isReadyToType = false, children }: Props) {
       if (next) return next.focus();
       // In a browser the focus stays: who works by keyboard would have to begin at the top of the page.
       if (Platform.OS !== 'web') Keyboard.dismiss();
+      noteTap();
       submit.current();
     };
     return { ...lines, leaveFrom };
