@@ -583,7 +583,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   },
   myVouchers: {
     'see a code': { press: CAKE },
-    redeem: { prepare: click(CAKE), press: 'REDEEM' },
+    redeem: { prepare: click(CAKE, 'REDEEM'), press: 'REDEEM', refill: click('REDEEM') },
   },
   loyalty: {
     'see the own cards': { press: visitor => visitor.tab('Mine') },

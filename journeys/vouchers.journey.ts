@@ -19,8 +19,15 @@ const names = (app: App) =>
 
 const card = (app: App, name: string) => app.scene('vouchers').getByRole('button', { name });
 
+const claimsOf = (app: App) =>
+  app.platform.state.requests.filter(({ path }) => path === '/api/user-voucher/claim');
+
 const heldBy = (app: App, holder: number | string) =>
   app.platform.state.heldVouchers.filter(voucher => voucher.holder === holder);
+
+/** Answers the question that stands before every redemption. */
+const agree = (app: App) =>
+  app.page.getByRole('alertdialog', { name: 'REDEEM NOTICE' }).getByRole('button', { name: 'REDEEM' });
 
 /** What a phone reads from the code on the screen. */
 async function readCode(app: App) {
@@ -111,10 +118,28 @@ test('each voucher shows its own code, and two quick taps redeem it once', async
     if (voucher === second) await app.back();
   }
   await app.button('REDEEM').dblclick();
+  expect(claimsOf(app)).toHaveLength(0);
+  await agree(app).dblclick();
   await app.button('DONE').click();
   await expect(card(app, first?.name ?? '')).toHaveCount(0);
-  const claims = app.platform.state.requests.filter(({ path }) => path === '/api/user-voucher/claim');
-  expect(claims).toHaveLength(1);
+  expect(claimsOf(app)).toHaveLength(1);
+});
+
+test('who looks at another voucher meanwhile is told which one was redeemed', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('myVouchers');
+  const [first, second] = heldBy(app, selma.id).map(({ name }) => name);
+  const shown = (name = '') => app.scene('myVouchers').getByRole('button', { name });
+  app.fault({ path: '/api/user-voucher/claim', delay: 1500, times: 1 });
+  await shown(first).click();
+  await app.button('REDEEM').click();
+  await agree(app).click();
+  await app.back();
+  await shown(second).click();
+  const notice = app.page.getByRole('alertdialog', { name: 'Success!' });
+  await expect(notice).toContainText(`${first}YOUR VOUCHER HAS BEEN REDEEMED!`);
+  await notice.getByRole('button', { name: 'DONE' }).click();
+  await expect(app.dialog(second ?? '')).toBeVisible();
 });
 
 test('after a lost answer the list tells what became of the voucher', async ({ app }) => {
@@ -125,6 +150,7 @@ test('after a lost answer the list tells what became of the voucher', async ({ a
   app.fault({ path: '/api/user-voucher/claim', after: true, times: 1 });
   await shown.click();
   await app.button('REDEEM').click();
+  await agree(app).click();
   await expect(app.text('Something went wrong')).toBeVisible();
   await app.button('OK').click();
   await expect(shown).toHaveCount(0);

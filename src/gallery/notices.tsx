@@ -52,7 +52,11 @@ function Cards() {
         textInfo={LONG_TEXT}
       />
       <InfoModal showModal={shown === 'Empty notice'} handleModal={close} />
-      <RedeemSuccessModal showSuccessModal={shown === 'Redeemed voucher'} handleShowSuccessModal={close} />
+      <RedeemSuccessModal
+        showSuccessModal={shown === 'Redeemed voucher'}
+        name="A cake with a name on it"
+        handleShowSuccessModal={close}
+      />
       <SignoutModal showSignoutModal={shown === 'Sign-out'} handleSignoutModal={close} handleLogout={close} />
       {shown?.startsWith('Options') && (
         <OptionsCard

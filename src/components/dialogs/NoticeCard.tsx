@@ -12,6 +12,8 @@ interface Props {
   visible: boolean;
   onClose: () => void;
   heading?: string;
+  /** What it is about, by its name. */
+  subject?: string;
   message?: string;
   /** Which of the two texts speaks loudest. */
   emphasis?: 'heading' | 'message';
@@ -27,6 +29,7 @@ export function NoticeCard({
   visible,
   onClose,
   heading,
+  subject,
   message,
   emphasis = 'message',
   badge,
@@ -50,6 +53,7 @@ export function NoticeCard({
     >
       <View style={styles.texts}>
         {Boolean(heading) && <Text style={[styles.text, headingStyle]}>{heading}</Text>}
+        {Boolean(subject) && <Text style={[styles.text, styles.subject]}>{subject}</Text>}
         {Boolean(message) && <Text style={[styles.text, messageStyle]}>{message}</Text>}
       </View>
       <ButtonRow buttons={buttons} />
@@ -60,5 +64,6 @@ export function NoticeCard({
 const styles = StyleSheet.create({
   texts: { gap: 8, paddingHorizontal: 4 },
   text: { textAlign: 'center' },
+  subject: { ...CommonStyles.heeboBold, fontSize: 16 },
   done: { maxWidth: 112 },
 });

@@ -1,7 +1,5 @@
-import TicketCheck from 'lucide-react-native/icons/ticket-check';
 import { StyleSheet } from 'react-native';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
-import { NoticeCard } from '#/components/dialogs/NoticeCard';
 import { useSearch } from '#/components/fields/useSearch';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { PagedList } from '#/components/lists/PagedList';
@@ -20,19 +18,14 @@ interface Props {
   onClose: () => void;
 }
 
-/** What the user can redeem at a merchant, after a question. */
+/** What the user can redeem at a merchant. */
 export function RedeemVoucher({ merchant: { business_id }, onClose }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const { search, button, field } = useSearch();
   const pager = usePager(1, () => dispatch(getBusinessUserVoucher({ business_id }, token)), business_id);
   const found = useNameSearch(pager, search);
-  const { voucher, choose, close, redeem, isRedeeming, success } = useHeldVoucher(pager, claimUserVoucher);
-
-  const confirm = () => {
-    close();
-    if (voucher) redeem(voucher);
-  };
+  const { redeem, isRedeeming, dialogs } = useHeldVoucher(pager, claimUserVoucher);
 
   return (
     <ModalScreen visible onClose={onClose} title="Redeem Vouchers" background={LIST_GROUND} action={button}>
@@ -43,23 +36,11 @@ export function RedeemVoucher({ merchant: { business_id }, onClose }: Props) {
       <PagedList
         pager={found}
         empty="No vouchers found"
-        renderRow={held => <MineVoucherCard item={held} place="business" onOpen={choose} />}
+        renderRow={held => <MineVoucherCard item={held} place="business" onOpen={redeem} />}
       />
       <FooterClose handleModal={onClose} />
-      <NoticeCard
-        visible={voucher !== null}
-        onClose={close}
-        heading="REDEEM NOTICE"
-        message="Are you sure you would like to redeem this voucher?"
-        emphasis="heading"
-        badge={<TicketCheck size={36} />}
-        buttons={[
-          { label: 'CANCEL', kind: 'outline', onPress: close },
-          { label: 'REDEEM', kind: 'primary', onPress: confirm },
-        ]}
-      />
       <SpinnerOverlay loadingStatus={isRedeeming} />
-      {success}
+      {dialogs}
     </ModalScreen>
   );
 }

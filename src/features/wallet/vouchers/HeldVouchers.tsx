@@ -1,10 +1,11 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '#/components/lists/PagedList';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
 import { LIST_GROUND } from '../CoverCard';
-import { VoucherKind } from '../records';
+import { type UserVoucher, VoucherKind } from '../records';
 import { getMyVouchers } from '../slices/myVouchers';
 import { MineVoucherCard } from './MineVoucherCard';
 import { useHeldVoucher } from './useHeldVoucher';
@@ -22,24 +23,25 @@ export function HeldVouchers({ place, search = '' }: Props) {
   const { token } = useApp();
   const pager = usePager(1, () => dispatch(getMyVouchers(token)));
   const found = useNameSearch(pager, search);
-  const { voucher, choose, close, redeem, isRedeeming, success } = useHeldVoucher(pager);
+  const [shown, show] = useState<UserVoucher | null>(null);
+  const { isHeld, redeem, isRedeeming, dialogs } = useHeldVoucher(pager);
   return (
     <View style={styles.ground}>
       <PagedList
         pager={found}
         empty="No vouchers found"
-        renderRow={held => <MineVoucherCard item={held} place={place} onOpen={choose} />}
+        renderRow={held => <MineVoucherCard item={held} place={place} onOpen={show} />}
       />
-      {voucher && (
+      {shown && (isHeld(shown) || isRedeeming) && (
         <VouchersDetailModal
           kind={VoucherKind.mine}
-          voucher={voucher}
+          voucher={shown}
           isBusy={isRedeeming}
           onRedeem={redeem}
-          onClose={close}
+          onClose={() => show(null)}
         />
       )}
-      {success}
+      {dialogs}
     </View>
   );
 }

@@ -8,10 +8,11 @@ import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import type { UserVoucher } from '../records';
 import { claimUserVoucher } from '../slices/vouchers';
+import { ConfirmationModal } from './ConfirmationModal';
 
 /**
  * Leads from a list of held vouchers to the redemption of one, wherever it is listed. The screen draws
- * `success`, and shows the chosen `voucher` in its own way.
+ * `dialogs`, above whatever it shows of the voucher itself.
  */
 export function useHeldVoucher(
   { rows, change, refresh }: PagerView<UserVoucher>,
@@ -19,29 +20,47 @@ export function useHeldVoucher(
 ) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const [chosen, setChosen] = useState<UserVoucher | null>(null);
-  const [isRedeemed, setRedeemed] = useState(false);
+  const [asked, ask] = useState<UserVoucher | null>(null);
+  /** The user may look at another one by the time the answer comes. */
+  const [redeemed, setRedeemed] = useState<UserVoucher | null>(null);
   useChanges(['vouchers'], refresh);
 
-  const [redeem, isRedeeming] = useSubmit(async ({ id }: UserVoucher) => {
+  const [redeem, isRedeeming] = useSubmit(async (voucher: UserVoucher) => {
+    const { id } = voucher;
     const request = { user_voucher_id: id, app_name: AppConfig.APP_NAME, app_id: AppConfig.APP_ID };
     const outcome = await dispatch(claim(request, token));
     if (outcome.kind === 'ok') {
-      change(held => held.filter(voucher => voucher.id !== id));
-      setRedeemed(true);
+      change(held => held.filter(other => other.id !== id));
+      setRedeemed(voucher);
     }
     // It may have been redeemed all the same: only the platform can tell.
     if (outcome.kind === 'failed' || outcome.kind === 'refused') await dispatch(announce(['vouchers']));
   });
 
-  const isHeld = rows.some(({ id }) => id === chosen?.id);
+  const isHeld = (voucher: UserVoucher) => rows.some(({ id }) => id === voucher.id);
+  const close = () => ask(null);
+  const confirm = () => {
+    close();
+    if (asked) redeem(asked);
+  };
   return {
-    /** Gone as soon as the user doesn't hold it any more. */
-    voucher: isHeld || isRedeeming ? chosen : null,
-    choose: setChosen,
-    close: () => setChosen(null),
-    redeem,
+    isHeld,
+    /** Asks before it does so. */
+    redeem: ask,
     isRedeeming,
-    success: <RedeemSuccessModal showSuccessModal={isRedeemed} handleShowSuccessModal={setRedeemed} />,
+    dialogs: (
+      <>
+        <ConfirmationModal
+          showConfirmationModal={asked !== null && isHeld(asked)}
+          onClose={close}
+          onRedeem={confirm}
+        />
+        <RedeemSuccessModal
+          showSuccessModal={redeemed !== null}
+          name={redeemed?.name}
+          handleShowSuccessModal={() => setRedeemed(null)}
+        />
+      </>
+    ),
   };
 }
