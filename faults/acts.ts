@@ -205,11 +205,15 @@ const payAgain: Step = async visitor => {
   await visitor.closeNotices();
   await typePin(visitor);
 };
-const pay: Step = async visitor => {
-  await visitor.button('PAY').click();
+/** An earlier try may have paid it. */
+const payAnyway: Step = async visitor => {
   await visitor.pass(1300);
   const again = visitor.page.getByRole('button', { name: 'Pay again' });
   if (await again.isVisible()) await again.click();
+};
+const pay: Step = async visitor => {
+  await visitor.button('PAY').click();
+  await payAnyway(visitor);
 };
 const payWith = (method: Name): Act => ({
   prepare: steps(click('NO CARD SELECTED, TAP TO ADD', method, /^PAY /), typePin),
@@ -915,6 +919,23 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
         }),
       ),
       press: 'PROCEED TO PAYMENT',
+    },
+  },
+  consultPaymentContainer: {
+    'close the page': {
+      prepare: steps(
+        openAs('patient', 'consultPaymentContainer'),
+        click('Payment method 1'),
+        payAnyway,
+        click('CLOSE'),
+      ),
+      press: ({ page }) => page.getByRole('alertdialog').getByRole('button', { name: 'Yes' }),
+      async act(visitor) {
+        await visitor.control?.click();
+        await visitor.settle();
+        await visitor.closeNotices();
+      },
+      accepts: toldAnywhere,
     },
   },
   careviaConsultationNote: {

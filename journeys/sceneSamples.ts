@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import {
   describeBooking,
   describeConsultant,
@@ -29,7 +30,8 @@ const [appointment] = telehealth.bookings.map(booking =>
   readAppointment(describeBooking(telehealth, booking)),
 );
 if (!doctor || !appointment) throw new Error('Telehealth has no seeds');
-const slot = { doctor, date: appointment.appointment_date, time: '11:00' };
+// Next week's Monday: nobody else has booked its afternoon.
+const slot = { doctor, date: dayjs().day(8).format('YYYY-MM-DD'), time: '14:00' };
 const booking = { ...slot, patientName: 'Selma Nangolo', comment: '' };
 const changeRequest = {
   ...doctor,

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { TextField } from '#/components/fields/TextField';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
+import { useChanges } from '#/core/changes';
 import { notify } from '#/core/notify';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
@@ -25,6 +26,8 @@ export default function CareviaChangeScheduleContainer({
   const isStillHere = useStillHere();
   const { id, doctor_user_id } = appointment;
   const request = useLoad(() => dispatch(getAppointmentChangeRequest(id)), id);
+  // Without an answer it may have been filed all the same.
+  useChanges(['appointments'], request.reload);
   const [reason, setReason] = useState('');
   const [slot, setSlot] = useState<Slot | null>(null);
 
