@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useMemo, useSyncExternalStore } from 'react'
 import { Later } from '#/components/waiting/Later';
 import { app, appFunctions, restoreApp } from '#/core/app';
 import { AppContext } from '#/core/appContext';
+import { brandingOf } from '#/core/colors';
 import { followNetwork } from '#/core/network';
 import { MessageBanner } from './MessageBanner';
 import { NoticeHost } from './NoticeHost';
@@ -14,7 +15,8 @@ const hideYouGotQuerl = () => appFunctions.updateYouGotQuerl(false);
 /** Fills the app context from the device, follows the network and draws what lies above every scene. */
 export function AppProvider({ children }: { children: ReactNode }) {
   const state = useSyncExternalStore(app.subscribe, app.get, app.get);
-  const value = useMemo(() => ({ ...state, ...appFunctions }), [state]);
+  const business = useMemo(() => brandingOf(state.business), [state.business]);
+  const value = useMemo(() => ({ ...state, business, ...appFunctions }), [state, business]);
 
   useEffect(() => {
     restoreApp();

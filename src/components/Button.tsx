@@ -1,7 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { use } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useApp } from '#/core/appContext';
 import type { Icon } from './IconButton';
+import { OnBarContext } from './layout/bar';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 import { Colors, CommonStyles } from './theme';
@@ -55,7 +57,12 @@ export function Button({
   style,
 }: ButtonProps) {
   const { business } = useApp();
-  const [ownColor, face] = lookOf(kind, business.color_main_hex, color);
+  const onBar = use(OnBarContext);
+  const [ownColor, face] = lookOf(
+    kind,
+    business.color_main_hex,
+    color ?? (kind === 'plain' ? onBar : undefined),
+  );
   const labelColor = disabled ? Colors.GREY_2 : ownColor;
   return (
     <Touchable

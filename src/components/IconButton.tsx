@@ -1,5 +1,6 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, use } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { OnBarContext } from './layout/bar';
 import { Touchable } from './Touchable';
 import { Colors } from './theme';
 
@@ -17,15 +18,8 @@ interface Props {
 }
 
 /** A picture to press, with room for a finger around it. */
-export function IconButton({
-  icon: Picture,
-  label,
-  onPress,
-  size = 24,
-  color = Colors.BLACK,
-  disabled,
-  style,
-}: Props) {
+export function IconButton({ icon: Picture, label, onPress, size = 24, color, disabled, style }: Props) {
+  const ownColor = use(OnBarContext) ?? Colors.BLACK;
   return (
     <Touchable
       aria-label={label}
@@ -33,7 +27,7 @@ export function IconButton({
       onPress={onPress}
       style={[styles.touch, disabled && styles.disabled, style]}
     >
-      <Picture size={size} color={color} />
+      <Picture size={size} color={color ?? ownColor} />
     </Touchable>
   );
 }

@@ -1,9 +1,12 @@
+import { use } from 'react';
 import { Text as NativeText, type TextProps } from 'react-native';
+import { OnBarContext } from './layout/bar';
 import { Colors, CommonStyles } from './theme';
 
 const base = [CommonStyles.heeboRegular, { color: Colors.BLACK }];
 
 /** Every text of the application: its own font, at the size the layout was made for. */
 export function Text({ style, ...props }: TextProps) {
-  return <NativeText allowFontScaling={false} {...props} style={[base, style]} />;
+  const color = use(OnBarContext);
+  return <NativeText allowFontScaling={false} {...props} style={[base, color && { color }, style]} />;
 }

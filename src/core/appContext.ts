@@ -1,8 +1,13 @@
 import { createContext, use } from 'react';
 import { type AppState, app, appFunctions } from './app';
+import { type Branding, brandingOf } from './colors';
 
-export type AppContextValue = AppState & typeof appFunctions;
+export type AppContextValue = Omit<AppState, 'business'> & { business: Branding } & typeof appFunctions;
 
-export const AppContext = createContext<AppContextValue>({ ...app.get(), ...appFunctions });
+export const AppContext = createContext<AppContextValue>({
+  ...app.get(),
+  business: brandingOf(app.get().business),
+  ...appFunctions,
+});
 
 export const useApp = (): AppContextValue => use(AppContext);

@@ -42,10 +42,7 @@ export default {
       <Header title="QR Scanner" />
       <Header title="Share" onBack={null} />
       <Header title="Become a Premium Velmo" plain />
-      <Header
-        title={LONG_NAME}
-        action={<IconButton icon={Search} label="Search" color={Colors.WHITE} onPress={ignore} />}
-      />
+      <Header title={LONG_NAME} action={<IconButton icon={Search} label="Search" onPress={ignore} />} />
     </View>
   ),
   Buttons: (

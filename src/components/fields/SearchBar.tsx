@@ -1,15 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useApp } from '#/core/appContext';
+import { textOn } from '#/core/colors';
 import { Button } from '../Button';
-import { Colors } from '../theme';
+import { StatusIcons } from '../layout/StatusIcons';
 import { SearchField, type SearchFieldProps } from './SearchField';
 
 interface Props extends SearchFieldProps {
   /** Names the button that ends the search. */
   closeLabel: string;
   onClose: () => void;
-  /** A light one; by default it is the business colour. */
+  /** By default the business colour. */
   color?: string;
 }
 
@@ -17,12 +18,14 @@ interface Props extends SearchFieldProps {
 export function SearchBar({ closeLabel, onClose, color, ...field }: Props) {
   const { business } = useApp();
   const { top } = useSafeAreaInsets();
+  const ground = color ?? business.color_bar_hex;
   return (
-    <View style={[styles.bar, { paddingTop: top + 8, backgroundColor: color ?? business.color_main_hex }]}>
+    <View style={[styles.bar, { paddingTop: top + 8, backgroundColor: ground }]}>
+      <StatusIcons on={ground} />
       <View style={styles.field}>
         <SearchField {...field} />
       </View>
-      <Button label={closeLabel} kind="plain" color={color ? Colors.BLACK : Colors.WHITE} onPress={onClose} />
+      <Button label={closeLabel} kind="plain" color={textOn(ground)} onPress={onClose} />
     </View>
   );
 }

@@ -3,12 +3,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useApp } from '#/core/appContext';
 import { IconButton } from '../IconButton';
-import { Colors } from '../theme';
 import { SearchField } from './SearchField';
 
 /** A search that a scene's header opens: `button` stands in it and `field` below. Closed, it forgets its text. */
 export function useSearch(placeholder = 'Search...') {
-  const { color_main_hex } = useApp().business;
+  const { color_bar_hex } = useApp().business;
   /** Null while it isn't open. */
   const [text, setText] = useState<string | null>(null);
   return {
@@ -20,12 +19,11 @@ export function useSearch(placeholder = 'Search...') {
       <IconButton
         icon={Search}
         label={text === null ? 'Search' : 'End the search'}
-        color={Colors.WHITE}
         onPress={() => setText(text === null ? '' : null)}
       />
     ),
     field: text !== null && (
-      <View style={[styles.bar, { backgroundColor: color_main_hex }]}>
+      <View style={[styles.bar, { backgroundColor: color_bar_hex }]}>
         <SearchField value={text} onChangeText={setText} placeholder={placeholder} autoFocus />
       </View>
     ),

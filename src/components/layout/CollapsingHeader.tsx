@@ -64,7 +64,7 @@ export function CollapsingHeader({ title, bars, children }: Props) {
 
   const measure = (set: (height: number) => void) => (event: LayoutChangeEvent) =>
     set(event.nativeEvent.layout.height);
-  const color = { backgroundColor: business.color_main_hex };
+  const color = { backgroundColor: business.color_bar_hex };
   return (
     <View style={styles.frame}>
       <View style={[color, { height: insets.top }]} />

@@ -4,12 +4,15 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useApp } from '#/core/appContext';
 import { goBack } from '#/core/back';
+import { textOn, titleOn } from '#/core/colors';
 import { IconButton } from '../IconButton';
 import { Text } from '../Text';
-import { Colors, CommonStyles } from '../theme';
+import { CommonStyles } from '../theme';
+import { OnBarContext } from './bar';
+import { StatusIcons } from './StatusIcons';
 
 interface Props {
-  /** The first word is white, the rest black, unless `plain`. */
+  /** The first word is white, the rest black, unless `plain` or the bar is too dark or too light for both. */
   title?: string;
   plain?: boolean;
   /** By default what the phone's back button does; null for no arrow. */
@@ -43,21 +46,26 @@ export function Header({
   const { top } = useSafeAreaInsets();
   const [first = '', ...rest] = plain ? [title] : title.split(' ');
   const size = title.length > LONG && styles.small;
+  const ground = color ?? business.color_bar_hex;
+  const [firstColor, restColor] = titleOn(ground);
   return (
-    <View style={{ backgroundColor: color ?? business.color_main_hex, paddingTop: top }}>
-      <View style={styles.row}>
-        <View style={styles.side}>
-          {start}
-          {onBack && <IconButton icon={ArrowLeft} label="Back" color={Colors.WHITE} onPress={onBack} />}
+    <View style={{ backgroundColor: ground, paddingTop: top }}>
+      <StatusIcons on={ground} />
+      <OnBarContext value={textOn(ground)}>
+        <View style={styles.row}>
+          <View style={styles.side}>
+            {start}
+            {onBack && <IconButton icon={ArrowLeft} label="Back" onPress={onBack} />}
+          </View>
+          {children ?? (
+            <Text numberOfLines={1} role="heading" style={[styles.title, { color: restColor }, size]}>
+              <Text style={[styles.first, { color: firstColor }, size]}>{withPlainBlanks(first)}</Text>
+              {rest.map(word => ` ${word}`)}
+            </Text>
+          )}
+          <View style={[styles.side, styles.end]}>{action}</View>
         </View>
-        {children ?? (
-          <Text numberOfLines={1} role="heading" style={[styles.title, rest.length > 0 && styles.rest, size]}>
-            <Text style={[styles.first, size]}>{withPlainBlanks(first)}</Text>
-            {rest.map(word => ` ${word}`)}
-          </Text>
-        )}
-        <View style={[styles.side, styles.end]}>{action}</View>
-      </View>
+      </OnBarContext>
     </View>
   );
 }
@@ -66,8 +74,7 @@ const styles = StyleSheet.create({
   row: { height: 56, flexDirection: 'row', alignItems: 'center' },
   side: { minWidth: 52, alignItems: 'flex-start', paddingHorizontal: 4 },
   end: { alignItems: 'flex-end' },
-  title: { ...CommonStyles.headerDimboWhite, flex: 1, textAlign: 'center' },
+  title: { ...CommonStyles.headerDimboBlack, flex: 1, textAlign: 'center' },
   first: CommonStyles.headerDimboWhite,
-  rest: CommonStyles.headerDimboBlack,
   small: { fontSize: 21 },
 });

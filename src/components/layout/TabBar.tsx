@@ -1,8 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useApp } from '#/core/appContext';
+import { textOn } from '#/core/colors';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
-import { Colors, CommonStyles } from '../theme';
+import { CommonStyles } from '../theme';
 import { useTabsInView } from './useTabsInView';
 
 export interface NamedTab {
@@ -29,10 +30,11 @@ export function TabBar<Tab extends NamedTab>({
   isSecond = false,
   scrolls = false,
 }: Props<Tab>) {
-  const { color_main_hex } = useApp().business;
+  const { color_bar_hex: ground } = useApp().business;
+  const color = textOn(ground);
   const { bar, show, measure } = useTabsInView();
   const row = (
-    <View role="tablist" style={[styles.bar, scrolls && styles.wide, { backgroundColor: color_main_hex }]}>
+    <View role="tablist" style={[styles.bar, scrolls && styles.wide, { backgroundColor: ground }]}>
       {tabs.map(tab => {
         const isSelected = tab === selected;
         const key = tab.id ?? tab.name;
@@ -52,13 +54,13 @@ export function TabBar<Tab extends NamedTab>({
             <View
               style={
                 isSecond
-                  ? [styles.second, isSelected && styles.line]
-                  : [styles.tab, isSelected && styles.selected]
+                  ? [styles.second, isSelected && { borderBottomColor: color }]
+                  : [styles.tab, isSelected && { backgroundColor: color }]
               }
             >
               <Text
                 numberOfLines={1}
-                style={[styles.name, isSelected && !isSecond && { color: color_main_hex }]}
+                style={[styles.name, { color: isSelected && !isSecond ? ground : color }]}
               >
                 {tab.name}
               </Text>
@@ -74,7 +76,7 @@ export function TabBar<Tab extends NamedTab>({
       ref={bar}
       horizontal
       showsHorizontalScrollIndicator={false}
-      style={[styles.scroll, { backgroundColor: color_main_hex }]}
+      style={[styles.scroll, { backgroundColor: ground }]}
       contentContainerStyle={styles.row}
     >
       {row}
@@ -91,7 +93,6 @@ const styles = StyleSheet.create({
   // Four long names fit into a small phone: each has the room that it needs, and its share of the rest.
   touch: { flexGrow: 1, flexShrink: 1, minWidth: 0, minHeight: 44, justifyContent: 'center' },
   tab: { height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
-  selected: { backgroundColor: Colors.WHITE },
   second: {
     height: 38,
     alignItems: 'center',
@@ -99,6 +100,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: 3,
     borderBottomColor: 'transparent',
   },
-  line: { borderBottomColor: Colors.WHITE },
-  name: { ...CommonStyles.heeboMedium, fontSize: 15, color: Colors.WHITE },
+  name: { ...CommonStyles.heeboMedium, fontSize: 15 },
 });

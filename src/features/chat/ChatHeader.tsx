@@ -21,9 +21,7 @@ export function ChatHeader({ info, onBack, onMenu }: Props) {
   return (
     <Header
       onBack={onBack}
-      action={
-        onMenu && <IconButton icon={EllipsisVertical} label="More" color={Colors.WHITE} onPress={onMenu} />
-      }
+      action={onMenu && <IconButton icon={EllipsisVertical} label="More" onPress={onMenu} />}
     >
       <View style={styles.place}>
         {info && (
@@ -48,5 +46,5 @@ export function ChatHeader({ info, onBack, onMenu }: Props) {
 const styles = StyleSheet.create({
   place: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   picture: { borderWidth: 2, borderColor: Colors.WHITE, backgroundColor: Colors.GREY_1 },
-  title: { ...CommonStyles.heeboBold, flex: 1, fontSize: 17, color: Colors.WHITE },
+  title: { ...CommonStyles.heeboBold, flex: 1, fontSize: 17 },
 });

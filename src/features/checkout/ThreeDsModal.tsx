@@ -87,7 +87,7 @@ function Page({ token, onLeave, children }: PageProps) {
   const { width, height } = useFrame();
   const opacity = useEntrance(160);
   // In a tab of its own the page wouldn't have the token.
-  const { turn, again } = usePageControls(null, Colors.BLACK);
+  const { turn, again } = usePageControls();
 
   const leave = async () => {
     if (await notify.confirm('Payment in progress', 'Are you sure?', 'Yes')) onLeave();

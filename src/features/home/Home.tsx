@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
+import { StatusIcons } from '#/components/layout/StatusIcons';
 import { useFrame } from '#/components/layout/useFrame';
 import { Colors } from '#/components/theme';
 import { Later } from '#/components/waiting/Later';
@@ -8,6 +9,7 @@ import { Loader } from '#/components/waiting/Loader';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
+import { readable } from '#/core/colors';
 import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { bannerDestination, type Destination, itemDestination, type TabDestination } from './destinations';
@@ -53,11 +55,12 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
   });
   useEffect(() => start(), []);
 
-  const color = navigationData?.background?.value ?? business.color_main_hex;
+  const color = readable(navigationData?.background?.value ?? business.color_main_hex);
   const hasFailed = dynamicNavigationError !== null;
   const banners = navigationData?.banners ?? [];
   return (
     <View style={[styles.screen, { backgroundColor: color }]}>
+      <StatusIcons on={color} />
       <HomeHeader
         onAvatar={() => setMenuShown(true)}
         onCoins={() => openTab({ to: 'tab', tab: MainTab.wallet, position: 3 })}

@@ -85,7 +85,7 @@ export default function CompleteProfileContainer() {
   return (
     <Screen
       title="Complete Profile"
-      action={<Button kind="plain" color={Colors.WHITE} label="SKIP" onPress={skip} />}
+      action={<Button kind="plain" label="SKIP" onPress={skip} />}
       scrolls
       isBusy={isUploading || isSaving}
       contentStyle={styles.form}

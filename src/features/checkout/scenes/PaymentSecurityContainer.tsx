@@ -39,7 +39,7 @@ export default function PaymentSecurityContainer() {
       title="Payment Security Pin"
       plain
       onBack={null}
-      action={<IconButton icon={X} label="Close" color={Colors.WHITE} onPress={router.pop} />}
+      action={<IconButton icon={X} label="Close" onPress={router.pop} />}
       scrolls
       background={Colors.APP_BACKGROUND_LIGHT}
       contentStyle={styles.content}

@@ -3,7 +3,6 @@ import { IconButton } from '#/components/IconButton';
 import { Header } from '#/components/layout/Header';
 import { Screen } from '#/components/layout/Screen';
 import { WebPage } from '#/components/media/WebPage';
-import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { colorOf } from '#/core/read';
 import { router, type SceneParams } from '#/core/router';
@@ -34,14 +33,7 @@ export default function OperatorWebView({
           title={business_name}
           plain
           color={colorOf(color_main_hex)}
-          action={
-            <IconButton
-              icon={Trash2}
-              label={`Remove ${business_name}`}
-              color={Colors.WHITE}
-              onPress={remove}
-            />
-          }
+          action={<IconButton icon={Trash2} label={`Remove ${business_name}`} onPress={remove} />}
         />
       }
     >

@@ -64,7 +64,7 @@ export function Composer({ target, chatInfo, draft, onClose, ...options }: Compo
 
 const styles = StyleSheet.create({
   picture: { borderWidth: 2, borderColor: Colors.WHITE, backgroundColor: Colors.GREY_1 },
-  name: { ...CommonStyles.heeboBold, flex: 1, marginLeft: 10, fontSize: 17, color: Colors.WHITE },
+  name: { ...CommonStyles.heeboBold, flex: 1, marginLeft: 10, fontSize: 17 },
   space: { flex: 1 },
   row: { padding: 8, backgroundColor: Colors.GREY_1 },
 });

@@ -93,8 +93,8 @@ export default function SelectNumbersContainer({ gameIndex, lotto }: SceneParams
 
 const styles = StyleSheet.create({
   titles: { flex: 1, alignItems: 'center' },
-  title: { ...CommonStyles.headerDimboWhite, fontSize: 22, lineHeight: 26 },
-  game: { fontSize: 13, lineHeight: 16, color: Colors.WHITE },
+  title: { ...CommonStyles.dimboRegular, fontSize: 22, lineHeight: 26 },
+  game: { fontSize: 13, lineHeight: 16 },
   content: { padding: 16, gap: 24 },
   clear: { flex: 1.2 },
   none: { minHeight: 30, lineHeight: 30 },

@@ -2,7 +2,6 @@ import Trash from 'lucide-react-native/icons/trash-2';
 import { useState } from 'react';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { IconButton } from '#/components/IconButton';
-import { Colors } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { links, openUrl } from '#/core/links';
@@ -118,9 +117,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
       label={item.data.name}
       action={
         listing &&
-        sameId(listing.posterId, account?.id) && (
-          <IconButton icon={Trash} label="Delete" color={Colors.WHITE} onPress={remove} />
-        )
+        sameId(listing.posterId, account?.id) && <IconButton icon={Trash} label="Delete" onPress={remove} />
       }
       footer={listing && <ListingFooter listing={listing} {...actionsOn(listing)} />}
       isBusy={isRemoving || isPayingFee || isBuying}

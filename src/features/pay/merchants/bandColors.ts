@@ -1,3 +1,4 @@
+import { readable } from '#/core/colors';
 import { colorOf } from '#/core/read';
 import type { MerchantDetail } from '../records';
 
@@ -5,11 +6,11 @@ type Colored = Pick<MerchantDetail, 'color_main_hex' | 'color_secondary_hex'>;
 
 /** The merchant's main colour, where it has one. */
 export const accentColor = ({ color_main_hex }: Colored, appColor: string): string =>
-  colorOf(color_main_hex) ?? appColor;
+  readable(colorOf(color_main_hex) ?? appColor);
 
 /** From left to right. */
 export function bandColors(merchant: Colored, appColor: string): [string, string] {
   const main = colorOf(merchant.color_main_hex);
   if (!main || merchant.color_secondary_hex === 'null') return [appColor, appColor];
-  return [colorOf(merchant.color_secondary_hex) ?? main, main];
+  return [readable(colorOf(merchant.color_secondary_hex) ?? main), readable(main)];
 }

@@ -4,7 +4,6 @@ import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
 import { IconButton } from '#/components/IconButton';
 import { Screen } from '#/components/layout/Screen';
-import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { goBack, useBack } from '#/core/back';
 import { isInMauritius } from '#/core/market';
@@ -40,7 +39,7 @@ export default function PayContainer({
       onBack={tab === PayTab.scanner ? null : goBack}
       action={
         tab === PayTab.merchants && (
-          <IconButton icon={Search} label="Search" color={Colors.WHITE} onPress={() => setSearching(true)} />
+          <IconButton icon={Search} label="Search" onPress={() => setSearching(true)} />
         )
       }
     >

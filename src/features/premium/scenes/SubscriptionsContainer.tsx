@@ -83,12 +83,7 @@ function Subscriptions({ appId }: { appId: number }) {
       action={
         <View style={styles.actions}>
           {button}
-          <IconButton
-            icon={TicketCheck}
-            label="Redeem a code"
-            color={Colors.WHITE}
-            onPress={() => setRedeeming(true)}
-          />
+          <IconButton icon={TicketCheck} label="Redeem a code" onPress={() => setRedeeming(true)} />
         </View>
       }
     >

@@ -27,7 +27,7 @@ export function ShopTitle({ business, onMore }: { business: ShopBusiness; onMore
       action={
         <View style={styles.actions}>
           {business.favourited !== undefined && <HeartButton business={business} />}
-          <IconButton icon={EllipsisVertical} label="More" color={Colors.WHITE} onPress={onMore} />
+          <IconButton icon={EllipsisVertical} label="More" onPress={onMore} />
         </View>
       }
     >
@@ -75,7 +75,7 @@ export function ShopBars({ business, categories, selectedId, onSelect }: BarsPro
 
 const styles = StyleSheet.create({
   actions: { flexDirection: 'row' },
-  title: { ...CommonStyles.heeboBold, flex: 1, marginLeft: 10, fontSize: 18, color: Colors.WHITE },
+  title: { ...CommonStyles.heeboBold, flex: 1, marginLeft: 10, fontSize: 18 },
   bars: { backgroundColor: Colors.WHITE, borderBottomWidth: 1, borderBottomColor: Colors.GREY_1 },
   tabs: { height: 56 },
   business: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingVertical: 6 },

@@ -55,7 +55,7 @@ export function ShopCard({ business, onOpen }: Props) {
           {minutesLine(business)}
         </Text>
       </Touchable>
-      <HeartButton business={business} style={styles.heart} />
+      <HeartButton business={business} color={Colors.WHITE} style={styles.heart} />
       {/* They scroll sideways and open nothing: they lie over the card, not in it. */}
       <View style={styles.tags}>
         <TagChips tags={tags} />

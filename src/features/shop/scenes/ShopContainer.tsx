@@ -10,7 +10,6 @@ import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { Header } from '#/components/layout/Header';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
-import { Colors } from '#/components/theme';
 import { CardsWaiting } from '#/components/waiting/CardsWaiting';
 import { useApp } from '#/core/appContext';
 import { announce, useChanges } from '#/core/changes';
@@ -90,15 +89,9 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
                 <IconButton
                   icon={icons.unfavorite}
                   label="My favourites"
-                  color={Colors.WHITE}
                   onPress={() => setModal('favourites')}
                 />
-                <IconButton
-                  icon={Search}
-                  label="Search"
-                  color={Colors.WHITE}
-                  onPress={() => setModal('search')}
-                />
+                <IconButton icon={Search} label="Search" onPress={() => setModal('search')} />
               </View>
             }
           />

@@ -42,7 +42,6 @@ export default function CampaignLoyaltyDetail({ tieredLoyaltyId }: SceneParams['
         <IconButton
           icon={History}
           label="Transaction history"
-          color={Colors.WHITE}
           onPress={() => router.open('CampaignLoyaltyHistory', { tieredLoyaltyId })}
         />
       }

@@ -1,0 +1,71 @@
+import type { BusinessTheme } from './records';
+
+const WHITE = '#ffffff';
+const BLACK = '#000000';
+
+/** For texts, and for large ones such as titles. */
+const READABLE = 4.5;
+const READABLE_LARGE = 3;
+
+/** Red, green and blue of "#rrggbb" or "#rgb", from 0 to 255. */
+function partsOf(color: string): number[] {
+  const size = color.length < 6 ? 1 : 2;
+  return [0, 1, 2].map(index => {
+    const part = color.slice(1 + index * size, 1 + (index + 1) * size);
+    return Number.parseInt(size === 1 ? part + part : part, 16);
+  });
+}
+
+/** How bright the eye finds it, from 0 to 1. */
+function brightness(color: string): number {
+  const [red = 0, green = 0, blue = 0] = partsOf(color).map(part => {
+    const share = part / 255;
+    return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
+  });
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+/** From 1, where nothing can be told apart, to 21. */
+export function contrast(one: string, other: string): number {
+  const [darker = 0, lighter = 0] = [brightness(one), brightness(other)].sort((a, b) => a - b);
+  return (lighter + 0.05) / (darker + 0.05);
+}
+
+/** White or black: one of them can be read on any colour. */
+export const textOn = (ground: string): string =>
+  contrast(WHITE, ground) >= READABLE || !(contrast(BLACK, ground) >= READABLE) ? WHITE : BLACK;
+
+/** A title's first word, and the others: white and black where both can be read. */
+export function titleOn(ground: string): [first: string, others: string] {
+  const areBoth = [WHITE, BLACK].every(color => contrast(color, ground) >= READABLE_LARGE);
+  return areBoth ? [WHITE, BLACK] : [textOn(ground), textOn(ground)];
+}
+
+/** The colour, as much darker as it takes to be read on white, and white on it. */
+export function readable(color: string): string {
+  const shares = Array.from({ length: 50 }, (_, step) => 1 - step / 50);
+  const share = shares.find(share => contrast(WHITE, darker(color, share)) >= READABLE);
+  return share === undefined || share === 1 ? color : darker(color, share);
+}
+
+const darker = (color: string, share: number) =>
+  `#${partsOf(color)
+    .map(part =>
+      Math.floor(part * share)
+        .toString(16)
+        .padStart(2, '0'),
+    )
+    .join('')}`;
+
+/** A business's colours as scenes draw with them: on white, or under white. */
+export interface Branding extends BusinessTheme {
+  /** As the business has chosen it, for the bars across a scene. What lies on them asks `textOn`. */
+  color_bar_hex: string;
+}
+
+export const brandingOf = (theme: BusinessTheme): Branding => ({
+  ...theme,
+  color_main_hex: readable(theme.color_main_hex),
+  color_secondary_hex: readable(theme.color_secondary_hex),
+  color_bar_hex: theme.color_main_hex,
+});
