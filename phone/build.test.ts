@@ -95,6 +95,7 @@ test('Android 9 and older may be asked to let a file into Downloads', () => {
   });
 });
 
+/** It fails with packages that were installed before their patch: `npm ci` brings both. */
 test('what Gradle fetches may go to the store', () => {
   const fetched = libraries.flatMap(library => [
     ...readFileSync(`${library}/build.gradle`, 'utf8').matchAll(/["'][\w.-]+:([\w.-]+):([\w.+-]+)["']/g),
