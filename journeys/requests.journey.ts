@@ -68,6 +68,9 @@ test('businesses picked on two pages get a quote request, and answer', async ({ 
   app.fault({ path: '/api/bidquote/create', status: 422, times: 1 });
   await app.button('Submit').click();
   await app.button('OK').click();
+  await app.back();
+  await app.open('quoteBidVelmo', {});
+  await expect(app.button(/^SELECT BUSINESS/)).toContainText(names.join(', '));
   await expect(app.field('NAME YOUR REQUEST')).toHaveValue('Forty rolls');
   await app.button('Submit').click();
   await expect(app.text('Action completed successfully')).toBeVisible();

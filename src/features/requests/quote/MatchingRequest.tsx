@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SelectField } from '#/components/fields/SelectField';
 import { SelectMultipleInput } from '#/components/fields/SelectMultipleInput';
@@ -9,6 +8,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
+import { useDraft } from '#/core/draft';
 import type { KeywordTag, Suburb, Town } from '#/core/records';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
@@ -40,9 +40,8 @@ export function MatchingRequest() {
   const catalogue = useLoad(() => dispatch(getQuoteBidInitiate()));
   const keywords = useLoad(() => dispatch(getKeywordTags(token)));
   const places = useLoad(() => dispatch(getLocationTags(token)));
-  const [choice, setChoice] = useState(nothing);
+  const { values: choice, change: choose, clear } = useDraft('request/choice', nothing);
   const { category, parts, towns, suburbs, tags, businesses } = choice;
-  const choose = (changed: Partial<Choice>) => setChoice(held => ({ ...held, ...changed }));
 
   const filter = {
     listing_cats: category ? [category.id] : [],
@@ -58,7 +57,7 @@ export function MatchingRequest() {
       addressee={{ kind: 'matching', hasChoice }}
       to={{ user_id: account?.id, ...filter, business_ids: idsOf(businesses), message: '' }}
       post={request => dispatch(postQuoteBid(request, undefined, token))}
-      onClear={() => setChoice(nothing)}
+      onClear={clear}
       intro={
         <>
           <Text style={styles.title}>CHOOSE A CATEGORY</Text>

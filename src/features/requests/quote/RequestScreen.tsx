@@ -42,12 +42,14 @@ const options: { value: RequestKind; label: string }[] = [
   { value: 'BID', label: 'Bid' },
 ];
 
+const start = { kind: 'QUOTE' as RequestKind, ...emptyRequest };
+
 /** Asks for a price, or names one. */
 export function RequestScreen({ addressee, to, post, intro, choices, onClear }: Props) {
   const { business } = useApp();
   const isStillHere = useStillHere();
-  const [kind, setKind] = useState<RequestKind>('QUOTE');
-  const { values, change, set, field } = useForm(emptyRequest);
+  const { values, change, set, field } = useForm(start, { draft: `request/${to.business_id ?? ''}` });
+  const { kind } = values;
   const [isSent, setSent] = useState(false);
 
   /** The dates stay. */
@@ -57,16 +59,16 @@ export function RequestScreen({ addressee, to, post, intro, choices, onClear }: 
   };
   const choose = (chosen: RequestKind) => {
     if (chosen === kind) return;
-    setKind(chosen);
+    change({ kind: chosen });
     clear();
   };
   const [submit, isBusy] = useSubmit(async () => {
     const problem = problemOf(kind, values, addressee);
     if (problem) return notify.alert('Error', problem);
     const outcome = await post(requestOf(kind, values, to));
-    if (outcome.kind !== 'ok' || !isStillHere()) return;
+    if (outcome.kind !== 'ok') return;
     clear();
-    setSent(true);
+    if (isStillHere()) setSent(true);
   });
   const isForPage = addressee.kind === 'page';
   const date = { placeholder: 'Select', format: writtenDate };
