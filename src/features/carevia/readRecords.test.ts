@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readAppointment } from './readRecords';
+import { readAppointment, readDoctorDetail, readScheduledDoctor } from './readRecords';
 
 test('what is damaged inside an appointment is missing from it alone, and never taken for empty', () => {
   const appointment = {
@@ -14,4 +14,10 @@ test('what is damaged inside an appointment is missing from it alone, and never 
     appointment_images: [],
     doctor_images: ['a'],
   });
+});
+
+test('a damaged week keeps a consultant from editing it, and from nothing else', () => {
+  const detail = { is_verified: 1, schedules: '{"0":' };
+  expect(readDoctorDetail(detail)?.is_verified).toBe(true);
+  expect(() => readScheduledDoctor(detail)).toThrow();
 });

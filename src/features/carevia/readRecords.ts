@@ -16,6 +16,7 @@ import type {
   MedicalHistoryField,
   Person,
   PrescriptionItem,
+  ScheduledDoctor,
   Signature,
   Specialty,
   SpecialtyOption,
@@ -103,9 +104,14 @@ export function readDoctorDetail(detail: Body): DoctorDetail | null {
     about: textOf(detail.about),
     specialties: listOf<Specialty>(detail.specialties).map(({ id }) => idOf(id)),
     signature: readSignature(detail.signature),
-    schedules: readWeek(detail.schedules),
     is_verified: isOn(detail.is_verified),
   };
+}
+
+/** With the week, which nobody has to be able to read but who edits it. */
+export function readScheduledDoctor(detail: Body): ScheduledDoctor | null {
+  const doctor = readDoctorDetail(detail);
+  return doctor && { ...doctor, schedules: readWeek(detail.schedules) };
 }
 
 const readPrescriptionItem = (item: Body): PrescriptionItem => ({

@@ -84,9 +84,12 @@ export interface DoctorDetail {
   about: string;
   specialties: Id[];
   signature: Signature | null;
-  schedules: WeeklySchedule;
   /** Only then patients find the consultant. */
   is_verified: boolean;
+}
+
+export interface ScheduledDoctor extends DoctorDetail {
+  schedules: WeeklySchedule;
 }
 
 export interface DoctorInfoRequest {

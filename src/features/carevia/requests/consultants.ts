@@ -1,10 +1,17 @@
 import { AppConfig } from '#/core/config';
+import type { Body } from '#/core/http';
 import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { linkedPage, wholeList } from '#/core/page';
 import { type Path, path } from '#/core/path';
 import { textOf } from '#/core/read';
-import { readDoctor, readDoctorDetail, readSpecialty, readSpecialtyOption } from '../readRecords';
+import {
+  readDoctor,
+  readDoctorDetail,
+  readScheduledDoctor,
+  readSpecialty,
+  readSpecialtyOption,
+} from '../readRecords';
 import type { DoctorInfoRequest, Id, SearchType } from '../records';
 import { type WeeklySchedule, writeWeek } from '../weeklySchedule';
 import { pickMessage, sayMessage, service } from './service';
@@ -67,23 +74,25 @@ export const getChangeRequestTimeslot = slotsOf(
 );
 
 /** The same record for the sign-in, the form of its details and that of its week. */
-const detailOf = (type: string, emptyText?: string) =>
+const detailOf = <Detail>(type: string, read: (detail: Body) => Detail, emptyText?: string) =>
   defineOperation({
     type,
     request: (userId: Id) => service.get(path`/doctors/${userId}`),
-    pick: ({ data }) => readDoctorDetail(data),
+    pick: ({ data }) => read(data),
     emptyText,
   });
 
 export const getAuthenticatedDoctor = detailOf(
   'CAREVIA/GET_AUTHENTICATED_DOCTOR',
+  readDoctorDetail,
   'There was an error when getting doctors info',
 );
 export const getDoctorInfo = detailOf(
   'CAREVIA/GET_DOCTOR_INFO',
+  readDoctorDetail,
   'There was an error when getting doctors info',
 );
-export const getDoctorSchedule = detailOf('CAREVIA/GET_DOCTOR_SCHEDULE');
+export const getDoctorSchedule = detailOf('CAREVIA/GET_DOCTOR_SCHEDULE', readScheduledDoctor);
 
 export const updateDoctorInfo = defineOperation({
   type: 'CAREVIA/UPDATE_DOCTOR_INFO',
