@@ -10,6 +10,7 @@ import { cartOf, readItem } from '../local-platform/features/shop/carts';
 import { productsOf } from '../local-platform/features/shop/catalogue';
 import type { SceneKey } from '../src/core/scenes';
 import type { Role } from '../src/features/carevia/records';
+import type { CartItemRequest } from '../src/features/shop/records';
 import type { FaultName } from './faults';
 import type { Name, Visitor } from './visitor';
 
@@ -256,18 +257,37 @@ const toTicket = steps(
   click('Back'),
 );
 
-/** Two bottles, at the shop that the journeys' sample opens. */
-const withCart = ({ platform: { state } }: Visitor) => {
-  const shop = state.shops.find(({ name }) => name.startsWith('Kudu Grill'));
-  const cola = shop && productsOf(shop).find(({ name }) => name === 'Cola');
-  if (!shop || !cola) throw new Error('There is no cola');
-  const item = readItem(shop, { product_id: cola.id, quantity: 2 }, 'cola');
-  cartOf(state, demoUsers.selma, shop).items.push(item);
+/** At the shop that the journeys' sample opens. */
+const inCart =
+  (name: string, order: Partial<CartItemRequest>) =>
+  ({ platform: { state } }: Visitor) => {
+    const shop = state.shops.find(known => known.name.startsWith('Kudu Grill'));
+    const product = shop && productsOf(shop).find(known => known.name === name);
+    if (!shop || !product) throw new Error(`There is no ${name}`);
+    const item = readItem(shop, { ...order, product_id: product.id }, name);
+    cartOf(state, demoUsers.selma, shop).items.push(item);
+  };
+const withCart = inCart('Cola', { quantity: 2 });
+const withBurger = inCart('Cheese burger', {
+  quantity: 1,
+  variants: [{ id: 1, selected_option_id: 12 }],
+});
+const withAddress = (visitor: Visitor) => {
+  withCart(visitor);
+  const { id: user_id } = demoUsers.selma;
+  const lines = { nickname: 'Home', line_1: '12 Acacia Street', line_2: 'Eros', line_3: 'Windhoek' };
+  const place = { latitude: -22.55, longitude: 17.06, location_id: 50102 };
+  visitor.platform.state.deliveryAddresses.push({ id: 2, user_id, ...lines, ...place });
 };
 const chooseDelivery = steps(
   click('CONTINUE'),
   visitor => visitor.radio('Delivery').click(),
   click(/DELIVERY AREA/, /^Eros/),
+);
+const typeNewAddress = steps(
+  chooseDelivery,
+  fill({ 'Apt, Unit, House #, Street name': '12 Acacia Street', Suburb: 'Eros', Town: 'Windhoek' }),
+  click('CHOOSE ON MAP', 'USE THIS LOCATION'),
 );
 const holdPanicButton: Step = async visitor => {
   await visitor.button(/^SOS/).focus();
@@ -607,7 +627,6 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'have a payment priced': {
       prepare: steps(fill(meter), click('SUBMIT'), fill(total)),
       press: 'BUY',
-      refill: fill(total),
     },
   },
   dstv: {
@@ -757,29 +776,42 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       // Each tap is one more.
       accepts: ['two taps'],
     },
+    'change an order': {
+      before: withCart,
+      prepare: click('SHOW CART', /^Cola/, 'More Cola'),
+      press: 'UPDATE CART',
+    },
+    'come down to nothing': {
+      before: withBurger,
+      prepare: click('SHOW CART', /^Cheese burger/, 'Less Cheese burger'),
+      press: 'UPDATE CART',
+    },
     'take something out': { before: withCart, prepare: click('SHOW CART'), press: 'Remove Cola' },
     'empty the cart': { before: withCart, prepare: click('SHOW CART'), press: 'CLEAR MY CART' },
     'ask for the delivery': { before: withCart, press: 'CONTINUE' },
     'save an address': {
       before: withCart,
-      prepare: steps(
-        chooseDelivery,
-        fill({
-          'Apt, Unit, House #, Street name': '12 Acacia Street',
-          Suburb: 'Eros',
-          Town: 'Windhoek',
-        }),
-        click('CHOOSE ON MAP', 'USE THIS LOCATION', 'SAVE THIS ADDRESS'),
-        fill({ 'Name this location': 'Home' }),
-      ),
+      prepare: steps(typeNewAddress, click('SAVE THIS ADDRESS'), fill({ 'Name this location': 'Home' })),
       press: 'CONFIRM',
       refill: click('SAVE THIS ADDRESS'),
+    },
+    'save an address on the way to checkout': {
+      before: withCart,
+      prepare: steps(typeNewAddress, click('CONTINUE TO CHECKOUT'), fill({ 'Name this location': 'Home' })),
+      press: 'CONFIRM',
+      refill: click('CONTINUE TO CHECKOUT'),
+    },
+    'have a delivery priced': {
+      before: withAddress,
+      prepare: steps(chooseDelivery, visitor => visitor.radio(/^Home/).click()),
+      press: 'CONTINUE TO CHECKOUT',
     },
     'have the cart priced': {
       before: withCart,
       prepare: steps(click('CONTINUE'), visitor => visitor.radio('Self Collection').click()),
       press: 'CONTINUE TO CHECKOUT',
     },
+    'give a heart': { press: /to my favourites$/ },
     'chat with the business': { prepare: click('More'), press: 'Chat' },
   },
 

@@ -95,7 +95,7 @@ test('a meter is found, paid and gets its token; electricity and water know the 
   app.fault({ path: '/api/wallet/vas/elec/cart/*', status: 500, times: 1 });
   await pay('50');
   await expect(app.text('Something went wrong')).toBeVisible();
-  await pay('50');
+  await app.button('BUY').click();
   await expect(app.scene('checkout')).toContainText('Water for 20330022');
   await app.back();
   await expect(app.text('Frieda van der Merwe')).toBeVisible();

@@ -31,15 +31,15 @@ function Payment({ account, onChange, title, getPaymentInfo }: PaymentProps) {
   const [amount, setAmount] = useState('');
   const [askPrice, isAsking] = useQuote();
 
-  const buy = () => {
+  const buy = async () => {
     if (!amount) return;
-    askPrice(getPaymentInfo(amount, account.meter, token), ({ checkout }) => ({
+    const isPriced = await askPrice(getPaymentInfo(amount, account.meter, token), ({ checkout }) => ({
       title,
       productType: 'elecwater',
       product: account,
       cart: checkout,
     }));
-    setAmount('');
+    if (isPriced) setAmount('');
   };
   return (
     <Screen
