@@ -97,6 +97,34 @@ test('fast typing ends with the shops of the last text, and a favourite keeps it
   await expect(app.dialog('Search').getByRole('button', { name: 'Bakery am Markt' })).toHaveCount(0);
 });
 
+test('a heart is what the platform holds, after a lost answer and a turn on another device', async ({
+  app,
+}) => {
+  const { favoriteShops } = app.platform.state;
+  const bakery = shopNamed(app, 'Bakery am Markt').id;
+  favoriteShops.set(selma.id, new Set([bakery]));
+  await app.startAs('selma');
+  await app.open('shop', { selectedShopMainMenu: 'EATS' });
+  const [give, take] = [
+    app.button('Add Bakery am Markt to my favourites'),
+    app.button('Remove Bakery am Markt from my favourites'),
+  ];
+  // Nobody can look either: the next tap does, before it turns anything.
+  app.fault({ path: '/api/ecommerce/business/favourite', after: true, times: 1 });
+  app.fault({ path: '/api/ecommerce/businesses/favourited', status: 500, times: 1 });
+  await take.click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await take.click();
+  await expect(give).toBeVisible();
+  expect([...(favoriteShops.get(selma.id) ?? [])]).toEqual([]);
+
+  favoriteShops.set(selma.id, new Set([bakery]));
+  await app.button('Bakery am Markt').click();
+  await expect(app.scene('shopProduct')).toBeVisible();
+  await app.back();
+  await expect(take).toBeVisible();
+});
+
 test('a burger is ordered with all it can have, changed, collected and paid', async ({ app, page }) => {
   await openShop(app, 'Kudu Grill');
   const added = new Promise<Route>(resolve => page.route('**/cart/add', resolve, { times: 1 }));
