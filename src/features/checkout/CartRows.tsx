@@ -4,8 +4,8 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { price } from '#/core/money';
 import { textOf } from '#/core/read';
+import { usePrice } from '#/core/usePrice';
 import type { CheckoutCartRow } from './records';
 
 interface Props {
@@ -41,7 +41,7 @@ export function CartRows({ cart, recipient }: Props) {
 }
 
 function CartCard({ row, recipient }: { row: CheckoutCartRow; recipient: string }) {
-  const { selectedCountry } = useApp();
+  const price = usePrice();
   const isNamed = textOf(row.name).includes(recipient);
   return (
     <View style={[styles.card, styles.bought]}>
@@ -49,7 +49,7 @@ function CartCard({ row, recipient }: { row: CheckoutCartRow; recipient: string 
         row={row}
         recipient={isNamed ? '' : recipient}
         color={Colors.GREY_2}
-        detail={price(selectedCountry?.currency_symbol, row.amount)}
+        detail={price(row.amount)}
       />
     </View>
   );

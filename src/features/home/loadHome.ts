@@ -1,8 +1,9 @@
 import type { Token } from '#/core/api';
 import { app, appFunctions } from '#/core/app';
 import { AppConfig } from '#/core/config';
+import { isPremiumAccount, isPremiumStatus } from '#/core/membership';
 import type { Dispatch } from '#/core/operation';
-import { isOn, sameId } from '#/core/read';
+import { sameId } from '#/core/read';
 import type { Account, UserAccountStatus } from '#/core/records';
 import { keepAccount } from '#/core/session';
 import { storage } from '#/core/storage';
@@ -29,7 +30,7 @@ const isInMarket = ({ app_country }: Account, { app_country_id }: UserAccountSta
   sameId(app_country?.id, app_country_id) && Boolean(app_country?.currency_symbol);
 
 const agree = (account: Account, status: UserAccountStatus) =>
-  isInMarket(account, status) && isOn(account.premium_member) === isOn(status.premium_member);
+  isInMarket(account, status) && isPremiumAccount(account) === isPremiumStatus(status);
 
 /** The account holds the market's currency and the membership, which may have changed on another device as well. */
 const followStatus = (token: Token) => async (dispatch: Dispatch) => {
@@ -47,7 +48,7 @@ const followStatus = (token: Token) => async (dispatch: Dispatch) => {
     currency_symbol: '',
   };
   const app_country = isInMarket(account, status) ? account.app_country : market;
-  await keepAccount({ ...account, app_country, premium_member: isOn(status.premium_member) ? 1 : 0 });
+  await keepAccount({ ...account, app_country, premium_member: isPremiumStatus(status) ? 1 : 0 });
 };
 
 /**

@@ -7,4 +7,3 @@ export type {
   VoucherClaimRequest,
 } from './records';
 export { VoucherKind } from './records';
-export { grabVoucher } from './slices/vouchers';

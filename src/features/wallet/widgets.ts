@@ -11,6 +11,7 @@ export { MineVoucherCard } from './vouchers/MineVoucherCard';
 export { Offers } from './vouchers/Offers';
 export { PriceBand } from './vouchers/PriceBand';
 export { validity } from './vouchers/rules';
+export { useGrab } from './vouchers/useGrab';
 export { useHeldVoucher } from './vouchers/useHeldVoucher';
 export { useNameSearch } from './vouchers/useNameSearch';
 export { VoucherCard } from './vouchers/VoucherCard';

@@ -6,8 +6,8 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
+import { isPremiumAccount } from '#/core/membership';
 import { formatPrice } from '#/core/money';
-import { isOn } from '#/core/read';
 import { router } from '#/core/router';
 import { CoverDialog, Description, PriceBand, VoucherCode, validity } from '#/features/wallet/widgets';
 import type { ChatVoucher } from '../records';
@@ -24,7 +24,7 @@ export function VoucherModal({ voucher, isBusy, onGrab, onClose }: Props) {
   const { account, selectedCountry } = useApp();
   const symbol = selectedCountry?.currency_symbol ?? '';
   const isOffer = voucher.is_gift_voucher === 0;
-  const isMember = isOn(account?.premium_member);
+  const isMember = isPremiumAccount(account);
 
   const grab = () => {
     if (voucher.is_premium && !isMember) router.open('premiumSubscription');

@@ -8,11 +8,11 @@ import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { announce } from '#/core/changes';
-import { price } from '#/core/money';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { type Problems, useForm } from '#/core/useForm';
+import { usePrice } from '#/core/usePrice';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { CardFields } from '../CardFields';
@@ -42,7 +42,8 @@ function missingIn(card: NewCard, isBusinessCard: boolean): Problems<NewCard> {
 /** Saves a payment card, once its issuer agrees. What is typed lives no longer than this scene. */
 export default function AddCreditCardContainer() {
   const dispatch = useDispatch();
-  const { token, selectedCountry } = useApp();
+  const { token } = useApp();
+  const price = usePrice();
   const [isBusinessCard, setBusinessCard] = useState(false);
   const form = useForm(emptyCard, { check: card => missingIn(card, isBusinessCard) });
   const [challenge, setChallenge] = useState<ThreeDsChallenge | null>(null);
@@ -108,7 +109,7 @@ export default function AddCreditCardContainer() {
             showModal={isNoticeShown}
             handleModal={setNoticeShown}
             textHeader="Vaveda Velmo"
-            textInfo={`We want to make sure this card works so we're going to charge it ${price(selectedCountry?.currency_symbol, 1)}. Don't worry about the dollar, we will refund it ASAP.`}
+            textInfo={`We want to make sure this card works so we're going to charge it ${price(1)}. Don't worry about the dollar, we will refund it ASAP.`}
           />
         </ThreeDsModal>
       )}

@@ -9,9 +9,10 @@ import { CommonStyles } from '#/components/theme';
 import { app } from '#/core/app';
 import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
-import { price } from '#/core/money';
-import { isOff, isOn } from '#/core/read';
+import { isPremiumStatus } from '#/core/membership';
+import { isOn } from '#/core/read';
 import { useDispatch, useSlice } from '#/core/store';
+import { usePrice } from '#/core/usePrice';
 import { useSubmit } from '#/core/useSubmit';
 import { loadNavigation } from '#/features/home';
 import { CartRows } from '../CartRows';
@@ -37,7 +38,8 @@ const idOf = (method: PaymentMethod) => (isSavedCard(method) ? method.GlobalIden
 export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   const { title, cart } = purchase;
   const dispatch = useDispatch();
-  const { token, userAccountStatus, business, selectedCountry } = useApp();
+  const { token, userAccountStatus, business } = useApp();
+  const price = usePrice();
   const { paymentMethods, isGetCheckoutPaymentMethodsLoading: isLoading } = useSlice('checkout');
   /** Empty until the user has chosen. */
   const [chosenId, setChosenId] = useState<string | number>('');
@@ -49,7 +51,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   const methods = [...(paymentMethods?.accounts ?? []), ...(paymentMethods?.cards ?? [])];
   const method = methods.find(candidate => idOf(candidate) === chosenId);
   const total = cart.find(({ type }) => type === 'TOTAL');
-  const amount = price(total?.currency ?? selectedCountry?.currency_symbol, total?.amount);
+  const amount = price(total?.amount, total?.currency);
   const upsell = upsellFor(purchase);
 
   useEffect(() => {
@@ -107,7 +109,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
         />
         <CartRows cart={cart} recipient={recipientOf(purchase)} />
       </ScrollView>
-      {isOff(userAccountStatus?.premium_member) && (
+      {!isPremiumStatus(userAccountStatus, true) && (
         <View style={styles.upsell}>
           <UpgradePremiumComponent
             titleText={upsell.title}

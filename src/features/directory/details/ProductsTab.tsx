@@ -10,9 +10,9 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
-import { price } from '#/core/money';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
+import { usePrice } from '#/core/usePrice';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { openCheckout } from '#/features/checkout';
@@ -24,12 +24,12 @@ import { listIn, type TabProps } from './tab';
 /** What the business sells here. */
 export function ProductsTab({ detail }: TabProps) {
   const dispatch = useDispatch();
-  const { token, business, selectedCountry } = useApp();
+  const { token, business } = useApp();
   const isStillHere = useStillHere();
   const [quantities, setQuantities] = useState<Quantities>({});
   const list = listIn(detail, ({ products }) => products);
   const lines = linesOf(list.rows, quantities);
-  const symbol = selectedCountry?.currency_symbol;
+  const price = usePrice();
 
   const change = (product: ListingProduct, by: 1 | -1) => {
     const changed = step(product, quantities, by);
@@ -50,7 +50,6 @@ export function ProductsTab({ detail }: TabProps) {
         renderRow={product => (
           <ProductRow
             product={product}
-            symbol={symbol}
             quantity={lines.find(({ id }) => id === product.id)?.quantity ?? 0}
             onChange={by => change(product, by)}
           />
@@ -61,7 +60,7 @@ export function ProductsTab({ detail }: TabProps) {
           <View style={[styles.total, { backgroundColor: business.color_main_hex }]}>
             <Text style={styles.totalLabel}>Total</Text>
             <Text aria-live="polite" style={styles.totalAmount}>
-              {price(symbol, totalOf(list.rows, lines))}
+              {price(totalOf(list.rows, lines))}
             </Text>
           </View>
           <FooterButton label="CONTINUE TO CHECKOUT" disabled={!lines.length} onPress={goToCheckout} />
@@ -74,45 +73,43 @@ export function ProductsTab({ detail }: TabProps) {
 
 interface RowProps {
   product: ListingProduct;
-  symbol?: string;
   quantity: number;
   onChange: (by: 1 | -1) => void;
 }
 
-const ProductRow = ({
-  product: { name, description, amount, image_name },
-  symbol,
-  quantity,
-  onChange,
-}: RowProps) => (
-  <View role="listitem" aria-label={name} style={styles.row}>
-    <Picture
-      source={image_name}
-      transformation="c_fill,h_200,w_200"
-      extension=".png"
-      subject="listing"
-      style={styles.picture}
-    />
-    <View style={styles.texts}>
-      <Text numberOfLines={2} style={styles.name}>
-        {name}
-      </Text>
-      <Text style={styles.price}>{price(symbol, amount)}</Text>
-      <Text numberOfLines={2} style={styles.description}>
-        {description}
-      </Text>
-    </View>
-    <View style={styles.stepper}>
-      <Text aria-live="polite" style={styles.quantity}>
-        {quantity}
-      </Text>
-      <View style={styles.buttons}>
-        <IconButton icon={Minus} size={20} label={`Less ${name}`} onPress={() => onChange(-1)} />
-        <IconButton icon={Plus} size={20} label={`More ${name}`} onPress={() => onChange(1)} />
+function ProductRow({ product, quantity, onChange }: RowProps) {
+  const { name, description, amount, image_name } = product;
+  const price = usePrice();
+  return (
+    <View role="listitem" aria-label={name} style={styles.row}>
+      <Picture
+        source={image_name}
+        transformation="c_fill,h_200,w_200"
+        extension=".png"
+        subject="listing"
+        style={styles.picture}
+      />
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={styles.name}>
+          {name}
+        </Text>
+        <Text style={styles.price}>{price(amount)}</Text>
+        <Text numberOfLines={2} style={styles.description}>
+          {description}
+        </Text>
+      </View>
+      <View style={styles.stepper}>
+        <Text aria-live="polite" style={styles.quantity}>
+          {quantity}
+        </Text>
+        <View style={styles.buttons}>
+          <IconButton icon={Minus} size={20} label={`Less ${name}`} onPress={() => onChange(-1)} />
+          <IconButton icon={Plus} size={20} label={`More ${name}`} onPress={() => onChange(1)} />
+        </View>
       </View>
     </View>
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   row: {

@@ -5,7 +5,7 @@ import { Button } from '#/components/Button';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { isOn } from '#/core/read';
+import { isPremiumAccount } from '#/core/membership';
 import { router } from '#/core/router';
 import type { FeedSurvey } from '../records';
 import { Coin, Reward } from './Querls';
@@ -34,7 +34,7 @@ export function SurveyBanner({ survey, isEasy }: { survey: FeedSurvey; isEasy: b
 
 /** What a premium membership adds to the reward. */
 export function PremiumStrip({ survey }: { survey: FeedSurvey }) {
-  const isPremium = isOn(useApp().account?.premium_member);
+  const isPremium = isPremiumAccount(useApp().account);
   return (
     <View style={[styles.strip, isPremium && styles.low]}>
       <PremiumShield size={isPremium ? 24 : 34} color={Colors.ACCENT} />

@@ -10,8 +10,8 @@ import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { announce } from '#/core/changes';
 import { useDraft } from '#/core/draft';
+import { isPremiumAccount } from '#/core/membership';
 import { notify } from '#/core/notify';
-import { isOn } from '#/core/read';
 import { report } from '#/core/report';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
@@ -68,9 +68,7 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
         <Picture source={surveyImageUrl} subject="listing" style={styles.picture} />
         <View style={styles.rewards}>
           <Reward text={`Earn  ${rewardAmount}`} />
-          {isOn(account?.premium_member) && (
-            <Reward text={`Premium earns you extra +${premiumRewardAmount}`} />
-          )}
+          {isPremiumAccount(account) && <Reward text={`Premium earns you extra +${premiumRewardAmount}`} />}
         </View>
       </View>
       <View style={styles.body}>

@@ -7,8 +7,8 @@ import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
 import { Text } from '#/components/Text';
 import { useApp } from '#/core/appContext';
 import { useDraft } from '#/core/draft';
+import { isPremiumAccount } from '#/core/membership';
 import { notify } from '#/core/notify';
-import { isOn } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import {
@@ -44,7 +44,7 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
   const fee = useLoad(() => dispatch(getListingFee(appId, token)), appId);
   const [isReadingTerms, setReadingTerms] = useState(false);
 
-  const hasFee = !form.isFree && !entries.business && !isOn(account?.premium_member);
+  const hasFee = !form.isFree && !entries.business && !isPremiumAccount(account);
   const sum = fee.data ? `${selectedCountry?.currency_symbol ?? ''} ${fee.data} ` : '';
   const payLabel = hasFee ? `PAY ${sum}to LIST MY AD` : 'Submit FREE Premium Listing';
   const [empty, setEmpty] = useState<string[]>([]);

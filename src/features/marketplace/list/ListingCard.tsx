@@ -8,7 +8,7 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { price } from '#/core/money';
+import { usePrice } from '#/core/usePrice';
 import { Facts } from '../Facts';
 import { Countdown, Labelled } from '../Labelled';
 import { badgeOf, coverOf, isTimed, ticketsOf } from '../listing';
@@ -73,6 +73,7 @@ export function ListingCard({ item, onOpen, onHeart }: Props) {
 function Prices({ listing }: { listing: MarketplaceListing }) {
   const { selectedCountry } = useApp();
   const symbol = selectedCountry?.currency_symbol;
+  const price = usePrice();
   const { endDate, retailPrice, currentBid } = listing;
   return (
     <View style={styles.prices}>
@@ -81,7 +82,7 @@ function Prices({ listing }: { listing: MarketplaceListing }) {
       ) : (
         <>
           <Labelled label="RETAIL" text={`${symbol ?? ''} ${retailPrice}`} />
-          {currentBid > 0 && <Labelled label="OFFER" text={price(symbol, currentBid)} />}
+          {currentBid > 0 && <Labelled label="OFFER" text={price(currentBid)} />}
         </>
       )}
     </View>

@@ -5,11 +5,12 @@ import { IconButton } from '#/components/IconButton';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { links, openUrl } from '#/core/links';
-import { price, readAmount } from '#/core/money';
+import { readAmount } from '#/core/money';
 import { notify } from '#/core/notify';
 import { sameId } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
+import { usePrice } from '#/core/usePrice';
 import { useSubmit } from '#/core/useSubmit';
 import { share } from '#/device/share';
 import { bidProblem, priceOf, withBid } from '../listing';
@@ -40,7 +41,7 @@ interface Props {
 /** A listing, with all that can be done with it. */
 export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onClose }: Props) {
   const dispatch = useDispatch();
-  const { account, business, token, selectedCountry } = useApp();
+  const { account, business, token } = useApp();
   const record = useLoad(() => dispatch(getListingDetail(item.id, token)), item.id);
   const [box, setBox] = useState<'bid' | 'tickets' | null>(null);
   const [buy, isBuying] = usePurchase();
@@ -108,7 +109,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
     },
   });
 
-  const symbol = selectedCountry?.currency_symbol;
+  const price = usePrice();
   return (
     <ModalScreen
       visible
@@ -129,9 +130,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
           label="YOUR BID"
           hint={
             (isBidUnknown && BIDS_UNREAD) ||
-            (listing.currentBid
-              ? `The highest bid is ${price(symbol, listing.currentBid)}.`
-              : 'Nobody has bid yet.')
+            (listing.currentBid ? `The highest bid is ${price(listing.currentBid)}.` : 'Nobody has bid yet.')
           }
           check={text => bidProblem(text, listing)}
           confirm="PLACE BID"

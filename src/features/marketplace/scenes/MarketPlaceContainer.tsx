@@ -12,9 +12,9 @@ import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { announce, useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
+import { isPremiumAccount } from '#/core/membership';
 import { notify } from '#/core/notify';
 import { usePager } from '#/core/pager';
-import { isOn } from '#/core/read';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
@@ -93,7 +93,7 @@ export default function MarketPlaceContainer({
 
   const isStillHere = useStillHere();
   const [payFee, isPricing] = useListingFee();
-  const offered = formFor(type, filter.tab, isOn(account?.premium_member));
+  const offered = formFor(type, filter.tab, isPremiumAccount(account));
 
   async function askForFee(listing: unknown) {
     const id = Number(listing);

@@ -4,7 +4,7 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { price } from '#/core/money';
+import { usePrice } from '#/core/usePrice';
 import type { PremiumPackage } from '../records';
 
 interface Props {
@@ -14,7 +14,8 @@ interface Props {
 }
 
 export function PackageRow({ item, isChosen, onChoose }: Props) {
-  const { business, selectedCountry } = useApp();
+  const { business } = useApp();
+  const price = usePrice();
   const { name, description, amount, image_name } = item;
   return (
     <Touchable
@@ -33,7 +34,7 @@ export function PackageRow({ item, isChosen, onChoose }: Props) {
           {description}
         </Text>
         <Text numberOfLines={1} style={styles.detail}>
-          {price(selectedCountry?.currency_symbol, amount)}
+          {price(amount)}
         </Text>
       </View>
     </Touchable>

@@ -11,11 +11,11 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
-import { price } from '#/core/money';
 import { notify } from '#/core/notify';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
+import { usePrice } from '#/core/usePrice';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import type { UserSubscriptionDetail } from '../records';
@@ -26,6 +26,7 @@ import { IconLine } from '../subscriptions/IconLine';
 export default function SubscriptionDetails({ data }: SceneParams['SubscriptionDetails']) {
   const dispatch = useDispatch();
   const { token } = useApp();
+  const price = usePrice();
   const isStillHere = useStillHere();
   const id = data?.id ?? 0;
   const held = useLoad(() => dispatch(getHeld(id, token)), id);
@@ -54,7 +55,7 @@ export default function SubscriptionDetails({ data }: SceneParams['SubscriptionD
       footer={
         <Footer>
           <Button
-            label={`${held.data ? price(held.data.currency, held.data.amount) : ''} Per Month`.trim()}
+            label={`${held.data ? price(held.data.amount, held.data.currency) : ''} Per Month`.trim()}
             color={Colors.PRIMARY_COLOR}
             onPress={pay}
           />

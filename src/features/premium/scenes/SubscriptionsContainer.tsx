@@ -14,10 +14,10 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
+import { isPremiumAccount } from '#/core/membership';
 import type { Outcome } from '#/core/operation';
 import type { Page } from '#/core/page';
 import { usePager } from '#/core/pager';
-import { isOff } from '#/core/read';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { ListKind, type SubscriptionItem } from '../records';
@@ -95,7 +95,7 @@ function Subscriptions({ appId }: { appId: number }) {
         renderRow={renderRow}
         contentStyle={styles.list}
       />
-      {isOff(account?.premium_member) && pager.status !== 'loading' && (
+      {!isPremiumAccount(account, true) && pager.status !== 'loading' && (
         <Button
           label="WHAT PREMIUM GETS YOU"
           kind="accent"

@@ -5,8 +5,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { price } from '#/core/money';
+import { usePrice } from '#/core/usePrice';
 import type { SubscriptionItem } from '../records';
 
 interface Props {
@@ -19,8 +18,7 @@ interface Props {
 export function SubscriptionRow({ subscription, isMine, onOpen }: Props) {
   const { name, image_name, business, description, currency, amount, unit, recurring, date_advice, error } =
     subscription;
-  const { selectedCountry } = useApp();
-  const cost = price(currency || selectedCountry?.currency_symbol, amount);
+  const cost = usePrice()(amount, currency);
   return (
     <Touchable aria-label={name} onPress={() => onOpen(subscription)} style={styles.row}>
       <View>

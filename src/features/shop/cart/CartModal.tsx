@@ -9,10 +9,10 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { textOf } from '#/core/read';
+import { usePrice } from '#/core/usePrice';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import type { CartLine, DeliveryRoute } from '../records';
-import { usePrice } from '../usePrice';
 import type { Cart, CartState } from './Cart';
 import type { Order } from './order';
 

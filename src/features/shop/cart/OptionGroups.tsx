@@ -7,8 +7,8 @@ import { TickMark } from '#/components/fields/TickMark';
 import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
+import { usePrice } from '#/core/usePrice';
 import type { ProductModifier, ProductVariant } from '../records';
-import { usePrice } from '../usePrice';
 import { choose, count, countOf, isChosen, isSwitchedOn, isTicked, type Order, tick, toggle } from './order';
 
 interface Props<Group> {

@@ -8,8 +8,8 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { coverIndex, isVideo, pictureOf } from '#/core/mediaItem';
+import { usePrice } from '#/core/usePrice';
 import type { CatalogueProduct } from '../records';
-import { usePrice } from '../usePrice';
 
 interface Props {
   product: CatalogueProduct;

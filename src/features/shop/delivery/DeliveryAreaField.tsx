@@ -7,8 +7,8 @@ import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { usePrice } from '#/core/usePrice';
 import type { DeliveryRoute } from '../records';
-import { usePrice } from '../usePrice';
 
 interface Props {
   areas: DeliveryRoute[];

@@ -1,5 +1,5 @@
 import { useApp } from '#/core/appContext';
-import { price } from '#/core/money';
+import { usePrice } from '#/core/usePrice';
 import { CoverCard } from '../CoverCard';
 import type { UserVoucher } from '../records';
 import { Prices } from './Prices';
@@ -15,12 +15,13 @@ interface Props {
 /** One held voucher in a list. */
 export function MineVoucherCard({ item, place = 'list', onOpen }: Props) {
   const symbol = useApp().selectedCountry?.currency_symbol ?? '';
+  const price = usePrice();
   const { value_nad, discount } = item;
   const isInWallet = place === 'wallet';
   const isAtBusiness = place === 'business';
   const prices = (isAtBusiness || value_nad > 0) && {
     was: `${symbol} ${value_nad}`,
-    now: price(symbol, discountedPrice(item)),
+    now: price(discountedPrice(item)),
   };
   return (
     <CoverCard

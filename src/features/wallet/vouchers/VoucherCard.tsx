@@ -1,5 +1,4 @@
-import { useApp } from '#/core/appContext';
-import { price } from '#/core/money';
+import { usePrice } from '#/core/usePrice';
 import { CoverCard, PremiumBadge } from '../CoverCard';
 import type { OfferVoucher } from '../records';
 import { Prices } from './Prices';
@@ -12,7 +11,7 @@ interface Props {
 
 /** One offer in a list. */
 export function VoucherCard({ item, onOpen }: Props) {
-  const symbol = useApp().selectedCountry?.currency_symbol;
+  const price = usePrice();
   return (
     <CoverCard
       name={item.name}
@@ -25,8 +24,8 @@ export function VoucherCard({ item, onOpen }: Props) {
       onPress={() => onOpen(item)}
     >
       <Prices
-        was={price(symbol, item.value_was)}
-        now={price(symbol, item.value_now)}
+        was={price(item.value_was)}
+        now={price(item.value_now)}
         discount={item.discount}
         badge={item.is_premium === 1 && <PremiumBadge />}
       />

@@ -5,8 +5,8 @@ import { FooterButton } from '#/components/layout/FooterButton';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { price } from '#/core/money';
 import { notify } from '#/core/notify';
+import { usePrice } from '#/core/usePrice';
 import { CoverDialog, Description } from '../CoverDialog';
 import { type OfferKind, type OfferVoucher, type UserVoucher, VoucherKind } from '../records';
 import { PriceBand } from './PriceBand';
@@ -37,8 +37,8 @@ export const VouchersDetailModal = (props: Props) =>
   props.kind === VoucherKind.mine ? <HeldVoucher {...props} /> : <Offer {...props} />;
 
 function Offer({ kind, voucher, onGrab, ...dialog }: OfferProps & Omit<Props, keyof OfferProps>) {
-  const { selectedCountry, userAccountStatus } = useApp();
-  const symbol = selectedCountry?.currency_symbol;
+  const { userAccountStatus } = useApp();
+  const price = usePrice();
   const { is_user_premium: isMember } = voucher;
   const grab = () => {
     if (isAllowed(voucher, userAccountStatus)) onGrab(voucher);
@@ -65,8 +65,8 @@ function Offer({ kind, voucher, onGrab, ...dialog }: OfferProps & Omit<Props, ke
         </View>
       )}
       <PriceBand
-        was={price(symbol, voucher.value_was)}
-        now={price(symbol, voucher.value_now)}
+        was={price(voucher.value_was)}
+        now={price(voucher.value_now)}
         discount={voucher.discount}
         isDark={isMember}
       />
@@ -79,10 +79,10 @@ function Offer({ kind, voucher, onGrab, ...dialog }: OfferProps & Omit<Props, ke
 }
 
 function HeldVoucher({ voucher, onRedeem, ...dialog }: HeldProps & Omit<Props, keyof HeldProps>) {
-  const symbol = useApp().selectedCountry?.currency_symbol;
+  const price = usePrice();
   const prices = voucher.value_nad > 0 && {
-    was: price(symbol, voucher.value_nad),
-    now: price(symbol, discountedPrice(voucher)),
+    was: price(voucher.value_nad),
+    now: price(discountedPrice(voucher)),
   };
   return (
     <CoverDialog

@@ -1,4 +1,4 @@
-import { isOn } from '#/core/read';
+import { isPremiumStatus } from '#/core/membership';
 import type { UserAccountStatus } from '#/core/records';
 import { formatDate } from '#/core/serverTime';
 import type { OfferVoucher, UserVoucher } from '../records';
@@ -27,5 +27,5 @@ export function isAllowed(
   { is_premium, is_user_premium }: Pick<OfferVoucher, 'is_premium' | 'is_user_premium'>,
   status: Pick<UserAccountStatus, 'premium_member'> | null,
 ): boolean {
-  return !is_premium || (status ? isOn(status.premium_member) : is_user_premium);
+  return !is_premium || (status ? isPremiumStatus(status) : is_user_premium);
 }

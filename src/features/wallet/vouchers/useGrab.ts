@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { useApp } from '#/core/appContext';
+import { useDispatch } from '#/core/store';
+import { useLatest } from '#/core/useLatest';
+import { useStillHere } from '#/core/useStillHere';
+import { useSubmit } from '#/core/useSubmit';
+import { openCheckout } from '#/features/checkout';
+import type { GrabVoucherResult } from '../records';
+import { grabVoucher } from '../slices/vouchers';
+
+export const GRAB_TITLE = 'Grab Voucher';
+
+interface Ends<Voucher> {
+  tell: (title: 'Success' | 'Error', message: string) => void;
+  /** For a paid one that is meant for somebody else. */
+  give?: (voucher: Voucher, cart: GrabVoucherResult['data']) => void;
+}
+
+/** The voucher that is shown, and what leads on from it: a free one is the user's at once, a paid one is checked out. */
+export function useGrab<Voucher extends { id: number }>({ tell, give }: Ends<Voucher>) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const isStillHere = useStillHere();
+  const [voucher, open] = useState<Voucher | null>(null);
+  const shown = useLatest(voucher);
+
+  const [grab, isGrabbing] = useSubmit(async (wanted: Voucher) => {
+    const outcome = await dispatch(grabVoucher(token, wanted.id));
+    if (outcome.kind !== 'ok') return;
+    const { type, message, data: cart } = outcome.data;
+    const isAwaited = isStillHere() && shown.current === wanted;
+    if (isAwaited) open(null);
+    if (type === 'FREE') return tell('Success', message);
+    if (type !== 'PAID') return tell('Error', 'Invalid voucher type');
+    // Who has closed it meanwhile doesn't want to pay.
+    if (!isAwaited) return;
+    const [item] = cart;
+    if (give && item?.product_type === 'GIFTVOUCHER') return give(wanted, cart);
+    const product = { ...item, voucher_id: wanted.id };
+    openCheckout({ title: GRAB_TITLE, productType: 'grabvoucher', product, cart });
+  });
+
+  return { voucher, open, grab, isGrabbing };
+}
