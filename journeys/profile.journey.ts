@@ -17,12 +17,15 @@ async function hold(app: App, time = 5000) {
   await app.page.clock.runFor(1000);
 }
 
-/** Fingers on the screen, each by its distance from the corner of the panic button. */
+/** Fingers on the screen, each by its distance from the corner of the panic button. Those that leave are named. */
 async function handOn(app: App) {
   const { x = 0, y = 0 } = (await panic(app).boundingBox()) ?? {};
   const hand = await app.page.context().newCDPSession(app.page);
-  return (type: 'touchStart' | 'touchMove' | 'touchEnd', ...fingers: [x: number, y: number][]) => {
-    const touchPoints = fingers.map(([right, down], id) => ({ id, x: x + right, y: y + down }));
+  return (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    ...fingers: [x: number, y: number, id?: number][]
+  ) => {
+    const touchPoints = fingers.map(([right, down, id = 0]) => ({ id, x: x + right, y: y + down }));
     return hand.send('Input.dispatchTouchEvent', { type, touchPoints });
   };
 }
@@ -63,9 +66,9 @@ test('neither a second finger nor the news of a membership ends the hold', async
   const touch = await handOn(app);
   await touch('touchStart', [40, 40]);
   await page.clock.runFor(1000);
-  await touch('touchStart', [40, 40], [90, 90]);
+  await touch('touchStart', [40, 40], [90, 90, 1]);
   app.platform.publish(`user-chat-channel-${demoUsers.selma.id}`, 'account-update', {});
-  await touch('touchEnd', [40, 40]);
+  await touch('touchEnd', [90, 90, 1]);
   await page.clock.runFor(3000);
   await expect(app.text('Keep holding: 1')).toBeVisible();
   await page.clock.runFor(1000);
@@ -95,6 +98,60 @@ test('neither a check that hangs nor an answer that is missing keeps an SOS from
   await app.button('SEND AGAIN').click();
   await expect(app.text('Your SOS has arrived. Help is on its way.')).toBeVisible();
   expect(alarms(app)).toMatchObject([{ latitude: null, longitude: null, accuracy: 0 }]);
+});
+
+test('without a connection an SOS waits in sight of every scene, and goes out once', async ({
+  app,
+  page,
+}) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await app.startAs('selma');
+  await app.open('sos');
+  await expect(app.text('LOCATION 88% ACCURATE')).toBeInViewport({ ratio: 1 });
+  await page.context().setOffline(true);
+  await hold(app);
+  await app.button('CLOSE').click();
+  await page.clock.runFor(1000);
+  await app.back();
+  await app.open('water');
+  await app.button('Your SOS waits for a connection').click();
+  await expect(app.button("DON'T SEND IT")).toBeVisible();
+  await page.context().setOffline(false);
+  await expect(app.text('Your SOS has arrived. Help is on its way.')).toBeVisible();
+  await expect(app.text(/^Your SOS (waits|is)/)).toHaveCount(0);
+  expect(alarms(app)).toHaveLength(1);
+});
+
+test('whose window was signed out by another one learns that the SOS may not have arrived', async ({
+  app,
+  page,
+}) => {
+  await app.startAs('selma');
+  await app.open('sos');
+  app.fault({ path: trigger, delay: 60_000, times: 1 });
+  await hold(app);
+  const tab = await app.openTab();
+  await tab.start();
+  await tab.button('SOS').waitFor();
+  const unconfirmed = (window: App) => window.text('Your SOS is not confirmed');
+  await expect(unconfirmed(tab)).toHaveCount(0);
+  await tab.button('My badge').click();
+  await tab.button('Settings').click();
+  await tab.button('Signout').click();
+  await tab.button('SIGN ME OUT').click();
+
+  await app.passSplash();
+  await app.button('An SOS is not confirmed: sign in').click();
+  await page.clock.runFor(1000);
+  await app.page.getByRole('alertdialog').getByRole('button', { name: 'SIGN IN' }).click();
+  await page.clock.runFor(1000);
+  await app.signIn(demoUsers.selma.email);
+  await expect(unconfirmed(app)).toBeVisible();
+  await page.clock.runFor(1000);
+  expect(alarms(app)).toHaveLength(0);
+  await app.button('SEND AGAIN').click();
+  await expect(app.text('Your SOS has arrived. Help is on its way.')).toBeVisible();
+  expect(alarms(app)).toHaveLength(1);
 });
 
 test('an SOS that met the end of the session goes out by one tap after signing in', async ({ app, page }) => {

@@ -128,6 +128,17 @@ test('after a tap has closed a dialog, taps land on nothing for a moment, but on
   expect(isShielded()).toBe(false);
 });
 
+test('what waits stays in sight above the scene, and opens', async () => {
+  await start('main');
+  await open('sos');
+  const show = jest.fn();
+  notify.strip({ text: 'Your SOS waits for a connection', onPress: show });
+  await press('Your SOS waits for a connection');
+  expect(show).toHaveBeenCalledTimes(1);
+  await expectPeace('what waits');
+  notify.strip(null);
+});
+
 test('a finger holds the panic button until the SOS goes out', async () => {
   await start('main');
   await open('sos');

@@ -6,7 +6,7 @@ import { brandingOf } from '#/core/colors';
 import { followNetwork } from '#/core/network';
 import { MessageBanner } from './MessageBanner';
 import { NoticeHost } from './NoticeHost';
-import { BelowOfflineNotice } from './OfflineNotice';
+import { BelowStrips } from './Strips';
 import { TapShield } from './TapShield';
 
 const loadYouGotQuerl = () => import('./YouGotQuerl');
@@ -26,13 +26,15 @@ export function AppProvider({ children }: { children: ReactNode }) {
   return (
     <AppContext value={value}>
       <NoticeHost>
-        <BelowOfflineNotice isConnected={state.isConnected}>{children}</BelowOfflineNotice>
-        {state.showYouGotQuerl && (
-          <Later load={loadYouGotQuerl} onFailure={hideYouGotQuerl}>
-            {({ YouGotQuerl }) => <YouGotQuerl handleShowYouGotQuerl={appFunctions.updateYouGotQuerl} />}
-          </Later>
-        )}
-        <MessageBanner />
+        <BelowStrips isConnected={state.isConnected}>
+          {children}
+          {state.showYouGotQuerl && (
+            <Later load={loadYouGotQuerl} onFailure={hideYouGotQuerl}>
+              {({ YouGotQuerl }) => <YouGotQuerl handleShowYouGotQuerl={appFunctions.updateYouGotQuerl} />}
+            </Later>
+          )}
+          <MessageBanner />
+        </BelowStrips>
       </NoticeHost>
       <TapShield />
     </AppContext>

@@ -6,7 +6,7 @@ export interface Toast {
   text: string;
 }
 
-interface DialogButton {
+export interface DialogButton {
   label: string;
   /** What `dialog` resolves with. */
   value: string;
@@ -33,21 +33,30 @@ export interface MessageBanner {
   message?: string;
 }
 
+/** What waits, and what opens when it is pressed. */
+export interface Strip {
+  text: string;
+  onPress?: () => void;
+}
+
 interface Notices {
   toast: Toast | null;
   /** The first one is shown. */
   dialogs: Dialog[];
   banner: (MessageBanner & { id: number }) | null;
+  strip: Strip | null;
 }
 
-const none: Notices = { toast: null, dialogs: [], banner: null };
+const none: Notices = { toast: null, dialogs: [], banner: null, strip: null };
 
 /** Drawn by the one `NoticeHost` at the root. */
 export const notices = observable(none);
 
 /** At the end of a session. Dialogs that are open then never resolve: whoever awaits one belongs to that session. */
-export const forgetNotices = () =>
-  notices.set({ ...none, dialogs: notices.get().dialogs.filter(({ isUrgent }) => isUrgent) });
+export function forgetNotices(): void {
+  const { dialogs, strip } = notices.get();
+  notices.set({ ...none, dialogs: dialogs.filter(({ isUrgent }) => isUrgent), strip });
+}
 
 export const ERROR_MESSAGE = 'Something went wrong';
 
@@ -121,6 +130,13 @@ export const notify = {
    */
   urgent: (title: string, message: string, buttons: DialogButton[]) =>
     ask({ title, message, buttons, isUrgent: true }),
+
+  /** Takes back what `urgent` shows and no longer holds; that never resolves then. */
+  takeBackUrgent: (): void =>
+    notices.set({ dialogs: notices.get().dialogs.filter(({ isUrgent }) => !isUrgent) }),
+
+  /** Stays in sight above every scene, also when the session ends, until null or another one takes its place. */
+  strip: (strip: Strip | null): void => notices.set({ strip }),
 
   /** Slides down for a chat message; a later one replaces it. */
   message: ({ userName, userImageName, message }: MessageBanner): void => {

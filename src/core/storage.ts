@@ -17,6 +17,8 @@ export interface Stored {
   userAccountStatus: UserAccountStatus;
   /** Payments whose outcome isn't known yet. */
   unsettledPayments: UnsettledPayment[];
+  /** An SOS whose end its user doesn't know yet. */
+  openSos: SosMark[];
   /** What a browser is known by. */
   deviceId: string;
   firstLaunch: boolean;
@@ -30,6 +32,11 @@ export interface UnsettledPayment {
   purchase: string;
 }
 
+export interface SosMark {
+  id: string;
+  userId: number;
+}
+
 export type StorageKey = keyof Stored;
 
 /** All others are records. What is plain is no JSON text. */
@@ -41,10 +48,17 @@ const kinds: { [Key in StorageKey]?: 'string' | 'boolean' | 'list' | 'plain' } =
   firstCustomHomeLaunch: 'boolean',
   selectedLocation: 'list',
   unsettledPayments: 'list',
+  openSos: 'list',
 };
 
 /** What the device couldn't keep: it is there until the application ends. */
 const unkept = new Map<StorageKey, string>();
+
+/** Marks of what is under way: they outlive the session, as what they stand for may do. */
+type MarkKey = 'unsettledPayments' | 'openSos';
+
+/** One change of marks after the other: each sees what the last one has written. */
+let changing: Promise<void> = Promise.resolve();
 
 export const storage = {
   /** The text as stored; null when the key is missing or can't be read. */
@@ -81,6 +95,14 @@ export const storage = {
       unkept.set(key, text);
       report(failure, { operation: `write ${key}` });
     }
+  },
+
+  readMarks: async <Key extends MarkKey>(key: Key): Promise<Stored[Key]> =>
+    (await storage.read(key)) ?? ([] as unknown as Stored[Key]),
+
+  changeMarks<Key extends MarkKey>(key: Key, change: (marks: Stored[Key]) => Stored[Key]): Promise<void> {
+    changing = changing.then(async () => storage.write(key, change(await storage.readMarks(key))));
+    return changing;
   },
 
   remove(key: StorageKey): Promise<void> {

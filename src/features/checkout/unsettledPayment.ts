@@ -19,15 +19,6 @@ export function nameOf(purchase: CheckoutSceneParams): string {
 const isSame = (one: UnsettledPayment, other: UnsettledPayment) =>
   one.purchase === other.purchase && sameId(one.userId, other.userId);
 
-const read = async () => (await storage.read('unsettledPayments')) ?? [];
-
-/** One change after the other: each reads what the last one wrote. */
-let work: Promise<void> = Promise.resolve();
-function change(change: (marks: UnsettledPayment[]) => UnsettledPayment[]): Promise<void> {
-  work = work.then(async () => storage.write('unsettledPayments', change(await read())));
-  return work;
-}
-
 /**
  * Notes on the device each attempt to pay a purchase until its outcome is known: a reload, the end of the
  * session or an empty battery may come first.
@@ -58,7 +49,9 @@ export class PaymentAttempts {
   /** The same for what has been begun since the last question, in another tab. */
   async allowNewer(): Promise<boolean> {
     const now = this.mark();
-    const open = (await read()).filter(mark => isSame(mark, now) && !this.agreed.includes(mark.id));
+    const open = (await storage.readMarks('unsettledPayments')).filter(
+      mark => isSame(mark, now) && !this.agreed.includes(mark.id),
+    );
     const question = `Your last payment may have gone through. ${lookFirst(this.place)}`;
     if (open.length && !(await notify.confirm('Pay again?', question, 'Pay again'))) return false;
     this.agreed.push(...open.map(({ id }) => id));
@@ -67,13 +60,15 @@ export class PaymentAttempts {
 
   async begin(): Promise<UnsettledPayment> {
     const attempt = this.mark();
-    await change(marks => [...marks, attempt]);
+    await storage.changeMarks('unsettledPayments', marks => [...marks, attempt]);
     return attempt;
   }
 
   /** Once the purchase is paid nobody needs to be asked about the other attempts either. */
   end(attempt: UnsettledPayment, isPaid: boolean): Promise<void> {
     this.isPaid ||= isPaid;
-    return change(marks => marks.filter(mark => (isPaid ? !isSame(mark, attempt) : mark.id !== attempt.id)));
+    return storage.changeMarks('unsettledPayments', marks =>
+      marks.filter(mark => (isPaid ? !isSame(mark, attempt) : mark.id !== attempt.id)),
+    );
   }
 }

@@ -80,7 +80,12 @@ export default function SosContainer() {
           <Text role="heading" style={styles.heading}>
             Breakdowns, medical & other emergencies
           </Text>
-          {isLow && button}
+          {isLow && (
+            <>
+              {button}
+              <Accuracy />
+            </>
+          )}
           <Text style={styles.how}>How to use the SOS system:</Text>
           {steps.map((step, index) => (
             <View key={step} style={styles.step}>
@@ -88,8 +93,12 @@ export default function SosContainer() {
               <Text style={styles.text}>{step}</Text>
             </View>
           ))}
-          <Accuracy />
-          {!isLow && button}
+          {!isLow && (
+            <>
+              <Accuracy />
+              {button}
+            </>
+          )}
           <Text style={styles.small}>Powered by emergency response, 24/7</Text>
           <Button label="ADD MEDICAL INFO" icon={ArrowRight} onPress={() => setModal('medical')} />
           <View style={styles.members}>

@@ -5,11 +5,19 @@ import { app } from '#/core/app';
 import { notices } from '#/core/notify';
 import type { Account } from '#/core/records';
 import { signOut, startSession } from '#/core/session';
-import { raiseAlarm } from './alarm';
+import { beginAlarm, raiseAlarm, recallAlarms } from './alarm';
 import { followPlace } from './place';
 
-vi.mock('#/core/router', () => ({ router: { reset: vi.fn() } }));
-vi.mock('#/core/storage', () => ({ storage: { write: async () => {}, remove: async () => {} } }));
+vi.mock('#/core/router', () => ({ router: { reset: vi.fn(), current: () => 'login' } }));
+const kept = vi.hoisted(() => new Map<string, string>());
+vi.mock('#/core/deviceStorage', () => ({
+  device: {
+    read: async (key: string) => kept.get(key) ?? null,
+    write: async (key: string, text: string) => kept.set(key, text),
+    remove: async (key: string) => kept.delete(key),
+  },
+}));
+vi.mock('#/device/inTurn', () => ({ inTurn: (_: string, work: () => Promise<void>) => work() }));
 const watch = vi.hoisted(() => ({ tell: (_: object) => {}, isOn: false }));
 vi.mock('#/device/location', () => ({
   watchLocation(tell: (located: object) => void) {
@@ -32,6 +40,8 @@ vi.mock('#/device/useInFront', () => ({
 const selma = { id: 101, name: 'Selma' } as Account;
 const dialog = () => notices.get().dialogs[0];
 const title = () => dialog()?.title;
+const strip = () => notices.get().strip;
+const marks = () => JSON.parse(kept.get('openSos') ?? '[]');
 const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
 
 /** What goes out, and how the platform answers it: the test decides. */
@@ -50,7 +60,8 @@ beforeEach(async () => {
           }),
         ),
   );
-  notices.set({ dialogs: [] });
+  kept.clear();
+  notices.set({ dialogs: [], strip: null });
   await startSession({ account: selma, token: 'one' });
 });
 afterEach(() => vi.useRealTimers());
@@ -92,23 +103,87 @@ test('without an answer it is told after 20 seconds, and a late success takes th
   expect(notices.get().dialogs.map(shown => shown.title)).toEqual(['Success']);
 });
 
-test('without a connection it is sent again once there is one, unless the notice was closed', async () => {
-  app.set({ isConnected: false });
-  await hold();
-  await answer(new NoAnswer());
-  expect(title()).toBe('Your SOS is not confirmed');
-  app.set({ isConnected: true });
-  await answer(yes);
-  expect(sent).toHaveLength(2);
-  expect(title()).toBe('Success');
-
+test('without a connection it waits in sight, and goes out once there is one', async () => {
   app.set({ isConnected: false });
   await hold();
   await answer(new NoAnswer());
   dialog()?.close();
   await pass(0);
+  expect(title()).toBeUndefined();
+  strip()?.onPress?.();
+  expect(title()).toBe('Your SOS is not confirmed');
   app.set({ isConnected: true });
-  expect(sent).toHaveLength(3);
+  expect(sent).toHaveLength(2);
+  expect(title()).toBeUndefined();
+  expect(strip()?.text).toBe('Your SOS is going out');
+  await pass(20_000);
+  expect(title()).toBe('Your SOS is not confirmed');
+  await answer(yes);
+  expect(title()).toBe('Success');
+  expect(strip()).toBeNull();
+});
+
+test('what waits is ended by the button that says so alone, and held anew it goes out once', async () => {
+  app.set({ isConnected: false });
+  await hold();
+  await answer(new NoAnswer());
+  dialog()?.close('close');
+  raiseAlarm(configureStore().dispatch);
+  app.set({ isConnected: true });
+  await pass(1000);
+  expect(sent).toHaveLength(2);
+  app.set({ isConnected: false });
+  await answer(new NoAnswer());
+  dialog()?.close('end');
+  await pass(0);
+  app.set({ isConnected: true });
+  expect(sent).toHaveLength(2);
+  expect([strip(), marks()]).toEqual([null, []]);
+});
+
+test('the device remembers an SOS from the first touch until its end is known', async () => {
+  const giveUp = beginAlarm();
+  await pass(0);
+  expect(marks()).toMatchObject([{ userId: 101 }]);
+  giveUp();
+  await hold();
+  await answer(new NoAnswer());
+  expect(marks()).toHaveLength(1);
+  dialog()?.close('again');
+  await pass(0);
+  await answer(yes);
+  expect(marks()).toEqual([]);
+});
+
+test('whoever comes back is told of an SOS without an end, which nobody else can send', async () => {
+  const { dispatch } = configureStore();
+  kept.set('openSos', JSON.stringify([{ id: 'before', userId: 101 }]));
+  dispatch(recallAlarms(102));
+  await pass(0);
+  expect(title()).toBeUndefined();
+  dispatch(recallAlarms(101));
+  await pass(0);
+  expect(title()).toBe('Your SOS is not confirmed');
+  app.set({ isConnected: false });
+  app.set({ isConnected: true });
+  expect(sent).toHaveLength(0);
+  dialog()?.close('again');
+  await pass(0);
+  await answer(yes);
+  expect(sent).toHaveLength(1);
+  expect(marks()).toEqual([]);
+});
+
+test('in a window that another one has signed out, it stays in sight until somebody signs in', async () => {
+  await signOut();
+  kept.set('openSos', JSON.stringify([{ id: 'before', userId: 101 }]));
+  configureStore().dispatch(recallAlarms(undefined));
+  await pass(0);
+  expect(title()).toBeUndefined();
+  expect(strip()?.text).toBe('An SOS is not confirmed: sign in');
+  await startSession({ account: { id: 102 } as Account, token: 'two' });
+  expect(strip()).toBeNull();
+  expect(marks()).toHaveLength(1);
 });
 
 test('the success of an earlier sending counts, and no failure of a later one takes it back', async () => {

@@ -1,8 +1,13 @@
-import { app, whenApp } from '#/core/app';
+import type { Token } from '#/core/api';
+import { type AppState, app, whenApp } from '#/core/app';
 import { AppConfig } from '#/core/config';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
+import { type DialogButton, ERROR_MESSAGE, notices, notify } from '#/core/notify';
 import { observable } from '#/core/observable';
 import type { Dispatch, Outcome } from '#/core/operation';
+import { sameId } from '#/core/read';
+import { router } from '#/core/router';
+import { type SosMark, storage } from '#/core/storage';
+import { inTurn } from '#/device/inTurn';
 import { followFront } from '#/device/useInFront';
 import { fetchSosRequest } from '../slices/sos';
 import { followPlace, place } from './place';
@@ -23,71 +28,151 @@ const PATIENCE = 20_000;
 const CLOSE = { label: 'CLOSE', value: 'close' };
 const SIGN_IN = { label: 'SIGN IN', value: 'signIn' };
 const SEND_AGAIN = { label: 'SEND AGAIN', value: 'again' };
+const END = { label: "DON'T SEND IT", value: 'end', destructive: true };
+
+const UNCONFIRMED = 'Your SOS is not confirmed';
+
+interface OpenSos {
+  userId: number;
+  /** What the device remembers of it, in case the application ends first. */
+  marks: SosMark[];
+  leave: () => void;
+}
+
+/** What was begun, until it has arrived, or its user has ended it or knows that it may not have. */
+let open: OpenSos | undefined;
+
+/** Set while an SOS goes on by itself as soon as there is a connection, or its user is back. */
+let stopWaiting: (() => void) | undefined;
 
 /** The newest sending: its failure counts, and the success of any. */
 let newest = 0;
 
-/** The place is followed until the user has closed the last word on the SOS: it may be sent again. */
-let leavePlace: (() => void) | undefined;
-/** Set while an SOS goes out by itself as soon as there is a connection. */
-let stopWaiting: (() => void) | undefined;
+const isSomebodyElse = (userId: number, { account }: AppState) =>
+  account !== null && !sameId(account.id, userId);
+
+const forget = (gone: SosMark[]) =>
+  storage.changeMarks('openSos', marks => marks.filter(({ id }) => !gone.some(mark => mark.id === id)));
 
 function settle() {
   stopWaiting?.();
-  leavePlace?.();
-  leavePlace = undefined;
+  notify.strip(null);
+  alarm.set({ phase: 'idle' });
+  if (!open) return;
+  const { marks, leave } = open;
+  open = undefined;
+  forget(marks).then(leave);
+}
+
+/** Somebody else has other friends to tell. The device reminds its user of it. */
+function putAside() {
+  newest += 1;
+  const { leave } = open ?? {};
+  open = undefined;
+  leave?.();
+  notify.takeBackUrgent();
+  settle();
+}
+
+/** Until it is settled. The place is followed as long: the SOS may be sent again. */
+const lookAfter = (userId: number, marks: SosMark[]) =>
+  new Promise<void>(resolve => {
+    const leavePlace = followPlace();
+    const stopFollowing = whenApp(state => isSomebodyElse(userId, state), putAside);
+    const leave = () => {
+      leavePlace();
+      stopFollowing();
+      resolve();
+    };
+    open = { userId, marks, leave };
+  });
+
+/** Of the windows of a browser one at a time looks after a user's SOS. Another one takes over where it was closed. */
+const asOnly = (userId: number, work: () => Promise<void>) => inTurn(`sos ${userId}`, work);
+
+function begin() {
+  const userId = app.get().account?.id;
+  if (open || userId === undefined) return;
+  const mark = { id: `${Date.now()} ${Math.random()}`, userId };
+  storage.changeMarks('openSos', marks => [...marks, mark]);
+  const end = lookAfter(userId, [mark]);
+  asOnly(userId, () => end);
+}
+
+function waitFor(condition: (state: AppState) => boolean, then: () => void) {
+  stopWaiting?.();
+  stopWaiting = whenApp(condition, then);
+}
+
+function leadToSignIn() {
+  if (router.current() !== 'login') router.open('login');
+}
+
+/** It is on its way: neither does it wait any longer, nor does a notice offer to send it. */
+function goOn() {
+  stopWaiting?.();
+  notify.takeBackUrgent();
+  if (notices.get().strip) notify.strip({ text: 'Your SOS is going out' });
 }
 
 const hasExpired = (outcome: Outcome<unknown>) =>
   outcome.kind === 'unauthorized' || (outcome.kind === 'refused' && outcome.status === 401);
 
 function createSos(dispatch: Dispatch) {
-  const userId = app.get().account?.id;
-  leavePlace ??= followPlace();
-
-  async function offer(title: string, message: string) {
+  /** Closing the notice ends the SOS, unless it waits for something: that stays in sight. */
+  async function ask(title: string, message: string, buttons: DialogButton[], waits?: string) {
     alarm.set({ phase: 'idle' });
-    const answer = await notify.urgent(title, message, [CLOSE, SEND_AGAIN]);
+    notify.strip(waits ? { text: waits, onPress: () => ask(title, message, buttons, waits) } : null);
+    const answer = await notify.urgent(title, message, buttons);
     if (answer === SEND_AGAIN.value) send();
-    else settle();
+    else if (answer === SIGN_IN.value) leadToSignIn();
+    else if (!waits || answer === END.value) settle();
+  }
+
+  function offer(title: string, message: string) {
+    stopWaiting?.();
+    ask(title, message, [CLOSE, SEND_AGAIN]);
   }
 
   function tellUnconfirmed() {
-    const { isConnected } = app.get();
-    // Who is hurt can't watch the line. Closing the notice ends it.
-    if (!isConnected) stopWaiting = whenApp(state => state.isConnected, send);
-    const what = isConnected
-      ? 'No answer has come: help may not know of you yet. Send it again, and call somebody if you can.'
-      : 'There is no connection. It is sent again as soon as there is one. Call somebody if you can.';
-    offer('Your SOS is not confirmed', what);
+    if (app.get().isConnected) {
+      const what =
+        'No answer has come: help may not know of you yet. Send it again, and call somebody if you can.';
+      return offer(UNCONFIRMED, what);
+    }
+    // Who is hurt can't watch the line.
+    waitFor(({ isConnected }) => isConnected, send);
+    ask(
+      UNCONFIRMED,
+      'There is no connection. It is sent again as soon as there is one. Call somebody if you can.',
+      [END, CLOSE, SEND_AGAIN],
+      'Your SOS waits for a connection',
+    );
   }
 
-  /** Once the same user has signed in, one tap sends it. */
-  async function tellExpired() {
-    alarm.set({ phase: 'idle' });
-    const answer = await notify.urgent(
+  /** Once the same user has signed in after the session that has `ended`, one tap sends it. */
+  function tellExpired(ended: Token) {
+    ask(
       'Your SOS did not go out',
       'You have been signed out. Sign in to send it, or call for help.',
-      [CLOSE, SIGN_IN],
+      [END, SIGN_IN],
+      'Your SOS waits for you to sign in',
     );
-    if (answer !== SIGN_IN.value) return settle();
-    whenApp(
-      ({ token, account }) => token !== null && account !== null,
-      () => {
-        // Somebody else has other friends to tell.
-        if (app.get().account?.id !== userId) return settle();
-        offer('Your SOS has not gone out yet', 'You are signed in again, and can send it now.');
-      },
+    waitFor(
+      ({ token, account }) => token !== null && token !== ended && sameId(account?.id, open?.userId),
+      () => offer('Your SOS has not gone out yet', 'You are signed in again, and can send it now.'),
     );
   }
 
   async function send() {
-    stopWaiting?.();
+    goOn();
+    begin();
     newest += 1;
     const turn = newest;
     const { token } = app.get();
-    if (!token) return tellExpired();
+    if (!token || !open) return tellExpired(token);
 
+    const { userId, marks } = open;
     alarm.set({ phase: 'sending' });
     let hasWaited = false;
     const patience = setTimeout(() => {
@@ -98,13 +183,14 @@ function createSos(dispatch: Dispatch) {
     const outcome = await dispatch(fetchSosRequest(sos, token));
     clearTimeout(patience);
 
-    if (outcome.kind === 'ok') {
+    if (isSomebodyElse(userId, app.get())) {
+      if (outcome.kind === 'ok') forget(marks);
+    } else if (outcome.kind === 'ok') {
       newest += 1;
-      alarm.set({ phase: 'idle' });
       settle();
       notify.urgent('Success', outcome.data.message || 'Your SOS has arrived.', [CLOSE]);
     } else if (turn === newest) {
-      if (hasExpired(outcome)) tellExpired();
+      if (hasExpired(outcome)) tellExpired(token);
       else if (outcome.kind === 'refused' && outcome.message !== ERROR_MESSAGE)
         offer('Error', outcome.message);
       // After a long wait it has been told already.
@@ -112,12 +198,22 @@ function createSos(dispatch: Dispatch) {
     }
   }
 
-  return { send, tellExpired };
+  return { send, offer, tellExpired };
+}
+
+/** The button is being held: from now on the user learns what becomes of it. The returned function gives it up. */
+export function beginAlarm(): () => void {
+  // What was held before isn't given up with it.
+  if (open) return () => {};
+  begin();
+  return settle;
 }
 
 /** The button has been held long enough. */
 export function raiseAlarm(dispatch: Dispatch): void {
   const { send } = createSos(dispatch);
+  goOn();
+  begin();
   alarm.set({ phase: 'armed' });
   const letGo = () => {
     clearTimeout(timer);
@@ -130,4 +226,43 @@ export function raiseAlarm(dispatch: Dispatch): void {
 }
 
 /** The session has ended under the user's finger. */
-export const loseAlarm = (dispatch: Dispatch): Promise<void> => createSos(dispatch).tellExpired();
+export const loseAlarm = (dispatch: Dispatch): void => createSos(dispatch).tellExpired(app.get().token);
+
+/**
+ * Tells who uses the application now of an SOS whose end they never learned: the application was closed, or the page
+ * loaded anew, while it went out. Nothing goes out by itself then.
+ */
+export const recallAlarms =
+  (userId: number | undefined) =>
+  async (dispatch: Dispatch): Promise<void> => {
+    if (userId === undefined) return recallForAnybody();
+    await asOnly(userId, async () => {
+      const marks = (await storage.readMarks('openSos')).filter(mark => sameId(mark.userId, userId));
+      if (!marks.length || open || !sameId(app.get().account?.id, userId)) return;
+      const end = lookAfter(userId, marks);
+      createSos(dispatch).offer(
+        UNCONFIRMED,
+        'No answer came to your last one: help may not know of you. Send it again, and call somebody if you can.',
+      );
+      await end;
+    });
+  };
+
+/** Nobody is signed in. Whoever reads it may be its user, whom another window has signed out. */
+async function recallForAnybody() {
+  const marks = await storage.readMarks('openSos');
+  if (!marks.length || open || app.get().account) return;
+  const ask = async () => {
+    const what = 'No answer has come to it. Sign in to send it again, or call for help.';
+    const answer = await notify.urgent('An SOS is not confirmed', what, [END, SIGN_IN]);
+    if (answer === SIGN_IN.value) leadToSignIn();
+    if (answer !== END.value) return;
+    notify.strip(null);
+    forget(marks);
+  };
+  notify.strip({ text: 'An SOS is not confirmed: sign in', onPress: ask });
+  whenApp(
+    ({ account }) => account !== null,
+    () => notify.strip(null),
+  );
+}

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } fro
 import { session } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { HAPTIC_FEEDBACK_SUCCESS, triggerHaptic } from '#/device/haptics';
-import { alarm, loseAlarm, raiseAlarm } from './alarm';
+import { alarm, beginAlarm, loseAlarm, raiseAlarm } from './alarm';
 
 const STEP = 1000;
 export const STEPS = 5;
@@ -11,6 +11,7 @@ interface Hold {
   /** Ends the hold. */
   timer: ReturnType<typeof setInterval>;
   session: number;
+  giveUp: () => void;
 }
 
 /** Counts the seconds for which the button is held, and raises the alarm after the last. */
@@ -20,10 +21,15 @@ export function useHold(): { steps: number; start: () => void; stop: () => void 
   const [steps, setSteps] = useState(0);
   const hold = useRef<Hold>(undefined);
 
-  const stop = () => {
+  const end = () => {
     clearInterval(hold.current?.timer);
     hold.current = undefined;
     setSteps(0);
+  };
+
+  const stop = () => {
+    hold.current?.giveUp();
+    end();
   };
 
   const start = () => {
@@ -35,17 +41,18 @@ export function useHold(): { steps: number; start: () => void; stop: () => void 
       // Felt also by who can't look.
       triggerHaptic(HAPTIC_FEEDBACK_SUCCESS);
       if (held < STEPS) return;
-      stop();
+      end();
       raiseAlarm(dispatch);
     }, STEP);
-    hold.current = { timer, session: session.number };
+    hold.current = { timer, session: session.number, giveUp: beginAlarm() };
   };
 
   const leave = useEffectEvent(() => {
     const { current } = hold;
     if (!current) return;
-    stop();
-    if (current.session !== session.number) loseAlarm(dispatch);
+    if (current.session === session.number) return stop();
+    end();
+    loseAlarm(dispatch);
   });
   useEffect(() => () => leave(), []);
 
