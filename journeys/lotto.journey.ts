@@ -99,6 +99,15 @@ test('three lines are chosen, reserved once, accepted and paid', async ({ app })
   });
 });
 
+test('a small phone shows a jackpot to its last digit', async ({ app, page }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await app.startAs('selma');
+  await app.open('lotto');
+  const jackpot = app.text('N$ 120,000,000.00');
+  await expect(jackpot).toBeVisible();
+  expect(await jackpot.evaluate(line => line.scrollWidth - line.clientWidth)).toBe(0);
+});
+
 test('leaving a ticket asks before its numbers are lost, also by the browser', async ({ app }) => {
   await app.startAs('selma');
   await app.open('lotto');

@@ -1,12 +1,16 @@
-import { use } from 'react';
+import { type Ref, use } from 'react';
 import { Text as NativeText, type TextProps } from 'react-native';
 import { OnBarContext } from './layout/bar';
 import { Colors, CommonStyles } from './theme';
 
 const base = [CommonStyles.heeboRegular, { color: Colors.BLACK }];
 
+interface Props extends TextProps {
+  ref?: Ref<NativeText>;
+}
+
 /** Every text of the application: its own font, at the size the layout was made for. */
-export function Text({ style, ...props }: TextProps) {
+export function Text({ style, ...props }: Props) {
   const color = use(OnBarContext);
   return <NativeText allowFontScaling={false} {...props} style={[base, color && { color }, style]} />;
 }

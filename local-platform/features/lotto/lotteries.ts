@@ -39,7 +39,7 @@ const draws: Draw[] = [
   { name: 'Quick Draw', jackpot: '10 000', price: 2, balls: [3, 10], endsIn: MINUTE },
   {
     name: 'Seven Wonders of the Kalahari and the Skeleton Coast',
-    jackpot: '120 million',
+    jackpot: '120,000,000.00',
     price: 20,
     balls: [7, 49],
     powerballs: [2, 9],

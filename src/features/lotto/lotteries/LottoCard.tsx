@@ -1,6 +1,7 @@
 import Clock from 'lucide-react-native/icons/clock';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
+import { FittedText } from '#/components/FittedText';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -16,9 +17,7 @@ export function LottoCard({ lotto }: { lotto: Lottery }) {
     <View role="listitem" aria-label={lottery_name} style={styles.cell}>
       <View style={styles.card}>
         {logo ? <Picture source={logo} round={LOGO} style={styles.logo} /> : null}
-        <Text numberOfLines={1} adjustsFontSizeToFit style={styles.estimate}>
-          {currency} {estimate}
-        </Text>
+        <FittedText text={`${currency} ${estimate}`} style={styles.estimate} />
         <Text numberOfLines={2} style={styles.name}>
           {lottery_name}
         </Text>
