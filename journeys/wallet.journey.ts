@@ -213,6 +213,19 @@ test('a played game is gone from the menu, and its prize is on Home', async ({ a
   await expect(app.scene('main')).toContainText(formatCoins(won));
 });
 
+test('on a small phone the terms of the games are clear of the button that closes them', async ({
+  app,
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await app.startAs('selma');
+  await app.open('winMenu');
+  const terms = app.button('TERMS AND CONDITIONS');
+  await terms.scrollIntoViewIfNeeded();
+  const [end, close] = [await terms.boundingBox(), await app.button('Close').boundingBox()];
+  expect((end?.y ?? 0) + (end?.height ?? 0)).toBeLessThanOrEqual(close?.y ?? 0);
+});
+
 test('an ID card is linked by camera or by its typed code, shown and removed', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('myidcards');

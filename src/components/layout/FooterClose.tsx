@@ -16,10 +16,12 @@ export function FooterClose({ handleModal = router.pop, disabled = false }: Prop
   const { bottom } = useSafeAreaInsets();
   if (useKeyboardShown()) return null;
   return (
-    <View style={[styles.bar, { height: BAR + bottom }]}>
-      <Touchable aria-label="Close" disabled={disabled} onPress={() => handleModal()} style={styles.button}>
-        <X size={30} color={disabled ? Colors.GREY_2 : Colors.FOOTER} />
-      </Touchable>
+    <View style={styles.room}>
+      <View style={[styles.bar, { height: BAR + bottom }]}>
+        <Touchable aria-label="Close" disabled={disabled} onPress={() => handleModal()} style={styles.button}>
+          <X size={30} color={disabled ? Colors.GREY_2 : Colors.FOOTER} />
+        </Touchable>
+      </View>
     </View>
   );
 }
@@ -27,11 +29,14 @@ export function FooterClose({ handleModal = router.pop, disabled = false }: Prop
 /** Over the main screen they cover its footer and the raised button in it. */
 const BAR = 60;
 const BUTTON = 66;
+const RAISED = 16;
 
 const styles = StyleSheet.create({
+  // The content ends above the button: whatever lay under it couldn't be pressed.
+  room: { paddingTop: RAISED },
   bar: { alignItems: 'center', backgroundColor: Colors.FOOTER, boxShadow: '0px -2px 8px #00000033' },
   button: {
-    marginTop: -16,
+    marginTop: -RAISED,
     width: BUTTON,
     height: BUTTON,
     borderRadius: BUTTON / 2,
