@@ -199,6 +199,35 @@ for (const [name, goBack] of ways) {
   });
 }
 
+test("the browser's Back leads on at once, however many pages a frame has shown", async ({ app, page }) => {
+  await page.route('https://bank.example/*', route => {
+    const next = Number(route.request().url().slice(-1)) + 1;
+    const body = next < 4 ? `<a href="/${next}">Next</a>` : 'The end';
+    return route.fulfill({ contentType: 'text/html', body });
+  });
+  const frame = page.frameLocator('iframe');
+  const readOn = async () => {
+    await app.open('web', { url: 'https://bank.example/1' });
+    // Without a title of its own the page can't pass for one of ours.
+    await expect(app.scene('web').getByRole('heading')).toHaveText('bank.example');
+    for (const _page of [2, 3]) await frame.getByText('Next').click();
+    await expect(frame.getByText('The end')).toBeVisible();
+  };
+  await app.startAs('selma');
+  await app.button('Water').waitFor();
+  await app.open('contacts');
+  await readOn();
+  await page.goBack();
+  await expect(app.scene('web')).toHaveCount(0);
+
+  await readOn();
+  await app.button('Close').click();
+  await expect(app.scene('web')).toHaveCount(0);
+  await page.goBack();
+  await expect(app.scene('contacts')).toHaveCount(0);
+  await expect(app.scene('main')).toBeVisible();
+});
+
 test('an alert closes under a finger that never rests', async ({ app, page }) => {
   await app.startAs('selma');
   await app.alert('Good morning');

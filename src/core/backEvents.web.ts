@@ -5,7 +5,15 @@ const RESERVE = 'reserve';
  * the application and doesn't leave it by surprise, not even when it is pressed again at once.
  */
 export function listenForBack(goBack: () => boolean): () => void {
-  const keepReserve = () => history.pushState(RESERVE, '');
+  let length = 0;
+  const keepReserve = () => {
+    history.pushState(RESERVE, '');
+    length = history.length;
+  };
+  /** The pages of a frame are on the same history: Back would first go through them, also when the frame is gone. */
+  const coverFrame = ({ type }: Event) => {
+    if (type === 'load' || history.length !== length) keepReserve();
+  };
   const onPopState = () => {
     const isLink = location.hash !== '';
     if (isLink) return;
@@ -24,11 +32,17 @@ export function listenForBack(goBack: () => boolean): () => void {
     keepReserve();
     keepReserve();
   }
+  length = history.length;
   window.addEventListener('popstate', onPopState);
+  // Frames don't tell of pages that load nothing, but the window has the focus again once the user leaves them.
+  document.addEventListener('load', coverFrame, { capture: true });
+  window.addEventListener('focus', coverFrame);
   // Text fields keep their keys to themselves: only the way down passes here.
   window.addEventListener('keydown', onKeyDown, { capture: true });
   return () => {
     window.removeEventListener('popstate', onPopState);
+    document.removeEventListener('load', coverFrame, { capture: true });
+    window.removeEventListener('focus', coverFrame);
     window.removeEventListener('keydown', onKeyDown, { capture: true });
   };
 }

@@ -1,10 +1,19 @@
 import { Linking, Platform } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
-import { isShownInside, isWebAddress, links, openUrl } from './links';
+import { hostOf, isShownInside, isWebAddress, links, openUrl } from './links';
 
 afterEach(() => {
   vi.restoreAllMocks();
   vi.unstubAllEnvs();
+});
+
+test.each([
+  ['https://pay.example.com/win?to=orvan.example', 'pay.example.com'],
+  ['https://orvan.example@evil.example:8443/', 'evil.example:8443'],
+  ['https://www.orvan.example.payments.evil.example', '…example.payments.evil.example'],
+  ['no address', ''],
+])('%s is a page of "%s"', (url, host) => {
+  expect(hostOf(url)).toBe(host);
 });
 
 test('no value adds to a link what it should not', () => {

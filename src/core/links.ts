@@ -10,12 +10,23 @@ const forbidden = /^(javascript|data|file|intent|content|blob|vbscript):/i;
 /** Browsers pass over blanks and control characters, also within a scheme. */
 const isForbidden = (url: string) => forbidden.test(url.replace(/[^!-\uffff]/g, ''));
 
-function protocolOf(url: string): string {
+function partOf(url: string, part: 'protocol' | 'host'): string {
   try {
-    return new URL(url).protocol;
+    return new URL(url)[part];
   } catch {
     return '';
   }
+}
+
+const protocolOf = (url: string) => partOf(url, 'protocol');
+
+/** As much of a host as a title has room for: its end tells whose it is. */
+const TITLE = 30;
+
+/** Whose page it is, for the title of one that has none. */
+export function hostOf(url: string): string {
+  const host = partOf(url, 'host');
+  return host.length > TITLE ? `…${host.slice(1 - TITLE)}` : host;
 }
 
 export const isWebAddress = (url: string): boolean => ['http:', 'https:'].includes(protocolOf(url));

@@ -2,6 +2,7 @@ import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
 import { usePageControls } from '#/components/media/usePageControls';
 import { WebPage } from '#/components/media/WebPage';
+import { hostOf } from '#/core/links';
 import { router, type SceneParams } from '#/core/router';
 
 /** A page of the web between the application's own header and footer. */
@@ -13,7 +14,8 @@ export default function Web({ title, url, handleGetAvailableGames }: SceneParams
   const { turn, again, elsewhere } = usePageControls(url);
   return (
     <Screen
-      title={title}
+      // Anybody may have made the code that has led here.
+      title={title || hostOf(url)}
       plain
       onBack={null}
       start={again}
