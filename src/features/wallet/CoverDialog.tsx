@@ -98,22 +98,24 @@ function Card({
 }
 
 interface DescriptionProps {
-  /** Missing ones take no room. */
-  lines: (string | null | undefined)[];
+  text?: string | null;
   /** Part of the window's height: longer texts scroll by themselves, so that what follows stays in sight. */
   share: number;
+  /** Stands whole below the text. */
+  note?: string;
 }
 
-export function Description({ lines, share }: DescriptionProps) {
+export function Description({ text, share, note }: DescriptionProps) {
   const { height } = useFrame();
   return (
-    <ScrollView
-      nestedScrollEnabled
-      style={{ maxHeight: height * share }}
-      contentContainerStyle={styles.details}
-    >
-      <Text style={styles.detail}>{lines.filter(Boolean).join('\n')}</Text>
-    </ScrollView>
+    <View style={styles.details}>
+      {Boolean(text) && (
+        <ScrollView nestedScrollEnabled style={{ maxHeight: height * share }}>
+          <Text style={styles.detail}>{text}</Text>
+        </ScrollView>
+      )}
+      {Boolean(note) && <Text style={styles.detail}>{note}</Text>}
+    </View>
   );
 }
 

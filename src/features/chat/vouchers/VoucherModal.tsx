@@ -50,7 +50,8 @@ export function VoucherModal({ voucher, isBusy, onGrab, onClose }: Props) {
     >
       <Description
         share={voucher.is_user_premium ? 0.15 : 0.1}
-        lines={[voucher.detail, validity(voucher.created_at, voucher.end_date)]}
+        text={voucher.detail}
+        note={validity(voucher.created_at, voucher.end_date)}
       />
       <PriceBand
         was={symbol + formatPrice(voucher.value_was)}

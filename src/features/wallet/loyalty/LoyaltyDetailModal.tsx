@@ -26,7 +26,7 @@ export function LoyaltyDetailModal({ item, onClose }: Props) {
       isFeatured={item.is_feature === 1}
       onClose={onClose}
     >
-      <Description lines={[item.detail]} share={0.18} />
+      <Description text={item.detail} share={0.18} />
       <View style={[styles.band, { backgroundColor: color_main_hex }]}>
         <Text style={styles.count}>{collected(item)}</Text>
         <Stamps needed={item.scan_quantity} collected={item.user_scan_count} />

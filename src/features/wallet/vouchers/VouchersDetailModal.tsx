@@ -54,7 +54,8 @@ function Offer({ kind, voucher, onGrab, ...dialog }: OfferProps & Omit<Props, ke
     >
       <Description
         share={isMember ? 0.15 : 0.1}
-        lines={[voucher.detail, validity(voucher.created_at, voucher.end_date)]}
+        text={voucher.detail}
+        note={validity(voucher.created_at, voucher.end_date)}
       />
       {isMember && (
         <View style={styles.earn}>
@@ -95,7 +96,11 @@ function HeldVoucher({ voucher, onRedeem, ...dialog }: HeldProps & Omit<Props, k
         <Button label="REDEEM" kind="primary" onPress={() => onRedeem(voucher)} style={styles.redeem} />
       }
     >
-      <Description share={0.11} lines={[voucher.detail, validity(voucher.created_at, voucher.expire_date)]} />
+      <Description
+        share={0.11}
+        text={voucher.detail}
+        note={validity(voucher.created_at, voucher.expire_date)}
+      />
       <PriceBand {...prices} discount={voucher.discount} />
       <VoucherCode voucherId={voucher.id} kind="Velmo Utility Voucher" issuer="Redeem with Supplier" />
     </CoverDialog>
