@@ -3,6 +3,8 @@ import type { Icon } from '#/components/IconButton';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
+import { textOn } from '#/core/colors';
 import { Picture } from '../media/Picture';
 import type { NamedTab } from './TabBar';
 import { useTabsInView } from './useTabsInView';
@@ -26,6 +28,7 @@ export const PILL_BAR = 56;
 
 /** A bar of tabs that scrolls sideways where they don't fit. */
 export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall = false }: Props<Tab>) {
+  const { color_bar_hex } = useApp().business;
   const { bar, show, measure } = useTabsInView();
   const hasPictures = isTall && tabs.some(({ icon, image_url }) => icon || image_url);
   return (
@@ -57,7 +60,7 @@ export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall
             {hasPictures && (
               <View style={styles.picture}>
                 {Drawing ? (
-                  <Drawing size={20} color={Colors.WHITE} />
+                  <Drawing size={20} color={textOn(color_bar_hex)} />
                 ) : (
                   <Picture source={image_url} fit="contain" style={styles.image} />
                 )}
