@@ -56,7 +56,10 @@ test('a later page follows, and reading the terms accepts nothing', async ({ app
   await expect(app.button('JOIN')).toBeDisabled();
 });
 
-test('cancelling asks first, and after a lost answer the list tells the truth', async ({ app, page }) => {
+test('cancelling asks first, and what is cancelled is told so, though the answer is lost', async ({
+  app,
+  page,
+}) => {
   await app.startAs('selma');
   await app.open('subscriptions');
   await app.tab('My Subscriptions').click();
@@ -71,7 +74,7 @@ test('cancelling asks first, and after a lost answer the list tells the truth', 
   });
   await app.button('CANCEL SUBSCRIPTION').click();
   await app.button('CONTINUE').click();
-  await expect(app.text(/It may be cancelled/)).toBeVisible();
+  await expect(app.text('Cancel Subscription Success')).toBeVisible();
   await app.button('OK').click();
   await expect(row).toHaveCount(0);
   await expect(app.button('Gym at any hour')).toBeVisible();
@@ -90,15 +93,13 @@ test('a failed debit is paid, and keeps its day', async ({ app }) => {
   });
 });
 
-test('a payment whose answer is lost shows by the next billing date', async ({ app }) => {
+test('a payment whose answer is lost is told by the next billing date', async ({ app }) => {
   await app.startAs('selma');
   await app.open('SubscriptionDetails', { data: { id: 1 } });
-  const next = app.text(/^Next billing date/);
-  const before = await next.innerText();
+  await app.text(/^Next billing date/).waitFor();
   app.fault({ path: '/api/subscription/v2/pay/*', after: true, body: '', times: 1 });
   await app.button(/Per Month$/).click();
-  await expect(app.text(/^No answer came/)).toBeVisible();
-  await expect(next).not.toHaveText(before);
+  await expect(app.text(/^It has worked/)).toBeVisible();
 });
 
 test('a code brings its subscription at once, and only once', async ({ app }) => {

@@ -45,11 +45,21 @@ test('a heart is given and an order stands in the cart once, though the answers 
 
   const bakery = state.shops.find(({ name }) => name.startsWith('Bakery am Markt'));
   await app.open('shopProduct', { selectedBusinessId: bakery?.id });
-  await app.button('Add Baguette').click();
-  await app.button('More Baguette').click();
-  await loseAnswer(app, `/api/ecommerce/${bakery?.id}/cart/add`, () => app.button('ADD TO CART').click());
+  await loseAnswer(app, `/api/ecommerce/${bakery?.id}/cart/add`, () => app.button('Add Baguette').click());
   await expect(app.button('SHOW CART')).toBeVisible();
-  expect(state.carts.flatMap(({ items }) => items)).toHaveLength(1);
+  expect(state.carts.flatMap(({ items }) => items)).toMatchObject([{ quantity: 1 }]);
+});
+
+test('a code counts as redeemed, though the browser sends it again and is refused', async ({ app }) => {
+  const redeem = '/api/subscription/redeem/COFFEE6';
+  await app.startAs('johannes');
+  await app.open('subscriptions');
+  await app.button('Redeem a code').click();
+  await app.field('Code').fill('COFFEE6');
+  app.fault({ path: redeem, after: true, times: 1 });
+  await app.button('REDEEM').click();
+  await expect(app.text(/^It has worked/)).toBeVisible();
+  expect(app.platform.state.requests.filter(({ path }) => path === redeem)).toHaveLength(2);
 });
 
 for (const [what, harmless] of [

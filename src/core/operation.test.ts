@@ -109,6 +109,26 @@ test.each<[string, Reply | Error, outcome: object, toast: string, alert: string]
   expect(toast()).toBe(alerted);
 });
 
+test.each<[string, traces: (string | undefined)[], outcome: object]>([
+  [
+    'a refusal that came with a second request of the browser',
+    ['held', 'gone'],
+    { kind: 'ok', data: { rows: [] } },
+  ],
+  ['a refusal that changed nothing', ['held', 'held'], { kind: 'refused', message: 'No more coins' }],
+  ['a refusal of which nothing more can be read', ['held', undefined], { kind: 'refused' }],
+  ['a refusal without anything to compare', [undefined, 'gone'], { kind: 'refused' }],
+])('%s is told as what has become of the work', async (_, traces, outcome) => {
+  const { answers, get } = shop({
+    trace: async () => traces.shift(),
+    pick: () => ({ rows: [], next: null }),
+  });
+  const action = get();
+  await vi.waitFor(() => expect(answers).toHaveLength(1));
+  answers[0]?.({ status: 422, body: no });
+  expect(await action).toMatchObject(outcome);
+});
+
 test('an answer that a slice can not keep is a failure like any other', async () => {
   const { answers, state, get } = shop({ pick: () => ({ rows: null as never, next: null }) });
   const read = get();

@@ -29,6 +29,9 @@ export type Outcome<Data> =
   /** A newer read or the end of the session has overtaken the answer: nothing happened. */
   | { kind: 'stale' };
 
+/** In place of the answer that was lost. */
+const done = { success: true, message: 'It has worked, although the answer got lost.' };
+
 /** What the user is told of. */
 export type Failure = Extract<Outcome<never>, { message: string }>;
 type Notice = 'toast' | 'reason' | 'alert' | 'oops' | 'none' | ((failure: Failure) => void);
@@ -56,6 +59,12 @@ export interface Row<Args extends unknown[], Data> {
    * the work may have been done, and after a refusal, as of what is gone already.
    */
   changes?: readonly Fact[];
+  /**
+   * For a GET that does something. Browsers and phones ask a second time when a line breaks, and then only a refusal
+   * arrives. It reads what tells whether the work is done, before and after: where that has changed, it was a success,
+   * of which `pick` learns no more. Undefined when it can't be read.
+   */
+  trace?: (...args: Args) => Promise<unknown>;
   /**
    * What else a success leads to: actions, where slices take an answer piece by piece, or what is to be told or
    * kept on the device.
@@ -88,6 +97,8 @@ export interface Operation<Args extends unknown[], Data> {
   (...args: Args): (dispatch: Dispatch, getState?: () => unknown) => Promise<Outcome<Data>>;
   types: ActionTypes;
   moreTypes: ActionTypes;
+  /** Asks without a word to the store or the user. Not for requests that read the state. */
+  ask: (...args: Args) => Promise<Outcome<Data>>;
   /**
    * Asks before the answer is needed: the next call with the same arguments takes it, if it is a good one. Not for
    * requests that read the state.
@@ -170,7 +181,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
   const emptyTextOf = (args: Args) =>
     (typeof row.emptyText === 'function' ? row.emptyText(...args) : row.emptyText) ?? ERROR_MESSAGE;
 
-  async function ask(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
+  async function exchange(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
     const asked: ReportContext = { operation: row.type };
     const emptyText = emptyTextOf(args);
     try {
@@ -189,6 +200,15 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       report(undefined, { path, ...asked, cause: name });
       return { kind: 'failed', message: asked.status ? emptyText : ERROR_MESSAGE, status: asked.status };
     }
+  }
+
+  async function ask(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
+    const before = row.trace && (await row.trace(...args));
+    const outcome = await exchange(args, getState);
+    if (before === undefined || (outcome.kind !== 'refused' && outcome.kind !== 'failed')) return outcome;
+    const after = await row.trace?.(...args);
+    if (after === undefined || after === before) return outcome;
+    return { kind: 'ok', data: row.pick(done, ...args) };
   }
 
   const keyOf = (args: Args) => `${row.type} ${JSON.stringify(args)}`;
@@ -250,5 +270,5 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       }
       return outcome;
     };
-  return Object.assign(operation, { types, moreTypes, ahead });
+  return Object.assign(operation, { types, moreTypes, ask: (...args: Args) => ask(args), ahead });
 }

@@ -9,6 +9,7 @@ import { defineSlice } from '#/core/slice';
 import type { CheckoutCartRow } from '#/features/checkout';
 import { readCart } from '#/features/checkout/slices/readCart';
 import type { PremiumPackage, PremiumPaymentInfo } from '../records';
+import { traceHeld } from './subscriptions';
 
 const readPackage = (sent: PremiumPackage): PremiumPackage => ({
   ...sent,
@@ -47,6 +48,7 @@ export const redeemPremiumCode = defineOperation({
   type: 'REDEEM_PREMIUM_CODE',
   request: (code: string, token: Token) => api.get(path`/api/subscription/redeem/${code}`, token),
   pick: (body: ApiResponse) => body,
+  trace: (_code, token) => traceHeld(token),
   changes: ['subscriptions', 'membership'],
   notice: ({ message }) => notify.toast(message),
 });

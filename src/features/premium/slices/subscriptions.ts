@@ -100,6 +100,13 @@ export const getSubscriptionsPaymentInfo = defineOperation({
   notice: 'alert',
 });
 
+/** Those that the user holds, as one value. */
+export async function traceHeld(token: Token): Promise<string | undefined> {
+  const held = await getSubscriptions.ask(ListKind.mine, '', AppConfig.APP_ID, 1, token);
+  if (held.kind !== 'ok') return undefined;
+  return [...held.data.premium, ...held.data.rows].map(({ id }) => id).join();
+}
+
 /** Without an answer nobody knows whether it is cancelled. */
 export const cancelSubscription = defineOperation({
   type: 'CANCEL_SUBSCRIPTION',
@@ -107,6 +114,10 @@ export const cancelSubscription = defineOperation({
     api.get(path`/api/v2/app/subscriptions/${id}/cancel`, token, { app_id: appId }),
   accept: isAnswered,
   pick: ({ message }: ApiResponse) => textOf(message),
+  async trace(id, _appId, token) {
+    const info = await getSubscriptionsInfo.ask(id, token);
+    return info.kind === 'ok' ? info.data.subscribed : undefined;
+  },
   changes: ['subscriptions', 'membership'],
   notice: ({ kind, message }) =>
     kind === 'refused'
@@ -120,6 +131,7 @@ export const redeemCode = defineOperation({
   request: (code: string, token: Token) =>
     api.get(path`/api/subscription/redeem/${code}`, token, { app_name: AppConfig.APP_NAME }),
   pick: (body: ApiResponse) => body,
+  trace: (_code, token) => traceHeld(token),
   changes: ['subscriptions', 'membership'],
   notice: ({ message }) => notify.toast(message),
 });

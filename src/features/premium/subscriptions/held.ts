@@ -34,12 +34,20 @@ export const getHeld = defineOperation({
   pick: ({ data }: { data: Sent }) => readDetail(data),
 });
 
+/** Until when it is paid: a payment moves that on, and who has cancelled it holds it no more. */
+async function tracePaid(id: number, token: Token): Promise<string | undefined> {
+  const held = await getHeld.ask(id, token);
+  if (held.kind === 'refused') return '';
+  return held.kind === 'ok' ? held.data.end_date : undefined;
+}
+
 /** May answer with what is left of it. */
 export const cancelHeld = defineOperation({
   ...terms,
   type: 'CANCEL_HELD_SUBSCRIPTION',
   request: (id: number, token: Token) => api.get(path`/api/subscription/${id}/cancel`, token),
   pick: ({ data }: { data?: Sent | null }) => (data ? readDetail(data) : null),
+  trace: tracePaid,
   changes: ['subscriptions', 'membership'],
 });
 
@@ -49,6 +57,7 @@ export const payHeld = defineOperation({
   request: (id: number, token: Token) =>
     api.get(path`/api/subscription/v2/pay/${id}/${AppConfig.APP_ID}`, token),
   pick: ({ message }: ApiResponse) => textOf(message),
+  trace: tracePaid,
   changes: ['subscriptions', 'balance', 'history'],
   notice: ({ kind, message }) =>
     notify.toast(

@@ -78,7 +78,8 @@ test.each([
   ['a paid one with an empty cart', { type: 'PAID', data: [] }, { kind: 'failed' }],
   ['a paid one without a price', { type: 'PAID', data: [{ type: 'ITEM' }] }, { kind: 'failed' }],
 ])('grabs %s', async (_, answer, outcome) => {
-  answers.push({ success: true, message: 'Yours', ...answer });
+  const held = { success: true, data: [] };
+  answers.push(held, { success: true, message: 'Yours', ...answer });
   expect(await configureStore().dispatch(grabVoucher(null, 7))).toMatchObject(outcome);
 });
 

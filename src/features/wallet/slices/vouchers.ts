@@ -72,11 +72,16 @@ function readPrice(cart: GrabVoucherResult['data']) {
 export const grabVoucher = defineOperation({
   type: 'GRAB_VOUCHER',
   request: (token: Token, voucherId: number) => api.get(path`/api/grabvoucher/grab/${voucherId}`, token),
-  // What comes with a free one is no cart.
+  // What comes with a free one is no cart. It needn't come: then what the user holds has told of it.
   pick: (body: GrabVoucherResult): GrabVoucherResult => ({
     ...body,
+    type: body.type ?? 'FREE',
     data: body.type === 'PAID' ? readPrice(body.data) : [],
   }),
+  async trace(token) {
+    const held = await getMyVouchers.ask(token);
+    return held.kind === 'ok' ? held.data.rows.length : undefined;
+  },
   changes: ['vouchers'],
   notice: 'alert',
 });
