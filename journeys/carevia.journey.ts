@@ -29,7 +29,6 @@ test('a new patient chooses the role once, and finds the consultants of a specia
   app.fault({ path: '/carevia/api/login/velmo', status: 503, times: 1 });
   expect(await app.page.evaluate(() => localStorage.getItem('LOGGED_USERTYPE'))).toBe('patient');
   await app.open('careviaHome', { user_type: 'patient' });
-  await app.button('OK').click();
   await app.button('TRY AGAIN').click();
   await expect(app.scene('careviaHome')).toContainText('Top Consultants');
 });
