@@ -7,6 +7,7 @@ import { sameId } from '#/core/read';
 import { localizeDate } from '#/core/serverTime';
 import { session } from '#/core/session';
 import { type Attachment, readBase64 } from '#/device/files';
+import { subscribe } from '#/device/realtime';
 import { kindOf } from './files';
 import {
   hear,
@@ -14,23 +15,38 @@ import {
   type Messages,
   moment,
   noMessages,
-  PAGE_SIZE,
   seemsRepeated,
   settle,
   shownOf,
   type Unsent,
   withNewest,
   withOlder,
+  write,
 } from './messageList';
 import { readMessage } from './readRecords';
 import type { ChatMainInfo, ChatMessage } from './records';
-import { getChatHistory, getChatMainInfo, pushTrigger, sendFile, sendMessage } from './requests/messages';
+import {
+  getChatHistory,
+  getChatMainInfo,
+  pushTrigger,
+  readChat,
+  sendFile,
+  sendMessage,
+} from './requests/messages';
 
 export interface ConversationState {
   messages: Messages;
   status: PagerView<unknown>['status'];
   hasMore: boolean;
+  /** Somebody else has written what the platform doesn't know to be read. */
+  hasUnread: boolean;
+  /** Nobody can write any more, as an event has told. */
+  hasEnded: boolean;
 }
+
+const PAGE_SIZE = 20;
+
+const QUESTION = 'It may have arrived already. Please look for it among the messages first.';
 
 /** Who has been away for longer begins anew with the newest messages. */
 const MOST_PAGES_MISSED = 5;
@@ -44,6 +60,8 @@ export class Conversation {
     messages: noMessages,
     status: 'loading',
     hasMore: true,
+    hasUnread: false,
+    hasEnded: false,
   });
   private reading?: Promise<boolean>;
   /** When the newest of the answers that count was asked for. */
@@ -74,9 +92,30 @@ export class Conversation {
   head: ChatMainInfo | null = null;
   async loadHead(): Promise<Outcome<ChatMainInfo>> {
     const outcome = await this.dispatch(getChatMainInfo(this.id, this.userId, app.get().token));
-    if (outcome.kind === 'ok') this.head = outcome.data;
+    if (outcome.kind === 'ok') {
+      this.head = outcome.data;
+      this.state.set({ hasEnded: false });
+    }
     return outcome;
   }
+
+  private followers = 0;
+  private leave = () => {};
+  /** Listens for as long as scenes show it: an event counts once, however many they are. */
+  follow = (): (() => void) => {
+    if (this.followers === 0)
+      this.leave = subscribe(`user-chat-channel-${this.userId}`, 'my-event', this.hear, this.readMissed);
+    this.followers += 1;
+    return () => {
+      this.followers -= 1;
+      if (this.followers === 0) this.leave();
+    };
+  };
+
+  tellRead = (): void => {
+    this.state.set({ hasUnread: false });
+    this.dispatch(readChat(this.id, this.userId, app.get().token));
+  };
 
   /** What the user has typed and not sent. */
   draft = '';
@@ -84,11 +123,12 @@ export class Conversation {
     this.draft = text;
   }
 
-  /** What came while nobody listened; true when some of it is by others. */
-  readMissed = async (): Promise<boolean> => {
+  /** What came while nobody listened. */
+  readMissed = async (): Promise<void> => {
     const isFirst = this.get().status === 'loading';
     const last = this.lastOfOthers();
-    return (await this.readNewest()) && !isFirst && this.lastOfOthers() !== last;
+    if ((await this.readNewest()) && !isFirst && this.lastOfOthers() !== last)
+      this.state.set({ hasUnread: true });
   };
 
   private lastOfOthers = () =>
@@ -109,9 +149,22 @@ export class Conversation {
     if (!hasWorked) notify.toast(ERROR_MESSAGE);
   };
 
-  hear(message: ChatMessage): void {
-    this.change(held => hear(held, message));
-  }
+  private hear = (event: ChatMessage): void => {
+    const { userId: author, pushType, endChat } = event;
+    // The end of a conversation may come without its id: then it is that of the open one.
+    const id = event.chatChannelId ?? (author ? undefined : this.id);
+    if (!sameId(id, this.id)) return;
+    const isOwn = sameId(author, this.userId);
+    if (author) {
+      const message = readMessage(event);
+      this.change(held => hear(held, message));
+      if (!isOwn) this.state.set({ hasUnread: true });
+      // Its place is known by its time alone.
+      if (!message.time) this.readNewest();
+    }
+    const isOwnText = isOwn && pushType === 'MESSAGE';
+    if (Number(endChat) === 1 && !isOwnText) this.state.set({ hasEnded: true });
+  };
 
   /** Sends a text, or a file. It shows at once. */
   send(text: string, file?: Attachment): Promise<void> {
@@ -127,28 +180,31 @@ export class Conversation {
       time: localizeDate(new Date().toISOString()),
       pushType: 'MESSAGE',
     });
-    const now = moment();
-    const entry: Unsent = { key: now, since: now, message, file, state: 'pending', writtenAt: Date.now() };
-    this.change(held => ({ ...held, unsent: [entry, ...held.unsent] }));
-    return this.deliver(entry);
+    return this.deliver({ key: moment(), message, file });
   }
 
-  /** Sends again what has failed, unless it turns out to have arrived. */
+  /** Sends again what has failed, unless it turns out to have arrived. Where nobody can tell, the user decides. */
   retry = async ({ key }: Unsent): Promise<void> => {
-    const held = this.find(key);
-    if (held?.state !== 'failed' && held?.state !== 'unclear') return;
-    this.mark(key, 'pending');
-    if (held.state === 'unclear') {
-      // While it is looked for it has to stay recognisable.
-      const hasRead = await this.readNewest();
-      if (!hasRead) {
+    if (this.find(key)?.state === 'unclear') {
+      this.mark(key, 'sought');
+      // What was confirmed while the first page was on its way is in the second.
+      for (let turn = 0; turn < 2 && this.find(key)?.state === 'sought'; turn += 1) {
+        if (await this.readNewest()) continue;
         notify.toast(ERROR_MESSAGE);
         return this.mark(key, 'unclear');
       }
-      if (!this.find(key)) return;
+      if (this.find(key)?.state === 'sought') this.mark(key, 'doubtful');
     }
-    await this.deliver(held);
+    if (this.find(key)?.state === 'doubtful') {
+      if (!(await notify.confirm('Send again?', QUESTION, 'Send again'))) return;
+    }
+    const unsent = this.find(key);
+    if (unsent?.state === 'failed' || unsent?.state === 'doubtful') await this.deliver(unsent);
   };
+
+  /** Takes away what has failed. */
+  discard = ({ key }: Unsent): void =>
+    this.change(held => ({ ...held, unsent: held.unsent.filter(own => own.key !== key) }));
 
   private change(change: (messages: Messages) => Messages) {
     this.state.set({ messages: change(this.get().messages) });
@@ -160,7 +216,9 @@ export class Conversation {
     this.change(held => settle(held, key, state));
   }
 
-  private async deliver({ key, message, file }: Unsent): Promise<void> {
+  private async deliver({ key, message, file }: Pick<Unsent, 'key' | 'message' | 'file'>): Promise<void> {
+    const isFirst = !this.get().messages.stored.length;
+    this.change(held => write(held, { key, message, file }));
     const { token } = app.get();
     const base64 = file && (await readBase64(file.uri).catch(() => ''));
     if (file && !base64) {
@@ -176,7 +234,8 @@ export class Conversation {
     if (outcome.kind !== 'ok') return this.mark(key, 'unclear');
     this.mark(key, 'sent');
     this.dispatch(pushTrigger(token));
-    if (file) await this.readNewest();
+    // What is read tells where it stands, and whether it is among what came meanwhile.
+    if (file || isFirst) await this.readNewest();
   }
 
   private async loadPage(skip: number): Promise<ChatMessage[] | undefined> {

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import type { Attachment } from '#/device/files';
+import { kindOf } from './files';
 import {
   hear,
   joined,
@@ -10,6 +12,7 @@ import {
   type Unsent,
   withNewest,
   withOlder,
+  write,
 } from './messageList';
 import { readMessage } from './readRecords';
 import type { ChatMessage } from './records';
@@ -44,11 +47,10 @@ const read = (held: Messages, lines: string[], asked = moment()) =>
   withNewest(held, lines.map(said).reverse(), asked);
 const start = (...lines: string[]) => read(noMessages, lines) as Messages;
 
-function write(held: Messages, text: string, state: Unsent['state'] = 'pending') {
+function say(held: Messages, text: string, file?: Attachment) {
   const key = moment();
-  const writtenAt = Date.parse('2026-03-01T06:00:00Z');
-  const entry: Unsent = { key, since: key, message: said(`08:00:00 me: ${text}`), state, writtenAt };
-  return { key, held: { ...held, unsent: [entry, ...held.unsent] } };
+  const message = { ...said(`08:00:00 me: ${text}`), file_type: file && kindOf(file.name) };
+  return { key, held: write(held, { key, message, file }) };
 }
 
 test('what is read again joins what is held, each message once and equal ones as often as they were sent', () => {
@@ -83,7 +85,7 @@ test('what came while the newest page was on its way stays, whether the page hol
 });
 
 test('a text of the user shows once: written, confirmed, heard and read', () => {
-  const { key, held } = write(start('08:00:01 a'), 'hello');
+  const { key, held } = say(start('08:00:01 a'), 'hello');
   const sent = settle(held, key, 'sent');
   const told = hear(sent, heard('08:00:03 me: hello'));
   const stored = read(told, ['08:00:01 a', '08:00:03 me: hello']) as Messages;
@@ -101,18 +103,68 @@ test('a text of the user shows once: written, confirmed, heard and read', () => 
   expect(toldFirst.unsent).toEqual([]);
 });
 
-test('only what may have arrived is taken for a message of the platform', () => {
-  const after = (state: Unsent['state'], line: string) =>
-    read(write(noMessages, 'hello', state).held, [line])?.unsent.length;
-  expect(after('unclear', '08:00:03 me: hello')).toBe(0);
-  expect(after('failed', '08:00:03 me: hello')).toBe(1);
-  expect(after('unclear', '06:00:00 me: hello')).toBe(1);
-  expect(after('unclear', '08:00:03 hello')).toBe(1);
+test('words that were said before stay beside the new ones, heard or written while the first page is on its way', () => {
+  const asked = moment();
+  const { key, held } = say(hear(noMessages, heard('08:00:05 Thanks')), 'Thanks');
+  const read = withNewest(held, ['07:00:00 me: Thanks', '06:00:00 Thanks'].map(said), asked) as Messages;
+  expect(texts(read)).toEqual(['Thanks', 'Thanks', 'Thanks', 'Thanks']);
+  expect(texts(settle(read, key, 'failed'))).toHaveLength(4);
+});
+
+const note = { uri: 'blob:1', name: 'note.mp3' };
+const view = { uri: 'blob:2', name: 'view.png' };
+const road = { uri: 'blob:3', name: 'road.png' };
+
+/** What has failed without an answer, what the platform then has besides "08:00:01 ok" and "08:00:01 me: ok", and what is left. */
+test.each<[string, (string | Attachment)[], string[], Unsent['state'][]]>([
+  ['a text that arrived', ['ok'], ['08:00:03 me: ok'], []],
+  ['one that did not', ['ok'], [], ['failed']],
+  ["somebody else's", ['ok'], ['08:00:03 ok'], ['failed']],
+  ['one of two equal texts', ['ok', 'ok'], ['08:00:03 me: ok'], ['failed']],
+  ['a file that arrived under its name', [view, road], ['08:00:03 me: a/road.png'], ['failed']],
+  ['one that the platform has named anew', [view], ['08:00:03 me: a/1.png'], []],
+  [
+    'one of two that are called the same',
+    [note, note],
+    ['08:00:03 me: a/note.mp3'],
+    ['doubtful', 'doubtful'],
+  ],
+  ['both of them', [note, note], ['08:00:03 me: a/note.mp3', '08:00:04 me: b/note.mp3'], []],
+  ['a file of another kind', [note], ['08:00:03 me: a/road.png'], ['failed']],
+])('the platform tells what became of what was lost: %s', (_, lost, arrived, left) => {
+  const before = ['08:00:01 ok', '08:00:01 me: ok'];
+  let held = start(...before);
+  for (const own of lost) {
+    const sent = typeof own === 'string' ? say(held, own) : say(held, '', own);
+    held = settle(sent.held, sent.key, 'unclear');
+  }
+  const page = [...before, ...arrived].map(line => {
+    const message = said(line);
+    const isFile = message.message.includes('/');
+    return isFile
+      ? { ...message, message: '', file_name: message.message, file_type: kindOf(message.message) }
+      : message;
+  });
+  const { unsent } = withNewest(held, page.reverse(), moment()) as Messages;
+  expect(unsent.map(({ state }) => state)).toEqual(left);
+});
+
+test('a refused text stays beside an equal one that came from another window meanwhile', () => {
+  const { key, held } = say(start('08:00:01 a'), 'ok');
+  const both = hear(held, heard('08:00:03 me: ok'));
+  expect(texts(both)).toEqual(['a', 'ok']);
+  expect(texts(settle(both, key, 'failed'))).toEqual(['a', 'ok', 'ok']);
+});
+
+test('what is heard stands in the order of its time', () => {
+  const { key, held } = say(start('08:00:01 a'), 'b');
+  const answered = hear(settle(held, key, 'sent'), heard('08:00:09 c'));
+  expect(texts(hear(answered, heard('08:00:04 me: b')))).toEqual(['a', 'b', 'c']);
 });
 
 test('texts stay in the order in which they were written, whichever is confirmed first', () => {
-  const first = write(noMessages, 'one');
-  const second = write(first.held, 'two');
+  const first = say(noMessages, 'one');
+  const second = say(first.held, 'two');
   let held = settle(second.held, second.key, 'sent');
   expect(texts(held)).toEqual(['one', 'two']);
   held = settle(held, first.key, 'failed');

@@ -1,12 +1,15 @@
 import { sameId } from '#/core/read';
 import { serverTime } from '#/core/serverTime';
 import type { Attachment } from '#/device/files';
+import { shownName } from './files';
 import type { ChatMessage, ChatVoucher } from './records';
 
 /**
  * The messages of a conversation come from three sides: from what the platform has stored, by realtime, and from
- * the user's own hand. They carry no id. What is stored is the truth, in order and without gaps; whatever else is
- * held stands in for what has yet to be read.
+ * the user's own hand. They carry no id, and people say the same twice. What tells two of them apart is what can't be
+ * equal: the platform's own times, never the device's, and what was held here already when the other one came.
+ *
+ * What is stored is the truth, in order and without gaps; whatever else is held stands in for what has yet to be read.
  */
 export interface Messages {
   /** What the user wrote or attached and the platform hasn't confirmed. Each list has its newest first. */
@@ -20,36 +23,62 @@ export interface Entry {
   /** Stays the same when a message goes from one list to the next. */
   key: number;
   message: ChatMessage;
-  /** When it joined its list, as `moment` counts. */
+  /** When it became known here, as `moment` counts. */
   since: number;
-  /** Whether realtime has told of it. False while it is sure to do so, missing where nobody knows. */
+  /** When the page was asked for that told of it: what was written later is hardly in it. */
+  asked?: number;
+  /** Realtime has told of it, which it does once. */
   isHeard?: boolean;
+  /** It was written here, and can't be another one that was. When that was confirmed, or 0. */
+  confirmed?: number;
+  /** While the platform hasn't told of it: its time is the device's until then. */
+  written?: Written;
   /** Still on this device: it shows before the platform can deliver it. */
   file?: Attachment;
 }
 
+/** When something was written, or sent again. */
+interface Written {
+  /** What was held by then is something else. */
+  moment: number;
+  /** The platform's time of the newest message by then: this one can't be older. NaN where none was held. */
+  after: number;
+}
+
 export interface Unsent extends Entry {
-  /** "sent" waits for those that were written before it. "unclear" has failed without an answer: it may have arrived. */
-  state: 'pending' | 'sent' | 'failed' | 'unclear';
-  /** In milliseconds. */
-  writtenAt: number;
+  written: Written;
+  state: /** On its way. */
+    | 'pending'
+    /** Confirmed; it waits for those that were written before it. */
+    | 'sent'
+    /** The platform doesn't have it. */
+    | 'failed'
+    /** No answer came: it may have arrived. */
+    | 'unclear'
+    /** It is looked for. */
+    | 'sought'
+    /** It may be one of those that have arrived: only the user can tell. */
+    | 'doubtful';
 }
 
 export const noMessages: Messages = { unsent: [], live: [], stored: [] };
-
-export const PAGE_SIZE = 20;
 
 let last = 0;
 
 /** Counts what happens in the application, so that it is known what came first. */
 export const moment = (): number => ++last;
 
-const instantOf = ({ time }: ChatMessage) => (time ? serverTime(time).valueOf() : Number.NaN);
+/** The platform may give the time of a message a little differently by realtime and when it is read. */
+const SKEW = 2000;
 
-/** The clocks of the device and of the platform differ by no more, as a rule. */
-const CLOCKS = 5 * 60_000;
-/** An event may give its time a little later than what is stored. */
-const EVENT = 2000;
+/** By the platform's clock, in milliseconds. */
+const timeOf = ({ message: { time }, written }: Entry) =>
+  time && !written ? serverTime(time).valueOf() : Number.NaN;
+
+const newestTime = ({ live, stored }: Messages) => {
+  const newest = [...live, ...stored].find(entry => !Number.isNaN(timeOf(entry)));
+  return newest ? timeOf(newest) : Number.NaN;
+};
 
 /** What a message offers or shows, if it carries a voucher. */
 export function voucherOf({ file_type, type, voucher, grab_voucher }: ChatMessage): ChatVoucher | undefined {
@@ -66,13 +95,29 @@ const isAlike = (one: ChatMessage, other: ChatMessage) =>
 /** The very same, where both come from what is stored. */
 const isSame = (one: ChatMessage, other: ChatMessage) => one.time === other.time && isAlike(one, other);
 
-/** Whether a message of the platform is what this entry stands in for. It gives files a name of its own. */
-const standsFor = ({ file, message }: Entry, sent: ChatMessage) =>
-  file ? sameId(message.userId, sent.userId) && message.file_type === sent.file_type : isAlike(message, sent);
+/** Whether an event tells of a message that was read. */
+const isTwin = (read: Entry, heard: Entry) =>
+  !read.isHeard && isAlike(read.message, heard.message) && Math.abs(timeOf(read) - timeOf(heard)) < SKEW;
 
-/** What was refused never arrived, and what is older than the user's words can't be them. */
-const mayBe = (entry: Unsent, sent: ChatMessage) =>
-  entry.state !== 'failed' && standsFor(entry, sent) && !(instantOf(sent) < entry.writtenAt - CLOCKS);
+/** Whether a message of the platform can be what was written here. It gives files a name of its own. */
+const canBe = (told: Entry, { message, written, file }: Entry) =>
+  written !== undefined &&
+  !told.written &&
+  told.since > written.moment &&
+  (file
+    ? sameId(message.userId, told.message.userId) && message.file_type === told.message.file_type
+    : isAlike(message, told.message)) &&
+  !(timeOf(told) < written.after - SKEW);
+
+const mayBe = (told: Entry, own: Entry) => told.confirmed === undefined && canBe(told, own);
+
+/** Where nothing was held when it was written, nothing tells it from an older one. */
+const isIt = (told: Entry, own: Entry) => mayBe(told, own) && !Number.isNaN(own.written?.after);
+
+const isNamed = ({ message }: Entry, { file }: Entry) => {
+  const name = shownName(message.file_name ?? '');
+  return file !== undefined && (name === file.name || name === file.name.replace(/\.\w+$/, ''));
+};
 
 const without = <Item extends Entry>(entries: Item[], gone: Entry): Item[] =>
   entries.filter(entry => entry !== gone);
@@ -80,56 +125,118 @@ const without = <Item extends Entry>(entries: Item[], gone: Entry): Item[] =>
 const replace = (entries: Entry[], old: Entry, change: Partial<Entry>) =>
   entries.map(entry => (entry === old ? { ...entry, ...change } : entry));
 
-/** Newest first, as they are shown. */
-export const shownOf = ({ unsent, live, stored }: Messages): Entry[] => [...unsent, ...live, ...stored];
+/** Nobody will hear any more whether it has arrived. */
+const isLost = ({ state }: Unsent) => state === 'unclear' || state === 'sought';
+
+/** What is confirmed or may be yet is matched before what is lost. */
+const byCertainty: Unsent['state'][] = ['sent', 'pending', 'sought', 'unclear'];
+
+/**
+ * The messages of the platform that the user has written here, with what they were so far. Equal texts can stand for
+ * each other. Of lost files that can't be told apart it is known only when all of them have arrived.
+ */
+function arrivalsOf({ unsent, live, stored }: Messages): Map<Entry, Unsent> {
+  const arrivals = new Map<Entry, Unsent>();
+  const told = [...live, ...stored];
+  let open = byCertainty.flatMap(state => unsent.filter(own => own.state === state).reverse());
+  for (const isLikely of [true, false]) {
+    const fits = (entry: Entry, own: Unsent) =>
+      isIt(entry, own) &&
+      (!isLikely || own.written.moment < (entry.asked ?? entry.since)) &&
+      (isNamed(entry, own) || !open.some(other => isNamed(entry, other)));
+    for (const own of open) {
+      const possible = told.filter(entry => !arrivals.has(entry) && fits(entry, own));
+      const oldest = possible.at(-1);
+      if (!oldest) continue;
+      const rivals = open.filter(other => possible.some(entry => fits(entry, other)));
+      if (own.file && isLost(own) && rivals.length > possible.length) continue;
+      arrivals.set(oldest, own);
+      open = without(open, own);
+    }
+  }
+  return arrivals;
+}
+
+/** Newest first, as they are shown: each once, also while the answer to a message comes later than the message. */
+export function shownOf(held: Messages): Entry[] {
+  const arrivals = arrivalsOf(held);
+  const arrived = new Set<Entry>(arrivals.values());
+  const told = [...held.live, ...held.stored].map(entry => {
+    const own = arrivals.get(entry);
+    return own ? { ...entry, key: own.key } : entry;
+  });
+  return [...held.unsent.filter(own => !arrived.has(own)), ...told];
+}
+
+/** Lets go of what has arrived. What is confirmed lines up as it was written. */
+function tidy(held: Messages): Messages {
+  const arrivals = arrivalsOf(held);
+  const gone = new Set<Entry>();
+  const recognise = (told: Entry): Entry => {
+    const own = arrivals.get(told);
+    // It may be refused yet: then the message is somebody else's, of the same user in another window.
+    if (!own || own.state === 'pending') return told;
+    gone.add(own);
+    return { ...told, key: own.key, confirmed: isLost(own) ? 0 : own.since };
+  };
+  const live = held.live.map(recognise);
+  const stored = held.stored.map(recognise);
+
+  const unsent = held.unsent.filter(own => !gone.has(own));
+  const oldestPending = unsent.findLastIndex(({ state }) => state === 'pending');
+  const isDone = ({ state }: Unsent, index: number) => state === 'sent' && index > oldestPending;
+  const done = unsent.filter(isDone).map(({ state, ...own }): Entry => ({ ...own, since: moment() }));
+  return { unsent: unsent.filter((own, index) => !isDone(own, index)), live: [...done, ...live], stored };
+}
+
+/** By the platform's time, where it is known. */
+function insert(live: Entry[], entry: Entry): Entry[] {
+  const place = live.findIndex(other => !(timeOf(other) > timeOf(entry)));
+  return place < 0 ? [...live, entry] : [...live.slice(0, place), entry, ...live.slice(place)];
+}
 
 /** An event tells of a message: of a new one, or of one that is there already. */
 export function hear(held: Messages, message: ChatMessage): Messages {
-  const { unsent, live, stored } = held;
-  const arrived = { message, since: moment(), isHeard: true };
-
-  const echo = live.findLast(entry => !entry.isHeard && standsFor(entry, message));
-  if (echo) return { ...held, live: replace(live, echo, { ...arrived, file: undefined }) };
-
-  const own = unsent.findLast(entry => mayBe(entry, message));
-  if (own) return { ...held, unsent: without(unsent, own), live: [{ ...arrived, key: own.key }, ...live] };
-
-  const isNear = (entry: Entry) => Math.abs(instantOf(entry.message) - instantOf(message)) < EVENT;
-  const known = stored
-    .slice(0, PAGE_SIZE)
-    .findLast(
-      entry =>
-        !entry.isHeard && isAlike(entry.message, message) && (entry.isHeard === false || isNear(entry)),
-    );
-  if (known) return { ...held, stored: replace(stored, known, { isHeard: true }) };
-
-  return { ...held, live: [{ ...arrived, key: moment() }, ...live] };
+  const heard: Entry = { key: moment(), message, since: moment(), isHeard: true };
+  const known = held.stored.findLast(read => isTwin(read, heard));
+  if (known) return { ...held, stored: replace(held.stored, known, { isHeard: true }) };
+  const own = held.live.findLast(entry => isIt(heard, entry));
+  if (!own) return tidy({ ...held, live: insert(held.live, heard) });
+  return { ...held, live: insert(without(held.live, own), { ...heard, key: own.key, confirmed: own.since }) };
 }
 
-/** What became of something that the user sent. Those that were sent line up as they were written. */
-export function settle(held: Messages, key: number, state: Unsent['state']): Messages {
-  const unsent = held.unsent.map(entry => (entry.key === key ? { ...entry, state } : entry));
-  const oldestPending = unsent.findLastIndex(entry => entry.state === 'pending');
-  const isDone = (entry: Unsent, index: number) => entry.state === 'sent' && index > oldestPending;
-  const done = unsent
-    .filter(isDone)
-    .map(({ key, message, file }): Entry => ({ key, message, file, since: moment(), isHeard: false }));
+/** What the user writes, or sends again: then it is as if it had been written now. */
+export function write(held: Messages, own: Omit<Unsent, 'since' | 'state' | 'written'>): Messages {
+  const now = moment();
+  const written = { moment: now, after: newestTime(held) };
+  const entry: Unsent = { ...own, written, since: now, state: 'pending' };
+  const isAgain = held.unsent.some(({ key }) => key === own.key);
   return {
     ...held,
-    unsent: unsent.filter((entry, index) => !isDone(entry, index)),
-    live: [...done, ...held.live],
+    unsent: isAgain
+      ? held.unsent.map(held => (held.key === own.key ? entry : held))
+      : [entry, ...held.unsent],
   };
 }
 
-/** How many messages of the newest page weren't stored before; none where the page doesn't reach back to those that were. */
+/** What became of something that the user sent. */
+export const settle = (held: Messages, key: number, state: Unsent['state']): Messages =>
+  tidy({
+    ...held,
+    unsent: held.unsent.map(own => (own.key === key ? { ...own, state, since: moment() } : own)),
+  });
+
+/** How many messages of the newest page weren't stored before; none where that page can't tell. */
 function countNew(page: ChatMessage[], stored: Entry[]): number | undefined {
-  const reaches = (start: number) =>
-    page.slice(start).every((message, index) => {
-      const known = stored[index];
-      return !known || isSame(message, known.message);
-    });
-  const start = page.findIndex((_, index) => reaches(index));
-  return start < 0 ? undefined : start;
+  const isKnown = (message: ChatMessage, index: number) => {
+    const known = stored[index]?.message;
+    return known !== undefined && isSame(message, known);
+  };
+  const start = page.findIndex((_, index) => page.slice(index).every(isKnown));
+  const newest = page[start - 1];
+  // Where the page ends in equal ones, more of them may follow.
+  const isSure = !newest || page.slice(start).some(message => !isSame(message, newest));
+  return start < 0 || !isSure ? undefined : start;
 }
 
 /**
@@ -140,19 +247,42 @@ export function withNewest(held: Messages, page: ChatMessage[], asked: number): 
   const count = held.stored.length ? countNew(page, held.stored) : page.length;
   if (count === undefined) return;
 
-  let { live, unsent } = held;
-  const fresh = page.slice(0, count).map((message): Entry => {
-    const known = live.find(entry => standsFor(entry, message));
-    if (known) live = without(live, known);
-    const own = known ? undefined : unsent.findLast(entry => mayBe(entry, message));
-    if (own) unsent = without(unsent, own);
-    return { key: (known ?? own)?.key ?? moment(), message, since: asked, isHeard: known?.isHeard };
+  const now = moment();
+  const fresh = page.slice(0, count).map((message): Entry => ({ key: moment(), message, since: now, asked }));
+  let stored = [...fresh, ...held.stored];
+  const live: Entry[] = [];
+  for (const entry of [...held.live].reverse()) {
+    const { key, since, isHeard, written, confirmed = written && since } = entry;
+    const twin =
+      stored.findLast(read => (written ? isIt(read, entry) : isTwin(read, entry))) ??
+      // It is there, whichever it is.
+      (since < asked ? stored.find(read => mayBe(read, entry)) : undefined);
+    if (twin) stored = replace(stored, twin, { key, since, isHeard, confirmed });
+    else if (since > asked) live.unshift(entry);
+  }
+  return judge(tidy({ unsent: held.unsent, live, stored }), asked);
+}
+
+/** What the newest page tells of those that haven't arrived. */
+function judge(held: Messages, asked: number): Messages {
+  const { live, stored } = held;
+  const told = [...live, ...stored];
+  const [newest] = stored;
+  const oldest = stored.at(-1);
+  const judged = held.unsent.map((own): Unsent => {
+    if (own.state !== 'pending' && !isLost(own)) return own;
+    const { written } = own;
+    const isPossible = told.some(entry => mayBe(entry, own));
+    if (isLost(own)) {
+      const isTooEarly = own.since > asked || (oldest && timeOf(oldest) > written.after);
+      // An equal one was confirmed too late to be in the page for sure: it may have taken the place of this one.
+      const isUnsure = told.some(entry => Number(entry.confirmed) > asked && canBe(entry, own));
+      if (!isTooEarly && !isUnsure) return { ...own, state: isPossible ? 'doubtful' : 'failed' };
+    }
+    if (isPossible || !newest || !Number.isNaN(written.after)) return own;
+    return { ...own, written: { ...written, after: timeOf(newest) } };
   });
-  return {
-    unsent,
-    live: live.filter(({ since }) => since > asked),
-    stored: [...fresh, ...held.stored],
-  };
+  return { ...held, unsent: judged };
 }
 
 /** How many messages an older page has in common with those before it, of which it may repeat the last ones. */
@@ -171,8 +301,8 @@ export const joined = (page: ChatMessage[], older: ChatMessage[]): ChatMessage[]
 ];
 
 /**
- * An older page. Where up to `moved` messages have come since its place was counted, it begins with some of those
- * that are held.
+ * An older page, which holds nothing that was written here since. Where up to `moved` messages have come since its
+ * place was counted, it begins with some of those that are held.
  */
 export function withOlder(held: Messages, page: ChatMessage[], moved: number): Messages {
   const { stored } = held;
@@ -181,8 +311,7 @@ export function withOlder(held: Messages, page: ChatMessage[], moved: number): M
     page,
     moved,
   );
-  const since = moment();
-  const older = page.slice(repeated).map((message): Entry => ({ key: moment(), message, since }));
+  const older = page.slice(repeated).map((message): Entry => ({ key: moment(), message, since: 0 }));
   return { ...held, stored: [...stored, ...older] };
 }
 

@@ -1,6 +1,8 @@
 import Clock from 'lucide-react-native/icons/clock-3';
 import RotateCw from 'lucide-react-native/icons/rotate-cw';
+import X from 'lucide-react-native/icons/x';
 import { StyleSheet, View } from 'react-native';
+import { IconButton } from '#/components/IconButton';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
@@ -14,13 +16,15 @@ interface Props extends Openers {
   entry: Entry | Unsent;
   isOwn: boolean;
   onRetry: (entry: Unsent) => void;
+  onDiscard: (entry: Unsent) => void;
 }
 
-/** One message, with who wrote it and when. What has failed can be sent again by a tap. */
-export function MessageRow({ entry, isOwn, onRetry, ...openers }: Props) {
+/** One message, with who wrote it and when. What has failed can be sent again by a tap, or taken away. */
+export function MessageRow({ entry, isOwn, onRetry, onDiscard, ...openers }: Props) {
   const { message } = entry;
   const state = 'state' in entry ? entry.state : 'sent';
-  const hasFailed = state === 'failed' || state === 'unclear';
+  const isUnderWay = state === 'pending' || state === 'sought';
+  const name = message.message || message.file_name;
   const content = <MessageContent entry={entry} {...openers} />;
   return (
     <View style={[styles.row, isOwn && styles.own]}>
@@ -28,20 +32,29 @@ export function MessageRow({ entry, isOwn, onRetry, ...openers }: Props) {
       <View style={[styles.column, isOwn && styles.ownColumn]}>
         {!isOwn && message.userName !== '' && <Text style={styles.name}>{message.userName}</Text>}
         {content}
-        {hasFailed ? (
-          <Touchable
-            aria-label={`Send again: ${message.message || message.file_name}`}
-            onPress={() => onRetry(entry as Unsent)}
-            style={styles.again}
-          >
-            <RotateCw size={14} color={Colors.ERROR} />
-            <Text style={styles.failed}>Not sent. Tap to send it again.</Text>
-          </Touchable>
+        {state !== 'sent' && !isUnderWay ? (
+          <View style={styles.foot}>
+            <Touchable
+              aria-label={`Send again: ${name}`}
+              onPress={() => onRetry(entry as Unsent)}
+              style={styles.again}
+            >
+              <RotateCw size={14} color={Colors.ERROR} />
+              <Text style={styles.failed}>Not sent. Tap to send it again.</Text>
+            </Touchable>
+            <IconButton
+              icon={X}
+              size={18}
+              color={Colors.GREY_3}
+              label={`Remove ${name}`}
+              onPress={() => onDiscard(entry as Unsent)}
+            />
+          </View>
         ) : (
           <View style={styles.foot}>
-            {state === 'pending' && <Clock size={12} color={Colors.GREY_3} />}
+            {isUnderWay && <Clock size={12} color={Colors.GREY_3} />}
             <Text style={styles.time}>
-              {state === 'pending' ? 'Sending' : message.time && convertChatTime(message.time)}
+              {isUnderWay ? 'Sending' : message.time && convertChatTime(message.time)}
             </Text>
           </View>
         )}
@@ -72,6 +85,6 @@ const styles = StyleSheet.create({
   name: { ...CommonStyles.heeboLight, fontSize: 12, lineHeight: 18, color: Colors.GREY_3 },
   foot: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   time: { ...CommonStyles.heeboLight, fontSize: 11, lineHeight: 18, color: Colors.GREY_3 },
-  again: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  failed: { ...CommonStyles.heeboMedium, fontSize: 12, color: Colors.ERROR },
+  again: { flexShrink: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  failed: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 12, color: Colors.ERROR },
 });

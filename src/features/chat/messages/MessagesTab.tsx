@@ -10,7 +10,7 @@ import { shownOf } from '../messageList';
 import { useVoucher } from '../vouchers/useVoucher';
 import { MessageRow } from './MessageRow';
 
-interface Props extends ConversationState {
+interface Props extends Pick<ConversationState, 'messages' | 'status' | 'hasMore'> {
   conversation: Conversation;
   userId: number;
 }
@@ -41,6 +41,7 @@ export function MessagesTab({ conversation, userId, messages, status, hasMore }:
             onView={setViewed}
             onVoucher={voucher.open}
             onRetry={conversation.retry}
+            onDiscard={conversation.discard}
           />
         )}
       />

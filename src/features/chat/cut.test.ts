@@ -1,0 +1,216 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { api, type Reply } from '#/core/api';
+import { notify } from '#/core/notify';
+import type { Dispatch } from '#/core/operation';
+import type { Path } from '#/core/path';
+import { subscribe } from '#/device/realtime';
+import { Conversation } from './Conversation';
+import { type Entry, shownOf, type Unsent } from './messageList';
+import type { ChatMessage } from './records';
+
+vi.mock('#/device/realtime', () => ({ subscribe: vi.fn() }));
+vi.mock('#/device/files', () => ({ readBase64: async (uri: string) => uri }));
+
+const ID = 7;
+const ME = 1;
+const OTHER = 2;
+const SECOND = 1000;
+const HOUR = 3600 * SECOND;
+
+/** The same numbers for the same seed, from 0 to 1. */
+function randomFrom(seed: number) {
+  let state = seed;
+  return () => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state / 2_147_483_647;
+  };
+}
+
+interface Stored {
+  author: number;
+  text: string;
+  file?: string;
+  time: number;
+}
+
+/** A platform behind a line that is slow, late and cut for a minute. Its clock isn't the device's. */
+class Line {
+  readonly stored: Stored[] = [];
+  private untold: Stored[] = [];
+  isCut = false;
+  private heardAt = 0;
+
+  constructor(
+    readonly random: () => number,
+    private readonly clock: number,
+  ) {}
+
+  below = (most: number) => Math.floor(this.random() * most);
+  pick = <Item>(items: Item[]) => items[this.below(items.length)] as Item;
+
+  private readonly wait = (most: number) =>
+    new Promise<void>(resolve => setTimeout(resolve, 20 + this.below(most)));
+
+  /** What the platform answers, unless the line was cut on the way there or back. */
+  async ask(answer: () => Reply): Promise<Reply> {
+    if (this.isCut) throw new Error('cut');
+    await this.wait(1500);
+    if (this.isCut) throw new Error('cut');
+    const reply = answer();
+    await this.wait(1500);
+    if (this.isCut) throw new Error('cut');
+    return reply;
+  }
+
+  store(author: number, text: string, file?: string) {
+    const message = { author, text, file, time: Date.now() + this.clock };
+    this.stored.unshift(message);
+    this.untold.push(message);
+  }
+
+  /** In the order in which they were stored; during a cut they are lost. */
+  tell() {
+    const [, , hear] = vi.mocked(subscribe).mock.lastCall ?? [];
+    for (const message of this.untold.splice(0)) {
+      this.heardAt = Math.max(this.heardAt, Date.now() + 20 + this.below(400));
+      const event = { ...written(message), time: new Date(message.time).toISOString() };
+      setTimeout(() => !this.isCut && hear?.(event), this.heardAt - Date.now());
+    }
+  }
+}
+
+/** The platform gives files a folder, and keeps their name. */
+const written = ({ author, text, file }: Stored) => ({
+  userId: author,
+  chatChannelId: ID,
+  message: text,
+  file_type: file && 'AUDIO',
+  file_name: file && `${file}/${file.split(' ')[0]}`,
+});
+
+const read = (message: Stored) => ({
+  ...written(message),
+  created_at: new Date(message.time + 2 * HOUR).toISOString().slice(0, 19).replace('T', ' '),
+});
+
+const dispatch = ((operation: unknown) =>
+  typeof operation === 'function' ? operation(dispatch) : operation) as Dispatch;
+
+let line: Line;
+const ok = { status: 200, body: { success: true } };
+const refusal = { status: 422, body: { success: false } };
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: Date.parse('2026-03-01T06:00:00Z') });
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const post =
+    (write: (body: Record<string, string>) => void) => (_path: Path, _token: unknown, body: unknown) =>
+      line.ask(() => {
+        if (line.random() < 0.1) return refusal;
+        write(body as Record<string, string>);
+        // The work is done, and the answer doesn't tell.
+        return line.random() < 0.1 ? { status: 502 } : ok;
+      });
+  vi.spyOn(api, 'post').mockImplementation(post(body => line.store(ME, body.user_message ?? '')));
+  vi.spyOn(api, 'postForm').mockImplementation(post(body => line.store(ME, '', body.file)));
+  vi.spyOn(api, 'get').mockImplementation(({ text }) =>
+    line.ask(() => {
+      const [, , , , , limit, skip] = text.split('/').map(Number);
+      if (!text.includes('getallchat')) {
+        line.tell();
+        return ok;
+      }
+      const page = line.stored.slice(skip, Number(skip) + Number(limit));
+      return { status: 200, body: { obj: { messages: page.map(read) } } };
+    }),
+  );
+});
+afterEach(() => vi.useRealTimers());
+
+const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
+
+const words = ['ok', 'Thanks', 'yes'];
+const BEFORE = 10;
+
+/** Each user writes a dozen texts and attaches three files. The first two files of one have the same name. */
+async function play(conversation: Conversation, { seed }: { seed: number }): Promise<string[]> {
+  const wrote: string[] = [];
+  const write = () => {
+    const text = line.pick(words);
+    wrote.push(text);
+    conversation.send(text);
+  };
+  const attach = () => {
+    const name = wrote.some(own => own.startsWith('note.mp3 1')) ? 'song.mp3' : 'note.mp3';
+    const uri = `${name} ${wrote.filter(own => own.includes('.mp3')).length}`;
+    wrote.push(uri);
+    conversation.send('', { uri, name });
+  };
+  const acts = [
+    ...Array(13).fill(write),
+    ...Array(3).fill(attach),
+    ...Array(12).fill(() => line.store(OTHER, line.pick(words))),
+    ...Array(3).fill(() => line.store(OTHER, '', `theirs.mp3 ${line.stored.length}`)),
+  ];
+  // Some write before they see the messages.
+  if (seed % 5) await pass(4 * SECOND);
+  const cutAt = acts.length - 3 - line.below(8);
+  while (acts.length) {
+    if (acts.length === cutAt) line.isCut = true;
+    acts.splice(line.below(acts.length), 1)[0]();
+    if (line.random() < 0.5) line.tell();
+    await pass((1 + line.below(4)) * SECOND);
+  }
+  return wrote;
+}
+
+const seeds = Array.from({ length: 40 }, (_, index) => ({ seed: index + 1 }));
+
+test.each(seeds)('a minute without a line while both write loses and doubles nothing: $seed', async how => {
+  line = new Line(randomFrom(how.seed * 7919), [-HOUR, 0, HOUR][how.seed % 3] ?? 0);
+  while (line.stored.length < BEFORE) {
+    line.store(line.pick([ME, OTHER]), line.pick(words));
+    await pass((1 + line.below(20)) * SECOND);
+  }
+  const conversation = new Conversation(ID, ME, dispatch);
+  conversation.follow();
+  conversation.readMissed();
+  const wrote = await play(conversation, how);
+  line.isCut = false;
+  conversation.readMissed();
+  await pass(5 * SECOND);
+
+  const arrived = () =>
+    line.stored
+      .slice(0, -BEFORE)
+      .flatMap(({ author, text, file }) => (author === ME ? text || file || [] : []));
+  const shown = () => shownOf(conversation.get().messages);
+  const unsent = () => shown().filter((entry): entry is Unsent => 'state' in entry);
+  const contentOf = ({ file, message }: Entry) => file?.uri ?? message.message;
+
+  /** The user waits until all is quiet, and looks whether it is there. */
+  const isMissing = async (entry: Unsent) => {
+    const isUnderWay = ({ state }: Unsent) => state === 'pending' || state === 'sought';
+    while (conversation.get().messages.unsent.some(isUnderWay))
+      await new Promise(resolve => setTimeout(resolve, SECOND));
+    const count = (contents: string[]) => contents.filter(own => own === contentOf(entry)).length;
+    const hasArrived = count(arrived()) + count(unsent().map(contentOf)) > count(wrote);
+    if (hasArrived) conversation.discard(entry);
+    return !hasArrived;
+  };
+  for (let turn = 0; unsent().length && turn < 100; turn += 1) {
+    const entry = line.pick(unsent());
+    vi.spyOn(notify, 'confirm').mockImplementation(() => isMissing(entry));
+    conversation.retry(entry);
+    conversation.retry(entry);
+    await pass(line.below(8) * SECOND);
+  }
+  await pass(5 * SECOND);
+
+  const tell = ({ userId, message, file_name }: Pick<ChatMessage, 'userId' | 'message' | 'file_name'>) =>
+    `${userId} ${message || file_name}`;
+  const told = shown().map(({ message }) => tell(message));
+  expect(told.length).toBeGreaterThanOrEqual(31);
+  expect(told).toEqual(line.stored.slice(0, told.length).map(message => tell(written(message))));
+  expect(arrived().sort()).toEqual(wrote.sort());
+});
