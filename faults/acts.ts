@@ -233,6 +233,7 @@ const choosePicture =
     await visitor.settle();
   };
 const chooseFace = choosePicture('Choose a profile picture');
+const attach = steps(click('Attach'), choosePicture('Documents'));
 /** Opens the list of a field and takes one of its rows. */
 const pick = (field: Name, row: string) =>
   steps(click(field), async visitor => {
@@ -415,6 +416,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       ),
       press: 'Send',
     },
+    'send the assistant a file': { prepare: click('Ask me'), act: attach },
     'ask a business': {
       before: ({ platform }) => {
         const group = groups.find(({ name }) => name === 'Kalahari Tours');
@@ -562,6 +564,10 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       prepare: fill({ Message: 'Good morning!' }),
       press: 'Send',
       // What isn't sent stands among the messages, and goes out from there.
+      accepts: [500, 'empty 502', 'broken JSON', 'cut', 'never answered', 'refusal 422', 'refusal 200', 401],
+    },
+    'send a file': {
+      act: attach,
       accepts: [500, 'empty 502', 'broken JSON', 'cut', 'never answered', 'refusal 422', 'refusal 200', 401],
     },
     leave: { prepare: click('More'), press: /^Leave group/ },

@@ -169,6 +169,57 @@ test('what was written while the connection was cut is there afterwards', async 
   }).toPass();
 });
 
+test('after a minute without a network each message of both sides stands once, and none is lost', async ({
+  app,
+  context,
+}) => {
+  const conversation = conversationOf(app, FRIENDS);
+  await openAs(app, 'selma', FRIENDS);
+  await expect(messages(app).first()).toHaveText('See you on Saturday.');
+  const before = conversation.messages.length;
+
+  // Two arrive, and their answers are lost.
+  app.fault({ path: '/chat/api/sendmessage', after: true, times: 2 });
+  for (const text of ['ok', 'Thanks']) await write(app, text);
+  await expect(unsent(app)).toHaveCount(2);
+  await context.setOffline(true);
+  app.platform.realtime.disconnect();
+  const lost = ['ok', 'yes', 'ok', 'Thanks', 'no', 'ok'];
+  for (const text of lost) {
+    say(app.platform, conversation, johannes, text);
+    await write(app, text);
+    say(app.platform, conversation, johannes, text);
+  }
+  // The first file that is picked is picked without a network, too.
+  for (const name of ['Plan.txt', 'Plan.txt', 'List.txt']) {
+    await app.button('Attach').click();
+    const chooser = app.page.waitForEvent('filechooser');
+    await app.button('Documents').click();
+    await (await chooser).setFiles({ name, mimeType: 'text/plain', buffer: Buffer.from(name) });
+  }
+  await expect(unsent(app)).toHaveCount(lost.length + 5);
+
+  await context.setOffline(false);
+  for (let left = lost.length + 3; left > 0; left -= 1) {
+    await expect(unsent(app)).toHaveCount(left);
+    await unsent(app).last().click();
+  }
+  await expect(unsent(app)).toHaveCount(0);
+  const written = conversation.messages.slice(0, -before);
+  const own = written.filter(({ userId }) => userId === selma.id).map(({ message }) => message);
+  expect(own.filter(Boolean).sort()).toEqual([...lost, 'ok', 'Thanks'].sort());
+  expect(own.filter(text => !text)).toHaveLength(3);
+  const texts = written.flatMap(({ message }) => message || []);
+  await expect.poll(async () => (await messages(app).allInnerTexts()).slice(0, texts.length)).toEqual(texts);
+
+  // An event counts once, however many scenes show its conversation.
+  await app.open('main');
+  await open(app, 'selma', FRIENDS);
+  say(app.platform, conversation, johannes, 'Good night');
+  await expect(messages(app).first()).toHaveText('Good night');
+  await expect(messages(app).filter({ hasText: 'Good night' })).toHaveCount(1);
+});
+
 test('files of every kind arrive, open, play, are saved and shared', async ({ app, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await openAs(app, 'selma', FRIENDS);

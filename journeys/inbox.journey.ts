@@ -101,6 +101,20 @@ test('a question begins one conversation, and what a failed start leaves goes no
   await expect(ask.getByRole('status', { name: 'Recording' })).toContainText('0:01');
   await app.page.mouse.up();
   await expect.poll(() => lastIn(app, 'Velmo')?.file_type).toBe('AUDIO');
+  await app.back();
+
+  // Who doesn't wait for the conversation has sent the file all the same.
+  await app.button('Ask me').last().click();
+  app.fault({ path: start, delay: 2000, times: 1 });
+  const bill = app.page.waitForEvent('filechooser');
+  await ask.getByRole('button', { name: 'Attach' }).click();
+  await app.button('Documents').click();
+  await (await bill).setFiles({ ...list, name: 'Bill.pdf' });
+  await expect(ask.getByText('Bill.pdf')).toBeVisible();
+  await app.back();
+  await expect(ask).toHaveCount(0);
+  await expect.poll(() => lastIn(app, 'Velmo')?.file_name).toContain('Bill');
+  await expect(app.scene('chat')).toHaveCount(0);
 });
 
 test('the inbox leads to the business of the home, and news to those who send it', async ({ app }) => {

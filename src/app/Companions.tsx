@@ -3,6 +3,7 @@ import { useApp } from '#/core/appContext';
 import { whenIdle } from '#/core/quiet';
 import { sceneStack } from '#/core/sceneStack';
 import { useDispatch } from '#/core/store';
+import { LeftFiles } from '#/features/chat/LeftFiles';
 import { UserChannel } from '#/features/inbox/UserChannel';
 import { recallAlarms } from '#/features/profile/sos/alarm';
 
@@ -15,5 +16,11 @@ export function Companions() {
   useEffect(() => {
     if (hasStarted) dispatch(recallAlarms(userId));
   }, [hasStarted, userId, dispatch]);
-  return hasStarted && userId ? <UserChannel userId={userId} /> : null;
+  if (!hasStarted || !userId) return null;
+  return (
+    <>
+      <UserChannel userId={userId} />
+      <LeftFiles />
+    </>
+  );
 }

@@ -50,11 +50,17 @@ class TooLarge extends Error {}
 
 // Loaded when first needed: few scenes pick files.
 const picker = () => import('expo-image-picker');
+const manipulator = () => import('expo-image-manipulator');
+const documentPicker = () => import('expo-document-picker');
+
+/** Loads them ahead where files may be picked: by then the network may be gone. */
+export const preparePickers = (): Promise<unknown> =>
+  Promise.allSettled([picker(), manipulator(), documentPicker()]);
 
 const nameOf = (uri: string, name?: string | null): string => name || (uri.split('/').at(-1) ?? '');
 
 async function checkWhole(context: ImageManipulatorContext, compress: number, largest: number) {
-  const { SaveFormat } = await import('expo-image-manipulator');
+  const { SaveFormat } = await manipulator();
   const image = await context.renderAsync();
   const { uri } = await image.saveAsync({ format: SaveFormat.JPEG, compress });
   image.release();
@@ -65,7 +71,7 @@ async function checkWhole(context: ImageManipulatorContext, compress: number, la
 async function preparePhoto(asset: ImagePickerAsset, options: PhotoOptions): Promise<PickedFile> {
   const { fit, format = 'jpeg', quality = 0.7, base64 = false, largest, largestFile } = options;
   if (largestFile && (asset.fileSize ?? (await sizeOf(asset.uri))) > largestFile) throw new TooLarge();
-  const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
+  const { ImageManipulator, SaveFormat } = await manipulator();
   const context = ImageManipulator.manipulate(asset.uri);
   if (largest) await checkWhole(context, quality, largest);
   const scale = fit ? Math.min(fit.width / asset.width, fit.height / asset.height) : 1;
@@ -178,7 +184,7 @@ export const pickVideo = ({ isSmaller = false, largest = Infinity }: VideoOption
 /** A file of any kind. */
 export const pickDocument = ({ base64 = false } = {}): Promise<Picked> =>
   pickOne(
-    async () => (await import('expo-document-picker')).getDocumentAsync({ base64: false }),
+    async () => (await documentPicker()).getDocumentAsync({ base64: false }),
     async ({ uri, name, mimeType = 'application/octet-stream', size }) => ({
       uri,
       name,

@@ -17,6 +17,9 @@ const quality: RecordingOptions = {
 /** For who has let go before anything was recorded. */
 export const tellToHold = () => notify.toast('Press and hold to send a voice clip');
 
+/** In milliseconds: what is shorter holds no sound that can be played. */
+const SHORTEST = 500;
+
 /** One press of the button: recording lasts as long. */
 class Hold {
   isOver = false;
@@ -64,9 +67,10 @@ export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
     await recorder.prepareToRecordAsync(quality);
     // Also when the button was released meanwhile: only a recorder that runs can be stopped.
     recorder.record();
-    const isTooShort = hold.isOver;
-    if (!isTooShort) setStartedAt(Date.now());
+    const start = Date.now();
+    if (!hold.isOver) setStartedAt(start);
     await hold.over;
+    const isTooShort = Date.now() - start < SHORTEST;
     setStartedAt(undefined);
     await recorder.stop().catch(failure => {
       // On phones it ends together with the screen.

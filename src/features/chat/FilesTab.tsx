@@ -13,6 +13,7 @@ import { useApp } from '#/core/appContext';
 import { cdnUrl } from '#/core/cdnUrl';
 import { notify } from '#/core/notify';
 import { usePager } from '#/core/pager';
+import { momentToLocalDateTime } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
 import { saveFile } from '#/device/saveFile';
 import { share } from '#/device/share';
@@ -62,7 +63,8 @@ export function FilesTab({ inboxId }: { inboxId: number }) {
 function FileCard({ file, onView }: { file: ChatFile; onView: () => void }) {
   const { type, file_name, file_image, file_ext, link, created_at } = file;
   const name = shownName(file_name);
-  const day = created_at?.date?.slice(0, 10);
+  // The user's own day, as in the conversation.
+  const day = momentToLocalDateTime(created_at?.date ?? '');
   // The address of a document has an extension that it can't be loaded with.
   const address = file_ext === '.pdf' ? link.replace(/\.pdf$/, '') : link;
   const save = () => saveFile(address || fileUrl(type, file_name), `velmo_${Date.now()}${file_ext}`);
@@ -75,7 +77,7 @@ function FileCard({ file, onView }: { file: ChatFile; onView: () => void }) {
             {type}
           </Text>
           <Text style={styles.detail}>FILE SIZE: -</Text>
-          <Text style={styles.detail}>{`RECIEVED: ${day ?? '-'}`}</Text>
+          <Text style={styles.detail}>{`RECIEVED: ${day.isValid() ? day.format('YYYY-MM-DD') : '-'}`}</Text>
         </View>
       </Touchable>
       <IconButton icon={Download} label={`Save ${name}`} onPress={save} />

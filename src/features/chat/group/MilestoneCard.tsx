@@ -10,7 +10,7 @@ interface Props {
   milestone: ChatMilestone;
   isOpen?: boolean;
   onPress: () => void;
-  /** In place of the name, while it is changed. */
+  /** In place of the name, while it is changed: the card can be pressed around it. */
   nameField?: ReactNode;
   action: ReactNode;
 }
@@ -18,34 +18,27 @@ interface Props {
 /** A milestone, with how much of it is done. */
 export function MilestoneCard({ milestone, isOpen = false, onPress, nameField, action }: Props) {
   const share = `${Math.round(milestone.tasks_completed)}% Completed`;
-  const texts = (
-    <View style={styles.texts}>
-      {nameField ?? (
-        <Text numberOfLines={1} style={styles.name}>
-          {milestone.name}
-        </Text>
-      )}
-      <Text style={styles.share}>{share}</Text>
-    </View>
-  );
   return (
     <View style={[styles.card, isOpen && styles.open]}>
-      {nameField ? (
-        <View style={styles.body}>
+      <Touchable
+        aria-label={`${milestone.name}, ${share}`}
+        aria-expanded={isOpen}
+        onPress={onPress}
+        style={StyleSheet.absoluteFill}
+      />
+      <View style={styles.body}>
+        <View style={styles.drawn}>
           <Doughnut share={milestone.tasks_completed} />
-          {texts}
         </View>
-      ) : (
-        <Touchable
-          aria-label={`${milestone.name}, ${share}`}
-          aria-expanded={isOpen}
-          onPress={onPress}
-          style={styles.body}
-        >
-          <Doughnut share={milestone.tasks_completed} />
-          {texts}
-        </Touchable>
-      )}
+        <View style={styles.texts}>
+          {nameField ?? (
+            <Text numberOfLines={1} style={[styles.name, styles.drawn]}>
+              {milestone.name}
+            </Text>
+          )}
+          <Text style={[styles.share, styles.drawn]}>{share}</Text>
+        </View>
+      </View>
       {action}
     </View>
   );
@@ -61,8 +54,16 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.WHITE,
   },
   open: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
-  body: { flex: 1, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 14, padding: 16 },
-  texts: { flex: 1, gap: 2 },
+  body: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    padding: 16,
+    pointerEvents: 'box-none',
+  },
+  drawn: { pointerEvents: 'none' },
+  texts: { flex: 1, gap: 2, pointerEvents: 'box-none' },
   name: { ...CommonStyles.heeboMedium, fontSize: 16, lineHeight: 23 },
   share: { fontSize: 13, color: Colors.GREY_3 },
 });

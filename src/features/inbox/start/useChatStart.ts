@@ -8,13 +8,14 @@ import { useSubmit } from '#/core/useSubmit';
 import type { Attachment } from '#/device/files';
 import { initiateChat as initiateNamedChat } from '../slices/createChat';
 import { getChannelId, initiateChat } from '../slices/inbox';
+import { leaveFile } from './leftFiles';
 
 /** Whom a conversation is with: a chat channel, a business, or what a post or a listing names by type and id. */
 export type ChatTarget = { channel: number } | { business: number } | { type: string; id: number | string };
 
 interface FirstMessage {
   text?: string;
-  /** Follows once the conversation is open. */
+  /** Follows once the conversation has begun, also when the user has gone on meanwhile. */
   file?: Attachment | null;
 }
 
@@ -66,11 +67,15 @@ export function useChatStart({
     const outcome = await begin(target, text || defaultText);
     if (outcome.kind === 'refused' || outcome.kind === 'failed') tell(outcome);
     if (outcome.kind !== 'ok') return false;
-    if (!isStillHere()) return true;
-    onStarted?.();
-    if (pause) await new Promise(resolve => setTimeout(resolve, pause));
-    if (router.currentId() === scene)
-      router.open('chat', { channelInboxId: outcome.data.id, userId, message: text, file });
+    const { id } = outcome.data;
+    const isAwaited = isStillHere();
+    if (isAwaited) {
+      onStarted?.();
+      if (pause) await new Promise(resolve => setTimeout(resolve, pause));
+    }
+    if (isAwaited && router.currentId() === scene)
+      router.open('chat', { channelInboxId: id, userId, message: text, file });
+    else if (file) leaveFile({ inboxId: id, userId, file });
     return true;
   });
 }

@@ -1,0 +1,22 @@
+import { useEffect } from 'react';
+import { report } from '#/core/report';
+import { useDispatch } from '#/core/store';
+import { whenFileLeft } from '#/features/inbox';
+
+/** Sends what was picked for a conversation whose user didn't wait for it to open. */
+export function LeftFiles() {
+  const dispatch = useDispatch();
+  useEffect(
+    () =>
+      whenFileLeft(async ({ inboxId, userId, file }) => {
+        try {
+          const { conversationOf } = await import('./Conversation');
+          await conversationOf(inboxId, userId, dispatch).send('', file);
+        } catch (failure) {
+          report(failure, { operation: 'send a file that was left' });
+        }
+      }),
+    [dispatch],
+  );
+  return null;
+}
