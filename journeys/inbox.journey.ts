@@ -113,7 +113,9 @@ test('a question begins one conversation, and what a failed start leaves goes no
   await expect(ask.getByText('Bill.pdf')).toBeVisible();
   await app.back();
   await expect(ask).toHaveCount(0);
-  await expect.poll(() => lastIn(app, 'Velmo')?.file_name).toContain('Bill');
+  const files = () =>
+    app.platform.state.conversations.flatMap(({ messages }) => messages.map(({ file_name }) => file_name));
+  await expect.poll(() => files().filter(name => name?.includes('Bill'))).toHaveLength(1);
   await expect(app.scene('chat')).toHaveCount(0);
 });
 

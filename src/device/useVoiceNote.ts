@@ -18,7 +18,7 @@ const quality: RecordingOptions = {
 export const tellToHold = () => notify.toast('Press and hold to send a voice clip');
 
 /** In milliseconds: what is shorter holds no sound that can be played. */
-const SHORTEST = 500;
+const SHORTEST = 300;
 
 /** One press of the button: recording lasts as long. */
 class Hold {

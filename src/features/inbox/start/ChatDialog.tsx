@@ -10,7 +10,7 @@ import { Colors } from '#/components/theme';
 import type { Attachment } from '#/device/files';
 import { AskModal } from './AskModal';
 import { BusinessChatDialog } from './BusinessChatDialog';
-import { type ChatStartOptions, type Draft, useChatStart } from './useChatStart';
+import { type ChatStartOptions, type Draft, forget, useChatStart } from './useChatStart';
 
 export interface AskedBusiness {
   name?: string;
@@ -34,15 +34,12 @@ export function ChatDialog({ channel, business, draft, onClose, ...options }: Pr
   const [startChat, isBusy] = useChatStart({
     ...options,
     defaultText: 'Hello',
-    onStarted() {
-      setText('');
-      onClose();
-    },
+    onStarted: onClose,
   });
 
-  const send = (picked = file) => {
+  const send = async (picked = file) => {
     setFile(picked);
-    startChat({ channel }, { text, file: picked });
+    if (await startChat({ channel }, { text, file: picked })) setText(forget(text));
   };
 
   const input = (

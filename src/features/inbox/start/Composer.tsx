@@ -8,7 +8,7 @@ import { MessageInput } from '#/components/messages/MessageInput';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { type ChatStartOptions, type ChatTarget, type Draft, useChatStart } from './useChatStart';
+import { type ChatStartOptions, type ChatTarget, type Draft, forget, useChatStart } from './useChatStart';
 
 export interface ComposerProps extends Omit<ChatStartOptions, 'onStarted' | 'defaultText'> {
   /** Whom the message goes to. Without a target nothing can be sent. */
@@ -28,14 +28,10 @@ export interface ComposerProps extends Omit<ChatStartOptions, 'onStarted' | 'def
 export function Composer({ target, chatInfo, draft, onClose, ...options }: ComposerProps) {
   const ownText = useState('');
   const [text, setText] = draft ?? ownText;
-  const [startChat, isStarting] = useChatStart({
-    ...options,
-    onStarted() {
-      setText('');
-      onClose();
-    },
-  });
-  const send = () => target && startChat(target, { text });
+  const [startChat, isStarting] = useChatStart({ ...options, onStarted: onClose });
+  const send = async () => {
+    if (target && (await startChat(target, { text }))) setText(forget(text));
+  };
   const name = chatInfo?.name || chatInfo?.posterName || '';
   return (
     <ModalScreen visible onClose={onClose} label={`Message to ${name}`} background={Colors.CHAT_GROUND}>

@@ -1,3 +1,4 @@
+import type { Dispatch, SetStateAction } from 'react';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import type { Failure } from '#/core/operation';
@@ -24,12 +25,15 @@ export type Tell = (failure: Failure) => void;
 export const tellByAlert: Tell = ({ message }) => notify.alert('Error', message);
 
 /** Holds a text that shall still be there the next time: what `useState` gives. */
-export type Draft = [text: string, setText: (text: string) => void];
+export type Draft = [text: string, setText: Dispatch<SetStateAction<string>>];
+
+/** Once a text has gone out, its field is empty the next time: unless another one was written meanwhile. */
+export const forget = (sent: string) => (text: string) => (text === sent ? '' : text);
 
 export interface ChatStartOptions {
   /** Sent where the user has written nothing. */
   defaultText?: string;
-  /** Runs once the conversation has begun, before it opens: here a dialog closes and forgets its text. */
+  /** Runs once the conversation has begun, before it opens: here a dialog closes. */
   onStarted?: () => void;
   /** Milliseconds from then until the conversation opens. */
   pause?: number;
