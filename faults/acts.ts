@@ -6,6 +6,7 @@ import { demoPassword, demoPin, demoUsers } from '../local-platform/demoUsers';
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
 import { surveys } from '../local-platform/features/feed/surveys';
 import { groups } from '../local-platform/features/home/homeContent';
+import type { Listing } from '../local-platform/features/marketplace/listings';
 import { cartOf, readItem } from '../local-platform/features/shop/carts';
 import { productsOf } from '../local-platform/features/shop/catalogue';
 import type { SceneKey } from '../src/core/scenes';
@@ -325,6 +326,32 @@ const deletion = {
 
 const toTasks = steps(tab('Milestones'), click(/^Food and drink/));
 
+/** Gives the user a listing, of which something may be different. */
+const ownListing =
+  (change: Partial<Listing> = {}) =>
+  ({ platform }: Visitor) => {
+    const listing = platform.state.listings.find(({ name }) => name === 'Station wagon');
+    if (listing) Object.assign(listing, { poster: demoUsers.selma, ...change });
+  };
+const toMarketplace =
+  (selectedMarketplaceType: number): Step =>
+  async visitor => {
+    await visitor.open('marketPlace', { selectedMarketplaceType });
+    await visitor.settle();
+  };
+/** Fills in the form of a kind of marketplace. */
+const offer = (kind: number, choices: Name[], texts: Record<string, string>): Act => ({
+  prepare: steps(
+    toMarketplace(kind),
+    click('Create a listing', ...choices, /^ADD TOWN/, 'Outjo'),
+    fill({ ...texts, 'GIVE A SHORT DESCRIPTION': 'Blue', 'WHAT IS YOUR PRICE?': '90000' }),
+  ),
+  press: /LIST MY AD|Submit FREE/,
+  refill: click('Create a listing'),
+  // That it is published is told wherever the user is by then.
+  accepts: toldAnywhere,
+});
+
 const toFeed = tab('Feed');
 /** Presses something of the newest post. */
 const onPost =
@@ -482,10 +509,24 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       prepare: steps(toComments, fill({ 'Write a comment...': 'Rye, please!' })),
       press: 'Send',
     },
+    'reply to a comment': {
+      prepare: steps(toComments, click(/^Reply to/), fill({ 'Write a comment...': 'So do I.' })),
+      press: 'Send',
+    },
+    'write to who posts': {
+      prepare: steps(toFeed, click(/^Chat with/), visitor =>
+        visitor.top.getByRole('textbox').last().fill('Are you open?'),
+      ),
+      press: 'Send',
+    },
     'report a post': { prepare: steps(toFeed, onPost(/^More about/)), press: 'Report feed' },
     'write a post': {
-      prepare: steps(toFeed, click('Create a post'), fill({ 'TYPE YOUR MESSAGE': 'Hello' }), visitor =>
-        visitor.top.getByRole('checkbox', { name: 'Food' }).click(),
+      prepare: steps(
+        toFeed,
+        click('Create a post'),
+        fill({ 'TYPE YOUR MESSAGE': 'Hello' }),
+        visitor => visitor.top.getByRole('checkbox', { name: 'Food' }).click(),
+        choosePicture('Add photos'),
       ),
       press: 'POST',
       refill: click('Create a post'),
@@ -752,23 +793,59 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       prepare: steps(click('Open Station wagon', 'Chat'), fill({ Message: 'Is it still there?' })),
       press: 'Send',
     },
-    'list a car': {
+    'buy an article': {
+      prepare: steps(toMarketplace(1), async visitor => {
+        const article = visitor.platform.state.listings.find(
+          ({ group, business, poster }) => group === 'SHOP' && business && poster.id !== demoUsers.selma.id,
+        );
+        await click(`Open ${article?.name}`)(visitor);
+      }),
+      press: 'Buy',
+    },
+    'take a listing back': {
+      before: ownListing(),
+      prepare: click('Open Station wagon', 'Delete'),
+      press: ({ page }) => page.getByRole('alertdialog').getByRole('button', { name: 'Yes' }),
+      refill: click('Delete'),
+    },
+    'pay for a listing': {
+      before: ownListing({ isPending: true }),
+      prepare: click('Open Station wagon'),
+      press: 'PAY FOR LISTING',
+    },
+    'list a car': offer(3, [/^CAR MAKE/, 'Ford', /^CAR MODEL/, 'Ranger', /^MODEL TYPE/, 'Bakkie'], {
+      'NAME THIS LISTING': 'Ranger',
+      'MILEAGE Km': '90000',
+      'ENGINE SIZE': '2.2',
+      'YEAR REGISTERED': '2020',
+    }),
+    'list a house': offer(2, [/^PROPERTY TYPE/, 'Houses'], {
+      'NAME YOUR PROPERTY': 'House',
+      'PROPERTY SIZE (in m2)': '90',
+      'FLOOR SIZE (in m2)': '72',
+      Bedrooms: '2',
+      Bathrooms: '1',
+      Garages: '0',
+    }),
+    'list an article': offer(1, [/^CATEGORY/, 'Furniture'], { 'NAME THIS LISTING': 'Chair' }),
+    'list goats': offer(5, [/^AGRICULTURE TYPE/, 'Livestock'], { 'NAME YOUR AGRICULTURE': 'Goats' }),
+    'offer a raffle': {
       prepare: steps(
-        click('Create a listing', /^CAR MAKE/, 'Ford', /^CAR MODEL/, 'Ranger', /^MODEL TYPE/, 'Bakkie'),
-        click(/^ADD TOWN/, 'Outjo'),
+        toMarketplace(9),
+        click('Create a listing', /^RAFFLE CATEGORY/, 'Home', /^ADD TOWN/, 'Outjo'),
         fill({
-          'NAME THIS LISTING': 'Ranger',
-          'GIVE A SHORT DESCRIPTION': 'Blue',
-          'MILEAGE Km': '90000',
-          'ENGINE SIZE': '2.2',
-          'YEAR REGISTERED': '2020',
-          'WHAT IS YOUR PRICE?': '90000',
+          'NAME YOUR RAFFLE': 'A quilt',
+          'GIVE A DESCRIPTION': 'Sewn by four aunts.',
+          'TICKET PRICE': '1000',
+          'RAFFLE DURATION (in days)': '30',
+          'SET THE LIMIT': '80',
         }),
+        click('NEXT'),
+        fill({ "TYPE 'I ACCEPT' TO CONTINUE": 'i accept' }),
       ),
-      press: /LIST MY AD|Submit FREE/,
-      refill: click('Create a listing'),
-      // That it is published is told wherever the user is by then.
-      accepts: ['late, and the user has left'],
+      press: 'CONTINUE',
+      refill: click('Create a listing', 'NEXT'),
+      accepts: toldAnywhere,
     },
   },
   shopProduct: {

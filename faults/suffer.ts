@@ -117,9 +117,11 @@ async function* judge({ visitor, good, request, fault: { kind } }: Trial, before
   if (!said && difference) yield `silence: ${difference}`;
   if (!isWrite(request) || !before || kind === 'unauthorized') return;
   const isStillThere = end.scene === before.scene;
-  const lost = before.entries.filter(
-    ({ name, value }) => value && end.entries.some(entry => entry.name === name && entry.value !== value),
-  );
+  // Two fields may have one name: below the replies there is another row to write in.
+  const lost = before.entries.filter(({ name, value }) => {
+    const now = end.entries.filter(entry => entry.name === name);
+    return value && now.length > 0 && !now.some(entry => entry.value === value);
+  });
   if (isStillThere && difference && lost.length) yield `lost input: ${lost.map(({ name }) => name)}`;
   if (kind === 'shape') return;
   if (!isStillThere && end.scene === good.end.scene) yield `goes on to ${end.scene} although it failed`;

@@ -79,7 +79,7 @@ export type View = ReturnType<typeof lookAround>;
 const HEAD = 14;
 /** The time goes on. */
 const TIME =
-  /(\d{4}-\d\d-\d\d )?\d\d:\d\d(:\d\d)?|(a few|an?|\d+) (second|minute|hour)s? ago|\d+h \d+m \d+s|^\d\d$/g;
+  /(\d{4}-\d\d-\d\d )?\d\d:\d\d(:\d\d)?|(a few|an?|\d+) (second|minute|hour)s? ago|\d+h \d+m \d+s|(\d+[dhm]:)+(\d+s)?|^\d\d$/g;
 const steady = ({ lines }: View) => lines.map(line => line.replace(TIME, '*'));
 
 /** What is wrong with a view, compared with that of a good day; empty when nothing is. */

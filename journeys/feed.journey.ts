@@ -108,6 +108,34 @@ test('a comment and a reply are there at once and later, and the comment alone i
   expect(post?.comments.at(-1)?.replies).toHaveLength(2);
 });
 
+test('a comment that is being written is no reply, and is still there from another tab', async ({ app }) => {
+  const post = app.platform.state.posts[1];
+  const first = post?.comments[0];
+  // The two are counted apart.
+  if (post && first) first.id = post.id;
+  await openFeed(app);
+  const comment = card(app, post?.title ?? '').getByRole('button', { name: /^Comment/ });
+  const textIn = (title: string) => app.dialog(title).getByPlaceholder('Write a comment...');
+  await comment.click();
+  await textIn('Comments').fill('Rye, please!');
+  await app
+    .button(/^Reply to/)
+    .first()
+    .click();
+  await expect(textIn('Replies')).toHaveValue('');
+  await app.back();
+  await app.back();
+  await app.tab('Wallet').click();
+  await app.tab('Feed').click();
+  await comment.click();
+  await expect(textIn('Comments')).toHaveValue('Rye, please!');
+  await app.button('Send').click();
+  await expect(textIn('Comments')).toHaveValue('');
+  await app.button('Send').click();
+  await expect(app.text('Please enter a comment')).toHaveCount(0);
+  expect(post?.comments).toHaveLength(2);
+});
+
 test('a link opens its post once, and a report names it', async ({ app }) => {
   await openFeed(app);
   const post = app.platform.state.posts[70];
@@ -156,7 +184,7 @@ test('a business posts photos and a video; after a broken connection all is stil
   await app.page.getByRole('checkbox', { name: 'Food' }).click();
 
   const ADD = '/api/marketplace/listing/post/add';
-  app.fault({ path: ADD, drop: true, delay: 700, times: 1 });
+  app.fault({ path: ADD, drop: true, delay: 2000, times: 1 });
   await app.button('POST').click();
   await expect(app.text('Posting...')).toBeVisible();
   await app.tab('Wallet').click();
@@ -276,6 +304,26 @@ test('a survey with every kind of question pays its reward once', async ({ app }
   await submit.click();
   await expect(app.text('You have answered this already.')).toBeVisible();
   expect(app.platform.state.coins.get(selma.id)).toBe(before + 35);
+});
+
+test('answers to a survey stay after Back, and may have gone through where no answer came', async ({
+  app,
+}) => {
+  await openFeed(app);
+  const { posts, coins } = app.platform.state;
+  const before = coins.get(selma.id) ?? 0;
+  const survey = posts[1]?.survey;
+  const take = card(app, posts[1]?.title ?? '').getByRole('button', { name: survey?.buttonName });
+  const scene = app.scene('TakeSurvey');
+  await take.click();
+  await scene.getByRole('radio').first().click();
+  await app.back();
+  await take.click();
+  await expect(scene.getByRole('radio').first()).toBeChecked();
+  app.fault({ path: `/api/marketplacefeed/survey/${survey?.id}/answers`, after: true, times: 1 });
+  await scene.getByRole('button', { name: 'SUBMIT' }).click();
+  await expect(app.text(/may have gone through/)).toBeVisible();
+  expect(coins.get(selma.id)).toBeGreaterThan(before);
 });
 
 test('a chat with a bakery is one conversation, and leads back to the same place', async ({ app }) => {

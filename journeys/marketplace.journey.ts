@@ -126,6 +126,28 @@ test.describe('on a device set to Mauritius', () => {
   });
 });
 
+test('a bid without an answer is looked for before the next one, also when it could not be read', async ({
+  app,
+}) => {
+  const { id, name } = listing(app, 'Station wagon');
+  await app.startAs('selma');
+  await app.open('marketPlace', { selectedMarketplaceType: 3 });
+  await card(app, name).click();
+  await app.button('Bid').click();
+  await app.field('YOUR BID').fill('150000');
+  app.fault({ path: '/api/listing/bid', after: true, times: 1 });
+  app.fault({ path: `/api/marketplace/listing/${id}`, status: 500, times: 1 });
+  await app.button('PLACE BID').click();
+  await app.button('OK').click();
+  await expect(app.dialog('Place your bid')).toContainText("The highest bid couldn't be read.");
+  await app.button('PLACE BID').click();
+  await app.button('OK').click();
+  await expect(app.dialog('Place your bid')).toContainText('The highest bid is N$ 150,000.00.');
+  await expect(app.field('YOUR BID')).toHaveValue('150000');
+  const bids = app.platform.state.requests.filter(({ path }) => path === '/api/listing/bid');
+  expect(bids).toHaveLength(1);
+});
+
 test('three raffle tickets are paid with coins, and never more than there are', async ({ app }) => {
   const raffle = listing(app, 'Weekend at the sea for two');
   const { left, price } = raffle;

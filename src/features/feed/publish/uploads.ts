@@ -1,6 +1,5 @@
 import { useSyncExternalStore } from 'react';
 import type { Token } from '#/core/api';
-import { announce } from '#/core/changes';
 import { giveBack } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { observable } from '#/core/observable';
@@ -54,8 +53,6 @@ export const publish =
       if (outcome.kind === 'ok') return outcome.data;
       if (outcome.kind !== 'refused' && outcome.kind !== 'failed') return;
       giveBack(draft, entries);
-      // Whoever is told to look finds it there.
-      if (outcome.kind === 'failed') await dispatch(announce(['feed']));
       notify.alert('Error', outcome.kind === 'failed' ? mayBePublished : outcome.message);
     } catch (failure) {
       report(failure, { operation: 'read what is published' });

@@ -8,7 +8,6 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { announce } from '#/core/changes';
 import { useDraft } from '#/core/draft';
 import { isPremiumAccount } from '#/core/membership';
 import { notify } from '#/core/notify';
@@ -48,13 +47,11 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
       setThanks(outcome.data);
       setThanking(true);
     }
-    if (outcome.kind === 'failed') {
-      await dispatch(announce(['balance', 'history']));
+    if (outcome.kind === 'failed')
       notify.alert(
         'No answer came',
         'Your answers may have gone through. Look at your Querl$ before you send them again.',
       );
-    }
   });
 
   const leave = () => {
