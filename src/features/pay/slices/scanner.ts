@@ -72,7 +72,7 @@ export const claimUserVoucher = defineOperation({
 export const giveQuerlBusiness = defineOperation({
   type: 'GIVE_QUERL_BUSINESS',
   request: (body: BusinessGiftRequest, token: Token) =>
-    api.post(path`/api/app/querlabusiness`, token, { ...body }),
+    api.charge(path`/api/app/querlabusiness`, token, { ...body }),
   pick: (body: ApiResponse) => body,
   changes: ['balance', 'history'],
   ...submission,
