@@ -1,4 +1,4 @@
-import { expect, test } from '../journeys/journey';
+import { test as base, expect, type Served, serve } from '../journeys/journey';
 import { scenes } from '../src/app/scenes';
 import type { SceneKey } from '../src/core/scenes';
 import { acts } from './acts';
@@ -14,9 +14,14 @@ const deeds = (Object.keys(scenes) as SceneKey[]).flatMap((scene): Deed[] => [
   ...Object.entries(acts[scene] ?? {}).map(([name, act]) => ({ scene, name, ...act })),
 ]);
 
+const test = base.extend<object, { secured: Served }>({
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
+  secured: [({}, use) => serve(true, use), { scope: 'worker' }],
+});
+
 for (const deed of deeds) {
   const { scene, name, reloads } = deed;
-  test(`${scene}: ${name ?? 'open'}`, async ({ browser, served }) => {
+  test(`${scene}: ${name ?? 'open'}`, async ({ browser, served, secured }) => {
     const good = await learn(browser, served, deed);
     // What the scene asks for when it opens is tried there.
     const opening = name && !reloads ? await learn(browser, served, { scene }) : null;
@@ -24,9 +29,10 @@ for (const deed of deeds) {
     for (const request of good.answers.keys()) {
       if (opening?.answers.has(request)) continue;
       for (const fault of names.filter(fault => canMeet(good, request, fault))) {
-        let found = await suffer(browser, served, good, request, fault);
+        const platform = faults[fault].kind === 'lost' ? secured : served;
+        let found = await suffer(browser, platform, good, request, fault);
         // A second time tells a busy machine from a fault.
-        if (found.length) found = await suffer(browser, served, good, request, fault);
+        if (found.length) found = await suffer(browser, platform, good, request, fault);
         if (found.length) problems.push(`${request} · ${fault} · ${found.join('; ')}`);
       }
     }

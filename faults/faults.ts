@@ -8,7 +8,7 @@ type Shape = (key: string, value: unknown) => unknown;
 
 export interface Fault {
   /** "shape": the platform does its work, and its answer is another one than expected. */
-  kind: 'failure' | 'refusal' | 'unauthorized' | 'shape' | 'late' | 'twice';
+  kind: 'failure' | 'refusal' | 'unauthorized' | 'shape' | 'late' | 'twice' | 'lost';
   /** Answers in the platform's place, which doesn't hear of the request. */
   answer?: (route: Route) => unknown;
   shape?: Shape;
@@ -44,6 +44,8 @@ export const faults = {
   ),
   'late, and the user has left': { kind: 'late' },
   'two taps': { kind: 'twice' },
+  // Over HTTP/2, on a connection that was used before: there browsers send again what they can.
+  'cut after the work': { kind: 'lost' },
 } satisfies Record<string, Fault>;
 
 export type FaultName = keyof typeof faults;

@@ -52,6 +52,8 @@ export function canMeet({ deed: { accepts, press }, answers }: GoodDay, request:
   // Names that are numbers come as texts.
   if (accepts?.some(accepted => String(accepted) === String(name))) return false;
   if (mayBeEmpty.test(request) && withoutLists.includes(name)) return false;
+  // Whatever is only read may be read again.
+  if (kind === 'lost') return isWrite(request) && !request.startsWith('GET ');
   if (kind === 'twice') return isWrite(request) && press !== undefined;
   if (kind === 'late') return !unasked.test(request);
   const body = answers.get(request);
@@ -262,6 +264,24 @@ const tapTwice: Way = async function* ({ visitor, arm, held }) {
   if (held.length > 1) yield `sent ${held.length} times`;
 };
 
+/** The platform does its work, and can't say so any more. */
+const loseAnswer: Way = async function* (trial) {
+  const { visitor, request } = trial;
+  const [method, path = ''] = request.split(' ');
+  await visitor.prepare();
+  await visitor.forget();
+  const { requests } = visitor.platform.state;
+  const before = requests.length;
+  visitor.fault({ method, path: path.replace(/\*.*/, '*'), after: true, times: 1 });
+  await visitor.finish();
+  await visitor.pass(5000);
+  await visitor.settle();
+  const { origin } = new URL(visitor.page.url());
+  const sent = requests.slice(before).filter(({ method, path }) => keyOf(method, origin + path) === request);
+  if (sent.length > 1) yield `sent ${sent.length} times`;
+  yield* judge(trial, null);
+};
+
 const ways: Record<Fault['kind'], Way[]> = {
   failure: [lookAndRetry],
   refusal: [lookAndRetry],
@@ -269,6 +289,7 @@ const ways: Record<Fault['kind'], Way[]> = {
   shape: [lookAndRetry, pressEverything],
   late: [leaveEarly],
   twice: [tapTwice],
+  lost: [loseAnswer],
 };
 
 /** Lets a request go wrong and gives what falls short. */

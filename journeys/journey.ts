@@ -174,18 +174,18 @@ interface Shared {
   served: Served;
 }
 
+/** A platform with the application, while `use` lasts. */
+export async function serve(speaksHttp2: boolean, use: (served: Served) => Promise<void>): Promise<void> {
+  const certificate = speaksHttp2 ? makeCertificate() : undefined;
+  const served = await startPlatform({ site: process.env.SITE, certificate });
+  await use(served);
+  await served.close();
+}
+
 export const test = base.extend<{ app: App }, Shared>({
   speaksHttp2: [false, { scope: 'worker', option: true }],
 
-  served: [
-    async ({ speaksHttp2 }, use) => {
-      const certificate = speaksHttp2 ? makeCertificate() : undefined;
-      const served = await startPlatform({ site: process.env.SITE, certificate });
-      await use(served);
-      await served.close();
-    },
-    { scope: 'worker' },
-  ],
+  served: [({ speaksHttp2 }, use) => serve(speaksHttp2, use), { scope: 'worker' }],
 
   app: async ({ page, served }, use) => {
     served.platform.reset();
