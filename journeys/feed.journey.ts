@@ -224,7 +224,7 @@ test('six photos of a party are one too many, which is told, and a draft waits f
     buffer: photo,
   }));
   await (await chooser).setFiles(files);
-  await expect(app.text('1 more were left out.')).toBeVisible();
+  await expect(app.text('The rest was left out.')).toBeVisible();
   await app.button('OK').click();
   await app.button('Remove Photo 2').click();
   await app.back();
