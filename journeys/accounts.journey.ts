@@ -53,6 +53,8 @@ test('a user signs in by number or e-mail address and stays signed in', async ({
     await expect(page.getByRole('progressbar')).toBeVisible();
     await page.clock.fastForward(200_000);
   });
+  // Right after the tap that closed the notice Return does nothing.
+  await page.clock.fastForward(1000);
   await page.getByPlaceholder('Your password').press('Enter');
   await expect(app.scene('main')).toBeVisible();
 

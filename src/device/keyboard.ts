@@ -10,15 +10,19 @@ export function isReturn({ nativeEvent }: TextInputKeyPressEvent): boolean {
   return key === 'Enter' && !shiftKey && !isComposing;
 }
 
-/** In browsers Return and Space press nothing, until another key shows that the user has moved on. */
+/** In browsers Return and Space press nothing, until another key or a text shows that the user has moved on. */
 export function holdPresses(): (() => void) | undefined {
   if (Platform.OS !== 'web') return;
-  const stop = () => window.removeEventListener('keydown', hold, { capture: true });
+  const stop = () => {
+    window.removeEventListener('keydown', hold, { capture: true });
+    window.removeEventListener('input', stop, { capture: true });
+  };
   const hold = (event: KeyboardEvent) => {
     if (event.key !== 'Enter' && event.key !== ' ') return stop();
     event.preventDefault();
     event.stopImmediatePropagation();
   };
   window.addEventListener('keydown', hold, { capture: true });
+  window.addEventListener('input', stop, { capture: true });
   return stop;
 }
