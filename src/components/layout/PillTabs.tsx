@@ -4,7 +4,6 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { textOn } from '#/core/colors';
 import { Picture } from '../media/Picture';
 import type { NamedTab } from './TabBar';
 import { useTabsInView } from './useTabsInView';
@@ -28,7 +27,7 @@ export const PILL_BAR = 56;
 
 /** A bar of tabs that scrolls sideways where they don't fit. */
 export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall = false }: Props<Tab>) {
-  const { color_bar_hex } = useApp().business;
+  const { color_main_hex } = useApp().business;
   const { bar, show, measure } = useTabsInView();
   const hasPictures = isTall && tabs.some(({ icon, image_url }) => icon || image_url);
   return (
@@ -58,9 +57,9 @@ export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall
             style={styles.touch}
           >
             {hasPictures && (
-              <View style={styles.picture}>
+              <View style={[styles.picture, { backgroundColor: color_main_hex }]}>
                 {Drawing ? (
-                  <Drawing size={20} color={textOn(color_bar_hex)} />
+                  <Drawing size={20} color={Colors.WHITE} />
                 ) : (
                   <Picture source={image_url} fit="contain" style={styles.image} />
                 )}
@@ -94,7 +93,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
   },
-  picture: { height: 24, alignItems: 'center' },
+  // White like those of the platform: on a light bar they need a ground.
+  picture: { alignSelf: 'center', padding: 2, borderRadius: 12 },
   // Nothing is drawn behind a picture that is on its way: it may have no ground of its own.
   image: { width: 20, height: 20, backgroundColor: 'transparent' },
   low: { height: 30, justifyContent: 'center', borderColor: Colors.WHITE },

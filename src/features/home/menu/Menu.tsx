@@ -16,6 +16,7 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { titleOn } from '#/core/colors';
 import { AppConfig } from '#/core/config';
 import { isInMauritius } from '#/core/market';
 import { router } from '#/core/router';
@@ -103,7 +104,7 @@ function Badge({ onClose }: { onClose: () => void }) {
           </View>
         </View>
         <Text role="heading" style={styles.title}>
-          My <Text style={[styles.title, styles.retailer]}>Orvan</Text> Badge
+          My <Text style={[styles.title, { color: titleOn(business.color_main_hex)[1] }]}>Orvan</Text> Badge
         </Text>
         <View style={styles.badge}>
           <Picture
@@ -213,7 +214,6 @@ const styles = StyleSheet.create({
   balance: { flexDirection: 'row', alignItems: 'center' },
   white: { color: Colors.WHITE },
   title: { ...CommonStyles.headerDimboWhite, marginTop: 20, textAlign: 'center' },
-  retailer: { color: Colors.BLACK },
   badge: {
     alignSelf: 'center',
     marginTop: 12,
