@@ -86,6 +86,9 @@ test('a question begins one conversation, and what a failed start leaves goes no
   await app.button('Ask me').last().click();
   await expect(ask.getByText('List.pdf')).toHaveCount(0);
   await ask.getByRole('textbox').fill('Where can I buy bread?');
+  await ask.getByRole('button', { name: 'Close' }).click();
+  await app.button('Ask me').last().click();
+  await expect(ask.getByRole('textbox')).toHaveValue('Where can I buy bread?');
   const starts = () => app.platform.state.requests.filter(({ path }) => path === start).length;
   const before = starts();
   await ask.getByRole('button', { name: 'Send' }).evaluate(button => {

@@ -24,8 +24,6 @@ type Shown = Extract<Destination, { to: 'chooser' | 'redeem' | 'ask' | 'askBusin
 export function useDestinations({ openTab, openPage }: Host) {
   const { business } = useApp();
   const [shown, setShown] = useState<Shown | null>(null);
-  /** What the user has typed to the assistant is still there the next time. */
-  const question = useState('');
   const close = () => setShown(null);
 
   async function go(destination?: Destination): Promise<void> {
@@ -70,7 +68,7 @@ export function useDestinations({ openTab, openPage }: Host) {
           {({ RedeemModal }) => <RedeemModal visible onClose={close} />}
         </Later>
       )}
-      {shown?.to === 'ask' && <ChatStart draft={question} onClose={close} />}
+      {shown?.to === 'ask' && <ChatStart onClose={close} />}
       {shown?.to === 'askBusiness' && (
         <ChatStart business={{ ...shown.business, id: shown.business.id ?? business.id }} onClose={close} />
       )}

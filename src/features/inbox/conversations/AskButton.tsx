@@ -14,16 +14,14 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { tellFailure } from '../slices/tellFailure';
 import { ChatStart } from '../start/ChatStart';
-import type { Draft } from '../start/useChatStart';
 
 interface Props {
-  draft: Draft;
   /** Milliseconds between the end of the dialog and the conversation. */
   pause: number;
 }
 
 /** The round button over the conversations. It offers to ask the business of the home on show. */
-export function AskButton({ draft, pause }: Props) {
+export function AskButton({ pause }: Props) {
   const { business, navigationInfo } = useApp();
   const [shown, setShown] = useState<'menu' | 'dialog' | null>(null);
   const {
@@ -49,7 +47,6 @@ export function AskButton({ draft, pause }: Props) {
       {shown === 'dialog' && (
         <ChatStart
           business={{ id, name, picture }}
-          draft={draft}
           tell={tellFailure}
           pause={pause}
           onFailure={() => setShown('menu')}

@@ -33,7 +33,6 @@ export default function Inbox({ tab, app_id_value }: InboxSceneParams) {
   const [kind, setKind] = useState(kinds[0]);
   const { search, button, field } = useSearch();
   const [asked, setAsked] = useState<UserNotification['business']>(null);
-  const draft = useState('');
   const close = () => setAsked(null);
 
   return (
@@ -54,14 +53,13 @@ export default function Inbox({ tab, app_id_value }: InboxSceneParams) {
           <NotificationTab appId={app_id_value || business.id} search={search} onChat={setAsked} />
         )}
       </CollapsingHeader>
-      {shown === INBOX && <AskButton draft={draft} pause={PAUSE} />}
+      {shown === INBOX && <AskButton pause={PAUSE} />}
       {asked && (
         <ChannelOf businessId={asked.id} tell={tellFailure} onFailure={close}>
           {channel => (
             <CreateChatComponent
               target={{ channel }}
               chatInfo={asked}
-              draft={draft}
               tell={tellFailure}
               pause={PAUSE}
               onClose={close}

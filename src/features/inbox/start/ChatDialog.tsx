@@ -10,7 +10,7 @@ import { Colors } from '#/components/theme';
 import type { Attachment } from '#/device/files';
 import { AskModal } from './AskModal';
 import { BusinessChatDialog } from './BusinessChatDialog';
-import { type ChatStartOptions, type Draft, forget, useChatStart } from './useChatStart';
+import { type ChatStartOptions, useChatStart, useFirstText } from './useChatStart';
 
 export interface AskedBusiness {
   name?: string;
@@ -21,14 +21,12 @@ export interface AskedBusiness {
 interface Props extends Pick<ChatStartOptions, 'tell' | 'pause'> {
   channel: number;
   business?: AskedBusiness;
-  draft?: Draft;
   onClose: () => void;
 }
 
 /** One dialog in two frames: a full screen for the assistant, a card for a business. */
-export function ChatDialog({ channel, business, draft, onClose, ...options }: Props) {
-  const ownText = useState('');
-  const [text, setText] = draft ?? ownText;
+export function ChatDialog({ channel, business, onClose, ...options }: Props) {
+  const { text, setText, forget } = useFirstText({ channel });
   /** What a failed start has left: it goes along with the next one, or is gone with the dialog. */
   const [file, setFile] = useState<Attachment | null>(null);
   const [startChat, isBusy] = useChatStart({
@@ -39,7 +37,7 @@ export function ChatDialog({ channel, business, draft, onClose, ...options }: Pr
 
   const send = async (picked = file) => {
     setFile(picked);
-    if (await startChat({ channel }, { text, file: picked })) setText(forget(text));
+    if (await startChat({ channel }, { text, file: picked })) forget(text);
   };
 
   const input = (

@@ -2,7 +2,7 @@ import { Later } from '#/components/waiting/Later';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { ChannelOf } from './ChannelOf';
 import type { AskedBusiness } from './ChatDialog';
-import type { ChatStartOptions, Draft } from './useChatStart';
+import type { ChatStartOptions } from './useChatStart';
 
 /** The application's own assistant answers here. */
 export const ASSISTANT_CHAT_CHANNEL_ID = 6;
@@ -12,7 +12,6 @@ const loadDialog = () => import('./ChatDialog');
 interface Props extends Pick<ChatStartOptions, 'tell' | 'pause'> {
   /** Without one it is a conversation with the assistant. */
   business?: AskedBusiness & { id: number };
-  draft?: Draft;
   onClose: () => void;
   /** The dialog didn't open, since the business can't be reached; by default it counts as closed. */
   onFailure?: () => void;

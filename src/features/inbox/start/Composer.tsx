@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { Form } from '#/components/fields/Form';
@@ -8,7 +7,7 @@ import { MessageInput } from '#/components/messages/MessageInput';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { type ChatStartOptions, type ChatTarget, type Draft, forget, useChatStart } from './useChatStart';
+import { type ChatStartOptions, type ChatTarget, useChatStart, useFirstText } from './useChatStart';
 
 export interface ComposerProps extends Omit<ChatStartOptions, 'onStarted' | 'defaultText'> {
   /** Whom the message goes to. Without a target nothing can be sent. */
@@ -20,17 +19,15 @@ export interface ComposerProps extends Omit<ChatStartOptions, 'onStarted' | 'def
     posterName?: string | null;
     posterImageName?: string | null;
   };
-  draft?: Draft;
   onClose: () => void;
 }
 
 /** A full screen to write the first message to somebody. */
-export function Composer({ target, chatInfo, draft, onClose, ...options }: ComposerProps) {
-  const ownText = useState('');
-  const [text, setText] = draft ?? ownText;
+export function Composer({ target, chatInfo, onClose, ...options }: ComposerProps) {
+  const { text, setText, forget } = useFirstText(target);
   const [startChat, isStarting] = useChatStart({ ...options, onStarted: onClose });
   const send = async () => {
-    if (target && (await startChat(target, { text }))) setText(forget(text));
+    if (target && (await startChat(target, { text }))) forget(text);
   };
   const name = chatInfo?.name || chatInfo?.posterName || '';
   return (

@@ -1,5 +1,5 @@
-import type { Dispatch, SetStateAction } from 'react';
 import { useApp } from '#/core/appContext';
+import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import type { Failure } from '#/core/operation';
 import { router } from '#/core/router';
@@ -24,11 +24,16 @@ interface FirstMessage {
 export type Tell = (failure: Failure) => void;
 export const tellByAlert: Tell = ({ message }) => notify.alert('Error', message);
 
-/** Holds a text that shall still be there the next time: what `useState` gives. */
-export type Draft = [text: string, setText: Dispatch<SetStateAction<string>>];
-
-/** Once a text has gone out, its field is empty the next time: unless another one was written meanwhile. */
-export const forget = (sent: string) => (text: string) => (text === sent ? '' : text);
+/** What the user writes to somebody first: it is there again the next time, until it has gone out. */
+export function useFirstText(target?: ChatTarget) {
+  const { values, change } = useDraft(`first text ${JSON.stringify(target)}`, { text: '' });
+  return {
+    text: values.text,
+    setText: (text: string) => change({ text }),
+    /** Another one may have been written meanwhile. */
+    forget: (sent: string) => change(({ text }) => ({ text: text === sent ? '' : text })),
+  };
+}
 
 export interface ChatStartOptions {
   /** Sent where the user has written nothing. */
