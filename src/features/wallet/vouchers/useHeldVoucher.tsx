@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { RedeemSuccessModal } from '#/components/dialogs/RedeemSuccessModal';
 import { useApp } from '#/core/appContext';
-import { announce, useChanges } from '#/core/changes';
+import { useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
 import type { PagerView } from '#/core/pager';
 import { useDispatch } from '#/core/store';
@@ -33,8 +33,6 @@ export function useHeldVoucher(
       change(held => held.filter(other => other.id !== id));
       setRedeemed(voucher);
     }
-    // It may have been redeemed all the same: only the platform can tell.
-    if (outcome.kind === 'failed' || outcome.kind === 'refused') await dispatch(announce(['vouchers']));
   });
 
   const isHeld = (voucher: UserVoucher) => rows.some(({ id }) => id === voucher.id);
