@@ -10,7 +10,7 @@ export function isReturn({ nativeEvent }: TextInputKeyPressEvent): boolean {
   return key === 'Enter' && !shiftKey && !isComposing;
 }
 
-/** In browsers Return and Space press nothing, until another key or a text shows that the user has moved on. */
+/** In browsers Return and Space press nothing, until another key or an entry shows that the user has moved on. */
 export function holdPresses(): (() => void) | undefined {
   if (Platform.OS !== 'web') return;
   const stop = () => {
