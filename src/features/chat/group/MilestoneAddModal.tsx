@@ -1,6 +1,5 @@
 import Check from 'lucide-react-native/icons/check';
 import X from 'lucide-react-native/icons/x';
-import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
@@ -10,6 +9,7 @@ import { IconButton } from '#/components/IconButton';
 import { Footer } from '#/components/layout/Footer';
 import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
@@ -29,26 +29,32 @@ interface Task {
   name: string;
 }
 
-/** Takes a name and the first tasks of a new milestone. */
+interface Entries {
+  name: string;
+  /** One that isn't added yet. */
+  taskName: string;
+  tasks: Task[];
+  /** The milestone exists, and its tasks have failed: another try doesn't make a second one. */
+  created: ChatMilestone | null;
+}
+
+const nothing: Entries = { name: '', taskName: '', tasks: [], created: null };
+
+/** Takes a name and the first tasks of a new milestone. What was entered is there again until it exists. */
 export function MilestoneAddModal({ inboxId, userId, onCreated, onClose }: Props) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
-  const [name, setName] = useState('');
-  const [taskName, setTaskName] = useState('');
-  const [tasks, setTasks] = useState<Task[]>([]);
-  const [created, setCreated] = useState<ChatMilestone | null>(null);
-  const lastKey = useRef(0);
+  const { values, change, clear } = useDraft(`milestone ${inboxId}`, nothing);
+  const { name, taskName, tasks, created } = values;
 
   const addTask = () => {
     if (!taskName) return notify.alert('Error', 'Please enter a task name');
-    lastKey.current += 1;
-    setTasks([...tasks, { key: lastKey.current, name: taskName }]);
-    setTaskName('');
+    change({ tasks: [...tasks, { key: (tasks.at(-1)?.key ?? 0) + 1, name: taskName }], taskName: '' });
   };
   const changeTask = (key: number, name: string) =>
-    setTasks(tasks.map(task => (task.key === key ? { key, name } : task)));
+    change({ tasks: tasks.map(task => (task.key === key ? { key, name } : task)) });
 
-  /** In two steps. When the second fails, another try doesn't make a second milestone. */
+  /** In two steps. */
   const [create, isBusy] = useSubmit(async () => {
     const names = tasks.map(task => task.name);
     let milestone = created;
@@ -66,11 +72,13 @@ export function MilestoneAddModal({ inboxId, userId, onCreated, onClose }: Props
       );
       if (outcome.kind !== 'ok') return;
       milestone = outcome.data;
-      setCreated(milestone);
+      change({ created: milestone });
       onCreated(milestone);
     }
     const outcome = await dispatch(addMilestoneTask(milestone.id, userId, names, token));
-    if (outcome.kind === 'ok') onClose();
+    if (outcome.kind !== 'ok') return;
+    clear();
+    onClose();
   });
 
   return (
@@ -96,14 +104,14 @@ export function MilestoneAddModal({ inboxId, userId, onCreated, onClose }: Props
         autoCorrect={false}
         editable={!created}
         value={name}
-        onChangeText={setName}
+        onChangeText={name => change({ name })}
       />
       <View style={styles.line}>
         <TextField
           label="Add tasks"
           placeholder="Name"
           value={taskName}
-          onChangeText={setTaskName}
+          onChangeText={taskName => change({ taskName })}
           onSubmitEditing={addTask}
           submitBehavior="submit"
           style={styles.field}
@@ -121,7 +129,7 @@ export function MilestoneAddModal({ inboxId, userId, onCreated, onClose }: Props
           <IconButton
             icon={X}
             label={`Remove ${task.name}`}
-            onPress={() => setTasks(tasks.filter(({ key }) => key !== task.key))}
+            onPress={() => change({ tasks: tasks.filter(({ key }) => key !== task.key) })}
           />
         </View>
       ))}
