@@ -24,7 +24,8 @@ export interface HttpFailure {
   response?: HttpResponse;
 }
 
-export type Fields = Record<string, unknown>;
+/** A record, as it is. */
+export type Fields = object;
 
 function formEncode(fields: Fields): string {
   const pairs = new URLSearchParams();

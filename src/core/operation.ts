@@ -104,7 +104,7 @@ export interface Operation<Args extends unknown[], Data> {
    * requests that read the state.
    */
   ahead: (...args: Args) => Promise<Outcome<Data>>;
-  /** Carries the type of the data to `asyncFields`; never set. */
+  /** Carries the type of the data to the slices that follow it; never set. */
   readonly data?: Data;
 }
 

@@ -20,12 +20,12 @@ interface Names {
   rows?: string;
   /** What `result` or `rows` hold before the first answer, where that isn't null or no rows. */
   empty?: unknown;
-  /** They are emptied whenever the operation starts. */
+  /** `result` or `rows` are as before the first answer again whenever the operation starts. */
   startsEmpty?: true;
 }
 
 /** What else changes when an operation starts, and with its data. */
-interface More<State, Data> {
+interface Also<State, Data> {
   start?: Partial<State>;
   success?: (data: Data, state: State, isMore: boolean) => Partial<State>;
 }
@@ -60,10 +60,10 @@ export interface Slice<State> {
     // biome-ignore lint/suspicious/noExplicitAny: the arguments don't matter here, only the data
     operation: Operation<any, Data>,
     names: Given,
-    more?: More<State & Held<Data, Given>, Data>,
+    also?: Also<State & Held<Data, Given>, Data>,
   ): Slice<State & Held<Data, Given>>;
 
-  /** What an action changes by itself. */
+  /** What an action changes, after what it has changed already where the slice follows its operation. */
   on(type: string, change: Change<State>): Slice<State>;
 
   /** Adds all that another slice holds and hears. */
@@ -73,7 +73,7 @@ export interface Slice<State> {
 function follow(
   { types, moreTypes }: Operation<never, unknown>,
   names: Names,
-  more: More<AnyState, unknown> = {},
+  also: Also<AnyState, unknown> = {},
 ) {
   const { loading, moreLoading, error, moreError = error, done, result, rows, startsEmpty } = names;
   const set = (key: string | undefined, value: unknown) => (key === undefined ? {} : { [key]: value });
@@ -84,7 +84,7 @@ function follow(
     return {
       ...set(result, data),
       ...set(rows, rows && [...held, ...(data as { rows: unknown[] }).rows]),
-      ...more.success?.(data, state, isMore),
+      ...also.success?.(data, state, isMore),
     };
   };
 
@@ -97,7 +97,7 @@ function follow(
       ...set(error, null),
       ...set(moreError, null),
       ...(startsEmpty && nothing),
-      ...more.start,
+      ...also.start,
     }),
     [types.success]: (data, state) => ({
       ...set(loading, false),
@@ -116,7 +116,10 @@ function follow(
   return { initial, changes: { ...changes, ...later } };
 }
 
-/** Begins a slice with the fields that follow no operation. */
+/**
+ * `defineSlice({ page: 1 }).follow(getShops, { loading: 'isLoading', rows: 'shops' })` holds `page`, `isLoading` and
+ * `shops`. It begins with the fields that follow no operation.
+ */
 export function defineSlice<State extends object = object>(own?: State): Slice<State> {
   const initial: AnyState = { ...own };
   const changes: Changes<AnyState> = {};
@@ -128,12 +131,15 @@ export function defineSlice<State extends object = object>(own?: State): Slice<S
     changes,
     follow: (...what: Parameters<typeof follow>) => slice.with(follow(...what)),
     on(type: string, change: Change<AnyState>) {
-      changes[type] = change;
+      const before = changes[type];
+      changes[type] = before
+        ? (payload, state) => ({ ...before(payload, state), ...change(payload, state) })
+        : change;
       return slice;
     },
     with(other: Pick<Slice<AnyState>, 'initial' | 'changes'>): Slice<AnyState> {
       Object.assign(initial, other.initial);
-      Object.assign(changes, other.changes);
+      for (const [type, change] of Object.entries(other.changes)) slice.on(type, change);
       return slice;
     },
   }) as Slice<AnyState>;

@@ -60,14 +60,11 @@ export const LoginReducer = defineSlice({
     empty: false,
     startsEmpty: true,
   })
-  .follow(
-    updateNewPassword,
-    { loading: 'isUpdateNewPasswordLoading', result: 'updateNewPasswordSuccess' },
-    { start: { updateNewPasswordSuccess: null } },
-  )
+  .follow(updateNewPassword, {
+    loading: 'isUpdateNewPasswordLoading',
+    result: 'updateNewPasswordSuccess',
+    startsEmpty: true,
+  })
   // Outlives another try, until it is reset.
-  .on('UPDATE_NEW_PASSWORD_ERROR', updateNewPasswordError => ({
-    isUpdateNewPasswordLoading: false,
-    updateNewPasswordError,
-  }))
+  .on('UPDATE_NEW_PASSWORD_ERROR', updateNewPasswordError => ({ updateNewPasswordError }))
   .on('RESET_NEW_PASSWORD_STATE', () => noNewPassword);

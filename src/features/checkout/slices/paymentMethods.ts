@@ -45,8 +45,5 @@ export const PaymentMethodsReducer = defineSlice({ removePaymentCardError: false
       }),
     },
   )
-  .on(removePaymentCard.types.error, removePaymentCardError => ({
-    isRemovePaymentCardLoading: false,
-    removePaymentCardError,
-  }))
+  .on(removePaymentCard.types.error, removePaymentCardError => ({ removePaymentCardError }))
   .on('GET_CHECKOUT_PAYMENT_METHODS_SUCCESS', paymentCardsList => ({ paymentCardsList }));
