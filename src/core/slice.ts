@@ -20,7 +20,7 @@ interface Names {
   rows?: string;
   /** What `result` or `rows` hold before the first answer, where that isn't null or no rows. */
   empty?: unknown;
-  /** `result` or `rows` are as before the first answer again whenever the operation starts. */
+  /** Whenever the operation starts, they are as before the first answer again. */
   startsEmpty?: true;
 }
 
