@@ -1,4 +1,4 @@
-import { type App, expect, test } from './journey';
+import { type App, demoUsers, expect, test } from './journey';
 
 const card = (app: App, name: string | RegExp) => app.page.getByRole('listitem', { name });
 const coffeeBar = 'Welwitschia Coffee Bar, Walvis Bay';
@@ -51,10 +51,24 @@ test('tag, town and name narrow the list, and give back what they hid; a heart f
   await expect(app.button(`Remove ${coffeeBar} from my itinerary`)).toBeVisible();
   await app.open('myItinerary');
   const itinerary = app.scene('myItinerary');
-  // Taken away, and the answer is lost: a second tap would give it back.
+  // Taken away, and neither the answer comes nor the list: a second tap would give it back.
+  const { favorites } = app.platform.state;
+  const given = new Set(favorites.get(demoUsers.selma.id));
+  const remove = itinerary.getByRole('button', { name: `Remove ${coffeeBar} from my itinerary` });
+  await expect(remove).toBeVisible();
   app.fault({ method: 'POST', path: '/api/voduzuduziz/business/favorite/*', after: true, times: 1 });
-  await itinerary.getByRole('button', { name: `Remove ${coffeeBar} from my itinerary` }).click();
+  app.fault({ path: '/api/voduzuduziz/business/favorite/list', status: 500 });
+  await remove.click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await expect(remove).toBeEnabled();
+  app.platform.state.faults.length = 0;
+  await remove.click();
   await expect(itinerary.getByText('No itinerary found')).toBeVisible();
+
+  // Another device gives it back.
+  favorites.set(demoUsers.selma.id, given);
+  await toListing(app);
+  await expect(app.button(`Remove ${coffeeBar} from my itinerary`)).toBeVisible();
 });
 
 test('a marker leads to the way there, from where the user is or was', async ({ app, page }) => {

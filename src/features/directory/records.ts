@@ -15,7 +15,8 @@ export interface DirectoryBusiness {
   featured: unknown[];
   velmo_tags: BusinessTag[];
   address_street: string;
-  favorite: boolean;
+  /** Where the platform says it. */
+  favorite?: boolean;
   /** From 0 to 5. */
   affordability: number;
   primary_contact_number?: { value?: string | null } | null;

@@ -10,6 +10,12 @@ export interface Contents {
 const businessesIn = (node?: CategoryNode): DirectoryBusiness[] =>
   (node?.all_children ?? []).flatMap(({ business }) => business ?? []);
 
+export const businessesBelow = (nodes: CategoryNode[]): DirectoryBusiness[] =>
+  nodes.flatMap(({ business, all_children }) => [
+    ...(business ? [business] : []),
+    ...businessesBelow(all_children),
+  ]);
+
 /** What shows of a category, with one of its parts chosen or none yet: its first child tells how it is built. */
 export function contentsOf(category: CategoryNode | undefined, partId?: number): Contents {
   const children = category?.all_children ?? [];

@@ -1,19 +1,23 @@
 import { useApp } from '#/core/appContext';
 import { useDispatch, useSlice } from '#/core/store';
-import { useSubmit } from '#/core/useSubmit';
+import { useTurn } from '#/core/useTurn';
 import type { DirectoryBusiness } from './records';
 import { updateFavorite } from './slices/listing';
 import { getItineraryList } from './slices/myItinerary';
 
 /** Whether a business is among the user's favourites, on every screen that shows it. */
-export function useHeart({ id, favorite }: DirectoryBusiness) {
+export function useHeart(business: DirectoryBusiness) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const isFavorite = useSlice('listing').hearts[id] ?? favorite;
-  const [toggle, isBusy] = useSubmit(async () => {
-    const outcome = await dispatch(updateFavorite(id, isFavorite, token));
-    // It may have changed all the same: another tap would then do the opposite of what it says.
-    if (outcome.kind === 'failed') await dispatch(getItineraryList(token));
+  const { id, favorite = false } = business;
+  const isFavorite = useSlice('listing').hearts[id]?.isOn ?? favorite;
+  const [turn, isBusy] = useTurn<DirectoryBusiness>({
+    isOn: () => isFavorite,
+    turn: () => dispatch(updateFavorite(id, isFavorite, token)),
+    async look() {
+      const outcome = await dispatch(getItineraryList(token));
+      if (outcome.kind === 'ok') return outcome.data.rows.some(other => other.id === id);
+    },
   });
-  return { isFavorite, toggle, isBusy };
+  return { isFavorite, toggle: () => turn(business), isBusy };
 }

@@ -21,7 +21,7 @@ export default function MyItineraryContainer() {
   const favorites = usePager(null, () => dispatch(getItineraryList(token)));
   useChanges(['favorites'], favorites.refresh);
   const { hearts } = useSlice('listing');
-  const businesses = favorites.rows.filter(({ id }) => hearts[id] !== false);
+  const businesses = favorites.rows.filter(({ id }) => hearts[id]?.isOn !== false);
   const { search, button, field } = useSearch();
   const [startChat, isStarting] = useChatStart({ defaultText: 'Hi' });
   const { map, toggle, popUp, showOne } = useBusinessMap({ businesses });

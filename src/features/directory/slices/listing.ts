@@ -1,13 +1,15 @@
 import { api, type Token } from '#/core/api';
+import { type Hearts, hear, hearAll, type Known, withHearts } from '#/core/hearts';
 import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
-import { type Page, wholeList } from '#/core/page';
+import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { type Position, places, routeOf } from '#/core/places';
 import type { Town } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { tagLists } from '#/core/tagLists';
 import type { CategoryNode, DirectoryBusiness } from '../records';
+import { businessesBelow } from '../tree';
 import { getItineraryList } from './myItinerary';
 import { readNode } from './readRecords';
 
@@ -19,9 +21,13 @@ export const readNodes = (body: { obj: CategoryNode[] }) => wholeList(wholeList(
 
 export const getCategoryListing = defineOperation({
   type: 'FETCH_CATEGORIES',
-  request: getTree,
-  pick: readNodes,
-  also: ({ rows: [top] }) => (top ? [{ type: 'FETCH_CATEGORY_IMAGE', payload: top.image_name }] : []),
+  request: (id: number, token: Token) => withHearts('listing', getTree(id, token)),
+  pick: ({ known, ...body }: Parameters<typeof readNodes>[0] & Known) => ({ ...readNodes(body), known }),
+  also: ({ rows, known }) => [
+    ...rows.slice(0, 1).map(({ image_name }) => ({ type: 'FETCH_CATEGORY_IMAGE', payload: image_name })),
+    // Apart, as other categories come under the same name.
+    { type: 'HEAR_FAVORITES', payload: { businesses: businessesBelow(rows), known } },
+  ],
   notice: 'none',
 });
 
@@ -59,13 +65,19 @@ export const ListingReducer = defineSlice({
   /** The marker of all businesses in the tree. */
   categoryImage: null as string | null,
   updateFavouriteSuccess: null as number | null,
-  /** Whether a business has the user's heart, by its id: lists that were read before may not know it yet. */
-  hearts: {} as Record<number, boolean>,
+  hearts: {} as Hearts,
 })
   .follow(
     getCategoryListing,
     { loading: 'isCategoriesLoading', error: 'categoriesError' },
     { success: ({ rows: [top] }) => ({ categoryListing: top?.all_children ?? [] }) },
+  )
+  .on('HEAR_FAVORITES', (read: Known & { businesses: DirectoryBusiness[] }, state) =>
+    hear(
+      read.businesses.map(({ id, favorite }) => [id, favorite]),
+      read,
+      state,
+    ),
   )
   .on('FETCH_CATEGORY_IMAGE', categoryImage => ({ categoryImage }))
   .with(tagLists(getLocationTags))
@@ -75,14 +87,14 @@ export const ListingReducer = defineSlice({
     {
       success: ({ id, isFavorite }, { hearts }) => ({
         updateFavouriteSuccess: id,
-        hearts: { ...hearts, [id]: isFavorite },
+        hearts: { ...hearts, [id]: { isOn: isFavorite } },
       }),
     },
   )
-  // Whatever isn't among the favourites any more has lost its heart.
-  .on(getItineraryList.types.success, ({ rows }: Page<DirectoryBusiness>, state) => ({
-    hearts: Object.fromEntries([
-      ...Object.keys(state.hearts).map(id => [id, false]),
-      ...rows.map(({ id }) => [id, true]),
-    ]),
-  }));
+  .on(getItineraryList.types.success, (favorites, state) =>
+    hearAll(
+      favorites.rows.map(({ id }: DirectoryBusiness) => id),
+      favorites,
+      state,
+    ),
+  );

@@ -1,4 +1,5 @@
 import { api, type Token } from '#/core/api';
+import { type Known, withHearts } from '#/core/hearts';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
@@ -9,8 +10,12 @@ import { readBusiness } from './readRecords';
 /** The user's favourite businesses. */
 export const getItineraryList = defineOperation({
   type: 'FETCH_ITINERARY',
-  request: (token: Token) => api.get(path`/api/voduzuduziz/business/favorite/list`, token),
-  pick: (body: { data: DirectoryBusiness[] }) => wholeList(wholeList(body.data).rows.map(readBusiness)),
+  request: (token: Token) =>
+    withHearts('listing', api.get(path`/api/voduzuduziz/business/favorite/list`, token)),
+  pick: ({ data, known }: { data: DirectoryBusiness[] } & Known) => ({
+    ...wholeList(wholeList(data).rows.map(readBusiness)),
+    known,
+  }),
   unauthorized: 'refuse',
 });
 

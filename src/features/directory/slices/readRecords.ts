@@ -14,7 +14,7 @@ export const readBusiness = (business: DirectoryBusiness): DirectoryBusiness => 
   velmo_tags: listOf(business.velmo_tags),
   address_street: textOf(business.address_street),
   description: textOf(business.description),
-  favorite: isOn(business.favorite),
+  ...('favorite' in business && { favorite: isOn(business.favorite) }),
   affordability: Number(business.affordability) || 0,
 });
 

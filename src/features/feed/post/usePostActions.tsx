@@ -8,7 +8,9 @@ import { notify } from '#/core/notify';
 import { textOf } from '#/core/read';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
+import { useLatest } from '#/core/useLatest';
 import { useSubmit } from '#/core/useSubmit';
+import { useTurn } from '#/core/useTurn';
 import { share } from '#/device/share';
 import { type ChatTarget, CreateChatComponent } from '#/features/inbox';
 import { CommentModal } from '../comments/CommentModal';
@@ -57,11 +59,20 @@ export function usePostActions({ appId, posts, change }: Feed): {
     setOpened(post => post && changed(post));
   };
 
-  const [mark, isMarking] = useSubmit(async ({ id }: FeedPost) => {
-    const outcome = await dispatch(toggleMark(id, appId, token));
-    if (outcome.kind === 'ok') changePost(outcome.data.id, withMark(outcome.data.hasQuerld));
-    // It may be there all the same.
-    if (outcome.kind === 'failed') await dispatch(announce(['feed']));
+  const held = useLatest(posts);
+  const [mark, isMarking] = useTurn<FeedPost>({
+    isOn: ({ data }) => data.hasQuerld,
+    async turn({ id }) {
+      const outcome = await dispatch(toggleMark(id, appId, token));
+      if (outcome.kind === 'ok') changePost(outcome.data.id, withMark(outcome.data.hasQuerld));
+      return outcome;
+    },
+    // Only the list knows.
+    async look(post) {
+      await dispatch(announce(['feed']));
+      const found = held.current.find(({ id }) => id === post.id);
+      return found === post ? undefined : found?.data.hasQuerld;
+    },
   });
 
   const [sendReport] = useSubmit(async ({ id }: FeedPost) => {

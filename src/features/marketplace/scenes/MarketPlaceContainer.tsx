@@ -17,9 +17,10 @@ import { notify } from '#/core/notify';
 import { usePager } from '#/core/pager';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
+import { useLatest } from '#/core/useLatest';
 import { useLoad } from '#/core/useLoad';
 import { useStillHere } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import { useTurn } from '#/core/useTurn';
 import { besideCreateButton, CreateButton, FeedTabs, PostingBand } from '#/features/feed/widgets';
 import { CreateChatComponent } from '#/features/inbox';
 import type { ListingDescription } from '../create/entries';
@@ -83,12 +84,21 @@ export default function MarketPlaceContainer({
   const changeListing = (id: number, change: (listing: MarketplaceListing) => MarketplaceListing) =>
     pager.change(rows => rows.map(row => (row.id === id ? { ...row, data: change(row.data) } : row)));
 
-  const [turnHeart, isTurning] = useSubmit(async ({ id, data }: ListingItem) => {
-    const isfavourite = !data.isfavourite;
-    const outcome = await dispatch(toggleFavourite(id, token));
-    if (outcome.kind === 'ok') changeListing(outcome.data, listing => ({ ...listing, isfavourite }));
-    // It may have turned all the same, and only the list knows.
-    if (outcome.kind === 'failed') await dispatch(announce(['feed']));
+  const rows = useLatest(pager.rows);
+  const [turnHeart, isTurning] = useTurn<ListingItem>({
+    isOn: ({ data }) => data.isfavourite,
+    async turn({ id, data }) {
+      const isfavourite = !data.isfavourite;
+      const outcome = await dispatch(toggleFavourite(id, token));
+      if (outcome.kind === 'ok') changeListing(outcome.data, listing => ({ ...listing, isfavourite }));
+      return outcome;
+    },
+    // Only the list knows.
+    async look(item) {
+      await dispatch(announce(['feed']));
+      const found = rows.current.find(({ id }) => id === item.id);
+      return found === item ? undefined : found?.data.isfavourite;
+    },
   });
 
   const isStillHere = useStillHere();

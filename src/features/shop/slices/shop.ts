@@ -1,5 +1,6 @@
 import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
+import { type Hearts, hear, hearAll, type Known, type Word, withHearts } from '#/core/hearts';
 import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
@@ -8,8 +9,8 @@ import { isOff, isOn } from '#/core/read';
 import type { Paginator, Town } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { tagLists } from '#/core/tagLists';
+import { businessIdOf } from '../business';
 import type { ShopBusiness, ShopBusinessFilter, ShopCategory } from '../records';
-import { type Hearts, hearOf, hearOfAll, type Known, withHearts } from './hearts';
 import { readBusiness, shownOnes } from './readRecords';
 import { getSingleShop } from './shopProduct';
 
@@ -38,6 +39,7 @@ export const getBusinesses = defineOperation({
   type: 'FETCH_BUSINESSES',
   request: (filter: ShopBusinessFilter, appId: AppId, page: number, token: Token) =>
     withHearts(
+      'shop',
       api.post(withQuery(businesses, { app_id: appId || AppConfig.APP_ID, page }), token, { ...filter }),
     ),
   pick: (body: BusinessPage, _filter, _appId, page) => readPage(page, body),
@@ -52,7 +54,7 @@ export const getBusinesses = defineOperation({
 export const searchBusinesses = defineOperation({
   type: 'SEARCH_BUSINESSES_RESULT',
   request: (filter: ShopBusinessFilter, page: number, token: Token) =>
-    withHearts(api.post(withQuery(businesses, { page }), token, { ...filter })),
+    withHearts('shop', api.post(withQuery(businesses, { page }), token, { ...filter })),
   pick: (body: BusinessPage, _filter, page) => readPage(page, body),
   also: ({ currentPage, nextPageUrl }) => [
     { type: 'SET_SEARCH_BUSINESSES_NEXT_PAGE_URL', payload: nextPageUrl },
@@ -63,7 +65,7 @@ export const searchBusinesses = defineOperation({
 
 export const getFavoriteBusinesses = defineOperation({
   type: 'GET_FAVORITE_BUSINESS_LIST',
-  request: (token: Token) => withHearts(api.get(path`/api/ecommerce/businesses/favourited`, token)),
+  request: (token: Token) => withHearts('shop', api.get(path`/api/ecommerce/businesses/favourited`, token)),
   pick: ({ data, known }: { data: ShopBusiness[] } & Known) => ({
     ...wholeList(wholeList(data).rows.map(readBusiness)),
     known,
@@ -92,6 +94,9 @@ export const fetchFavourite = defineOperation({
   notice: ({ message }) => notify.toast(message),
   unauthorized: 'refuse',
 });
+
+const wordOf = (business: ShopBusiness): Word => [businessIdOf(business), business.favourited];
+
 export const ShopReducer = defineSlice({
   /** The page to ask for next, if there is an address for it. */
   currentPage: 1,
@@ -115,7 +120,7 @@ export const ShopReducer = defineSlice({
       error: 'businessListError',
       rows: 'businessList',
     },
-    { success: (page, state) => hearOf(page.rows, page, state) },
+    { success: (page, state) => hear(page.rows.map(wordOf), page, state) },
   )
   .on('SET_NEXT_PAGE_URL', nextPageUrl => ({ nextPageUrl }))
   .on('SET_BUSINESSES_CURRENT_PAGE', currentPage => ({ currentPage }))
@@ -127,7 +132,7 @@ export const ShopReducer = defineSlice({
       error: 'searchResultError',
       rows: 'searchResult',
     },
-    { success: (page, state) => hearOf(page.rows, page, state) },
+    { success: (page, state) => hear(page.rows.map(wordOf), page, state) },
   )
   .on('SET_SEARCH_BUSINESSES_NEXT_PAGE_URL', searchNextPageUrl => ({ searchNextPageUrl }))
   .on('SET_SEARCH_BUSINESSES_CURRENT_PAGE', searchCurrentPage => ({ searchCurrentPage }))
@@ -138,9 +143,9 @@ export const ShopReducer = defineSlice({
       error: 'favoriteBusinessListError',
       rows: 'favoriteBusinessList',
     },
-    { success: (page, state) => hearOfAll(page.rows, page, state) },
+    { success: (page, state) => hearAll(page.rows.map(businessIdOf), page, state) },
   )
-  .on(getSingleShop.types.success, (shop, state) => hearOf([shop], shop, state))
+  .on(getSingleShop.types.success, (shop, state) => hear([wordOf(shop)], shop, state))
   .with(tagLists(getLocationTags))
   .follow(
     fetchFavourite,

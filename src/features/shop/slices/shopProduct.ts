@@ -1,4 +1,5 @@
 import { api, type Reply, type Token } from '#/core/api';
+import { type Known, withHearts } from '#/core/hearts';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { defineOperation, type Failure } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
@@ -21,7 +22,6 @@ import type {
   ShopCart,
   ShopCheckoutInfo,
 } from '../records';
-import { type Known, withHearts } from './hearts';
 import { readBusiness, readCart, readDelivery, readProduct, shownOnes } from './readRecords';
 
 /** The cart that was read last, of whichever business. */
@@ -44,7 +44,7 @@ const isAnswered = ({ status }: Reply) => status === 200;
 export const getSingleShop = defineOperation({
   type: 'GET_SINGLE_SHOP',
   request: (businessId: BusinessId, token: Token) =>
-    withHearts(api.get(path`/api/ecommerce/business/single/${businessId}`, token)),
+    withHearts('shop', api.get(path`/api/ecommerce/business/single/${businessId}`, token)),
   pick: ({ data, known }: { data: ShopBusiness } & Known) => ({ ...readBusiness(data), known }),
   accept: isAnswered,
   // The scene says it, in the place of the shop.

@@ -1,0 +1,29 @@
+import { useRef } from 'react';
+import type { Outcome } from './operation';
+import { useSubmit } from './useSubmit';
+
+interface Turning<Thing> {
+  turn: (thing: Thing) => Promise<Outcome<unknown>>;
+  isOn: (thing: Thing) => boolean;
+  /** Reads whether it is on by now; nothing where that can't be had. */
+  look: (thing: Thing) => Promise<boolean | undefined>;
+}
+
+/**
+ * For what the platform only turns over, as a heart. While nobody knows what has become of a tap, another one might
+ * undo it: then it looks first, and leaves alone what is as the user wants it.
+ */
+export function useTurn<Thing extends { id: number | string }>({ turn, isOn, look }: Turning<Thing>) {
+  const unsure = useRef(new Set<Thing['id']>());
+  const find = async (thing: Thing) => {
+    const found = await look(thing);
+    if (found === undefined) unsure.current.add(thing.id);
+    else unsure.current.delete(thing.id);
+    return found;
+  };
+  return useSubmit(async (thing: Thing) => {
+    if (unsure.current.has(thing.id) && (await find(thing)) !== isOn(thing)) return;
+    const { kind } = await turn(thing);
+    if (kind === 'failed') await find(thing);
+  });
+}

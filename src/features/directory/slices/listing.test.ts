@@ -1,0 +1,34 @@
+import { expect, test, vi } from 'vitest';
+import { configureStore } from '#/app/store';
+import { getCategoryListing, updateFavorite } from './listing';
+import { getItineraryList } from './myItinerary';
+
+const { dispatch, getState } = configureStore();
+const answer = (body: object) =>
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, ...body }));
+const isOn = () => getState().listing.hearts[7]?.isOn;
+
+const bakery = { id: 7, name: 'Bakery' };
+const treeWith = (business: object) => ({
+  obj: [{ id: 1, all_children: [{ id: 2, all_children: [{ id: 3, all_children: null, business }] }] }],
+});
+
+test('the newest word on a heart counts, wherever it stands in the tree', async () => {
+  answer(treeWith({ ...bakery, favorite: 0 }));
+  await dispatch(getCategoryListing(1, null));
+  expect(isOn()).toBe(false);
+  answer({});
+  await dispatch(updateFavorite(7, false, null));
+  expect(isOn()).toBe(true);
+
+  // Another device has taken it away, and gives it again.
+  answer({ data: [] });
+  await dispatch(getItineraryList(null));
+  expect(isOn()).toBe(false);
+  answer(treeWith({ ...bakery, favorite: '1' }));
+  await dispatch(getCategoryListing(1, null));
+  expect(isOn()).toBe(true);
+  answer(treeWith(bakery));
+  await dispatch(getCategoryListing(1, null));
+  expect(isOn()).toBe(true);
+});
