@@ -40,6 +40,8 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   app.fault({ path: '/carevia/api/appointments/5101/edit_consultation', status: 503, times: 1 });
   await app.button('SAVE').click();
   await expect(app.text('Something went wrong')).toBeVisible();
+  await app.back();
+  await app.button('Write notes').click();
   await expect(notes).toHaveValue('Rest for three days.');
   await app.button('SAVE').click();
   await expect(app.text('Your notes are saved.')).toBeVisible();
@@ -90,11 +92,22 @@ test('a patient adds three photos and no fourth, removes one and looks at the re
   await app.button(/^Ongoing.*Frieda/).click();
   const photos = app.button(/^Customer Photos \d$/);
   const add = app.button('Add to Customer Photos');
+  // The first isn't taken at once, and waits; the second is, without an answer.
+  const address = '/carevia/api/appointments/*/patientimage';
+  app.fault({ path: address, status: 503, times: 1 });
   for (const count of [1, 2, 3]) {
+    if (count === 2) app.fault({ path: address, after: true, times: 1 });
     const chooser = app.page.waitForEvent('filechooser');
     await add.click();
     await (await chooser).setFiles(picture);
+    if (count === 1) {
+      await expect(app.page.getByRole('img', { name: 'Unsent photo' })).toBeVisible();
+      await app.back();
+      await app.button(/^Ongoing.*Frieda/).click();
+      await app.button('TRY AGAIN').click();
+    }
     await expect(photos).toHaveCount(count);
+    await expect(app.text("This photo isn't saved yet.")).toHaveCount(0);
   }
   await add.click();
   await expect(app.text("You're only allowed to upload up to 3 images")).toBeVisible();

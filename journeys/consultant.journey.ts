@@ -20,6 +20,10 @@ test('a new consultant fills in the details and opens Mondays', async ({ app }) 
   await pickDay(app, /^Date Of Birth/, '1980-02-29');
   await app.field(/^Professional Fee/).fill('480');
   await app.field(/^Designation/).fill('Dermatologist');
+  await app.back();
+  await app.button('Profile').click();
+  await app.button(/^Consultant Info/).click();
+  await expect(app.field(/^Professional Fee/)).toHaveValue('480');
   await app.button('SUBMIT').click();
   await expect(app.text('Please select specialties')).toBeVisible();
   await app.button('OK').click();

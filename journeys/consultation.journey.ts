@@ -38,6 +38,9 @@ test('a patient books a slot on the own clock, and pays at the second try', asyn
   await app.field("Customer's name").fill('Anil & Son');
   await app.field('Comment').fill('Room #4');
   await app.field('Comment').press('Enter');
+  await app.back();
+  await app.button('BOOK NOW').click();
+  await expect(app.field('Comment')).toHaveValue('Room #4');
   await app.button('CONTINUE').click();
 
   const history = app.scene('careviaMedicalHistory');
@@ -46,6 +49,9 @@ test('a patient books a slot on the own clock, and pays at the second try', asyn
   await app.field('Do you have any allergies? (Required)').fill('Nuts');
   await app.field('Which medicines do you take? (Required)').fill('None');
   await expect(history.getByText('This field is required')).toHaveCount(0);
+  await app.back();
+  await app.button('CONTINUE').click();
+  await expect(app.field('Do you have any allergies? (Required)')).toHaveValue('Nuts');
   await app.button('PROCEED TO PAYMENT').click();
 
   const page = app.page.frameLocator('iframe');
@@ -70,6 +76,9 @@ test('a patient books a slot on the own clock, and pays at the second try', asyn
   await chooseDay(app, 'Monday');
   await expect(app.button('11:30 AM')).toBeVisible();
   await expect(app.button('10:00 AM')).toHaveCount(0);
+  await app.button('11:30 AM').click();
+  await app.button('BOOK NOW').click();
+  await expect(app.field('Comment')).toHaveValue('');
 });
 
 /** Who books somebody else than a medical doctor goes straight to the payment. */

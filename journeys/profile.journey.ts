@@ -254,6 +254,12 @@ test('a friend is kept with the whole number, and the entry until it is saved', 
   await app.button('OK').click();
   await app.back();
   await expect(app.text('Ndapewa Amutenya')).toBeVisible();
+  // Nobody takes what was left for what is saved.
+  await app.button('Edit Ndapewa Amutenya').click();
+  await expect(app.field('NAME')).toHaveValue('');
+  await app.button('Undo the changes').click();
+  await expect(app.field('NAME')).toHaveValue('Ndapewa Amutenya');
+  await app.back();
 
   await expect(app.button('SAVE')).toHaveCount(0);
   await app.button(/^BLOOD TYPE/).click();
@@ -268,6 +274,8 @@ test('a friend is kept with the whole number, and the entry until it is saved', 
     ALLERGIES: 'Nuts',
   };
   for (const [name, text] of Object.entries(details)) await app.field(name).fill(text);
+  await app.back();
+  await app.button('ADD MEDICAL INFO').click();
   await app.button('SAVE').click();
   await expect(app.button('SAVE')).toHaveCount(0);
   await app.back();
@@ -313,4 +321,45 @@ test('name, town and birthday are saved beside a photo, and survive a restart', 
   expect(account.image_name).not.toBe(demoUsers.selma.image_name);
   const signIn = { username: demoUsers.selma.email, password: demoPassword };
   expect((await caller(app.platform).post('/api/v2/user/login', signIn)).status).toBe(200);
+});
+
+test('changes to a profile wait for their user, without passwords, and for nobody else', async ({
+  app,
+  page,
+}) => {
+  await app.startAs('selma');
+  await app.open('editProfile');
+  const unsaved = app.text("Your last changes aren't saved yet.");
+  const password = page.getByPlaceholder('Password', { exact: true });
+  await app.field('NAME').fill('Selma Ndahafa');
+  await password.fill('secret');
+  await expect(unsaved).toHaveCount(0);
+  app.fault({ path: '/api/user/image/update', status: 500, times: 1 });
+  const chooser = page.waitForEvent('filechooser');
+  await app.button('Change photo').click();
+  await (await chooser).setFiles(picture);
+  await expect(app.text("This photo isn't saved yet.")).toBeVisible();
+  await app.back();
+
+  await app.open('editProfile');
+  await expect(unsaved).toBeVisible();
+  await expect(app.field('NAME')).toHaveValue('Selma Ndahafa');
+  await expect(password).toHaveValue('');
+  await app.button('TRY AGAIN').click();
+  await expect(app.text('Photo successfully changed')).toBeVisible();
+  app.fault({ path: '/api/user/update', after: true, status: 500, times: 1 });
+  await app.button('SAVE CHANGES').click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await expect(app.field('NAME')).toHaveValue('Selma Ndahafa');
+  await app.button('SAVE CHANGES').click();
+  await expect(app.text('Profile successfully updated')).toBeVisible();
+  await expect(app.button('SAVE CHANGES')).toHaveCount(0);
+  await app.field('NAME').fill('Nobody');
+  await app.back();
+
+  for (const name of ['My badge', 'Settings', 'Signout', 'SIGN ME OUT']) await app.button(name).click();
+  await app.signIn(demoUsers.anil.email);
+  await expect(app.scene('main')).toBeVisible();
+  await app.open('editProfile');
+  await expect(app.field('NAME')).toHaveValue(demoUsers.anil.name);
 });

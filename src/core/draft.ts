@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { observable } from './observable';
 import { session } from './session';
 
@@ -7,27 +7,50 @@ export type Change<Values> = Partial<Values> | ((values: Values) => Partial<Valu
 
 export interface Draft<Values> {
   values: Values;
+  /** Whether there is something to save. */
+  isChanged: boolean;
   change: (change: Change<Values>) => void;
-  /** Back to the start, once they are sent. */
+  /** Back to the start, or to the stored record: once they are sent. */
   clear: () => void;
+  /** For a record that isn't read anew once it is saved: these are its values now. */
+  keep: (saved: Values) => void;
 }
 
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+const isSame = (one: unknown, other: unknown) =>
+  Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
 
+/** What is left of the entries over a record that may have learnt some of them since. */
+export const changesTo = <Values extends object>(record: Values, entries: Partial<Values>): Partial<Values> =>
+  Object.fromEntries(
+    Object.entries(entries).filter(([key, value]) => !isSame(value, record[key as keyof Values])),
+  ) as Partial<Values>;
+
+const isEmpty = (entries: object) => Object.keys(entries).length === 0;
+
+/** Holds only what was entered, so that the rest of a record shows and is saved as it is by then. */
 function hold<Values extends object>(start: Values) {
-  const held = observable({ values: start });
+  let record = start;
+  const held = observable({ entries: {} as Partial<Values> });
   const returned: Values[] = [];
   return {
-    get: () => held.get().values,
+    get: () => held.get().entries,
     subscribe: held.subscribe,
     change(change: Change<Values>) {
-      const { values } = held.get();
-      held.set({ values: { ...values, ...(typeof change === 'function' ? change(values) : change) } });
+      const { entries } = held.get();
+      const changed = typeof change === 'function' ? change({ ...record, ...entries }) : change;
+      held.set({ entries: changesTo(record, { ...entries, ...changed }) });
     },
-    clear: () => held.set({ values: returned.shift() ?? start }),
+    clear: () => held.set({ entries: returned.shift() ?? {} }),
+    /** The record as it was read or saved last. */
+    layOver(newest: Values) {
+      record = newest;
+      const { entries } = held.get();
+      const left = changesTo(record, entries);
+      if (Object.keys(left).length < Object.keys(entries).length) held.set({ entries: left });
+    },
     /** What has been entered meanwhile stays where it is, and this follows once that is sent. */
     giveBack(values: Values) {
-      if (isSame(held.get().values, start)) held.set({ values });
+      if (isEmpty(held.get().entries)) held.set({ entries: changesTo(record, values) });
       else returned.push(values);
     },
   };
@@ -49,13 +72,33 @@ function draftOf<Values extends object>(key: string | undefined, start: Values):
 export const giveBack = <Values extends object>(key: string, values: Values): void =>
   (drafts.get(key) as Held<Values> | undefined)?.giveBack(values);
 
+/** For entries that are sent by a later scene than the one that asks for them. */
+export const clearDraft = (key: string): void => drafts.get(key)?.clear();
+
 /**
- * Entries that outlive their scene: under the same key they are there again until they are cleared or the
- * user signs out. Without a key they end with the component. Nothing secret belongs under a key.
+ * Entries over what a form starts with, which may be a stored record. Under the same key they are there again until
+ * they are cleared, the record has them or the user signs out. Without a key they end with the component. Nothing
+ * secret belongs under a key.
  */
 export function useDraft<Values extends object>(key: string | undefined, start: Values): Draft<Values> {
-  const [draft, setDraft] = useState(() => ({ held: draftOf(key, start), key }));
-  if (draft.key !== key) setDraft({ held: draftOf(key, start), key });
-  const { get, subscribe, change, clear } = draft.held;
-  return { values: useSyncExternalStore(subscribe, get, get), change, clear };
+  const [draft, setDraft] = useState(() => ({ held: draftOf(key, start), key, start, record: start }));
+  if (draft.key !== key || !isSame(draft.start, start)) {
+    const held = draft.key === key ? draft.held : draftOf(key, start);
+    setDraft({ held, key, start, record: start });
+  }
+  const { held, record } = draft;
+  const { get, subscribe, change, clear, layOver } = held;
+  useEffect(() => layOver(record), [layOver, record]);
+
+  const changes = changesTo(record, useSyncExternalStore(subscribe, get, get));
+  return {
+    values: { ...record, ...changes },
+    isChanged: !isEmpty(changes),
+    change,
+    clear,
+    keep(saved) {
+      layOver(saved);
+      setDraft(now => (now.held === held ? { ...now, record: saved } : now));
+    },
+  };
 }

@@ -2,7 +2,7 @@ import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { demoUsers } from '../../local-platform/demoUsers';
 import { app } from './app';
-import { giveBack } from './draft';
+import { changesTo, clearDraft, giveBack } from './draft';
 import { startSession } from './session';
 import { type FieldProps, type Form, useForm } from './useForm';
 
@@ -129,4 +129,78 @@ test('a photo that took its time joins what has been written meanwhile, also onc
   change(({ title }) => ({ photo: `${title}.jpg` }));
   open('photos');
   expect(form.values).toMatchObject({ title: 'House', photo: 'House.jpg' });
+});
+
+test.each([
+  ['nothing was entered', {}, { title: 'House', price: '5' }, {}],
+  ['one field was', { title: 'Flat' }, { title: 'House', price: '7' }, { title: 'Flat' }],
+  ['it was changed back', { title: 'House' }, { title: 'House', price: '5' }, {}],
+  ['a field was emptied', { price: '' }, { title: 'House', price: '5' }, { price: '' }],
+  [
+    'the record has learnt it since',
+    { title: 'Flat', price: '7' },
+    { title: 'Flat', price: '5' },
+    { price: '7' },
+  ],
+  ['a list was picked anew', { tags: [1, 2] }, { title: 'House', price: '5', tags: [1, 2] }, {}],
+  [
+    'it was in another order',
+    { tags: [2, 1] },
+    { title: 'House', price: '5', tags: [1, 2] },
+    { tags: [2, 1] },
+  ],
+])('what is left to save when %s', (_, entries, record, left) => {
+  expect(changesTo<object>(record, entries)).toEqual(left);
+});
+
+const selma = { name: 'Selma', town: 'Windhoek', phone: '081' };
+let edit: Form<typeof selma>;
+
+function Profile({ stored }: { stored: typeof selma }) {
+  edit = useForm(stored, { draft: 'profile' });
+  return null;
+}
+
+function visit(stored: typeof selma) {
+  let scene: ReactTestRenderer | undefined;
+  act(() => {
+    scene = create(<Profile stored={stored} />);
+  });
+  return {
+    show: (newer: typeof selma) => act(() => scene?.update(<Profile stored={newer} />)),
+    leave: () => act(() => scene?.unmount()),
+  };
+}
+
+test('the draft of a stored record undoes no later change, and is gone once that is saved', () => {
+  const first = visit(selma);
+  expect(edit.isChanged).toBe(false);
+  act(() => edit.change({ name: 'Selma N.', phone: '085' }));
+  first.leave();
+
+  // Another device has moved her, and the answer to a save was lost: it had arrived.
+  const stored = { name: 'Selma', town: 'Swakopmund', phone: '085' };
+  const second = visit(stored);
+  expect(edit.values).toEqual({ name: 'Selma N.', town: 'Swakopmund', phone: '085' });
+  second.show({ ...stored, phone: '086' });
+  expect(edit.values.phone).toBe('086');
+
+  const sent = edit.values;
+  act(() => edit.change({ town: 'Walvis Bay' }));
+  act(() => edit.keep(sent));
+  expect(edit.values).toEqual({ ...sent, town: 'Walvis Bay' });
+  act(() => edit.change({ town: 'Swakopmund' }));
+  expect(edit.isChanged).toBe(false);
+
+  // Saved, though its user had gone on.
+  act(() => edit.change({ name: 'Selma' }));
+  const { values, keep } = edit;
+  second.leave();
+  keep(values);
+  visit({ ...stored, name: 'Selma Nangolo' });
+  expect(edit.values.name).toBe('Selma Nangolo');
+
+  act(() => edit.change({ name: 'Selma' }));
+  act(() => clearDraft('profile'));
+  expect(edit.isChanged).toBe(false);
 });

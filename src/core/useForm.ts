@@ -21,7 +21,7 @@ export interface FieldProps<Value> extends Correction {
   onChangeText: (value: Value) => void;
 }
 
-/** A copy of a record to edit; the record itself changes only when the form is sent. */
+/** What is changed of a record, over the newest that is known of it; the record itself changes when the form is sent. */
 export interface Form<Values> extends Draft<Values> {
   /** `set('email')` is the change handler of that field. */
   set: <Key extends keyof Values>(key: Key) => (value: Values[Key]) => void;
@@ -69,18 +69,18 @@ export function useForm<Values extends object>(
   start: Values,
   { check = () => ({}), draft }: Options<Values> = {},
 ): Form<Values> {
-  const { values, change, clear } = useDraft(draft, start);
+  const entries = useDraft(draft, start);
+  const { values, change } = entries;
   const [fields] = useState(createFields<keyof Values>);
   const [isChecked, setChecked] = useState(false);
   const problems: Problems<Values> = isChecked ? check(values) : {};
   const correction = (key: keyof Values) => ({ problem: problems[key] || undefined, ref: fields.ref(key) });
   const set: Form<Values>['set'] = key => value => change({ [key]: value } as unknown as Partial<Values>);
   return {
-    values,
-    change,
+    ...entries,
     clear() {
       setChecked(false);
-      clear();
+      entries.clear();
     },
     set,
     field: key => ({ value: values[key], onChangeText: set(key), ...correction(key) }),

@@ -8,7 +8,7 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { useDispatch, useSlice } from '#/core/store';
-import type { LocationCountry, Person } from '../records';
+import type { Person } from '../records';
 import { getCountries, getTownSuburb } from '../requests/person';
 
 const genders = [
@@ -61,10 +61,10 @@ export function PlaceFields({ person, onChange, countryLabel = 'COUNTRY', hasSub
   }, [dispatch]);
   useEffect(loadCountries, [loadCountries]);
 
-  const chooseCountry = (country: LocationCountry) => {
-    onChange({ country, town: '', suburb: '' });
-    dispatch(getTownSuburb(country.id));
-  };
+  const countryId = country ? country.id : null;
+  useEffect(() => {
+    if (countryId !== null) dispatch(getTownSuburb(countryId));
+  }, [dispatch, countryId]);
 
   return (
     <>
@@ -77,7 +77,7 @@ export function PlaceFields({ person, onChange, countryLabel = 'COUNTRY', hasSub
         isLoading={isGetCountriesLoading}
         onRetry={loadCountries}
         selected={country || null}
-        onChangeSelectedItem={chooseCountry}
+        onChangeSelectedItem={country => onChange({ country, town: '', suburb: '' })}
       />
       {country && mayHaveTowns && (
         <SelectInput

@@ -23,11 +23,13 @@ import { useSubmit } from '#/core/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';
 import { GenderField, PlaceFields } from '../profile/PersonFields';
 import { choosePhoto, useProfile } from '../profile/useProfile';
-import type { MedicalAidProvider, Person } from '../records';
+import type { MedicalAidProvider, Person, ProfilePicture } from '../records';
 import { getAvailableProviders, updateMedicalInfo } from '../requests/person';
 
 interface Profile extends Person {
   photo: string;
+  /** The same, as long as the platform doesn't have it. */
+  unsent?: ProfilePicture;
   provider?: MedicalAidProvider;
   mainMemberName: string;
   medicalAidNumber: string;
@@ -60,26 +62,34 @@ export default function CompleteProfileContainer() {
   const { token } = useApp();
   const { savePhoto, savePerson } = useProfile();
   const isStillHere = useStillHere();
-  const { values, set, change } = useForm(nothing);
-  const { photo, dateofbirth, country, town, provider, mainMemberName, medicalAidNumber } = values;
+  const { values, set, change, clear } = useForm(nothing, { draft: 'complete profile' });
+  const { photo, unsent, dateofbirth, country, town, provider, mainMemberName, medicalAidNumber } = values;
   const isComplete = [photo, dateofbirth, country, town, provider, mainMemberName, medicalAidNumber].every(
     Boolean,
   );
 
+  const send = async (chosen: ProfilePicture) => {
+    const isSent = await savePhoto(chosen);
+    if (isSent) change({ unsent: undefined });
+    return isSent;
+  };
   const [changePhoto, isUploading] = useSubmit(async () => {
     const chosen = await choosePhoto();
     if (!chosen) return;
-    change({ photo: chosen.uri });
-    await savePhoto(chosen);
+    change({ photo: chosen.uri, unsent: chosen });
+    await send(chosen);
   });
 
   const [complete, isSaving] = useSubmit(async () => {
     if (!isComplete || !provider) return;
+    if (unsent && !(await send(unsent))) return;
     const medicalAid = { medical_aid_provider_id: provider.id, number: medicalAidNumber };
     const aided = await dispatch(updateMedicalInfo(medicalAid, token));
     if (aided.kind !== 'ok') return;
     // Last, as it answers with the whole account.
-    if ((await savePerson(values)) && isStillHere()) router.reset('main');
+    if (!(await savePerson(values))) return;
+    clear();
+    if (isStillHere()) router.reset('main');
   });
 
   return (

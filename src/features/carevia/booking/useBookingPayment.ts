@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { announce } from '#/core/changes';
+import { clearDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { session } from '#/core/session';
@@ -13,6 +14,7 @@ import { paymentAddress } from '../paymentAddress';
 import type { BookingSceneParams, CareviaPaymentMethod } from '../records';
 import { findBooking } from '../requests/appointments';
 import { useMember } from '../useMember';
+import { bookingDraft } from './bookingDraft';
 
 const PROCESSING =
   'We are already processing your appointment, you will receive a notification and SMS once it was successfully created';
@@ -47,6 +49,7 @@ export function useBookingPayment(booking: BookingSceneParams) {
     if (attempts.isPaid) return;
     attempts.end(attempt, true);
     unsettled.current.clear();
+    clearDraft(bookingDraft(booking.doctor));
     setPage(null);
     if (isStillHere()) router.popTo('careviaHome');
     dispatch(announce(['appointments']));

@@ -5,6 +5,7 @@ import { DateField } from '#/components/fields/DateField';
 import { Field } from '#/components/fields/Field';
 import { Form } from '#/components/fields/Form';
 import { TextField } from '#/components/fields/TextField';
+import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
 import { Picture } from '#/components/media/Picture';
@@ -32,9 +33,7 @@ const startOf = (detail: DoctorDetail | null) => ({
   about: detail?.about ?? '',
   specialties: detail?.specialties ?? [],
   signatureImageName: detail?.signature?.name ?? '',
-  preview: detail?.signature?.url ?? '',
-  /** Only a new one is sent. */
-  signature: '',
+  signature: detail?.signature?.url ?? '',
 });
 
 type Info = ReturnType<typeof startOf>;
@@ -50,10 +49,10 @@ const check = ({ dateOfBirth, price, designation }: Info) => ({
 export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail | null }) {
   const dispatch = useDispatch();
   const isStillHere = useStillHere();
-  const form = useForm(startOf(detail), { check });
+  const form = useForm(startOf(detail), { check, draft: `consultant/${userId}/info` });
   const { values, field, set } = form;
   const picture = usePictureChoice(({ name, url }) =>
-    form.change({ signatureImageName: name, preview: url, signature: url }),
+    form.change({ signatureImageName: name, signature: url }),
   );
 
   const [submit, isBusy] = useSubmit(async () => {
@@ -68,11 +67,14 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
       designation,
       about,
       hospital,
-      signature,
+      // Only a new one is sent.
+      signature: signature === detail?.signature?.url ? '' : signature,
       specialties,
     };
     const { kind } = await dispatch(updateDoctorInfo(userId, info));
-    if (kind !== 'ok' || !isStillHere()) return;
+    if (kind !== 'ok') return;
+    form.keep(values);
+    if (!isStillHere()) return;
     if (detail?.is_verified) notify.alert('Success', 'Your information was successfully updated');
     else notify.alert('Welcome', WELCOME);
   });
@@ -86,6 +88,7 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
       footer={<FooterButton label="SUBMIT" onPress={submit} />}
     >
       <Form onSubmit={submit}>
+        <Unsaved form={form} />
         <TextField
           label="License Number (Optional)"
           placeholder="Enter your license number"
@@ -126,8 +129,8 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
             <Button label="Upload" kind="outline" onPress={picture.open} />
           </View>
           <Text style={styles.note}>This image will be added on your prescription</Text>
-          {values.preview !== '' && (
-            <Picture source={values.preview} fit="contain" label="Your signature" style={styles.preview} />
+          {values.signature !== '' && (
+            <Picture source={values.signature} fit="contain" label="Your signature" style={styles.preview} />
           )}
         </Field>
         <Specialties chosen={values.specialties} onChange={set('specialties')} />

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CheckRow } from '#/components/fields/CheckRow';
 import { DateField } from '#/components/fields/DateField';
+import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
@@ -28,10 +29,14 @@ const check = (week: OpenWeek): Problems<OpenWeek> =>
 /** When a consultant takes appointments. */
 export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule }) {
   const dispatch = useDispatch();
-  const form = useForm<OpenWeek>(Object.fromEntries(week.map(openDay).entries()), { check });
+  const form = useForm<OpenWeek>(Object.fromEntries(week.map(openDay).entries()), {
+    check,
+    draft: `consultant/${userId}/week`,
+  });
   const [save, isBusy] = useSubmit(async () => {
-    if (form.isReady())
-      await dispatch(updateDoctorSchedule(userId, Object.values(form.values).map(closeDay)));
+    if (!form.isReady()) return;
+    const { kind } = await dispatch(updateDoctorSchedule(userId, Object.values(form.values).map(closeDay)));
+    if (kind === 'ok') form.keep(form.values);
   });
   return (
     <Screen
@@ -41,6 +46,7 @@ export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule })
       contentStyle={styles.week}
       footer={<FooterButton label="SAVE" onPress={save} />}
     >
+      <Unsaved form={form} />
       <PlatformClock />
       {Object.values(form.values).map((day, number) => (
         <Day

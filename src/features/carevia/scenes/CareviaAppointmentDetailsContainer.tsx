@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TextField } from '#/components/fields/TextField';
 import { FooterButton } from '#/components/layout/FooterButton';
@@ -7,7 +6,9 @@ import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { router, type SceneParams } from '#/core/router';
 import { useSlice } from '#/core/store';
+import { useForm } from '#/core/useForm';
 import { writeStart } from '../appointmentTimes';
+import { bookingDraft } from '../booking/bookingDraft';
 import { nameOf } from '../cards/PersonCard';
 import { PersonHead } from '../visit/PersonHead';
 
@@ -18,8 +19,10 @@ export default function CareviaAppointmentDetailsContainer({
   time,
 }: SceneParams['careviaAppointmentDetails']) {
   const { auth } = useSlice('carevia');
-  const [patientName, setPatientName] = useState(() => (auth ? nameOf(auth.user) : ''));
-  const [comment, setComment] = useState('');
+  const { values, field } = useForm(
+    { patientName: auth ? nameOf(auth.user) : '', comment: '' },
+    { draft: bookingDraft(doctor) },
+  );
   const next = doctor.is_doctor ? 'careviaMedicalHistory' : 'consultPaymentContainer';
   return (
     <Screen
@@ -29,8 +32,8 @@ export default function CareviaAppointmentDetailsContainer({
       footer={
         <FooterButton
           label="CONTINUE"
-          disabled={!patientName}
-          onPress={() => router.open(next, { doctor, date, time, patientName, comment })}
+          disabled={!values.patientName}
+          onPress={() => router.open(next, { doctor, date, time, ...values })}
         />
       }
     >
@@ -45,19 +48,11 @@ export default function CareviaAppointmentDetailsContainer({
       <TextField
         label="Customer's name"
         placeholder="Customer's name"
-        value={patientName}
-        onChangeText={setPatientName}
+        {...field('patientName')}
         returnKeyType="done"
         style={styles.field}
       />
-      <TextField
-        label="Comment"
-        placeholder="Comment"
-        value={comment}
-        onChangeText={setComment}
-        multiline
-        returnKeyType="done"
-      />
+      <TextField label="Comment" placeholder="Comment" {...field('comment')} multiline returnKeyType="done" />
     </Screen>
   );
 }

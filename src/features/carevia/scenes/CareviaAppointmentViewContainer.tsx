@@ -9,7 +9,9 @@ import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { TryAgain } from '#/components/waiting/TryAgain';
+import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
+import { listOf } from '#/core/read';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
@@ -29,6 +31,9 @@ import { PersonHead } from '../visit/PersonHead';
 import { Photos } from '../visit/Photos';
 import { PrescriptionCard } from '../visit/PrescriptionCard';
 import { useTimes } from '../visit/useTimes';
+
+const noPhoto = { photo: '' };
+const fieldOf = { patient: 'appointment_images', doctor: 'doctor_images' } as const;
 
 /** One appointment, as each of its two sides sees it and works on it. */
 export default function CareviaAppointmentViewContainer({
@@ -63,21 +68,28 @@ export default function CareviaAppointmentViewContainer({
     if (await notify.confirm('Are you sure?', '')) await complete();
   };
 
+  const unsent = useDraft(`appointment/${id}/photo`, noPhoto);
   const [changePhotos, isChangingPhotos] = useSubmit(async (side: Role, change: string | string[]) => {
-    const outcome = await dispatch(
-      typeof change === 'string'
-        ? updateAppointmentImage(id, side, change)
-        : deleteAppointmentImage(id, side, change),
+    const field = fieldOf[side];
+    const isNew = typeof change === 'string';
+    if (isNew) unsent.change({ photo: change });
+    const answer = await dispatch(
+      isNew ? updateAppointmentImage(id, side, change) : deleteAppointmentImage(id, side, change),
     );
+    // Without an answer it may be done all the same.
+    const outcome = answer.kind === 'failed' ? await dispatch(getAppointment(id)) : answer;
     if (outcome.kind !== 'ok') return;
-    const { appointment_images, doctor_images } = outcome.data;
-    keep(side === 'patient' ? { appointment_images } : { doctor_images });
+    const photos = outcome.data[field];
+    keep({ [field]: photos });
+    if (answer.kind === 'ok' || listOf(photos).length > listOf(appointment[field]).length) unsent.clear();
   });
   const photosOf = (side: Role) => ({
-    photos: visit.data ? appointment[side === 'patient' ? 'appointment_images' : 'doctor_images'] : undefined,
+    photos: visit.data ? appointment[fieldOf[side]] : undefined,
     own:
       role === side
         ? {
+            unsent: isChangingPhotos ? '' : unsent.values.photo,
+            forget: unsent.clear,
             add: (photo: string) => void changePhotos(side, photo),
             keep: (remaining: string[]) => void changePhotos(side, remaining),
           }

@@ -8,6 +8,7 @@ import { useChanges } from '#/core/changes';
 import { notify } from '#/core/notify';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
+import { useForm } from '#/core/useForm';
 import { useLoad } from '#/core/useLoad';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
@@ -17,6 +18,8 @@ import { getChangeRequestTimeslot } from '../requests/consultants';
 import { DayStrip } from '../slots/DayStrip';
 import { PlatformClock } from '../slots/PlatformClock';
 import { Detail } from '../visit/Detail';
+
+const noReason = { reason: '' };
 
 /** A consultant asks to move an appointment, or sees what became of it. */
 export default function CareviaChangeScheduleContainer({
@@ -28,12 +31,15 @@ export default function CareviaChangeScheduleContainer({
   const request = useLoad(() => dispatch(getAppointmentChangeRequest(id)), id);
   // Without an answer it may have been filed all the same.
   useChanges(['appointments'], request.reload);
-  const [reason, setReason] = useState('');
+  const { values, field, clear } = useForm(noReason, { draft: `appointment/${id}/change` });
+  const { reason } = values;
   const [slot, setSlot] = useState<Slot | null>(null);
 
   const [send, isBusy] = useSubmit(async (operation: ReturnType<typeof addChangeRequest>) => {
     const outcome = await dispatch(operation);
-    if (outcome.kind === 'ok' && isStillHere()) router.pop();
+    if (outcome.kind !== 'ok') return;
+    clear();
+    if (isStillHere()) router.pop();
   });
   const ask = async (operation: ReturnType<typeof addChangeRequest>) => {
     if (await notify.confirm('Are you sure?', '')) await send(operation);
@@ -74,13 +80,7 @@ export default function CareviaChangeScheduleContainer({
       isBusy={isBusy}
       footer={<FooterButton label="SUBMIT" disabled={!slot || !reason} onPress={() => void submit()} />}
     >
-      <TextField
-        label="Reason"
-        placeholder="Enter a reason"
-        returnKeyType="done"
-        value={reason}
-        onChangeText={setReason}
-      />
+      <TextField label="Reason" placeholder="Enter a reason" returnKeyType="done" {...field('reason')} />
       <DayStrip
         load={date => dispatch(getChangeRequestTimeslot(doctor_user_id, date))}
         chosen={slot}

@@ -1,10 +1,11 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TextInput } from '#/components/fields/TextInput';
+import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
+import { useForm } from '#/core/useForm';
 import { useSubmit } from '#/core/useSubmit';
 import { updateConsultationNote } from '../requests/appointments';
 
@@ -14,11 +15,17 @@ export default function CareviaConsultationNoteContainer({
   onUpdateSelectedAppointment,
 }: SceneParams['careviaConsultationNote']) {
   const dispatch = useDispatch();
-  const [notes, setNotes] = useState(appointment.consultation_notes);
+  const form = useForm(
+    { notes: appointment.consultation_notes },
+    { draft: `appointment/${appointment.id}/notes` },
+  );
+  const { notes } = form.values;
   const [save, isSaving] = useSubmit(async () => {
     const outcome = await dispatch(updateConsultationNote(appointment.id, notes));
+    if (outcome.kind !== 'ok') return;
     // What was typed meanwhile isn't saved yet: `notes` is the text that was sent.
-    if (outcome.kind === 'ok') onUpdateSelectedAppointment?.({ ...appointment, consultation_notes: notes });
+    form.keep({ notes });
+    onUpdateSelectedAppointment?.({ ...appointment, consultation_notes: notes });
   });
   return (
     <Screen
@@ -26,11 +33,12 @@ export default function CareviaConsultationNoteContainer({
       isBusy={isSaving}
       footer={<FooterButton label="SAVE" onPress={() => void save()} />}
     >
+      <Unsaved form={form} />
       <TextInput
         aria-label="Consultation Note"
         placeholder="Enter your notes"
         value={notes}
-        onChangeText={setNotes}
+        onChangeText={form.set('notes')}
         multiline
         returnKeyType="done"
         style={styles.notes}

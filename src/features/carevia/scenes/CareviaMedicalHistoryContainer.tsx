@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Form } from '#/components/fields/Form';
 import { TextField } from '#/components/fields/TextField';
+import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
 import { EmptyList } from '#/components/lists/EmptyList';
@@ -69,14 +70,19 @@ function Questions({ fields, userId, booking }: Props) {
     Object.fromEntries(
       fields.flatMap(({ name, required }) => (required && !answers[name] ? [[name, MISSING]] : [])),
     );
-  const form = useForm<Record<string, Answer>>(Object.fromEntries(answersOf(fields)), { check });
+  const form = useForm<Record<string, Answer>>(Object.fromEntries(answersOf(fields)), {
+    check,
+    draft: `medical history/${userId}`,
+  });
   const missing = check(form.values);
 
   const [proceed, isSaving] = useSubmit(async () => {
     if (!form.isReady()) return;
     const answers: Answers = new Map(Object.entries(form.values));
     const { kind } = await dispatch(updateMedicalHistory(userId, withAnswers(fields, answers)));
-    if (kind === 'ok' && isStillHere()) router.open('consultPaymentContainer', booking);
+    if (kind !== 'ok') return;
+    form.keep(form.values);
+    if (isStillHere()) router.open('consultPaymentContainer', booking);
   });
 
   return (
@@ -88,6 +94,7 @@ function Questions({ fields, userId, booking }: Props) {
       footer={<FooterButton label="PROCEED TO PAYMENT" onPress={proceed} />}
     >
       <Form onSubmit={proceed}>
+        <Unsaved form={form} />
         {fields.map(({ name, required, placeholder }) => {
           const { value, onChangeText, problem, ref } = form.field(name);
           return (

@@ -52,20 +52,19 @@ export default function CareviaPrescriptionContainer({
   const { color_main_hex } = useApp().business;
   const [lines, setLines] = useState(appointment.prescription);
   const [isAdding, setAdding] = useState(false);
-  // Outlives the card: what was typed is there again when it reopens.
-  const form = useForm(emptyLine, { check });
+  const form = useForm(emptyLine, { check, draft: `appointment/${appointment.id}/line` });
   const isConsultant = userType === 'doctor';
 
   const [save, isSaving] = useSubmit(async (changed: PrescriptionItem[]) => {
     const outcome = await dispatch(updatePrescription(appointment.id, changed));
-    if (outcome.kind !== 'ok') return;
-    form.clear();
+    if (outcome.kind !== 'ok') return false;
     setLines(changed);
     onUpdateSelectedAppointment?.({ ...appointment, prescription: changed });
     onUpdatePrescription?.(changed);
+    return true;
   });
-  const add = () => {
-    if (form.isReady()) void save([...lines, form.values]);
+  const add = async () => {
+    if (form.isReady() && (await save([...lines, form.values]))) form.clear();
   };
   const today = dayjs().format('YYYY-MM-DD');
   const dateOf = (field: 'startDate' | 'endDate') => ({

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { IconButton } from '#/components/IconButton';
 import { MediaViewer } from '#/components/media/MediaViewer';
 import { Picture } from '#/components/media/Picture';
+import { UnsentPhoto } from '#/components/media/UnsentPhoto';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { notify } from '#/core/notify';
@@ -18,7 +19,13 @@ interface Props {
   /** Nothing while they aren't known; null where they can't be read. */
   photos?: string[] | null;
   /** Only whose photos they are changes them. */
-  own?: { add: (photo: string) => void; keep: (remaining: string[]) => void };
+  own?: {
+    add: (photo: string) => void;
+    keep: (remaining: string[]) => void;
+    /** One that didn't get through, or none. */
+    unsent: string;
+    forget: () => void;
+  };
 }
 
 /** The photos of one side of an appointment. */
@@ -57,6 +64,12 @@ export function Photos({ title, photos, own }: Props) {
           )}
         </View>
       ))}
+      {own?.unsent && (
+        <>
+          <Picture source={own.unsent} fit="contain" label="Unsent photo" style={styles.photo} />
+          <UnsentPhoto onRetry={() => own.add(own.unsent)} onRemove={own.forget} />
+        </>
+      )}
       <MediaViewer
         visible={shown !== undefined}
         onClose={() => setShown(undefined)}

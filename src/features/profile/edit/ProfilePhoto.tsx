@@ -1,49 +1,66 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import { StyleSheet, View } from 'react-native';
 import { Picture } from '#/components/media/Picture';
+import { UnsentPhoto } from '#/components/media/UnsentPhoto';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { app } from '#/core/app';
 import { useApp } from '#/core/appContext';
+import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { keepAccount } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
+import type { ProfilePicture } from '#/features/accounts';
 import { choosePhoto } from '#/features/accounts/widgets';
 import { updatePhotoInformation } from '../slices/editProfile';
+
+const nothing = {};
 
 /** Changes by itself: what else is edited waits for its own button, and needn't wait for the photo. */
 export function ProfilePhoto() {
   const dispatch = useDispatch();
   const { account, token, updateRefresh } = useApp();
-  const [change, isChanging] = useSubmit(async () => {
-    const chosen = await choosePhoto();
+  const { values, change: keep, clear } = useDraft<{ unsent?: ProfilePicture }>('photo', nothing);
+  const { unsent } = values;
+  const [change, isChanging] = useSubmit(async (picked?: ProfilePicture) => {
+    const chosen = picked ?? (await choosePhoto());
     if (!chosen || !account) return;
+    keep({ unsent: chosen });
     const outcome = await dispatch(updatePhotoInformation(account.id, chosen.data, token));
     const now = app.get();
     if (outcome.kind !== 'ok' || !now.account) return;
+    clear();
     // The rest of the account may have been saved meanwhile.
     await keepAccount({ ...now.account, ...outcome.data.user });
     updateRefresh(!now.refresh);
     notify.toast('Photo successfully changed');
   });
   return (
-    <Touchable
-      aria-label="Change photo"
-      aria-busy={isChanging}
-      disabled={isChanging}
-      onPress={change}
-      style={styles.photo}
-    >
-      <Picture source={account?.image_name} transformation="w_auto" subject="profile" round={SIZE} />
-      <View style={styles.waiting}>
-        <SpinnerOverlay loadingStatus={isChanging} />
-      </View>
-      <View style={styles.edit}>
-        <Pencil size={16} color={Colors.BLACK} />
-      </View>
-    </Touchable>
+    <View>
+      <Touchable
+        aria-label="Change photo"
+        aria-busy={isChanging}
+        disabled={isChanging}
+        onPress={() => change()}
+        style={styles.photo}
+      >
+        <Picture
+          source={unsent?.uri ?? account?.image_name}
+          transformation="w_auto"
+          subject="profile"
+          round={SIZE}
+        />
+        <View style={styles.waiting}>
+          <SpinnerOverlay loadingStatus={isChanging} />
+        </View>
+        <View style={styles.edit}>
+          <Pencil size={16} color={Colors.BLACK} />
+        </View>
+      </Touchable>
+      {unsent && !isChanging && <UnsentPhoto onRetry={() => change(unsent)} onRemove={clear} />}
+    </View>
   );
 }
 

@@ -21,7 +21,7 @@ test.each([
 test('without a new password none is sent, and what only the form needs never is', () => {
   const sent = toRequest(selma.id, held);
   expect(sent.password).toBeNull();
-  expect(sent).not.toHaveProperty('confirmPassword');
+  expect(sent).not.toHaveProperty('locationName');
   expect(toEntry({ ...selma, date_of_birth: '0000-00-00' }).date_of_birth).toBe('');
 });
 

@@ -8,8 +8,6 @@ export interface ProfileEntry {
   name: string;
   last_name: string;
   email: string;
-  password: string;
-  confirmPassword: string;
   /** With its "+". */
   cellphone_country_code: string;
   cellphone: string;
@@ -24,8 +22,6 @@ export const toEntry = (account: Account): ProfileEntry => ({
   name: textOf(account.name),
   last_name: textOf(account.last_name),
   email: textOf(account.email),
-  password: '',
-  confirmPassword: '',
   cellphone_country_code: textOf(account.cellphone_country_code) || '+264',
   cellphone: textOf(account.cellphone),
   gender: account.gender ?? null,
@@ -43,8 +39,8 @@ export const numberProblem = (entry: ProfileEntry, saved: ProfileEntry): string 
     ? undefined
     : phoneNumberProblem(entry.cellphone, entry.cellphone_country_code);
 
-export const toRequest = (user_id: number, entry: ProfileEntry): ProfileUpdateRequest => {
-  const { confirmPassword, locationName, password, cellphone, ...rest } = entry;
+export const toRequest = (user_id: number, entry: ProfileEntry, password = ''): ProfileUpdateRequest => {
+  const { locationName, cellphone, ...rest } = entry;
   return { user_id, ...rest, password: password || null, cellphone: cellphone.replace(/^0/, '') };
 };
 

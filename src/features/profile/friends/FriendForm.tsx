@@ -3,6 +3,7 @@ import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { Form } from '#/components/fields/Form';
 import { PhoneField } from '#/components/fields/PhoneField';
 import { TextField } from '#/components/fields/TextField';
+import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
@@ -29,8 +30,7 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
     const problem = problemOf(entry, hasSurname, friend);
     return problem ? { [problem.field]: problem.message } : {};
   };
-  // Somebody new is remembered until they are added; an edit that was given up is forgotten.
-  const form = useForm(friend ? toEntry(friend) : nobody, { check, draft: friend ? undefined : 'friend' });
+  const form = useForm(friend ? toEntry(friend) : nobody, { check, draft: `friend/${friend?.id ?? 'new'}` });
   const { values, field } = form;
   const [submit, isSaving] = useSubmit(async () => {
     const problem = problemOf(values, hasSurname, friend);
@@ -54,6 +54,7 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
       footer={<FooterButton label="SAVE" onPress={submit} />}
     >
       <Form onSubmit={submit} isReadyToType={!friend}>
+        {friend && <Unsaved form={form} />}
         <Text role="heading" style={styles.heading}>
           Enter your friend's details
         </Text>

@@ -3,6 +3,7 @@ import { Button } from '#/components/Button';
 import { Form } from '#/components/fields/Form';
 import { SelectInput } from '#/components/fields/SelectInput';
 import { TextField } from '#/components/fields/TextField';
+import { Unsaved } from '#/components/fields/Unsaved';
 import { Picture } from '#/components/media/Picture';
 import { useApp } from '#/core/appContext';
 import { useDispatch } from '#/core/store';
@@ -10,7 +11,6 @@ import { useForm } from '#/core/useForm';
 import { useLoad } from '#/core/useLoad';
 import { getAvailableProviders } from '#/features/accounts';
 import type { MedicalAidInfo, MedicalAidUpdate } from '../records';
-import { useSaved } from '../useSaved';
 import { bloodTypes, toForm, toUpdate } from './medicalDetails';
 
 interface Props {
@@ -26,16 +26,18 @@ const choice = { ...hint, title: 'Choose an option', marker: 'tick' } as const;
 export function MedicalDetails({ info, save }: Props) {
   const dispatch = useDispatch();
   const { account } = useApp();
-  const { values, change, field } = useForm(toForm(info, account?.medical_aid_member_number));
-  const { isChanged, setSaved } = useSaved(values);
+  const stored = toForm(info, account?.medical_aid_member_number);
+  const form = useForm(stored, { draft: 'medical aid' });
+  const { values, isChanged, change, field } = form;
   const providers = useLoad(() => dispatch(getAvailableProviders()));
   const update = toUpdate(values);
   const submit = async () => {
-    if (update && isChanged && (await save(update))) setSaved(values);
+    if (update && isChanged && (await save(update))) form.keep(values);
   };
   return (
     <View style={styles.form}>
       <Form onSubmit={submit}>
+        <Unsaved form={form} />
         <SelectInput
           {...choice}
           label="PROVIDER"

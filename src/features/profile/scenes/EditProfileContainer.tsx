@@ -8,6 +8,7 @@ import { Form } from '#/components/fields/Form';
 import { PhoneField } from '#/components/fields/PhoneField';
 import { SelectField } from '#/components/fields/SelectField';
 import { TextField } from '#/components/fields/TextField';
+import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
@@ -34,12 +35,13 @@ import { LocationModal, usePicks } from '../edit/LocationModal';
 import { ProfilePhoto } from '../edit/ProfilePhoto';
 import { numberProblem, toEntry, toRequest, withNewerPhoto } from '../edit/profile';
 import { updateProfileInformation } from '../slices/editProfile';
-import { useSaved } from '../useSaved';
 
 export default function EditProfileContainer() {
   const { account } = useApp();
   return account && <EditProfile account={account} />;
 }
+
+const noPasswords = { password: '', confirmPassword: '' };
 
 const yearsAgo = (years: number) => dayjs().subtract(years, 'year').format('YYYY-MM-DD');
 
@@ -51,22 +53,28 @@ function EditProfile({ account }: { account: Account }) {
   const [shown, setShown] = useState<'location' | 'delete' | null>(null);
   const close = () => setShown(null);
 
-  const { values, change, set, field } = useForm(toEntry(account));
-  const { saved, isChanged, setSaved } = useSaved(values);
-  const { password, confirmPassword, cellphone_country_code: dialCode } = values;
+  const stored = toEntry(account);
+  const form = useForm(stored, { draft: 'profile' });
+  const { values, change, set, field } = form;
+  // Alone, as they end with the scene.
+  const passwords = useForm(noPasswords);
+  const { password, confirmPassword } = passwords.values;
+  const isChanged = form.isChanged || passwords.isChanged;
+  const dialCode = values.cellphone_country_code;
   const [flag, setFlag] = useState(() => Country.getCountryDataByDialCode(dialCode)?.iso2 ?? 'na');
 
   const [save, isSaving] = useSubmit(async () => {
     if (!isChanged) return;
     if (password !== confirmPassword) return notify.alert('Error', 'Password must be the same');
-    const problem = numberProblem(values, saved);
+    const problem = numberProblem(values, stored);
     if (problem) notify.alert('Invalid Phone Number', problem);
-    const outcome = await dispatch(updateProfileInformation(toRequest(account.id, values), user.token));
+    const outcome = await dispatch(
+      updateProfileInformation(toRequest(account.id, values, password), user.token),
+    );
     if (outcome.kind !== 'ok') return;
     await keepAccount(withNewerPhoto(outcome.data, account, app.get().account));
-    const kept = toEntry(app.get().account ?? outcome.data);
-    change(kept);
-    setSaved(kept);
+    form.clear();
+    passwords.clear();
     notify.toast('Profile successfully updated');
   });
 
@@ -80,6 +88,7 @@ function EditProfile({ account }: { account: Account }) {
     >
       <ProfilePhoto />
       <Form onSubmit={save}>
+        <Unsaved form={form} />
         <TextField
           label="NAME"
           placeholder="Name"
@@ -109,7 +118,7 @@ function EditProfile({ account }: { account: Account }) {
             autoComplete="new-password"
             style={styles.password}
             textStyle={styles.passwordText}
-            {...field('password')}
+            {...passwords.field('password')}
           />
         </Field>
         <Field label="CONFIRM PASSWORD">
@@ -119,7 +128,7 @@ function EditProfile({ account }: { account: Account }) {
             autoComplete="new-password"
             style={styles.password}
             textStyle={styles.passwordText}
-            {...field('confirmPassword')}
+            {...passwords.field('confirmPassword')}
           />
         </Field>
         <PhoneField

@@ -10,6 +10,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
+import { useForm } from '#/core/useForm';
 import type { PhoneContact } from '#/device/contacts';
 import { ContactsModal } from './ContactsModal';
 import { PhoneNumbersModal } from './PhoneNumbersModal';
@@ -24,19 +25,23 @@ interface Props {
   onClose: () => void;
 }
 
+const nobody: Gift = { cellphone: '', message: '' };
+
 /** Asks who gets a voucher, and what it shall say. */
 export function GiftVoucherModal({ contacts, contact, onContact, onNext, onClose }: Props) {
-  const [gift, setGift] = useState<Gift>({ cellphone: '', message: '' });
+  const { values: gift, set, clear } = useForm(nobody, { draft: 'gift' });
   const [shown, setShown] = useState<'contacts' | 'numbers' | null>(null);
 
-  const setNumber = (cellphone: string) => setGift({ ...gift, cellphone });
+  const setNumber = set('cellphone');
   const pick = (picked: PhoneContact | null) => {
     onContact(picked);
     setNumber('');
     setShown(picked && 'numbers');
   };
   const next = () => {
-    if (isComplete(gift)) onNext(gift);
+    if (!isComplete(gift)) return;
+    clear();
+    onNext(gift);
   };
 
   return (
@@ -74,7 +79,7 @@ export function GiftVoucherModal({ contacts, contact, onContact, onNext, onClose
             maxLength={LONGEST_MESSAGE}
             autoCorrect={false}
             value={gift.message}
-            onChangeText={message => setGift({ ...gift, message })}
+            onChangeText={set('message')}
             style={styles.message}
           />
         </Form>

@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Draft } from '#/core/draft';
+import { Button } from '../Button';
+import { Text } from '../Text';
+import { Colors } from '../theme';
+
+/** Above a stored record whose form opens with changes from before: nobody takes them for saved. */
+export function Unsaved({ form }: { form: Pick<Draft<object>, 'isChanged' | 'clear'> }) {
+  const [isLeft, setLeft] = useState(form.isChanged);
+  // What is changed from then on, its user has just typed.
+  if (isLeft && !form.isChanged) setLeft(false);
+  if (!isLeft) return null;
+  return (
+    <View role="status" style={styles.strip}>
+      <Text style={styles.text}>Your last changes aren't saved yet.</Text>
+      <Button kind="plain" small label="UNDO" aria-label="Undo the changes" onPress={form.clear} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingLeft: 12,
+    borderRadius: 10,
+    backgroundColor: Colors.GREY_1,
+  },
+  text: { flex: 1, fontSize: 14, lineHeight: 20 },
+});
