@@ -93,7 +93,7 @@ test('a patient adds three photos and no fourth, removes one and looks at the re
   const photos = app.button(/^Customer Photos \d$/);
   const add = app.button('Add to Customer Photos');
   // The first isn't taken at once, and waits; the second is, without an answer.
-  const address = '/carevia/api/appointments/*/patientimage';
+  const address = '/carevia/api/appointments/5101/patientimage';
   app.fault({ path: address, status: 503, times: 1 });
   for (const count of [1, 2, 3]) {
     if (count === 2) app.fault({ path: address, after: true, times: 1 });

@@ -47,6 +47,7 @@ test('a new consultant fills in the details and opens Mondays', async ({ app }) 
   expect(record).toMatchObject({ price: 480, specialties: [3], signature: expect.stringContaining('url') });
   const id = record?.user.id ?? 0;
   await app.back();
+  await app.back();
 
   // Without the week that is stored there is nothing to save over it.
   app.fault({ path: `/carevia/api/doctors/${id}`, status: 503, times: 1 });

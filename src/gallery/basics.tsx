@@ -7,6 +7,7 @@ import { CheckRow } from '#/components/fields/CheckRow';
 import { Switch } from '#/components/fields/Switch';
 import { SwitchRow } from '#/components/fields/SwitchRow';
 import { TextField } from '#/components/fields/TextField';
+import { Unsaved } from '#/components/fields/Unsaved';
 import { IconButton } from '#/components/IconButton';
 import { Logo } from '#/components/Logo';
 import { ButtonRow } from '#/components/layout/ButtonRow';
@@ -14,6 +15,7 @@ import { FooterButton } from '#/components/layout/FooterButton';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Header } from '#/components/layout/Header';
 import { Picture } from '#/components/media/Picture';
+import { UnsentPhoto } from '#/components/media/UnsentPhoto';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Column, ignore, LONG_NAME, Row, type Samples } from './Phone';
@@ -76,6 +78,8 @@ export default {
       <TextField label="NAME" placeholder="Placeholder" />
       <TextField label={LONG_NAME} defaultValue={LONG_NAME} />
       <TextField label="AMOUNT" problem="Please enter amount" />
+      <Unsaved form={{ isChanged: true, clear: ignore }} />
+      <UnsentPhoto onRetry={ignore} onRemove={ignore} />
     </Column>
   ),
   Icons: (

@@ -1,18 +1,23 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Draft } from '#/core/draft';
 import { Button } from '../Button';
 import { Text } from '../Text';
 import { Colors } from '../theme';
 
+interface Props {
+  form: Pick<Draft<object>, 'isChanged' | 'clear'>;
+  style?: StyleProp<ViewStyle>;
+}
+
 /** Above a stored record whose form opens with changes from before: nobody takes them for saved. */
-export function Unsaved({ form }: { form: Pick<Draft<object>, 'isChanged' | 'clear'> }) {
+export function Unsaved({ form, style }: Props) {
   const [isLeft, setLeft] = useState(form.isChanged);
   // What is changed from then on, its user has just typed.
   if (isLeft && !form.isChanged) setLeft(false);
   if (!isLeft) return null;
   return (
-    <View role="status" style={styles.strip}>
+    <View role="status" style={[styles.strip, style]}>
       <Text style={styles.text}>Your last changes aren't saved yet.</Text>
       <Button kind="plain" small label="UNDO" aria-label="Undo the changes" onPress={form.clear} />
     </View>

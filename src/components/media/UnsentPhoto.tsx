@@ -11,12 +11,15 @@ interface Props {
 export const UnsentPhoto = ({ onRetry, onRemove }: Props) => (
   <View role="alert" aria-live="polite" style={styles.notice}>
     <Text style={styles.text}>This photo isn't saved yet.</Text>
-    <Button kind="plain" small label="TRY AGAIN" onPress={onRetry} />
-    <Button kind="plain" small label="REMOVE" onPress={onRemove} />
+    <View style={styles.buttons}>
+      <Button kind="plain" small label="TRY AGAIN" onPress={onRetry} />
+      <Button kind="plain" small label="REMOVE" onPress={onRemove} />
+    </View>
   </View>
 );
 
 const styles = StyleSheet.create({
-  notice: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
+  notice: { alignItems: 'center', paddingTop: 6 },
   text: { fontSize: 14, lineHeight: 20 },
+  buttons: { flexDirection: 'row', gap: 12 },
 });

@@ -33,7 +33,7 @@ export default function CareviaConsultationNoteContainer({
       isBusy={isSaving}
       footer={<FooterButton label="SAVE" onPress={() => void save()} />}
     >
-      <Unsaved form={form} />
+      <Unsaved form={form} style={styles.unsaved} />
       <TextInput
         aria-label="Consultation Note"
         placeholder="Enter your notes"
@@ -48,5 +48,6 @@ export default function CareviaConsultationNoteContainer({
 }
 
 const styles = StyleSheet.create({
+  unsaved: { margin: 16, marginBottom: 0 },
   notes: { flex: 1, padding: 16, fontSize: 16, lineHeight: 24, textAlignVertical: 'top' },
 });
