@@ -7,7 +7,7 @@ import type { LocationCity, LocationCountry, MedicalAidProvider, PersonUpdate } 
 
 export const submitAdditionalInformation = defineOperation({
   type: 'SUBMIT_ADDITIONAL_INFORMATION',
-  request: (person: PersonUpdate, token: Token) => api.post(path`/api/user/update`, token, { ...person }),
+  request: (person: PersonUpdate, token: Token) => api.post(path`/api/user/update`, token, person),
   pick: (body: { data: { user: Account } }) => body.data.user,
   notice: 'oops',
   unauthorized: 'refuse',

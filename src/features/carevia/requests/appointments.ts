@@ -167,7 +167,7 @@ export const getAppointmentChangeRequest = defineOperation({
 
 export const addChangeRequest = defineOperation({
   type: 'CAREVIA/ADD_CHANGE_REQUEST',
-  request: (request: NewChangeRequest) => service.post(path`/changerequests`, { ...request }),
+  request: (request: NewChangeRequest) => service.post(path`/changerequests`, request),
   pick: pickMessage,
   changes: ['appointments'],
   also: showMessage,

@@ -96,7 +96,7 @@ export const getDoctorSchedule = detailOf('CAREVIA/GET_DOCTOR_SCHEDULE', readSch
 
 export const updateDoctorInfo = defineOperation({
   type: 'CAREVIA/UPDATE_DOCTOR_INFO',
-  request: (userId: Id, info: DoctorInfoRequest) => service.put(path`/doctors/${userId}`, { ...info }),
+  request: (userId: Id, info: DoctorInfoRequest) => service.put(path`/doctors/${userId}`, info),
   pick: () => true,
   emptyText: 'There was an error when updating doctors info',
   notice: ({ message }) => void notify.toast(message),

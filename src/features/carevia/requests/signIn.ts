@@ -33,8 +33,7 @@ export const authCarevia = defineOperation({
 
 export const saveContactInfo = defineOperation({
   type: 'CAREVIA/SAVE_CONTACT',
-  request: (userId: Id, contact: ContactInfo) =>
-    service.post(path`/quenzo/user/${userId}/contact`, { ...contact }),
+  request: (userId: Id, contact: ContactInfo) => service.post(path`/quenzo/user/${userId}/contact`, contact),
   pick: ({ data }) => readSession(data),
   emptyText: 'There was an error when saving contact info',
   unauthorized: 'refuse',

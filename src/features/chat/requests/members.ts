@@ -13,8 +13,7 @@ interface MemberRemoval {
 }
 
 const removal = {
-  request: (body: MemberRemoval, token: Token) =>
-    api.post(path`/chat/groupchat/removeuser`, token, { ...body }),
+  request: (body: MemberRemoval, token: Token) => api.post(path`/chat/groupchat/removeuser`, token, body),
   pick: () => null,
   notice: 'reason',
   unauthorized,

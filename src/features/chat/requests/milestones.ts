@@ -32,8 +32,7 @@ interface NewMilestone {
 
 export const addMilestone = defineOperation({
   type: 'ADD_MILESTONE',
-  request: (body: NewMilestone, token: Token) =>
-    api.post(path`/chat/groupchat/milestones/add`, token, { ...body }),
+  request: (body: NewMilestone, token: Token) => api.post(path`/chat/groupchat/milestones/add`, token, body),
   pick: (body: { obj: ChatMilestone }) => readMilestone({ ...body.obj, tasks_completed: 0 }),
   notice: 'reason',
   unauthorized,

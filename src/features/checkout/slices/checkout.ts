@@ -16,8 +16,7 @@ export const getPaymentMethods = defineOperation({
 
 export const addPayment = defineOperation({
   type: 'ADD_PAYMENT',
-  request: (token: Token, request: PayRequest) =>
-    api.charge(path`/api/wallet/3ds/pay`, token, { ...request }),
+  request: (token: Token, request: PayRequest) => api.charge(path`/api/wallet/3ds/pay`, token, request),
   // "Accepted" isn't paid yet.
   accept: ({ status, body }) => status === 200 && isOn(body?.success),
   pick: readAnswer<PayResult>,

@@ -21,7 +21,7 @@ export const requestOtp = defineOperation({
 export const updateUserPin = defineOperation({
   type: 'UPDATE_USER_PIN',
   request: (pin: NewPin, appId: number, token: Token) =>
-    api.post(path`/api/user/pin/update?app_id=${appId}&app_name=${AppConfig.APP_NAME}`, token, { ...pin }),
+    api.post(path`/api/user/pin/update?app_id=${appId}&app_name=${AppConfig.APP_NAME}`, token, pin),
   pick: sentence,
   notice: 'alert',
   emptyText: 'There was an error when submitting your request',

@@ -75,7 +75,7 @@ interface NewComment {
 export const addComment = defineOperation({
   type: 'ADD_POST_COMMENT',
   request: (postId: number, comment: NewComment, appId: Id, token: Token) =>
-    api.post(path`/api/feed/${postId}/comment/new?app_id=${appId}`, token, { ...comment }),
+    api.post(path`/api/feed/${postId}/comment/new?app_id=${appId}`, token, comment),
   pick: (body: { data: FeedComment }) => readComment(body.data),
   // Without an answer it may have been written: whoever asks looks first.
   notice: failure => {

@@ -42,8 +42,7 @@ export const getCategories = defineOperation({
 /** The marketplaces report their listings the same way. */
 export const reportFeed = defineOperation({
   type: 'REPORT_FEED',
-  request: (report: FeedReportRequest, token: Token) =>
-    api.post(path`/api/feed/post/report`, token, { ...report }),
+  request: (report: FeedReportRequest, token: Token) => api.post(path`/api/feed/post/report`, token, report),
   accept: ({ status }) => status === 200,
   pick: (body: ApiResponse) => body,
   notice: ({ message }) => notify.toast(message),

@@ -16,7 +16,7 @@ export function registerDevice(userId: number, token: Token): void {
       type: Platform.OS,
       app_id: AppConfig.BUSINESS_ID,
     };
-    api.post(path`/api/user/adddevice`, token, { ...registration }).catch(tell);
+    api.post(path`/api/user/adddevice`, token, registration).catch(tell);
   };
   push.start(register).catch(tell);
 }

@@ -43,7 +43,7 @@ interface GroupPicture {
 export const addGroupChatImage = defineOperation({
   type: 'ADD_GROUP_CHAT_IMAGE',
   request: (picture: GroupPicture, token: Token) =>
-    api.post(path`/chat/groupchat/changepicture`, token, { ...picture }),
+    api.post(path`/chat/groupchat/changepicture`, token, picture),
   pick: (body: { obj: object }) => body.obj,
   changes: ['inbox'],
   ...told,

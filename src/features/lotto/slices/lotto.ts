@@ -91,7 +91,7 @@ export const getLottoTicketDetails = defineOperation({
 export const reserveLottoTicket = defineOperation({
   type: 'RESERVE_LOTTO_TICKET',
   request: (token: Token, ticket: LottoReservationRequest) =>
-    api.post(path`/api/v1/lotto/ticket/reserve`, token, { ...ticket }),
+    api.post(path`/api/v1/lotto/ticket/reserve`, token, ticket),
   pick: ({ data }: { data: LottoReservation }) => ({
     ...data,
     selection: { ...data.selection, lines: readLines(data.selection.lines) },

@@ -231,6 +231,18 @@ const car: ListingDescription = {
   ],
 };
 
+/** What is asked of things that are sold by the piece, after their category and name. */
+const goods: ListingDescription['fields'] = [
+  description,
+  quantity,
+  media,
+  ...place,
+  tags('category'),
+  mayCall('0'),
+  mayBid,
+  price,
+];
+
 const shop: ListingDescription = {
   // Headers draw the first word white: here it is three.
   title: 'Shop\u00a0&\u00a0Buy Listing',
@@ -238,14 +250,7 @@ const shop: ListingDescription = {
   fields: [
     choice('category', 'CATEGORY', (_above, token) => categories(5)(token)),
     text('name', 'NAME THIS LISTING'),
-    description,
-    quantity,
-    media,
-    ...place,
-    tags('category'),
-    mayCall('0'),
-    mayBid,
-    price,
+    ...goods,
   ],
   fixed: { listing_type_id: '9' },
   parts: [
@@ -266,14 +271,7 @@ const agriculture: ListingDescription = {
   fields: [
     choice('category', 'AGRICULTURE TYPE', (_above, token) => categories(163)(token)),
     text('name', 'NAME YOUR AGRICULTURE'),
-    description,
-    quantity,
-    media,
-    ...place,
-    tags('category'),
-    mayCall('0'),
-    mayBid,
-    price,
+    ...goods,
   ],
   fixed: { listing_type_id: '12' },
   parts: ['listing_type_id', ...poster, ...about, 'category', 'quantity', 'tags[]'],

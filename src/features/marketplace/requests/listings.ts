@@ -56,7 +56,7 @@ interface Bid {
 /** The bidder tells the user how it ended: without an answer the bid may stand. */
 export const addBid = defineOperation({
   type: 'ADD_BID',
-  request: (bid: Bid, token: Token) => api.charge(path`/api/listing/bid`, token, { ...bid }),
+  request: (bid: Bid, token: Token) => api.charge(path`/api/listing/bid`, token, bid),
   pick: (body: { message?: string }) => textOf(body.message),
   notice: 'none',
 });

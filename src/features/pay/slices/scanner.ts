@@ -37,7 +37,7 @@ function readCode(body: QrScanResult): QrScanResult {
 /** Asks the platform what a code stands for: the application reads nothing into it itself. */
 export const getQrCode = defineOperation({
   type: 'GET_QR_CODE',
-  request: (body: QrScanRequest, token: Token) => api.post(path`/api/app/qrscanner`, token, { ...body }),
+  request: (body: QrScanRequest, token: Token) => api.post(path`/api/app/qrscanner`, token, body),
   pick: readCode,
   ...submission,
 });
@@ -46,7 +46,7 @@ export const getQrCode = defineOperation({
 export const getMerchantPaymentInfo = defineOperation({
   type: 'GET_MERCHANT_PAYMENT_INFO',
   request: (body: MerchantPaymentInfoRequest, token: Token) =>
-    api.post(path`/api/wallet/merchant/payment/info`, token, { ...body }),
+    api.post(path`/api/wallet/merchant/payment/info`, token, body),
   pick: ({ data }: { data: MerchantPaymentInfo }) => readPayment(data),
   ...submission,
 });
@@ -62,8 +62,7 @@ export const getBusinessUserVoucher = defineOperation({
 
 export const claimUserVoucher = defineOperation({
   type: 'CLAIM_USER_VOUCHER',
-  request: (body: VoucherClaimRequest, token: Token) =>
-    api.post(path`/api/user-voucher/claim`, token, { ...body }),
+  request: (body: VoucherClaimRequest, token: Token) => api.post(path`/api/user-voucher/claim`, token, body),
   pick: (body: ApiResponse) => body,
   changes: ['vouchers'],
   ...submission,
@@ -72,7 +71,7 @@ export const claimUserVoucher = defineOperation({
 export const giveQuerlBusiness = defineOperation({
   type: 'GIVE_QUERL_BUSINESS',
   request: (body: BusinessGiftRequest, token: Token) =>
-    api.charge(path`/api/app/querlabusiness`, token, { ...body }),
+    api.charge(path`/api/app/querlabusiness`, token, body),
   pick: (body: ApiResponse) => body,
   changes: ['balance', 'history'],
   ...submission,

@@ -22,7 +22,7 @@ export const getNextOfKin = defineOperation({
 
 export const addNextOfKin = defineOperation({
   type: 'ADD_NEXT_OF_KIN',
-  request: (entry: NextOfKinEntry, token: Token) => api.post(path`/api/user/kin/add`, token, { ...entry }),
+  request: (entry: NextOfKinEntry, token: Token) => api.post(path`/api/user/kin/add`, token, entry),
   pick: ({ obj }: { obj: NextOfKin }) => readNextOfKin(obj),
   notice: 'alert',
 });
@@ -30,7 +30,7 @@ export const addNextOfKin = defineOperation({
 export const editNextOfKin = defineOperation({
   type: 'EDIT_NEXT_OF_KIN',
   request: (entry: NextOfKinEntry, id: number, token: Token) =>
-    api.patch(path`/api/user/kin/update/${id}`, token, { ...entry }),
+    api.patch(path`/api/user/kin/update/${id}`, token, entry),
   // What was sent is what is kept, whatever the answer repeats of it.
   pick: ({ obj }: { obj?: NextOfKin }, entry, id) => readNextOfKin({ ...obj, ...entry, id }),
   notice: 'alert',

@@ -22,7 +22,7 @@ const notice = ({ message }: Failure) => notify.toast(message);
 export const updateProfileInformation = defineOperation({
   type: 'EDIT_PROFILE',
   request: (profile: ProfileUpdateRequest, token: Token) =>
-    api.postForm(path`/api/user/update`, token, { ...profile }),
+    api.postForm(path`/api/user/update`, token, profile),
   pick: ({ data }: { data: { user: Account } }) => {
     if (!data.user.id) throw new TypeError('The answer has no user');
     return data.user;

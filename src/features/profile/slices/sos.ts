@@ -26,7 +26,7 @@ import {
 /** Send it by `raiseAlarm`, which tells its end whatever happens. */
 export const fetchSosRequest = defineOperation({
   type: 'FETCH_SOS',
-  request: (sos: SosTriggerRequest, token: Token) => api.post(path`/api/app/sos/trigger`, token, { ...sos }),
+  request: (sos: SosTriggerRequest, token: Token) => api.post(path`/api/app/sos/trigger`, token, sos),
   // Whatever else it says, a yes is a yes.
   pick: ({ obj, message }) => ({ obj, message: typeof message === 'string' ? message : '' }),
   notice: 'none',
@@ -113,7 +113,7 @@ export const getMedicalAidInformation = defineOperation({
 export const updateMedicalInfo = defineOperation({
   type: 'UPDATE_MEDICAL_INFO',
   request: (details: MedicalAidUpdate, token: Token) =>
-    api.post(path`/api/user/medical-aid/update`, token, { ...details }),
+    api.post(path`/api/user/medical-aid/update`, token, details),
   pick: (body: { data: object }) => body.data,
   notice: 'alert',
 });

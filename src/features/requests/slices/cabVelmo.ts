@@ -38,8 +38,7 @@ export const getSuggestedLocations = defineOperation({
 
 export const requestGrab = defineOperation({
   type: 'REQUEST_GRAB',
-  request: (request: CabPickupRequest, token: Token) =>
-    api.charge(path`/api/app/cab/pickup`, token, { ...request }),
+  request: (request: CabPickupRequest, token: Token) => api.charge(path`/api/app/cab/pickup`, token, request),
   pick: (body: { message?: string }) => ({ message: textOf(body.message) }),
   notice: tellUnsure(
     'Your cab may have been ordered all the same: please wait for it a while before you order another one.',

@@ -16,7 +16,7 @@ export const getAllBusinesses = defineOperation({
     error: 'GET_ALL_BUSINESSES_ERROR',
   },
   request: (filter: BusinessFilter & { search: string }, page: number, token: Token) =>
-    api.post(withQuery(path`/api/bidquote/allbusinesses/get`, { page }), token, { ...filter }),
+    api.post(withQuery(path`/api/bidquote/allbusinesses/get`, { page }), token, filter),
   pick(body: { data: Paginator<PickerBusiness> }, _filter, page) {
     const { rows, next } = countedPage(body.data, page);
     return {

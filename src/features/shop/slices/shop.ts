@@ -40,7 +40,7 @@ export const getBusinesses = defineOperation({
   request: (filter: ShopBusinessFilter, appId: AppId, page: number, token: Token) =>
     withHearts(
       'shop',
-      api.post(withQuery(businesses, { app_id: appId || AppConfig.APP_ID, page }), token, { ...filter }),
+      api.post(withQuery(businesses, { app_id: appId || AppConfig.APP_ID, page }), token, filter),
     ),
   pick: (body: BusinessPage, _filter, _appId, page) => readPage(page, body),
   also: ({ currentPage, nextPageUrl }) => [
@@ -54,7 +54,7 @@ export const getBusinesses = defineOperation({
 export const searchBusinesses = defineOperation({
   type: 'SEARCH_BUSINESSES_RESULT',
   request: (filter: ShopBusinessFilter, page: number, token: Token) =>
-    withHearts('shop', api.post(withQuery(businesses, { page }), token, { ...filter })),
+    withHearts('shop', api.post(withQuery(businesses, { page }), token, filter)),
   pick: (body: BusinessPage, _filter, page) => readPage(page, body),
   also: ({ currentPage, nextPageUrl }) => [
     { type: 'SET_SEARCH_BUSINESSES_NEXT_PAGE_URL', payload: nextPageUrl },

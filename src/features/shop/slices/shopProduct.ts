@@ -69,7 +69,7 @@ interface ProductRequest {
 export const getProductList = defineOperation({
   type: 'FETCH_PRODUCT_LIST',
   request: (request: ProductRequest, page: number, token: Token) =>
-    api.post(withQuery(path`/api/ecommerce/v2/products`, { page }), token, { ...request }),
+    api.post(withQuery(path`/api/ecommerce/v2/products`, { page }), token, request),
   pick({ data }: { data: Paginator<CatalogueProduct> }, _request, page) {
     const { rows, ...place } = trackedPage(data, page);
     return { ...place, rows: featuredFirst(rows.map(readProduct)) };
@@ -133,7 +133,7 @@ export const getDeliveryInfo = defineOperation({
 export const saveUserAddress = defineOperation({
   type: 'ADD_USER_ADDRESS',
   request: (address: NewAddress, token: Token) =>
-    api.post(path`/api/ecommerce/useraddress/save`, token, { ...address }),
+    api.post(path`/api/ecommerce/useraddress/save`, token, address),
   pick: ({ data }: ApiResponse) => data ?? null,
   ...told,
 });
@@ -154,7 +154,7 @@ export const getCoordinates = defineOperation({
 export const getCartInfo = defineOperation({
   type: 'FETCH_CART_INFO',
   request: (request: CartInfoRequest, token: Token) =>
-    api.post(path`/api/ecommerce/v2/cartinfo`, token, { ...request }),
+    api.post(path`/api/ecommerce/v2/cartinfo`, token, request),
   pick: ({ data, checkout }: ShopCheckoutInfo): ShopCheckoutInfo => ({
     data: { ...data, id: numberOf(data.id) },
     checkout: readCheckoutRows(checkout),

@@ -88,8 +88,7 @@ export const grabVoucher = defineOperation({
 
 export const claimUserVoucher = defineOperation({
   type: 'CLAIM_MINE_VOUCHER',
-  request: (body: VoucherClaimRequest, token: Token) =>
-    api.post(path`/api/user-voucher/claim`, token, { ...body }),
+  request: (body: VoucherClaimRequest, token: Token) => api.post(path`/api/user-voucher/claim`, token, body),
   accept: ({ status, body }) => status === 200 && body?.success === true,
   pick: (body: ApiResponse) => body,
   changes: ['vouchers'],
