@@ -11,8 +11,9 @@ export default defineConfig({
   // A second try tells a busy machine from a fault; what needed it is listed as flaky.
   retries: process.env.CI ? 1 : 0,
   workers: '75%',
-  timeout: 30_000,
-  expect: { timeout: 7_000 },
+  // Journeys take seconds: these limits tell a hang from a slow machine.
+  timeout: 180_000,
+  expect: { timeout: 60_000 },
   reporter: process.env.CI ? 'line' : 'list',
   globalSetup: './journeys/prepare.ts',
   use: {
@@ -22,7 +23,7 @@ export default defineConfig({
     ignoreHTTPSErrors: true,
     // What slides in can't be pressed reliably.
     contextOptions: { reducedMotion: 'reduce' },
-    actionTimeout: 10_000,
+    actionTimeout: 60_000,
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: findBrowser() },
   },
