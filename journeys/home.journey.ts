@@ -1,8 +1,8 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Locator } from '@playwright/test';
 import { demoUsers } from '../local-platform/demoUsers';
 import { say } from '../local-platform/features/chat/conversations';
 import { type Group, groups, tileId } from '../local-platform/features/home/homeContent';
-import { type App, expect, test } from './journey';
+import { type App, expect, holdTime, test } from './journey';
 
 const { selma, johannes } = demoUsers;
 
@@ -271,8 +271,6 @@ const centerOf = async (locator: Locator) => {
   if (!box) throw new Error('It is out of sight.');
   return [box.x + box.width / 2, box.y + box.height / 2] as const;
 };
-
-const holdTime = async (page: Page) => page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
 
 test('two quick taps on a tile choose nothing in the scene that it opens', async ({ app, page }) => {
   await app.startAs('selma');

@@ -37,6 +37,10 @@ export const picture = {
 /** The splash's time: journeys jump over it. */
 const SPLASH_TIME = 3000;
 
+/** From now on the application's time passes only as the journey lets it. */
+export const holdTime = async (page: Page) =>
+  page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+
 export class App {
   constructor(
     readonly page: Page,

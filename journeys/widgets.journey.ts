@@ -1,4 +1,4 @@
-import { type App, expect, test } from './journey';
+import { type App, expect, holdTime, test } from './journey';
 
 const LIST = '/api/gallery/shops';
 
@@ -132,6 +132,9 @@ test('every group of the gallery shows its widgets within a phone', async ({ app
 test('an update shows its progress, then restarts the application', async ({ app }) => {
   await app.openGallery('updates');
   await app.button('OFFER AN UPDATE').click();
+  await app.button('Continue').waitFor();
+  // On a slow machine the application would restart before its last word is read.
+  await holdTime(app.page);
   await app.button('Continue').click();
   const progress = app.page.getByRole('progressbar');
   await expect(progress).toContainText('0.00/12.00 MB (0.00%)');
