@@ -172,6 +172,8 @@ test('a history is read to its end, also when a page could not be had', async ({
   await app.open('main', { walletPage: 3, showQuerlsTransaction: 3 }, 'reset');
   await expect(app.text('My Querl$: –')).toBeVisible();
   const rows = app.scene('main').getByRole('listitem');
+  // The balance has one of its own, which may come first.
+  await expect(app.button('TRY AGAIN')).toHaveCount(2);
   await app.button('TRY AGAIN').last().click();
   await rows.first().waitFor();
 
