@@ -143,6 +143,7 @@ const modules = {
   RNCSafeAreaContext: { getConstants: () => ({ initialWindowMetrics: { frame, insets } }) },
   RNCWebViewModule: silent(webPages),
 };
+Object.assign(NativeModules.Networking, { clearCookies: () => {} });
 for (const [name, value] of Object.entries(modules)) Object.defineProperty(NativeModules, name, { value });
 
 Object.assign(globalThis, { WebSocket });

@@ -12,6 +12,7 @@ test.each([
   ['#ea0b54', black, [white, black]],
   ['#767676', white, [white, black]],
   ['#000000', white, [white, white]],
+  ['#11448d70', black, [black, black]],
 ])('on %s texts are %s and titles %s', (ground, text, title) => {
   expect(textOn(ground)).toBe(text);
   expect(contrast(text, ground)).toBeGreaterThanOrEqual(4.5);

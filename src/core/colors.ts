@@ -7,13 +7,13 @@ const BLACK = '#000000';
 const READABLE = 4.5;
 const READABLE_LARGE = 3;
 
-/** Red, green and blue of "#rrggbb" or "#rgb", from 0 to 255. */
+/** Red, green and blue of "#rrggbb" or "#rgb", from 0 to 255. What shines through "#rrggbbaa" is white. */
 function partsOf(color: string): number[] {
-  const size = color.length < 6 ? 1 : 2;
-  return [0, 1, 2].map(index => {
-    const part = color.slice(1 + index * size, 1 + (index + 1) * size);
-    return Number.parseInt(size === 1 ? part + part : part, 16);
-  });
+  const isShort = color.length < 6;
+  const digits = color.slice(1).match(isShort ? /./g : /../g) ?? [];
+  const parts = digits.map(part => Number.parseInt(isShort ? part + part : part, 16));
+  const [red = 0, green = 0, blue = 0, opacity = 255] = parts;
+  return [red, green, blue].map(part => 255 + ((part - 255) * opacity) / 255);
 }
 
 /** How bright the eye finds it, from 0 to 1. */
