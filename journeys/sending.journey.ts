@@ -45,7 +45,9 @@ test('a heart is given and an order stands in the cart once, though the answers 
 
   const bakery = state.shops.find(({ name }) => name.startsWith('Bakery am Markt'));
   await app.open('shopProduct', { selectedBusinessId: bakery?.id });
-  await loseAnswer(app, `/api/ecommerce/${bakery?.id}/cart/add`, () => app.button('Add Baguette').click());
+  await app.button('Add Baguette').click();
+  await app.button('More Baguette').click();
+  await loseAnswer(app, `/api/ecommerce/${bakery?.id}/cart/add`, () => app.button('ADD TO CART').click());
   await expect(app.button('SHOW CART')).toBeVisible();
   expect(state.carts.flatMap(({ items }) => items)).toMatchObject([{ quantity: 1 }]);
 });

@@ -137,7 +137,11 @@ export async function sendOnce(
     return answer.status === 411 ? null : answer;
   } catch (failure) {
     host.forget();
-    if (hasLeft) throw failure;
+    if (hasLeft) {
+      // What is read next, to learn what has become of it, would be lost on the same broken connection.
+      await Promise.race([host.find(), soon()]);
+      throw failure;
+    }
     // The connection is gone, or another one that takes no streams.
     return isCharge && (await host.find()) !== 'texts' ? unsent() : null;
   }
