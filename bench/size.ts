@@ -15,6 +15,7 @@ function scriptsUntilHome(): Promise<number> {
     await app.page.clock.install();
     await app.startAs('selma');
     await homeIsThere(app);
+    app.page.removeAllListeners('response');
     const bodies = await Promise.all(scripts);
     return bodies.reduce((total, body) => total + gzipSync(body).length, 0);
   });

@@ -1,7 +1,7 @@
 import { Provider } from 'react-redux';
 import type { AppStore } from '#/core/store';
 import { AppProvider } from './AppProvider';
-import { Companions } from './Companions';
+import { LateCompanions } from './LateCompanions';
 import { SceneStack } from './SceneStack';
 
 /** The view tree: the store, inside it the app context, inside that the scenes. */
@@ -10,7 +10,7 @@ export function AppContainer({ store }: { store: AppStore }) {
     <Provider store={store}>
       <AppProvider>
         <SceneStack />
-        <Companions />
+        <LateCompanions />
       </AppProvider>
     </Provider>
   );

@@ -1,3 +1,4 @@
+import { toCents } from '#/core/money';
 import { textOf } from '#/core/read';
 import type { CheckoutCartRow } from './records';
 
@@ -169,6 +170,14 @@ export function getProductParam(params: CheckoutSceneParams): [CheckoutProductPa
 /** Empty for what the user gets themselves. */
 export const recipientOf = (params: CheckoutSceneParams): string =>
   textOf(rowOf(params)?.recipient?.(params));
+
+/** What stays when a purchase is priced anew, or its merchant scanned and not picked from the list. */
+export function nameOf(purchase: CheckoutSceneParams): string {
+  const { productType, cart } = purchase;
+  const items = cart.filter(({ type }) => type === 'ITEM').map(({ name }) => name);
+  const total = cart.find(({ type }) => type === 'TOTAL');
+  return [productType, recipientOf(purchase), ...items, toCents(total?.amount)].join(' ');
+}
 
 /** The platform may name a purchase by these as well. They only tell what to offer with it. */
 const otherUpsells = new Map<string, Upsell>([

@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { app } from '#/core/app';
 import { notices } from '#/core/notify';
 import type { Account } from '#/core/records';
-import type { CheckoutSceneParams } from './productTypes';
-import { nameOf, PaymentAttempts } from './unsettledPayment';
+import { type CheckoutSceneParams, nameOf } from './productTypes';
+import { PaymentAttempts } from './unsettledPayment';
 
 const purchase = (id: number, amount: number | string = 50, name = 'Bakery') =>
   new PaymentAttempts(

@@ -1,20 +1,10 @@
 import { app } from '#/core/app';
-import { toCents } from '#/core/money';
 import { notify } from '#/core/notify';
 import { sameId } from '#/core/read';
 import { storage, type UnsettledPayment } from '#/core/storage';
-import { type CheckoutSceneParams, recipientOf } from './productTypes';
 
 /** `place` is where the user sees what has been paid. */
 export const lookFirst = (place = 'history'): string => `Please look at your ${place} before you pay again.`;
-
-/** What stays when a purchase is priced anew, or its merchant scanned and not picked from the list. */
-export function nameOf(purchase: CheckoutSceneParams): string {
-  const { productType, cart } = purchase;
-  const items = cart.filter(({ type }) => type === 'ITEM').map(({ name }) => name);
-  const total = cart.find(({ type }) => type === 'TOTAL');
-  return [productType, recipientOf(purchase), ...items, toCents(total?.amount)].join(' ');
-}
 
 const isSame = (one: UnsettledPayment, other: UnsettledPayment) =>
   one.purchase === other.purchase && sameId(one.userId, other.userId);

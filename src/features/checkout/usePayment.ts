@@ -8,10 +8,10 @@ import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import { needsConsent } from './needsConsent';
 import { payRequest } from './payRequest';
-import type { CheckoutSceneParams } from './productTypes';
+import { type CheckoutSceneParams, nameOf } from './productTypes';
 import type { PaymentMethod, Receipt, ThreeDsChallenge } from './records';
 import { addPayment, getPaymentMethods } from './slices/checkout';
-import { nameOf, PaymentAttempts } from './unsettledPayment';
+import { PaymentAttempts } from './unsettledPayment';
 
 /** A payment moves coins, fills histories and stamp cards, and may have bought any of the rest. */
 const paid: readonly Fact[] = [

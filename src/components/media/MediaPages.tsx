@@ -1,0 +1,104 @@
+import ChevronLeft from 'lucide-react-native/icons/chevron-left';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { useRef, useState } from 'react';
+import { FlatList, Platform, StyleSheet, View, type ViewToken } from 'react-native';
+import { type Icon, IconButton } from '../IconButton';
+import { Colors } from '../theme';
+import { AudioPlayer } from './AudioPlayer';
+import type { ViewerPages } from './MediaViewer';
+import { Picture } from './Picture';
+import { VideoPlayer } from './VideoPlayer';
+import { Zoomable } from './Zoomable';
+
+interface Props extends ViewerPages {
+  width: number;
+  height: number;
+}
+
+/** One picture, video or voice note to a page. Pictures can be enlarged. */
+export function MediaPages({ media, start = 0, isPlaying = false, width, height }: Props) {
+  const list = useRef<FlatList>(null);
+  const [current, setCurrent] = useState(start);
+  const [isZoomed, setZoomed] = useState(false);
+  const [follow] = useState(() => ({ viewableItems: [page] }: { viewableItems: ViewToken[] }) => {
+    if (page?.index != null) setCurrent(page.index);
+  });
+  /** In browsers, where a mouse can't push a page aside. */
+  const turn = (icon: Icon, label: string, index: number) =>
+    media[index] && (
+      <IconButton
+        icon={icon}
+        label={label}
+        size={32}
+        color={Colors.WHITE}
+        onPress={() => list.current?.scrollToIndex({ index, animated: false })}
+        style={[styles.turn, index < current ? styles.previous : styles.next]}
+      />
+    );
+  return (
+    <>
+      <FlatList
+        ref={list}
+        horizontal
+        pagingEnabled
+        scrollEnabled={!isZoomed}
+        showsHorizontalScrollIndicator={false}
+        data={media}
+        extraData={current}
+        keyExtractor={(_, index) => String(index)}
+        initialScrollIndex={start}
+        getItemLayout={(_, index) => ({ length: width, offset: width * index, index })}
+        windowSize={3}
+        viewabilityConfig={seenByHalf}
+        onViewableItemsChanged={follow}
+        renderItem={({ item: { type, source }, index }) => (
+          <View style={[styles.page, { width, height }]}>
+            {type === 'VIDEO' && (
+              <VideoPlayer uri={source} isInView={index === current} startsAtOnce={isPlaying} />
+            )}
+            {type === 'AUDIO' && (
+              <View style={styles.voice}>
+                <AudioPlayer audioSource={source} />
+              </View>
+            )}
+            {type === 'IMAGE' && (
+              <Zoomable width={width} height={height} onZoom={setZoomed}>
+                <Picture
+                  source={source}
+                  transformation="w_auto,q_auto"
+                  label="Picture"
+                  fit="contain"
+                  subject="listing"
+                  style={[styles.picture, { width: width - 60, height }]}
+                />
+              </Zoomable>
+            )}
+          </View>
+        )}
+      />
+      {Platform.OS === 'web' && !isZoomed && (
+        <>
+          {turn(ChevronLeft, 'Previous', current - 1)}
+          {turn(ChevronRight, 'Next', current + 1)}
+        </>
+      )}
+    </>
+  );
+}
+
+const seenByHalf = { itemVisiblePercentThreshold: 51 };
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', justifyContent: 'center' },
+  picture: { alignSelf: 'center', backgroundColor: Colors.BLACK },
+  voice: { minWidth: 190, minHeight: 45, borderRadius: 10, backgroundColor: Colors.WHITE },
+  turn: {
+    position: 'absolute',
+    top: '50%',
+    marginTop: -22,
+    borderRadius: 22,
+    backgroundColor: Colors.BACKDROP,
+  },
+  previous: { left: 4 },
+  next: { right: 4 },
+});
