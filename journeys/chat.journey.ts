@@ -205,12 +205,15 @@ test('after a minute without a network each message of both sides stands once, a
     await unsent(app).last().click();
   }
   await expect(unsent(app)).toHaveCount(0);
+  // The last ones may still be on their way.
+  const own = [...lost, 'ok', 'Thanks', '', '', ''];
+  const all = before + 2 * lost.length + own.length;
+  await expect.poll(() => conversation.messages.length).toBe(all);
   const written = conversation.messages.slice(0, -before);
-  const own = written.filter(({ userId }) => userId === selma.id).map(({ message }) => message);
-  expect(own.filter(Boolean).sort()).toEqual([...lost, 'ok', 'Thanks'].sort());
-  expect(own.filter(text => !text)).toHaveLength(3);
-  const texts = written.flatMap(({ message }) => message || []);
-  await expect.poll(async () => (await messages(app).allInnerTexts()).slice(0, texts.length)).toEqual(texts);
+  const texts = written.filter(({ userId }) => userId === selma.id).map(({ message }) => message ?? '');
+  expect(texts.sort()).toEqual(own.sort());
+  const shown = written.flatMap(({ message }) => message || []);
+  await expect.poll(async () => (await messages(app).allInnerTexts()).slice(0, shown.length)).toEqual(shown);
 
   // An event counts once, however many scenes show its conversation.
   await app.open('main');
