@@ -1,3 +1,4 @@
+import { provideBrowser } from '../scripts/browser';
 import { chat } from './chat';
 import { dispatch } from './dispatch';
 import { feed } from './feed';
@@ -24,6 +25,7 @@ const benchmarks: Record<string, () => Promise<Record<string, string>>> = {
 
 /** Prints the figures of all benchmarks, or of those that are named. */
 async function main() {
+  provideBrowser();
   const names = process.argv.length > 3 ? process.argv.slice(3) : Object.keys(benchmarks);
   for (const name of names) {
     const measure = benchmarks[name];
