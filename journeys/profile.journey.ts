@@ -122,6 +122,31 @@ test('without a connection an SOS waits in sight of every scene, and goes out on
   expect(alarms(app)).toHaveLength(1);
 });
 
+test('held in two windows without a connection, an SOS goes out once, and both say that it has arrived', async ({
+  app,
+  page,
+}) => {
+  await app.startAs('selma');
+  const tab = await app.openTab();
+  await tab.start();
+  const windows = [app, tab];
+  for (const window of windows) {
+    await window.open('sos');
+    await panic(window).waitFor();
+  }
+  await page.context().setOffline(true);
+  for (const window of windows) {
+    await window.page.bringToFront();
+    await hold(window);
+    await window.button('CLOSE').click();
+  }
+  await page.context().setOffline(false);
+  for (const window of windows)
+    await expect(window.text('Your SOS has arrived. Help is on its way.')).toBeVisible();
+  for (const window of windows) await window.page.clock.runFor(20_000);
+  expect(alarms(app)).toHaveLength(1);
+});
+
 test('whose window was signed out by another one learns that the SOS may not have arrived', async ({
   app,
   page,

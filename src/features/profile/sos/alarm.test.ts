@@ -17,7 +17,16 @@ vi.mock('#/core/deviceStorage', () => ({
     remove: async (key: string) => kept.delete(key),
   },
 }));
-vi.mock('#/device/inTurn', () => ({ inTurn: (_: string, work: () => Promise<void>) => work() }));
+const otherWindow = vi.hoisted(() => ({ tell: (_: object) => {}, isSending: false }));
+vi.mock('#/device/windows', () => ({
+  inTurn: async (_: string, work: () => Promise<void>) => {
+    if (!otherWindow.isSending) await work();
+  },
+  joinWindows(_: string, hear: (news: object) => void) {
+    otherWindow.tell = hear;
+    return () => {};
+  },
+}));
 const watch = vi.hoisted(() => ({ tell: (_: object) => {}, isOn: false }));
 vi.mock('#/device/location', () => ({
   watchLocation(tell: (located: object) => void) {
@@ -141,6 +150,24 @@ test('what waits is ended by the button that says so alone, and held anew it goe
   expect([strip(), marks()]).toEqual([null, []]);
 });
 
+test('while another window sends it, what waits goes out only if nothing is heard of its arrival', async () => {
+  app.set({ isConnected: false });
+  await hold();
+  await answer(new NoAnswer());
+  otherWindow.isSending = true;
+  app.set({ isConnected: true });
+  await pass(19_900);
+  otherWindow.tell({ userId: 102, message: 'Help is on its way.' });
+  expect(sent).toHaveLength(1);
+  await pass(100);
+  expect(sent).toHaveLength(2);
+  otherWindow.tell({ userId: 101, message: 'Help is on its way.' });
+  await pass(0);
+  expect(dialog()).toMatchObject({ title: 'Success', message: 'Help is on its way.' });
+  expect([strip(), marks()]).toEqual([null, []]);
+  otherWindow.isSending = false;
+});
+
 test('the device remembers an SOS from the first touch until its end is known', async () => {
   const giveUp = beginAlarm();
   await pass(0);
@@ -172,6 +199,15 @@ test('whoever comes back is told of an SOS without an end, which nobody else can
   await answer(yes);
   expect(sent).toHaveLength(1);
   expect(marks()).toEqual([]);
+});
+
+test('once an SOS has arrived, nobody is told any more that one from before the start may not have', async () => {
+  kept.set('openSos', JSON.stringify([{ id: 'before', userId: 101 }]));
+  await hold();
+  await answer(yes);
+  configureStore().dispatch(recallAlarms(101));
+  await pass(0);
+  expect(title()).toBe('Success');
 });
 
 test('in a window that another one has signed out, it stays in sight until somebody signs in', async () => {

@@ -7,8 +7,8 @@ import type { Dispatch, Outcome } from '#/core/operation';
 import { sameId } from '#/core/read';
 import { router } from '#/core/router';
 import { type SosMark, storage } from '#/core/storage';
-import { inTurn } from '#/device/inTurn';
 import { followFront } from '#/device/useInFront';
+import { inTurn, joinWindows } from '#/device/windows';
 import { fetchSosRequest } from '../slices/sos';
 import { followPlace, place } from './place';
 
@@ -24,6 +24,8 @@ export const alarm = observable<{ phase: Phase }>({ phase: 'idle' });
 const ARMED = 1000;
 /** Who needs help isn't left waiting for an answer. */
 const PATIENCE = 20_000;
+/** Until other windows have heard of an arrival. */
+const HEARING = 1000;
 
 const CLOSE = { label: 'CLOSE', value: 'close' };
 const SIGN_IN = { label: 'SIGN IN', value: 'signIn' };
@@ -53,6 +55,10 @@ const isSomebodyElse = (userId: number, { account }: AppState) =>
 
 const forget = (gone: SosMark[]) =>
   storage.changeMarks('openSos', marks => marks.filter(({ id }) => !gone.some(mark => mark.id === id)));
+
+/** Help knows of the user: that ends whatever was begun before, too. */
+const forgetAllOf = (userId: number) =>
+  storage.changeMarks('openSos', marks => marks.filter(mark => !sameId(mark.userId, userId)));
 
 function settle() {
   stopWaiting?.();
@@ -99,6 +105,24 @@ function begin() {
   asOnly(userId, () => end);
 }
 
+interface Arrival {
+  userId: number;
+  /** Of the platform. */
+  message: string;
+}
+
+function tellArrival({ userId, message }: Arrival) {
+  newest += 1;
+  forgetAllOf(userId);
+  settle();
+  notify.urgent('Success', message, [CLOSE]);
+}
+
+/** What waits in another window needn't go out any more, and its user learns why. */
+const tellOtherWindows = joinWindows<Arrival>('sos', arrival => {
+  if (sameId(open?.userId, arrival.userId)) tellArrival(arrival);
+});
+
 function waitFor(condition: (state: AppState) => boolean, then: () => void) {
   stopWaiting?.();
   stopWaiting = whenApp(condition, then);
@@ -141,7 +165,7 @@ function createSos(dispatch: Dispatch) {
       return offer(UNCONFIRMED, what);
     }
     // Who is hurt can't watch the line.
-    waitFor(({ isConnected }) => isConnected, send);
+    waitFor(({ isConnected }) => isConnected, sendInTurn);
     ask(
       UNCONFIRMED,
       'There is no connection. It is sent again as soon as there is one. Call somebody if you can.',
@@ -164,6 +188,26 @@ function createSos(dispatch: Dispatch) {
     );
   }
 
+  /**
+   * The connection is back, in every window in which the SOS waits: one sends it, and the others go on only if they
+   * don't hear of its arrival.
+   */
+  function sendInTurn() {
+    goOn();
+    let isDue = true;
+    const sendOnce = async () => {
+      if (!isDue) return;
+      await send();
+      await new Promise(resolve => setTimeout(resolve, HEARING));
+    };
+    const patience = setTimeout(sendOnce, PATIENCE);
+    stopWaiting = () => {
+      isDue = false;
+      clearTimeout(patience);
+    };
+    inTurn(`sos goes out ${open?.userId}`, sendOnce);
+  }
+
   async function send() {
     goOn();
     begin();
@@ -172,7 +216,7 @@ function createSos(dispatch: Dispatch) {
     const { token } = app.get();
     if (!token || !open) return tellExpired(token);
 
-    const { userId, marks } = open;
+    const { userId } = open;
     alarm.set({ phase: 'sending' });
     let hasWaited = false;
     const patience = setTimeout(() => {
@@ -184,11 +228,11 @@ function createSos(dispatch: Dispatch) {
     clearTimeout(patience);
 
     if (isSomebodyElse(userId, app.get())) {
-      if (outcome.kind === 'ok') forget(marks);
+      if (outcome.kind === 'ok') forgetAllOf(userId);
     } else if (outcome.kind === 'ok') {
-      newest += 1;
-      settle();
-      notify.urgent('Success', outcome.data.message || 'Your SOS has arrived.', [CLOSE]);
+      const arrival = { userId, message: outcome.data.message || 'Your SOS has arrived.' };
+      tellArrival(arrival);
+      tellOtherWindows(arrival);
     } else if (turn === newest) {
       if (hasExpired(outcome)) tellExpired(token);
       else if (outcome.kind === 'refused' && outcome.message !== ERROR_MESSAGE)
