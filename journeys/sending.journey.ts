@@ -52,6 +52,43 @@ test('a heart is given and an order stands in the cart once, though the answers 
   expect(state.carts.flatMap(({ items }) => items)).toMatchObject([{ quantity: 1 }]);
 });
 
+test('a consultant asks to move one visit and completes another, though the answers are lost', async ({
+  app,
+}) => {
+  const { bookings, moves } = app.platform.state.carevia;
+  const agree = () => app.button('OK').click();
+  await app.startAs('frieda');
+  await app.open('careviaHome', { user_type: 'doctor' });
+  await app.button(/TH5103/).click();
+  await app.button('Change').click();
+  await app.field('Reason').fill('I am travelling');
+  const change = app.scene('careviaChangeSchedule');
+  await change
+    .getByRole('button', { name: /^Tuesday, / })
+    .nth(1)
+    .click();
+  await app.button('08:00').click();
+  await app.button('SUBMIT').click();
+  await loseAnswer(app, '/carevia/api/changerequests', agree);
+  await expect(app.text(/^It has worked/)).toBeVisible();
+  await agree();
+  await expect(change).toHaveCount(0);
+  expect(moves).toHaveLength(1);
+  await app.back();
+
+  await app.button(/^Ongoing/).click();
+  await app.button('Write notes').click();
+  await app.field('Consultation Note').fill('Rest');
+  const visit = '/carevia/api/appointments/5101';
+  await loseAnswer(app, `${visit}/edit_consultation`, () => app.button('SAVE').click());
+  await expect(app.text(/^It has worked/)).toBeVisible();
+  await app.back();
+  await app.button('COMPLETE').click();
+  await loseAnswer(app, `${visit}/edit_status`, agree);
+  await expect(app.scene('careviaAppointmentView')).toContainText('COMPLETED');
+  expect(bookings[0]).toMatchObject({ consultation_notes: 'Rest', status: 'completed' });
+});
+
 test('a code counts as redeemed, though the browser sends it again and is refused', async ({ app }) => {
   const redeem = '/api/subscription/redeem/COFFEE6';
   await app.startAs('johannes');

@@ -129,6 +129,21 @@ test.each<[string, traces: (string | undefined)[], outcome: object]>([
   expect(await action).toMatchObject(outcome);
 });
 
+test.each<[string, Reply | Error, isDone: boolean, kind: string]>([
+  ['an answer that got lost after the work', new NoAnswer(), true, 'ok'],
+  ['an answer that got lost before it', new NoAnswer(), false, 'failed'],
+  ['a refusal', { status: 422, body: no }, true, 'refused'],
+  ['an empty answer', { status: 200 }, true, 'failed'],
+])('after %s the user learns whether the work is done', async (_, reply, isDone, kind) => {
+  const { answers, get } = shop({
+    isDone: () => async () => isDone,
+    pick: () => ({ rows: [], next: null }),
+  });
+  const action = get();
+  answers[0]?.(reply);
+  expect(await action).toMatchObject({ kind });
+});
+
 test('an answer that a slice can not keep is a failure like any other', async () => {
   const { answers, state, get } = shop({ pick: () => ({ rows: null as never, next: null }) });
   const read = get();

@@ -66,6 +66,11 @@ export interface Row<Args extends unknown[], Data> {
    */
   trace?: (...args: Args) => Promise<unknown>;
   /**
+   * For work that can be seen: looks whether it is done all the same, once no answer has come or a server has broken
+   * down. Then it was a success, of which `pick` learns no more.
+   */
+  isDone?: (...args: Args) => (dispatch: Dispatch) => Promise<boolean>;
+  /**
    * What else a success leads to: actions, where slices take an answer piece by piece, or what is to be told or
    * kept on the device.
    */
@@ -250,6 +255,9 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       const asked = early.size ? takeEarly<Data>(keyOf(args)) : undefined;
       let outcome = asked && (await asked);
       if (outcome?.kind !== 'ok') outcome = await ask(args, getState);
+      const isLost = outcome.kind === 'failed' && !isSuccess(outcome.status);
+      if (isLost && row.isDone && (await dispatch(row.isDone(...args))))
+        outcome = { kind: 'ok', data: row.pick(done, ...args) };
       if (outcome.kind !== 'unauthorized' && row.changes && stillCounts())
         await dispatch(announce(row.changes));
       if (!stillCounts()) return row.outlivesSession ? outcome : { kind: 'stale' };

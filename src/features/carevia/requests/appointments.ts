@@ -1,3 +1,4 @@
+import type { Body } from '#/core/http';
 import { type Dispatch, defineOperation } from '#/core/operation';
 import { linkedPage, wholeList } from '#/core/page';
 import { type Path, path } from '#/core/path';
@@ -21,6 +22,19 @@ const pickPage = ({ data }: { data: Paginator<unknown> }) => {
 };
 const pickAppointment = ({ data }: ApiResponse) => readAppointment(data);
 const isLater = ({ isFromRoot }: Path) => Boolean(isFromRoot);
+
+const look = defineOperation({
+  type: 'CAREVIA/LOOK',
+  request: (page: Path, _isDone: (data: Body) => boolean) => service.get(page),
+  pick: ({ data }, _page, isDone) => isDone(data),
+  notice: 'none',
+});
+
+/** What has become of a change whose answer was lost, by what the service holds at an address. */
+const sees = (page: Path, isDone: (data: Body) => boolean) => async (dispatch: Dispatch) => {
+  const outcome = await dispatch(look(page, isDone));
+  return outcome.kind === 'ok' && outcome.data;
+};
 
 export const getNextAppointment = defineOperation({
   type: 'CAREVIA/GET_NEXT_APPOINTMENT',
@@ -80,9 +94,11 @@ export const getDoctorApppointments = defineOperation({
   emptyText: page => `There was an error when getting ${isLater(page) ? 'more ' : ''}doctor appointments`,
 });
 
+const addressOf = (appointmentId: Id): Path => path`/appointments/${appointmentId}`;
+
 export const getAppointment = defineOperation({
   type: 'CAREVIA/GET_APPOINTMENT',
-  request: (appointmentId: Id) => service.get(path`/appointments/${appointmentId}`),
+  request: (appointmentId: Id) => service.get(addressOf(appointmentId)),
   pick: pickAppointment,
   emptyText: 'There was an error when getting appointment',
 });
@@ -124,6 +140,7 @@ export const updateAppointmentStatus = defineOperation({
   request: (appointmentId: Id) =>
     service.put(path`/appointments/${appointmentId}/edit_status`, { status: 'completed' }),
   pick: pickMessage,
+  isDone: appointmentId => sees(addressOf(appointmentId), ({ status }) => status === 'completed'),
   changes: ['appointments'],
   also: sayMessage,
   emptyText: 'There was an error when updating appointment status',
@@ -135,6 +152,8 @@ export const updateConsultationNote = defineOperation({
   request: (appointmentId: Id, consultation_notes: string) =>
     service.put(path`/appointments/${appointmentId}/edit_consultation`, { consultation_notes }),
   pick: pickMessage,
+  isDone: (appointmentId, notes) =>
+    sees(addressOf(appointmentId), data => readAppointment(data).consultation_notes === notes),
   also: sayMessage,
   emptyText: 'There was an error when updating consultation note',
   notice: 'reason',
@@ -147,6 +166,11 @@ export const updatePrescription = defineOperation({
       prescription: JSON.stringify(lines),
     }),
   pick: pickMessage,
+  isDone: (appointmentId, lines) =>
+    sees(
+      addressOf(appointmentId),
+      data => JSON.stringify(readAppointment(data).prescription) === JSON.stringify(lines),
+    ),
   also: sayMessage,
   emptyText: 'There was an error when updating prescription',
   notice: 'reason',
@@ -159,9 +183,11 @@ export const getChangeRequests = defineOperation({
   emptyText: 'There was an error when getting change requests',
 });
 
+const requestOf = (appointmentId: Id): Path => path`/changerequests/${appointmentId}`;
+
 export const getAppointmentChangeRequest = defineOperation({
   type: 'CAREVIA/GET_APPOINTMENT_CHANGE_REQUEST',
-  request: (appointmentId: Id) => service.get(path`/changerequests/${appointmentId}`),
+  request: (appointmentId: Id) => service.get(requestOf(appointmentId)),
   pick: ({ data }) => (data ? readChangeRequest(data) : null),
 });
 
@@ -169,6 +195,14 @@ export const addChangeRequest = defineOperation({
   type: 'CAREVIA/ADD_CHANGE_REQUEST',
   request: (request: NewChangeRequest) => service.post(path`/changerequests`, request),
   pick: pickMessage,
+  isDone: ({ appointment_id, requested_date, requested_time }) =>
+    sees(
+      requestOf(appointment_id),
+      filed =>
+        filed?.status === 'pending' &&
+        filed.requested_date === requested_date &&
+        filed.requested_time === requested_time,
+    ),
   changes: ['appointments'],
   also: showMessage,
   emptyText: 'There was an error when adding change request',
@@ -177,8 +211,10 @@ export const addChangeRequest = defineOperation({
 
 export const deleteChangeRequest = defineOperation({
   type: 'CAREVIA/DELETE_CHANGE_REQUEST',
-  request: (requestId: Id) => service.del(path`/changerequests/${requestId}`),
+  request: (requestId: Id, _appointmentId: Id) => service.del(path`/changerequests/${requestId}`),
   pick: pickMessage,
+  isDone: (requestId, appointmentId) =>
+    sees(requestOf(appointmentId), filed => !sameId(filed?.id, requestId)),
   changes: ['appointments'],
   also: showMessage,
   emptyText: 'There was an error when deleting change request',
@@ -190,6 +226,11 @@ export const updateChangeRequest = defineOperation({
   request: (requestId: Id, status: 'accepted' | 'rejected') =>
     service.put(path`/changerequests/${requestId}/status`, { status }),
   pick: pickMessage,
+  // One that is gone may have been withdrawn: that is no answer.
+  isDone: (requestId, status) =>
+    sees(path`/changerequests`, data =>
+      wholeList(data).rows.some((row: Body) => sameId(row.id, requestId) && row.status === status),
+    ),
   changes: ['appointments'],
   also: showMessage,
   emptyText: 'There was an error when updating change request',

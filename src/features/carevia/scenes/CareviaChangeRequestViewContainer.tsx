@@ -5,12 +5,13 @@ import { ButtonRow } from '#/components/layout/ButtonRow';
 import { Footer } from '#/components/layout/Footer';
 import { Screen } from '#/components/layout/Screen';
 import { notify } from '#/core/notify';
+import { sameId } from '#/core/read';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { writeStart } from '../appointmentTimes';
-import { updateChangeRequest } from '../requests/appointments';
+import { getChangeRequests, updateChangeRequest } from '../requests/appointments';
 import { Detail } from '../visit/Detail';
 import { PersonHead } from '../visit/PersonHead';
 
@@ -23,8 +24,14 @@ export default function CareviaChangeRequestViewContainer({
   const { id, designation, requested_date, requested_time } = changeRequest;
   const [answer, isBusy] = useSubmit(async (status: 'accepted' | 'rejected') => {
     const outcome = await dispatch(updateChangeRequest(id, status));
-    if (outcome.kind === 'ok' && isStillHere()) router.pop();
+    const isOver = outcome.kind === 'ok' || ('message' in outcome && (await isGone()));
+    if (isOver && isStillHere()) router.pop();
   });
+  /** Withdrawn meanwhile, or answered before: what has become of the appointment stands below this scene. */
+  const isGone = async () => {
+    const requests = await dispatch(getChangeRequests());
+    return requests.kind === 'ok' && !requests.data.some(request => sameId(request.id, id));
+  };
   const ask = async (status: 'accepted' | 'rejected') => {
     if (await notify.confirm('Are you sure?', '')) await answer(status);
   };

@@ -66,7 +66,7 @@ export default function CareviaChangeScheduleContainer({
         isBusy={isBusy}
         footer={
           status === 'pending' && (
-            <FooterButton label="DELETE" onPress={() => void ask(deleteChangeRequest(requestId))} />
+            <FooterButton label="DELETE" onPress={() => void ask(deleteChangeRequest(requestId, id))} />
           )
         }
       >
