@@ -1,4 +1,5 @@
 import type { Browser } from '@playwright/test';
+import { address } from '../local-platform/answers';
 import { App, expect, picture, type Served, test } from './journey';
 
 /** Opens the telehealth service as one of the two sides. */
@@ -34,8 +35,11 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   await app.button('COMPLETE').click();
   await agree(app, 'Please enter your consultation notes');
 
+  const [visit] = app.platform.state.carevia.bookings;
+  Object.assign(visit ?? {}, { consultation_notes: 'Written on another device.' });
   await app.button('Write notes').click();
   const notes = app.field('Consultation Note');
+  await expect(notes).toHaveValue('Written on another device.');
   await notes.fill('Rest for three days.');
   app.fault({ path: '/carevia/api/appointments/5101/edit_consultation', status: 503, times: 1 });
   await app.button('SAVE').click();
@@ -93,10 +97,10 @@ test('a patient adds three photos and no fourth, removes one and looks at the re
   const photos = app.button(/^Customer Photos \d$/);
   const add = app.button('Add to Customer Photos');
   // The first isn't taken at once, and waits; the second is, without an answer.
-  const address = '/carevia/api/appointments/5101/patientimage';
-  app.fault({ path: address, status: 503, times: 1 });
+  const upload = '/carevia/api/appointments/5101/patientimage';
+  app.fault({ path: upload, status: 503, times: 1 });
   for (const count of [1, 2, 3]) {
-    if (count === 2) app.fault({ path: address, after: true, times: 1 });
+    if (count === 2) app.fault({ path: upload, after: true, times: 1 });
     const chooser = app.page.waitForEvent('filechooser');
     await add.click();
     await (await chooser).setFiles(picture);
@@ -112,8 +116,12 @@ test('a patient adds three photos and no fourth, removes one and looks at the re
   await add.click();
   await expect(app.text("You're only allowed to upload up to 3 images")).toBeVisible();
   await app.button('OK').click();
+  // The last one has been changed on another device.
+  const kept = app.platform.state.carevia.bookings[0]?.images.patient ?? [];
+  kept[2] = address('/cdn/image/upload/v1/people-selma');
   await app.button('Remove Customer Photos 2').click();
   await expect(photos).toHaveCount(2);
+  expect(app.platform.state.carevia.bookings[0]?.images.patient).toEqual([kept[0], kept[2]]);
   await expect(app.button('Add to Consultant Photos')).toHaveCount(0);
   await photos.last().click();
   await expect(app.dialog('Gallery')).toBeVisible();

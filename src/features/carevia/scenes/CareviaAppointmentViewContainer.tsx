@@ -1,6 +1,5 @@
 import ClipboardPlus from 'lucide-react-native/icons/clipboard-plus';
 import Plus from 'lucide-react-native/icons/plus';
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
 import { IconButton } from '#/components/IconButton';
@@ -9,6 +8,7 @@ import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { TryAgain } from '#/components/waiting/TryAgain';
+import { useChanges } from '#/core/changes';
 import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { listOf } from '#/core/read';
@@ -35,6 +35,12 @@ import { useTimes } from '../visit/useTimes';
 const noPhoto = { photo: '' };
 const fieldOf = { patient: 'appointment_images', doctor: 'doctor_images' } as const;
 
+/** The newest of an appointment. What never changes stands on its card, and may be missing elsewhere. */
+function renew(card: Appointment, newest: Appointment): Appointment {
+  const { id, appointment_number, comments, doctor, patient, doctor_user_id } = card;
+  return { ...newest, id, appointment_number, comments, doctor, patient, doctor_user_id };
+}
+
 /** One appointment, as each of its two sides sees it and works on it. */
 export default function CareviaAppointmentViewContainer({
   appointment: card,
@@ -45,11 +51,10 @@ export default function CareviaAppointmentViewContainer({
   const role = useSlice('carevia').auth?.user.type;
   const isConsultant = role === 'doctor';
   const visit = useLoad(() => dispatch(getAppointment(card.id)), card.id);
-  const [saved, setSaved] = useState<Partial<Appointment>>({});
-  const keep = (change: Partial<Appointment>) => setSaved(held => ({ ...held, ...change }));
-  const { doctor, patient } = card;
-  const appointment: Appointment = { ...card, ...visit.data, doctor, patient, ...saved };
-  const { id, status, room_name, consultation_notes, prescription } = appointment;
+  useChanges(['appointments'], visit.reload);
+  const keep = (change: Partial<Appointment>) => visit.change(held => ({ ...held, ...change }));
+  const appointment = visit.data ? renew(card, visit.data) : card;
+  const { id, status, room_name, consultation_notes, prescription, doctor, patient } = appointment;
   const { isAhead, isStarted, isOver } = useTimes(appointment);
 
   const [call, isCalling] = useSubmit(async () => {
@@ -69,13 +74,10 @@ export default function CareviaAppointmentViewContainer({
   };
 
   const unsent = useDraft(`appointment/${id}/photo`, noPhoto);
-  const [changePhotos, isChangingPhotos] = useSubmit(async (side: Role, change: string | string[]) => {
+  const [addPhoto, isAdding] = useSubmit(async (side: Role, photo: string) => {
     const field = fieldOf[side];
-    const isNew = typeof change === 'string';
-    if (isNew) unsent.change({ photo: change });
-    const answer = await dispatch(
-      isNew ? updateAppointmentImage(id, side, change) : deleteAppointmentImage(id, side, change),
-    );
+    unsent.change({ photo });
+    const answer = await dispatch(updateAppointmentImage(id, side, photo));
     // Without an answer it may be done all the same.
     const outcome = answer.kind === 'failed' ? await dispatch(getAppointment(id)) : answer;
     if (outcome.kind !== 'ok') return;
@@ -83,6 +85,19 @@ export default function CareviaAppointmentViewContainer({
     keep({ [field]: photos });
     if (answer.kind === 'ok' || listOf(photos).length > listOf(appointment[field]).length) unsent.clear();
   });
+  const [removePhoto, isRemoving] = useSubmit(async (side: Role, photo: string) => {
+    const field = fieldOf[side];
+    // All that are to stay go out: one may have been added in another window.
+    const newest = await dispatch(getAppointment(id));
+    if (newest.kind !== 'ok') return;
+    const photos = listOf(newest.data[field]);
+    const place = photos.indexOf(photo);
+    const remaining = photos.filter((_, other) => other !== place);
+    const answer = await dispatch(deleteAppointmentImage(id, side, remaining));
+    const outcome = answer.kind === 'failed' ? await dispatch(getAppointment(id)) : answer;
+    if (outcome.kind === 'ok') keep({ [field]: outcome.data[field] });
+  });
+  const isChangingPhotos = isAdding || isRemoving;
   const photosOf = (side: Role) => ({
     photos: visit.data ? appointment[fieldOf[side]] : undefined,
     own:
@@ -90,28 +105,35 @@ export default function CareviaAppointmentViewContainer({
         ? {
             unsent: isChangingPhotos ? '' : unsent.values.photo,
             forget: unsent.clear,
-            add: (photo: string) => void changePhotos(side, photo),
-            keep: (remaining: string[]) => void changePhotos(side, remaining),
+            add: (photo: string) => void addPhoto(side, photo),
+            remove: (photo: string) => void removePhoto(side, photo),
           }
         : undefined,
   });
 
-  /** Editors save the whole text or list: begun on the card's old copy, they would undo what was written since. */
-  const edit = (open: () => void) => () => (visit.data ? open() : void visit.reload());
-  const editNotes = edit(() =>
-    router.open('careviaConsultationNote', {
-      appointment,
-      onUpdateSelectedAppointment: ({ consultation_notes }) => keep({ consultation_notes }),
-    }),
-  );
-  const openPrescription = edit(() => {
+  /** Editors save the whole text or list: begun on an older copy, they would undo what was written since. */
+  const [edit, isOpening] = useSubmit(async (open: (newest: Appointment) => void) => {
+    if (!visit.data) await visit.reload();
+    const newest = await dispatch(getAppointment(id));
+    if (newest.kind !== 'ok' || !isStillHere()) return;
+    keep(newest.data);
+    open(renew(card, newest.data));
+  });
+  const editNotes = () =>
+    edit(appointment =>
+      router.open('careviaConsultationNote', {
+        appointment,
+        onUpdateSelectedAppointment: ({ consultation_notes }) => keep({ consultation_notes }),
+      }),
+    );
+  const openPrescription = ({ prescription, ...appointment }: Appointment) => {
     if (!prescription) return;
     router.open('careviaPrescription', {
       appointment: { ...appointment, prescription },
       userType,
       onUpdateSelectedAppointment: ({ prescription }) => keep({ prescription }),
     });
-  });
+  };
 
   const canCall = !isOver;
   const canComplete = isConsultant && status !== 'completed' && (isOver ? status === 'pending' : isStarted);
@@ -120,7 +142,7 @@ export default function CareviaAppointmentViewContainer({
       title="Appointment Details"
       scrolls
       contentStyle={styles.content}
-      isBusy={visit.status === 'loading' || isCalling || isCompleting || isChangingPhotos}
+      isBusy={visit.status === 'loading' || isCalling || isCompleting || isChangingPhotos || isOpening}
       footer={
         (canCall || canComplete) && (
           <Footer>
@@ -180,9 +202,9 @@ export default function CareviaAppointmentViewContainer({
         action={
           prescription &&
           (isConsultant ? (
-            <IconButton icon={Plus} label="Write prescription" onPress={openPrescription} />
+            <IconButton icon={Plus} label="Write prescription" onPress={() => edit(openPrescription)} />
           ) : (
-            role && <Button label="View" kind="plain" small onPress={openPrescription} />
+            role && <Button label="View" kind="plain" small onPress={() => openPrescription(appointment)} />
           ))
         }
       >

@@ -21,7 +21,7 @@ interface Props {
   /** Only whose photos they are changes them. */
   own?: {
     add: (photo: string) => void;
-    keep: (remaining: string[]) => void;
+    remove: (photo: string) => void;
     /** One that didn't get through, or none. */
     unsent: string;
     forget: () => void;
@@ -58,7 +58,7 @@ export function Photos({ title, photos, own }: Props) {
             <IconButton
               icon={X}
               label={`Remove ${title} ${index + 1}`}
-              onPress={() => own.keep(photos.filter((_, other) => other !== index))}
+              onPress={() => own.remove(photo)}
               style={styles.remove}
             />
           )}
