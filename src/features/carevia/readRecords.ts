@@ -145,7 +145,8 @@ export function readAppointment(appointment: Body): Appointment {
       signature: readSignature(doctor?.signature),
     },
     patient: { user: { ...readPerson(patient?.user), id: textOf(patient?.user?.id) } },
-    doctor_user_id: idOf(appointment.doctor_user_id),
+    // Only who moves the appointment needs it: without one the rest can be read all the same.
+    doctor_user_id: textOf(appointment.doctor_user_id ?? doctor?.user?.id),
   };
 }
 
@@ -168,7 +169,7 @@ export function readChangeRequest(request: Body): ChangeRequest {
 export const readHistory = (text: unknown): MedicalHistoryField[] =>
   innerList<Body>(text).map(({ name, required, type, answer, placeholder }) => ({
     name: textOf(name),
-    required: isOn(required),
+    required,
     type,
     answer,
     placeholder: textOf(placeholder),

@@ -159,7 +159,8 @@ export interface NewChangeRequest {
 export interface MedicalHistoryField {
   /** The question; no two of a list are the same. */
   name: string;
-  required: boolean;
+  /** A flag, which goes back as it came. */
+  required: unknown;
   type: string;
   answer?: string | null;
   placeholder?: string;

@@ -21,6 +21,13 @@ const pickPage = ({ data }: { data: Paginator<unknown> }) => {
   return { rows: rows.map(readAppointment), next };
 };
 const pickAppointment = ({ data }: ApiResponse) => readAppointment(data);
+/** Some services write an empty list where there is no record. */
+const pickOptional =
+  <Row>(read: (row: Body) => Row) =>
+  ({ data }: ApiResponse<Body>): Row | null => {
+    const row = Array.isArray(data) ? data[0] : data;
+    return row ? read(row) : null;
+  };
 const isLater = ({ isFromRoot }: Path) => Boolean(isFromRoot);
 
 const look = defineOperation({
@@ -40,7 +47,7 @@ export const getNextAppointment = defineOperation({
   type: 'CAREVIA/GET_NEXT_APPOINTMENT',
   request: () => (state: SignedIn) =>
     service.get(path`/users/${state.carevia.auth?.user.id ?? ''}/patient_next_appointments`)(state),
-  pick: ({ data }) => (data ? readAppointment(data) : null),
+  pick: pickOptional(readAppointment),
   emptyText: 'There was an error when getting next appointment',
 });
 
@@ -188,7 +195,7 @@ const requestOf = (appointmentId: Id): Path => path`/changerequests/${appointmen
 export const getAppointmentChangeRequest = defineOperation({
   type: 'CAREVIA/GET_APPOINTMENT_CHANGE_REQUEST',
   request: (appointmentId: Id) => service.get(requestOf(appointmentId)),
-  pick: ({ data }) => (data ? readChangeRequest(data) : null),
+  pick: pickOptional(readChangeRequest),
 });
 
 export const addChangeRequest = defineOperation({

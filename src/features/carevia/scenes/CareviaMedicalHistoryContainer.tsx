@@ -7,6 +7,7 @@ import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
 import { EmptyList } from '#/components/lists/EmptyList';
 import { Loaded } from '#/components/waiting/Loaded';
+import { isOn } from '#/core/read';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { useForm } from '#/core/useForm';
@@ -68,7 +69,7 @@ function Questions({ fields, userId, booking }: Props) {
   const [edited, setEdited] = useState<ReadonlySet<string>>(new Set());
   const check = (answers: Record<string, Answer>) =>
     Object.fromEntries(
-      fields.flatMap(({ name, required }) => (required && !answers[name] ? [[name, MISSING]] : [])),
+      fields.flatMap(({ name, required }) => (isOn(required) && !answers[name] ? [[name, MISSING]] : [])),
     );
   const form = useForm<Record<string, Answer>>(Object.fromEntries(answersOf(fields)), {
     check,
@@ -101,7 +102,7 @@ function Questions({ fields, userId, booking }: Props) {
             <TextField
               key={name}
               ref={ref}
-              label={`${name} ${required ? '(Required)' : '(Optional)'}`}
+              label={`${name} ${isOn(required) ? '(Required)' : '(Optional)'}`}
               placeholder={placeholder}
               value={value ?? ''}
               onChangeText={text => {

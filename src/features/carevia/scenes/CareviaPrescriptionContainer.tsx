@@ -104,7 +104,7 @@ export default function CareviaPrescriptionContainer({
       <ModalCard visible={isAdding} onClose={() => setAdding(false)} label="Add a line" width={0.9}>
         <IconButton icon={X} label="Close" onPress={() => setAdding(false)} style={styles.close} />
         <View style={styles.fields}>
-          <Form onSubmit={add}>
+          <Form onSubmit={add} isReadyToType>
             <TextField label="Medication" placeholder="Enter your medication" {...form.field('medication')} />
             <TextField label="Dosage" placeholder="Enter your dosage" {...form.field('dosage')} />
             <TextField
