@@ -68,6 +68,8 @@ const ask = async () => ({
 export const leaveApplication = jest.fn();
 /** Whether a web page may go where a link leads, by the link's number. */
 export const webPages = { shouldStartLoadWithLockIdentifier: jest.fn() };
+/** Forgets what web pages have stored. */
+export const forgetPages = jest.fn(async () => {});
 export const push = { optIn: jest.fn(), optOut: jest.fn(), clearAllNotifications: jest.fn() };
 
 /** The people in the phone. */
@@ -109,6 +111,7 @@ Object.assign(expo.modules, {
   },
   ExpoUpdates: { isEnabled: false },
   ExpoVideo: { VideoPlayer: Player },
+  WebPages: { forget: forgetPages },
 });
 
 /** The bars of the phone, over which the application draws. */
@@ -143,7 +146,6 @@ const modules = {
   RNCSafeAreaContext: { getConstants: () => ({ initialWindowMetrics: { frame, insets } }) },
   RNCWebViewModule: silent(webPages),
 };
-Object.assign(NativeModules.Networking, { clearCookies: () => {} });
 for (const [name, value] of Object.entries(modules)) Object.defineProperty(NativeModules, name, { value });
 
 Object.assign(globalThis, { WebSocket });

@@ -1,6 +1,6 @@
 import { beforeAll, expect, jest, test } from '@jest/globals';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Linking, Networking } from 'react-native';
+import { Linking } from 'react-native';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
 import { scenes } from '../src/app/scenes';
@@ -10,7 +10,7 @@ import { router } from '../src/core/router';
 import type { SceneKey } from '../src/core/scenes';
 import { signOut } from '../src/core/session';
 import { expectPeace, gone, open, pause, press, QUIET, start } from './app';
-import { push, raiseKeyboard, user, webPages } from './device';
+import { forgetPages, push, raiseKeyboard, user, webPages } from './device';
 import { ask, rememberSelma } from './platform';
 
 let token: string;
@@ -165,10 +165,9 @@ test('a finger holds the panic button until the SOS goes out', async () => {
 });
 
 test('who signs out leaves neither notifications nor sign-ins of web pages to the next user', async () => {
-  const clearCookies = jest.spyOn(Networking, 'clearCookies').mockReturnValue();
   await start('main');
   await signOut();
   expect(router.current()).toBe('login');
   expect(push.clearAllNotifications).toHaveBeenCalled();
-  expect(clearCookies).toHaveBeenCalled();
+  expect(forgetPages).toHaveBeenCalled();
 });
