@@ -41,24 +41,24 @@ export const getAvailableProviders = defineOperation({
   pick: (body: { data: MedicalAidProvider[] }) => wholeList(body.data).rows,
 });
 
-const lookup = {
-  accept: ({ status, body }: Reply) => status === 200 && Array.isArray(body?.data),
-  notice: 'oops',
-} as const;
+const accept = ({ status, body }: Reply) => status === 200 && Array.isArray(body?.data);
 
-export const getCountries = defineOperation({
-  ...lookup,
-  type: 'GET_SIGNUP_COUNTRIES',
+/** Where people may live. */
+export const countries = {
   request: (token: Token) => api.get(path`/api/v2/location/countries`, token),
+  accept,
   pick: (body: { data: LocationCountry[] }) => body.data,
-});
+};
 
-export const getTownSuburb = defineOperation({
-  ...lookup,
-  type: 'GET_SIGNUP_TOWN_SUBURB',
+export const towns = {
   request: (country: number) => api.get(path`/api/v2/location/countries/${country}/cities`, null),
+  accept,
   pick: (body: { data: LocationCity[] }) => body.data,
   newest: () => 'towns',
   // It goes out without a token: no session can have ended.
   unauthorized: 'refuse',
-});
+} as const;
+
+export const getCountries = defineOperation({ ...countries, type: 'GET_SIGNUP_COUNTRIES', notice: 'oops' });
+
+export const getTownSuburb = defineOperation({ ...towns, type: 'GET_SIGNUP_TOWN_SUBURB', notice: 'oops' });

@@ -6,7 +6,8 @@ import type { Suburb } from '#/core/records';
 import { useDispatch } from '#/core/store';
 import type { LoadView } from '#/core/useLoad';
 import { useLoad } from '#/core/useLoad';
-import { getTownSuburb, type LocationCity, type LocationCountry } from '#/features/accounts';
+import type { LocationCity, LocationCountry } from '#/features/accounts';
+import { getTownSuburb } from '../slices/editProfile';
 
 /** What was picked in this visit of the profile, from the country down. */
 interface Picks {

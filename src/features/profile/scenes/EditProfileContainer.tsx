@@ -27,14 +27,13 @@ import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useLoad } from '#/core/useLoad';
 import { useSubmit } from '#/core/useSubmit';
-import { getCountries } from '#/features/accounts';
 import { PasswordField } from '#/features/accounts/widgets';
 import { DeleteAccountModal } from '../edit/DeleteAccountModal';
 import { GenderField } from '../edit/GenderField';
 import { LocationModal, usePicks } from '../edit/LocationModal';
 import { ProfilePhoto } from '../edit/ProfilePhoto';
 import { numberProblem, toEntry, toRequest, withNewerPhoto } from '../edit/profile';
-import { updateProfileInformation } from '../slices/editProfile';
+import { getCountries, updateProfileInformation } from '../slices/editProfile';
 
 export default function EditProfileContainer() {
   const { account } = useApp();
@@ -82,7 +81,7 @@ function EditProfile({ account }: { account: Account }) {
     <Screen
       title="Edit Profile"
       scrolls
-      isBusy={isSaving || countries.status === 'loading'}
+      isBusy={isSaving}
       contentStyle={styles.page}
       footer={isChanged && <FooterButton label="SAVE CHANGES" onPress={save} />}
     >

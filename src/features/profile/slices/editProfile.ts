@@ -4,7 +4,7 @@ import { defineOperation, type Failure } from '#/core/operation';
 import { path } from '#/core/path';
 import type { Account } from '#/core/records';
 import { defineSlice } from '#/core/slice';
-import { getCountries, getTownSuburb } from '#/features/accounts/requests/person';
+import { countries, towns } from '#/features/accounts/requests/person';
 import type { ProfileUpdateRequest } from '../records';
 import {
   addNextOfKin,
@@ -41,6 +41,10 @@ export const updatePhotoInformation = defineOperation({
   },
   notice,
 });
+
+export const getCountries = defineOperation({ ...countries, type: 'GET_EDIT_PROFILE_COUNTRIES' });
+
+export const getTownSuburb = defineOperation({ ...towns, type: 'GET_EDIT_PROFILE_TOWN_SUBURB' });
 
 export const EditProfileReducer = defineSlice()
   .follow(updateProfileInformation, {
