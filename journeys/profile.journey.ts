@@ -307,6 +307,12 @@ test('a friend is kept with the whole number, and the entry until it is saved', 
   await app.button('ADD MEDICAL INFO').click();
   await expect(app.button('BLOOD TYPE, AB-')).toBeVisible();
   await expect(app.field('ALLERGIES')).toHaveValue('Nuts');
+
+  // Another device was faster.
+  app.platform.state.nextOfKin = [];
+  await app.button('Remove Ndapewa Amutenya').click();
+  await app.button('OK').click();
+  await expect(app.text('No rescue friend added')).toBeVisible();
 });
 
 test('name, town and birthday are saved beside a photo, and survive a restart', async ({ app, page }) => {

@@ -79,7 +79,7 @@ export function FriendsPage({
       return false;
     }
     const saved = outcome.data;
-    if (!friends.data) friends.reload();
+    if (!saved || !friends.data) friends.reload();
     else if (friend) friends.change(list => list.map(other => (other.id === saved.id ? saved : other)));
     else friends.change(list => [...list.filter(({ id }) => id !== saved.id), saved]);
     return true;
@@ -87,8 +87,8 @@ export function FriendsPage({
   const [remove, isRemoving] = useSubmit(async ({ id }: NextOfKin) => {
     const outcome = await dispatch(removeNextOfKin(id, token));
     if (outcome.kind === 'ok') friends.change(list => list.filter(other => other.id !== id));
-    // It may be done: the list tells.
-    else if (outcome.kind === 'failed') friends.reload();
+    // It may be done, by another device too: the list tells.
+    else if (outcome.kind === 'failed' || outcome.kind === 'refused') friends.reload();
   });
 
   return (

@@ -23,7 +23,9 @@ export const getNextOfKin = defineOperation({
 export const addNextOfKin = defineOperation({
   type: 'ADD_NEXT_OF_KIN',
   request: (entry: NextOfKinEntry, token: Token) => api.post(path`/api/user/kin/add`, token, entry),
-  pick: ({ obj }: { obj: NextOfKin }) => readNextOfKin(obj),
+  // A yes is a yes. Without an id the list has to tell under which the friend is kept.
+  pick: ({ obj }: { obj?: NextOfKin | null }, entry) =>
+    obj?.id ? readNextOfKin({ ...entry, ...obj }) : null,
   notice: 'alert',
 });
 

@@ -137,7 +137,8 @@ export const SosReducer = defineSlice({
     result: 'nextOfKinList',
   })
   .follow(addNextOfKin, nextOfKinFields.add, {
-    success: (added, { nextOfKinList }) => ({ nextOfKinList: [...(nextOfKinList ?? []), added] }),
+    success: (added, { nextOfKinList }) =>
+      added ? { nextOfKinList: [...(nextOfKinList ?? []), added] } : {},
   })
   .follow(editNextOfKin, nextOfKinFields.edit)
   .follow(removeNextOfKin, nextOfKinFields.remove)
