@@ -34,6 +34,7 @@ export function PanicButton({ onRefused }: Props) {
   return (
     <View style={styles.place}>
       <View
+        accessible
         role="button"
         aria-label="SOS: hold for 5 seconds"
         tabIndex={0}
