@@ -59,6 +59,9 @@ test('a recent number is topped up, and a new one is recent once it is paid', as
   };
   await topUp('0819999999');
   await app.back();
+  await app.field('Enter an amount').fill('20');
+  await app.tab('DIRECT').click();
+  await expect(app.field('Enter an amount')).toHaveValue('20');
   await topUp('0817777777');
   await app.payWithCoins();
   await expect(app.scene('main')).toContainText('1,223.00');
@@ -99,7 +102,8 @@ test('a meter is found, paid and gets its token; electricity and water know the 
   await expect(app.scene('checkout')).toContainText('Water for 20330022');
   await app.back();
   await expect(app.text('Frieda van der Merwe')).toBeVisible();
-  await pay('75.50');
+  // The keypads of some phones have no point.
+  await pay('75,50');
   await app.payWithCoins();
   await expect(app.scene('main')).toContainText('1,159.00');
   expect(app.platform.state.outbox[0]?.text).toMatch(/^Water token for 20330022: (\d{4} ?){5}$/);

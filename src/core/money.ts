@@ -15,6 +15,10 @@ export function readAmount(text: string): number | undefined {
   return amount && Number.isFinite(Number(amount)) ? Number(amount) : undefined;
 }
 
+/** The same as a text, for requests. What reads as no sum is left to the platform to refuse. */
+export const amountText = (text: string): string =>
+  readAmount(text) === undefined ? text : text.trim().replace(',', '.');
+
 const groupThousands = (digits: string) => digits.replace(/\B(?=(\d{3})+(?!\d))/g, ',');
 
 /** Grouped, with the decimals as they are. */

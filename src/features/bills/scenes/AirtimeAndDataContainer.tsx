@@ -27,6 +27,7 @@ export default function AirtimeAndDataContainer() {
   const topUp = useTopUp();
 
   const choose = (chosen: typeof category) => {
+    if (chosen === category) return;
     topUp.form.clear();
     setCategory(chosen);
   };

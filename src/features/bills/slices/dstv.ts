@@ -1,4 +1,5 @@
 import { api, type Token } from '#/core/api';
+import { amountText } from '#/core/money';
 import { path } from '#/core/path';
 import { listOf } from '#/core/read';
 import type { DstvAccount } from '../records';
@@ -15,7 +16,7 @@ export const {
   readAccount: (account: DstvAccount) => ({ ...account, accounts: listOf(account.accounts) }),
   history: path`/api/wallet/vas/history/dstv`,
   payment: (amount: string, number: string, description: string, token: Token) =>
-    api.get(path`/api/wallet/vas/dstv/cart/${amount}`, token, { description, number }),
+    api.get(path`/api/wallet/vas/dstv/cart/${amountText(amount)}`, token, { description, number }),
   fields: {
     account: ['isdstvAccountLoading', 'dstvAccountList', 'getDstvAccountError'],
     history: ['isGetDstvHistoryLoading', 'dstvHistory', 'getDstvHistoryError'],

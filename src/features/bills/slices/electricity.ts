@@ -1,4 +1,5 @@
 import { api, type Token } from '#/core/api';
+import { amountText } from '#/core/money';
 import { path } from '#/core/path';
 import type { ElectricityAccount } from '../records';
 import { defineSupplier } from './supplier';
@@ -12,7 +13,7 @@ export const meters = {
   },
   history: path`/api/wallet/vas/history/elec`,
   payment: (amount: string, meter: string, token: Token) =>
-    api.get(path`/api/wallet/vas/elec/cart/${amount}/${meter}`, token),
+    api.get(path`/api/wallet/vas/elec/cart/${amountText(amount)}/${meter}`, token),
 };
 
 export const {

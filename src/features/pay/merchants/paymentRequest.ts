@@ -1,4 +1,4 @@
-import { readAmount } from '#/core/money';
+import { amountText, readAmount } from '#/core/money';
 import type { MerchantDetail, MerchantPaymentInfoRequest } from '../records';
 
 /** What the user types to pay a merchant. */
@@ -15,12 +15,8 @@ export const emptyForm: PaymentForm = { amount: '', reference: '', wantsCashback
 export const titles = { scanned: 'Make Payment', listed: 'Pay Merchant' } as const;
 export type PaymentTitle = (typeof titles)[keyof typeof titles];
 
-/** What reads as no sum is left to the platform to refuse. */
-function read(text: string, title: PaymentTitle) {
-  const amount = readAmount(text);
-  if (amount === undefined) return text;
-  return title === titles.listed ? amount : text.trim().replace(',', '.');
-}
+const read = (text: string, title: PaymentTitle) =>
+  title === titles.listed ? (readAmount(text) ?? text) : amountText(text);
 
 export const paymentRequest = (
   title: PaymentTitle,
