@@ -30,6 +30,9 @@ function readLottery(lottery: Lottery): Lottery {
   return {
     ...lottery,
     lottery_name: textOf(lottery.lottery_name),
+    currency: textOf(lottery.currency),
+    estimate: textOf(lottery.estimate),
+    line_price_currency: textOf(lottery.line_price_currency),
     balltoselect: most(balltoselect, total_ball),
     total_ball: numberOf(total_ball),
     powerballtoselect: most(powerballtoselect, total_powerball),
