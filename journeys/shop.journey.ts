@@ -212,6 +212,20 @@ test('badge, cart and platform agree, whatever becomes of an answer', async ({ a
   expect(quantities()).toEqual([]);
 });
 
+test('what another device puts into the cart is seen before it is paid', async ({ app, page }) => {
+  await openShop(app, 'Kudu Grill');
+  await order(app, 'Cola', 'Drinks');
+  await app.button('CONTINUE').click();
+  await page.getByRole('radio', { name: 'Self Collection' }).click();
+  for (const item of cartAt(app, 'Kudu Grill')) item.quantity = 12;
+  await app.button('CONTINUE TO CHECKOUT').click();
+  const cart = app.dialog('Your Cart');
+  await expect(cart.getByRole('button', { name: /^Cola/ })).toContainText('12x');
+  await expect(app.scene('checkout')).toHaveCount(0);
+  await cart.getByRole('button', { name: 'CONTINUE TO CHECKOUT' }).click();
+  await expect(app.scene('checkout')).toContainText('12 x Cola');
+});
+
 test('an order goes to a new address that only the map knows', async ({ app, page }) => {
   await openShop(app, 'Kudu Grill');
   await order(app, 'Spare ribs', 'From the fire');
@@ -236,7 +250,9 @@ test('an order goes to a new address that only the map knows', async ({ app, pag
   await app.field('Apt, Unit, House #, Street name').fill('Behind the old mill');
   await app.field('Suburb').fill('Eros');
   await app.field('Town').fill('Windhoek');
+  app.fault({ path: '/maps/api/geocode/json', status: 500, times: 1 });
   await app.button('CHOOSE ON MAP').click();
+  await app.button('TRY AGAIN').click();
   const map = app.dialog('Pin Address').locator('.leaflet-container');
   await map.focus();
   await page.keyboard.press('ArrowUp');

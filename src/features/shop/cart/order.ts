@@ -1,3 +1,4 @@
+import { toCents } from '#/core/money';
 import { sameId } from '#/core/read';
 import type {
   CartItemRequest,
@@ -35,6 +36,13 @@ export function limitOf(count: number): string | undefined {
 /** The first line of a product stands for it in the catalogue. */
 export const lineOf = (lines: CartLine[], { id }: CatalogueProduct): CartLine | undefined =>
   lines.find(line => sameId(line.product_id, id));
+
+/** Whether a cart that was read anew shows what it has shown before. */
+export function looksSame(one: CartLine[], other: CartLine[]): boolean {
+  const shown = (lines: CartLine[]) =>
+    lines.map(({ name, quantity, amount }) => [name, quantity, toCents(amount)].join(' ')).join('\n');
+  return shown(one) === shown(other);
+}
 
 const byId = <Entry extends { id: string | number }>(entries: Entry[], { id }: Pick<Entry, 'id'>) =>
   entries.find(entry => sameId(entry.id, id));

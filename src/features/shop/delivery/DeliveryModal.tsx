@@ -13,6 +13,7 @@ import { useSubmit } from '#/core/useSubmit';
 import { openCheckout } from '#/features/checkout';
 import { CartBar, costLine } from '../cart/CartBar';
 import { CartModal } from '../cart/CartModal';
+import { looksSame } from '../cart/order';
 import type { CartLine } from '../records';
 import { getCartInfo, getDeliveryInfo, saveUserAddress } from '../slices/shopProduct';
 import { DeliveryChoices } from './DeliveryChoices';
@@ -99,6 +100,11 @@ export function DeliveryModal({
     if (delivery.option === 'DELIVERY' && !delivery.address) return setDialog('name');
     const lines = await cart.current();
     if (!lines || isMissing(lines)) return;
+    // Nobody pays for what another device has put in before they have seen it.
+    if (!looksSame(lines, held.cart)) {
+      notify.toast('Your cart has changed.');
+      return setDialog('cart');
+    }
     const request = cartInfoRequest(delivery, businessId, lines);
     const outcome = request && (await dispatch(getCartInfo(request, token)));
     if (outcome?.kind !== 'ok' || !isStillHere()) return;
@@ -127,7 +133,11 @@ export function DeliveryModal({
             <CartBar
               cart={cart}
               held={held}
-              costs={[costLine(held), `Delivery cost: ${feeOf(delivery, selectedCountry?.currency_symbol)}`]}
+              costs={[
+                costLine(held),
+                `Delivery cost: ${feeOf(delivery, selectedCountry?.currency_symbol)}`,
+                ...receiverOf(delivery),
+              ]}
               onShow={() => setDialog('cart')}
             />
           )}
@@ -178,5 +188,11 @@ function feeOf({ option, area }: Delivery, symbol = ''): string {
   if (option === 'COLLECT') return 'FREE';
   return area ? `${symbol} ${textOf(area.amount)}` : 'Select delivery area';
 }
+
+/** Where it goes stays in sight while the list of addresses isn't. */
+const receiverOf = ({ option, address, isNewAddress }: Delivery): string[] =>
+  option === 'DELIVERY' && address && isNewAddress
+    ? [`Delivery to: ${address.nickname || address.line_1}`]
+    : [];
 
 const styles = StyleSheet.create({ content: { flexGrow: 1, padding: 16, gap: 16 } });

@@ -10,7 +10,6 @@ import { PlacesMap, type Region } from '#/components/media/PlacesMap';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { Loader } from '#/components/waiting/Loader';
-import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import type { Position } from '#/core/places';
 import { useDispatch } from '#/core/store';
@@ -49,10 +48,8 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
     setShown(led);
   };
 
-  /** Where the user begins to look for an address that nobody knows: in its town, else where they were last. */
-  const showSurroundings = async () => {
-    const found = await dispatch(getCoordinates(town));
-    if (found.kind === 'ok' && found.data) return show(found.data, span.town);
+  /** Where the user was last. */
+  const showHere = () => {
     const here = { latitude: Number(location.lat), longitude: Number(location.lng) };
     // A text is the position that everybody has before the first fix.
     show(here, typeof location.lat === 'string' ? span.country : span.town);
@@ -60,10 +57,16 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
 
   const search = useLoad(async () => {
     const outcome = await dispatch(getCoordinates(address));
-    if (outcome.kind !== 'ok') return outcome;
-    setKnown(outcome.data !== null);
-    if (outcome.data) show(outcome.data, span.houses);
-    else await showSurroundings();
+    const place = outcome.kind === 'ok' ? outcome.data : null;
+    setKnown(place !== null);
+    if (place) show(place, span.houses);
+    // The map can be moved there by hand also while nobody can be asked.
+    else if (outcome.kind !== 'ok') showHere();
+    else {
+      const found = await dispatch(getCoordinates(town));
+      if (found.kind === 'ok' && found.data) show(found.data, span.town);
+      else showHere();
+    }
     return outcome;
   }, address);
 
@@ -75,6 +78,7 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
   });
 
   const isSearching = search.status === 'loading';
+  const isFailed = search.status === 'failed';
   /** From further away the pin would stand on just any place. */
   const isClose = shown !== null && shown.latitudeDelta < height * STREET;
   return (
@@ -91,7 +95,8 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
               disabled={!isClose}
               onPress={() => shown && onConfirm(shown)}
             />
-            {!isKnown && <Text style={styles.caption}>The map doesn't know this address.</Text>}
+            {!isKnown && !isFailed && <Text style={styles.caption}>The map doesn't know this address.</Text>}
+            {!isKnown && isFailed && <Button label="TRY AGAIN" kind="outline" onPress={search.reload} />}
             <Text aria-live="polite" style={styles.caption}>
               {isClose || !shown
                 ? 'Drag the map around to pin your address.'
@@ -102,16 +107,14 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
         )
       }
     >
-      {isSearching && <Loader />}
-      {search.status === 'failed' && !region && <TryAgain onPress={search.reload} style={styles.failure} />}
-      {region && <PlacesMap region={region} showsUser onMove={setShown} />}
-      {!isSearching && (
+      {isSearching || !region ? (
+        <Loader />
+      ) : (
         <>
-          {region && (
-            <View style={styles.pin}>
-              <MapPin size={PIN} color={Colors.ERROR} fill={Colors.WHITE} />
-            </View>
-          )}
+          <PlacesMap region={region} showsUser onMove={setShown} />
+          <View style={styles.pin}>
+            <MapPin size={PIN} color={Colors.ERROR} fill={Colors.WHITE} />
+          </View>
           <LocateButton disabled={isLocating} onPress={focus} style={styles.focus} />
         </>
       )}
@@ -134,6 +137,5 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   focus: { right: 16, bottom: 16 },
-  failure: { marginTop: 40 },
   caption: { fontSize: 13, textAlign: 'center', color: Colors.GREY_3 },
 });

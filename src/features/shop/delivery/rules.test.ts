@@ -94,6 +94,15 @@ test('what stands for an address that is yet to be typed is never chosen', () =>
   expect(cartInfoRequest(chosen, 9, lines)).toBeUndefined();
 });
 
+test("somebody's first address may have that id too: it is chosen until another one is typed", () => {
+  const first = { ...aunt, id: 1 };
+  const chosen = { ...delivered, ...chooseAddress(first) };
+  expect(chosen.isNewAddress).toBe(true);
+  expect(cartInfoRequest(chosen, 9, lines)).toMatchObject({ user_address_id: 1 });
+  expect(settle(chosen, offer([first]))).toMatchObject({ address: first, isNewAddress: false });
+  expect(hasWay({ ...chosen, ...typePart('town', 'Swakopmund') })).toBe(false);
+});
+
 const offer = (user_addresses: UserAddress[], amount = 25): DeliveryInfo => ({
   has_collect: 1,
   delivery_type_id: 2,

@@ -53,19 +53,25 @@ export const canCollect = ({ has_collect }: DeliveryInfo): boolean => has_collec
 export const canDeliver = ({ delivery_type_id, delivery_routes }: DeliveryInfo): boolean =>
   delivery_type_id !== 1 && delivery_routes.length > 0;
 
-/** With this id the platform lists what has yet to become an address. */
+/** With this id the platform may list what has yet to become an address: the form for a new one opens with it. */
 const YET_TO_BE_TYPED = 1;
 
 /** The order must not go to an address that is no longer on the screen. */
 export const typeAddress: Partial<Delivery> = { address: null, isNewAddress: true };
 
-export const chooseAddress = (address: UserAddress): Partial<Delivery> =>
-  sameId(address.id, YET_TO_BE_TYPED) ? typeAddress : { address };
+const isTyped = ({ line_1, line_2, line_3 }: UserAddress) => Boolean(line_1 || line_2 || line_3);
+
+/** Where addresses are counted from 1, that is somebody's first, and stays chosen until another one is typed. */
+export function chooseAddress(address: UserAddress): Partial<Delivery> {
+  if (!sameId(address.id, YET_TO_BE_TYPED)) return { address };
+  return isTyped(address) ? { address, isNewAddress: true } : typeAddress;
+}
 
 /** Whatever is changed, the place on the map was that of another address. */
 export const typePart = (part: 'street_name' | 'suburb' | 'town', text: string): Partial<Delivery> => ({
   [part]: text,
   pin: null,
+  address: null,
 });
 
 const find = <Entry extends { id: number }>(entries: Entry[], wanted: Entry | null): Entry | null =>
@@ -101,11 +107,13 @@ function sentAddress(
 export function settle(delivery: Delivery, info: DeliveryInfo, isSaved = false): Partial<Delivery> {
   const { delivery_routes, user_addresses } = info;
   const sent = sentAddress(delivery, user_addresses, isSaved);
+  const address = sent ?? find(user_addresses, delivery.address);
   const isOffered = delivery.option === 'COLLECT' ? canCollect(info) : canDeliver(info);
   return {
     option: isOffered ? delivery.option : null,
     area: find(delivery_routes, delivery.area),
-    address: sent ?? find(user_addresses, delivery.address),
+    address,
+    ...(address && { isNewAddress: false }),
     ...((sent || isSaved) && noAddress),
     ...(!user_addresses.length && typeAddress),
   };
