@@ -1,5 +1,7 @@
 import type { ImageManipulatorContext } from 'expo-image-manipulator';
 import type { ImagePickerAsset } from 'expo-image-picker';
+import { useEffect } from 'react';
+import { whenIdle } from '#/core/quiet';
 import { report } from '#/core/report';
 import { type DeviceFile, readBase64, sizeOf } from './files';
 import { smallerVideo } from './smallerVideo';
@@ -52,10 +54,6 @@ class TooLarge extends Error {}
 const picker = () => import('expo-image-picker');
 const manipulator = () => import('expo-image-manipulator');
 const documentPicker = () => import('expo-document-picker');
-
-/** Loads them ahead where files may be picked: by then the network may be gone. */
-export const preparePickers = (): Promise<unknown> =>
-  Promise.allSettled([picker(), manipulator(), documentPicker()]);
 
 const nameOf = (uri: string, name?: string | null): string => name || (uri.split('/').at(-1) ?? '');
 
@@ -127,7 +125,7 @@ async function pickOne<Asset>(...how: Parameters<typeof pick<Asset>>): Promise<P
 }
 
 /** Up to `limit` photos of the device's library, or any number with 0, in the order in which they were chosen. */
-export async function pickPhotos(limit: number, options: PhotoOptions = {}): Promise<Picked<PickedFile[]>> {
+async function pickPhotos(limit: number, options: PhotoOptions = {}): Promise<Picked<PickedFile[]>> {
   let leftOut = 0;
   const picked = await pick(
     async () => {
@@ -147,13 +145,13 @@ export async function pickPhotos(limit: number, options: PhotoOptions = {}): Pro
   return picked.kind === 'ok' ? { ...picked, leftOut } : picked;
 }
 
-export const pickPhoto = (options: PhotoOptions = {}): Promise<Picked> =>
+const pickPhoto = (options: PhotoOptions = {}): Promise<Picked> =>
   pickOne(
     async () => (await picker()).launchImageLibraryAsync({ allowsEditing: options.crop }),
     photo => preparePhoto(photo, options),
   );
 
-export const takePhoto = (options: PhotoOptions = {}): Promise<Picked> =>
+const takePhoto = (options: PhotoOptions = {}): Promise<Picked> =>
   pickOne(
     async () => {
       const { launchCameraAsync, requestCameraPermissionsAsync } = await picker();
@@ -170,7 +168,7 @@ interface VideoOptions {
   largest?: number;
 }
 
-export const pickVideo = ({ isSmaller = false, largest = Infinity }: VideoOptions = {}): Promise<Picked> =>
+const pickVideo = ({ isSmaller = false, largest = Infinity }: VideoOptions = {}): Promise<Picked> =>
   pickOne(
     async () => (await picker()).launchImageLibraryAsync({ mediaTypes: ['videos'] }),
     async asset => {
@@ -182,7 +180,7 @@ export const pickVideo = ({ isSmaller = false, largest = Infinity }: VideoOption
   );
 
 /** A file of any kind. */
-export const pickDocument = ({ base64 = false } = {}): Promise<Picked> =>
+const pickDocument = ({ base64 = false } = {}): Promise<Picked> =>
   pickOne(
     async () => (await documentPicker()).getDocumentAsync({ base64: false }),
     async ({ uri, name, mimeType = 'application/octet-stream', size }) => ({
@@ -193,3 +191,16 @@ export const pickDocument = ({ base64 = false } = {}): Promise<Picked> =>
       ...(base64 && { base64: await readBase64(uri) }),
     }),
   );
+
+const pickers = { pickPhotos, pickPhoto, takePhoto, pickVideo, pickDocument };
+
+/**
+ * All that picks files: `const { pickPhoto } = usePickers()`. Whoever may need one has its code loaded ahead, for by
+ * then the network may be gone.
+ */
+export function usePickers(): typeof pickers {
+  useEffect(() => {
+    whenIdle().then(() => Promise.allSettled([picker(), manipulator(), documentPicker()]));
+  }, []);
+  return pickers;
+}

@@ -11,7 +11,7 @@ import { copyText } from '#/device/clipboard';
 import { deviceInfo } from '#/device/deviceInfo';
 import { appendFile } from '#/device/files';
 import { locate } from '#/device/location';
-import { type Picked, pickDocument, pickPhoto, pickVideo, takePhoto } from '#/device/media';
+import { type Picked, usePickers } from '#/device/media';
 import { subscribe } from '#/device/realtime';
 import { share } from '#/device/share';
 import { playSound } from '#/device/sounds';
@@ -20,6 +20,7 @@ import { Column, Phone, type Samples } from './Phone';
 function Files() {
   const [status, setStatus] = useState('');
   const [stored, setStored] = useState('');
+  const { pickPhoto, takePhoto, pickVideo, pickDocument } = usePickers();
 
   async function send(picking: Promise<Picked>) {
     const picked = await picking;

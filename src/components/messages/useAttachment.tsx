@@ -1,12 +1,11 @@
 import Camera from 'lucide-react-native/icons/camera';
 import Image from 'lucide-react-native/icons/image';
 import Paperclip from 'lucide-react-native/icons/paperclip';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { notify } from '#/core/notify';
-import { whenIdle } from '#/core/quiet';
 import { useSubmit } from '#/core/useSubmit';
 import type { Attachment } from '#/device/files';
-import { type Picked, pickDocument, pickPhoto, preparePickers, takePhoto } from '#/device/media';
+import { type Picked, usePickers } from '#/device/media';
 import { ActionSheet } from '../dialogs/ActionSheet';
 
 /** A file is sent as one text and has to fit into a small phone's memory several times. */
@@ -20,9 +19,7 @@ const fit = { width: 300, height: 400 };
  */
 export function useAttachment(onPicked: (file: Attachment) => void): { open: () => void; sheet: ReactNode } {
   const [isOpen, setOpen] = useState(false);
-  useEffect(() => {
-    whenIdle().then(preparePickers);
-  }, []);
+  const { pickPhoto, takePhoto, pickDocument } = usePickers();
 
   const [pick] = useSubmit(async (picking: () => Promise<Picked>, failure: string) => {
     const picked = await picking();

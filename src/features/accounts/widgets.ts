@@ -1,2 +1,2 @@
 export { PasswordField } from './PasswordField';
-export { choosePhoto } from './profile/useProfile';
+export { usePhotoChoice } from './profile/useProfile';

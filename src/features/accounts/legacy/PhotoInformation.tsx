@@ -10,12 +10,13 @@ import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
-import { choosePhoto, useProfile } from '../profile/useProfile';
+import { usePhotoChoice, useProfile } from '../profile/useProfile';
 import { clearSignupInfo, setProfilePicture } from '../slices/signup';
 
 /** The last page of the older registration. */
 export function PhotoInformation() {
   const dispatch = useDispatch();
+  const choosePhoto = usePhotoChoice();
   const { savePhoto } = useProfile();
   const { profilePicture } = useSlice('signup');
   const [choose] = useSubmit(async () => {

@@ -2,14 +2,18 @@ import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { keepAccount } from '#/core/session';
 import { useDispatch } from '#/core/store';
-import { pickPhoto } from '#/device/media';
+import { usePickers } from '#/device/media';
 import type { Person, ProfilePicture } from '../records';
 import { submitAdditionalInformation, submitPhotoInformation } from '../requests/person';
 
-export async function choosePhoto(): Promise<ProfilePicture | undefined> {
-  const picked = await pickPhoto({ fit: { width: 300, height: 300 }, format: 'png', base64: true });
-  if (picked.kind === 'ok') return { uri: picked.data.uri, data: picked.data.base64 ?? '' };
-  if (picked.kind === 'failed') notify.toast('Something went wrong, please try again');
+/** Lets the user choose a photo of themself. */
+export function usePhotoChoice() {
+  const { pickPhoto } = usePickers();
+  return async (): Promise<ProfilePicture | undefined> => {
+    const picked = await pickPhoto({ fit: { width: 300, height: 300 }, format: 'png', base64: true });
+    if (picked.kind === 'ok') return { uri: picked.data.uri, data: picked.data.base64 ?? '' };
+    if (picked.kind === 'failed') notify.toast('Something went wrong, please try again');
+  };
 }
 
 /** Saves what the signed-in user adds about themselves. Each resolves with whether it is saved. */

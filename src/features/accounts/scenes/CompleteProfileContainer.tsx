@@ -22,7 +22,7 @@ import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';
 import { GenderField, PlaceFields } from '../profile/PersonFields';
-import { choosePhoto, useProfile } from '../profile/useProfile';
+import { usePhotoChoice, useProfile } from '../profile/useProfile';
 import type { MedicalAidProvider, Person, ProfilePicture } from '../records';
 import { getAvailableProviders, updateMedicalInfo } from '../requests/person';
 
@@ -60,6 +60,7 @@ async function skip() {
 export default function CompleteProfileContainer() {
   const dispatch = useDispatch();
   const { token } = useApp();
+  const choosePhoto = usePhotoChoice();
   const { savePhoto, savePerson } = useProfile();
   const isStillHere = useStillHere();
   const { values, set, change, clear } = useForm(nothing, { draft: 'complete profile' });

@@ -3,7 +3,7 @@ import Image from 'lucide-react-native/icons/image';
 import { useState } from 'react';
 import { ActionSheet } from '#/components/dialogs/ActionSheet';
 import { notify } from '#/core/notify';
-import { dataAddress, type PhotoOptions, type Picked, pickPhoto, takePhoto } from '#/device/media';
+import { dataAddress, type PhotoOptions, type Picked, usePickers } from '#/device/media';
 
 /** What travels within a request has to be small. */
 const small: PhotoOptions = {
@@ -21,6 +21,7 @@ const problems = {
 
 /** Offers the camera and the library, and hands over a small picture as a data address. */
 export function usePictureChoice(onChoose: (picture: { name: string; url: string }) => void) {
+  const { pickPhoto, takePhoto } = usePickers();
   const [isOpen, setOpen] = useState(false);
   const choose = async (picking: Promise<Picked>) => {
     const picked = await picking;

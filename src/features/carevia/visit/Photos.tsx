@@ -9,7 +9,7 @@ import { UnsentPhoto } from '#/components/media/UnsentPhoto';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { notify } from '#/core/notify';
-import { dataAddress, pickPhoto } from '#/device/media';
+import { dataAddress, usePickers } from '#/device/media';
 import { Detail } from './Detail';
 
 const MOST = 3;
@@ -30,6 +30,7 @@ interface Props {
 
 /** The photos of one side of an appointment. */
 export function Photos({ title, photos, own }: Props) {
+  const { pickPhoto } = usePickers();
   const [shown, setShown] = useState<number>();
 
   async function add() {

@@ -1,7 +1,7 @@
 import Images from 'lucide-react-native/icons/images';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Picture } from '#/components/media/Picture';
-import { pickPhotos } from '#/device/media';
+import { usePickers } from '#/device/media';
 import type { PickedMedia } from '../requests/upload';
 import { type ChangeMedia, LARGEST, MediaStrip } from './MediaStrip';
 
@@ -24,6 +24,7 @@ export function SelectImages({
   multipleSelection = false,
   ...strip
 }: Props) {
+  const { pickPhotos } = usePickers();
   return (
     <MediaStrip
       {...strip}

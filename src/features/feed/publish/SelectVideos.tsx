@@ -2,7 +2,7 @@ import Video from 'lucide-react-native/icons/video';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { VideoPlayer } from '#/components/media/VideoPlayer';
 import { Colors } from '#/components/theme';
-import { pickVideo } from '#/device/media';
+import { usePickers } from '#/device/media';
 import type { PickedMedia } from '../requests/upload';
 import { type ChangeMedia, LARGEST, MediaStrip } from './MediaStrip';
 
@@ -14,13 +14,13 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-async function pick() {
-  const picked = await pickVideo({ isSmaller: true, largest: LARGEST });
-  return picked.kind === 'ok' ? { ...picked, data: [picked.data] } : picked;
-}
-
 /** Adds videos to a form's media. */
 export function SelectVideos({ selectedVideos, onChangeselectedVideos, ...strip }: Props) {
+  const { pickVideo } = usePickers();
+  const pick = async () => {
+    const picked = await pickVideo({ isSmaller: true, largest: LARGEST });
+    return picked.kind === 'ok' ? { ...picked, data: [picked.data] } : picked;
+  };
   return (
     <MediaStrip
       {...strip}

@@ -6,7 +6,7 @@ import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { notify } from '#/core/notify';
 import { useSubmit } from '#/core/useSubmit';
-import { type Picked, type PickedFile, pickDocument, pickPhotos, pickVideo } from '#/device/media';
+import { type Picked, type PickedFile, usePickers } from '#/device/media';
 
 /** A file is sent as one text and has to fit into a small phone's memory several times. */
 const LARGEST = 15 * 1024 * 1024;
@@ -15,11 +15,6 @@ const listed = async (picking: Promise<Picked>): Promise<Picked<PickedFile[]>> =
   const picked = await picking;
   return picked.kind === 'ok' ? { ...picked, data: [picked.data] } : picked;
 };
-
-function pick(type: string): Promise<Picked<PickedFile[]>> {
-  if (type === 'IMAGE') return pickPhotos(0);
-  return listed(type === 'VIDEO' ? pickVideo({ isSmaller: true }) : pickDocument());
-}
 
 interface Props {
   /** "IMAGE", "VIDEO" or "FILE". */
@@ -30,8 +25,13 @@ interface Props {
 
 /** What answers a question that asks for files. */
 export function Files({ type, files, onChange }: Props) {
+  const { pickPhotos, pickVideo, pickDocument } = usePickers();
+  const pick = (): Promise<Picked<PickedFile[]>> => {
+    if (type === 'IMAGE') return pickPhotos(0);
+    return listed(type === 'VIDEO' ? pickVideo({ isSmaller: true }) : pickDocument());
+  };
   const [add, isPicking] = useSubmit(async () => {
-    const picked = await pick(type);
+    const picked = await pick();
     if (picked.kind === 'cancelled' && type === 'FILE') notify.alert('User canceled the document picker');
     if (picked.kind === 'failed') notify.alert('Error', "This file can't be read.");
     if (picked.kind !== 'ok') return;

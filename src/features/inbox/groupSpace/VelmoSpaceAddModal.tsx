@@ -21,7 +21,7 @@ import { useForm } from '#/core/useForm';
 import { useLoad } from '#/core/useLoad';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import { type PickedFile, pickPhoto } from '#/device/media';
+import { type PickedFile, usePickers } from '#/device/media';
 import type { GroupMembership } from '../records';
 import {
   addGroupChat,
@@ -80,6 +80,7 @@ function DetailsStep({ group, onChange, onMade, onClose }: DetailsProps) {
   const [picture, setPicture] = useState(group?.picture);
   const owner = { user_id: account?.id ?? 0 };
 
+  const { pickPhoto } = usePickers();
   const [choosePicture] = useSubmit(async () => {
     const picked = await pickPhoto({ fit: { width: 300, height: 300 }, format: 'png', base64: true });
     if (picked.kind === 'ok') setPicture(picked.data);

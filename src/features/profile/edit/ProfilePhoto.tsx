@@ -13,7 +13,7 @@ import { keepAccount } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import type { ProfilePicture } from '#/features/accounts';
-import { choosePhoto } from '#/features/accounts/widgets';
+import { usePhotoChoice } from '#/features/accounts/widgets';
 import { updatePhotoInformation } from '../slices/editProfile';
 
 const nothing = {};
@@ -21,6 +21,7 @@ const nothing = {};
 /** Changes by itself: what else is edited waits for its own button, and needn't wait for the photo. */
 export function ProfilePhoto() {
   const dispatch = useDispatch();
+  const choosePhoto = usePhotoChoice();
   const { account, token, updateRefresh } = useApp();
   const { values, change: keep, clear } = useDraft<{ unsent?: ProfilePicture }>('photo', nothing);
   const { unsent } = values;
