@@ -3,7 +3,6 @@ import MessagesSquare from 'lucide-react-native/icons/messages-square';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { icons } from '#/components/artwork/icons';
-import { Button } from '#/components/Button';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import type { Icon } from '#/components/IconButton';
 import { LinkedText } from '#/components/LinkedText';
@@ -14,6 +13,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import type { FeedMedia, FeedPost } from '../records';
 import { openWeb, type PostActions } from './actions';
 import { CoinMark } from './CoinMark';
+import { CommentsRow } from './CommentsRow';
 import { coverOf } from './MediaGrid';
 import { Poster } from './Poster';
 
@@ -28,7 +28,7 @@ const PlayMark = icons.videoPlay;
 /** A post as a whole: all of its text, and each photo and video at full width. */
 export function FeedInfoModal({ post, actions, onClose }: Props) {
   const { data } = post;
-  const { detail, media, commentsSum, querlsSum, isBusiness } = data;
+  const { detail, media, querlsSum, isBusiness } = data;
   const comment = () => actions.showComments(post);
   const openLink = (url: string) => {
     onClose();
@@ -57,16 +57,12 @@ export function FeedInfoModal({ post, actions, onClose }: Props) {
             <Action icon={Share2} label="Share" onPress={() => actions.share(post)} />
             {isBusiness && <Action icon={MessagesSquare} label="Chat" onPress={() => actions.chat(post)} />}
           </View>
-          {commentsSum > 0 && (
-            <View style={styles.discussion}>
-              <Text style={styles.label}>{`${commentsSum} COMMENTS`}</Text>
-              <Button label="VIEW COMMENTS" kind="plain" small onPress={comment} />
-            </View>
-          )}
+          <CommentsRow post={data} onPress={comment} />
         </View>
         {media.map((item, position) => (
           <Medium
-            key={item.url}
+            // biome-ignore lint/suspicious/noArrayIndexKey: two may be the same
+            key={position}
             item={item}
             label={`${item.type === 'IMAGE' ? 'Photo' : 'Video'} ${position + 1} of ${media.length}`}
             onPress={() => actions.view(post, position)}
@@ -120,14 +116,6 @@ const styles = StyleSheet.create({
   action: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 4 },
   tall: { flexDirection: 'column', justifyContent: 'center', gap: 2, paddingVertical: 6 },
   label: { ...CommonStyles.heeboMedium, fontSize: 13, color: Colors.GREY_3 },
-  discussion: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingLeft: 12,
-    borderTopWidth: 1,
-    borderTopColor: Colors.GREY_1,
-  },
   medium: { height: 400, marginBottom: 10 },
   picture: { flex: 1 },
   video: { backgroundColor: Colors.BLACK },

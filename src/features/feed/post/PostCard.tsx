@@ -12,6 +12,7 @@ import { useApp } from '#/core/appContext';
 import type { FeedPost } from '../records';
 import { openWeb, type PostActions } from './actions';
 import { CoinMark } from './CoinMark';
+import { CommentsRow } from './CommentsRow';
 import { MediaGrid } from './MediaGrid';
 import { Poster } from './Poster';
 import { PremiumStrip, SurveyBanner } from './SurveyBanner';
@@ -95,18 +96,7 @@ export function PostCard({ post, actions }: Props) {
           />
         )}
       </View>
-      {commentsSum > 0 && (
-        <View style={styles.discussion}>
-          <Text style={styles.number}>{`${commentsSum} COMMENTS`}</Text>
-          <Button
-            label="VIEW COMMENTS"
-            aria-label={`View comments on ${data.title || data.posterName}`}
-            kind="plain"
-            small
-            onPress={() => actions.showComments(post)}
-          />
-        </View>
-      )}
+      <CommentsRow post={data} onPress={() => actions.showComments(post)} />
     </View>
   );
 }
@@ -132,12 +122,4 @@ const styles = StyleSheet.create({
   number: { fontSize: 14, color: Colors.GREY_3 },
   // Where the row is too short, it stands below the others.
   answer: { minWidth: 135, marginLeft: 'auto' },
-  discussion: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingLeft: 12,
-    borderTopWidth: 1,
-    borderTopColor: Colors.GREY_1,
-  },
 });
