@@ -133,6 +133,9 @@ test('who has left the marketplace is told of the fee, and stays where they are'
   app.fault({ path: '/api/marketplace/listing/property/add', delay: 1500, times: 1 });
   await pay(app).click();
   await expect(app.text('Posting...')).toBeVisible();
+  const question = app.page.waitForEvent('dialog');
+  await app.page.close({ runBeforeUnload: true });
+  await (await question).dismiss();
   await app.back();
   await app.open('marketPlace', { selectedMarketplaceType: 1 });
   await expect(app.text('Posting...')).toBeVisible();

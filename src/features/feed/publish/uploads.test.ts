@@ -19,6 +19,7 @@ vi.mock('#/core/upload', () => ({
 vi.mock('#/core/draft', () => ({
   giveBack: (key: string, entries: object) => returned.push([key, entries]),
 }));
+vi.mock('#/device/leaving', () => ({ askBeforeLeaving: () => () => {} }));
 vi.mock('#/device/files', () => ({
   appendFile: async (form: FormData, field: string, { uri, name }: DeviceFile) => {
     if (uri === 'gone') throw new Error('gone');

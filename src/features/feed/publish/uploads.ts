@@ -7,6 +7,7 @@ import type { Dispatch } from '#/core/operation';
 import type { Path } from '#/core/path';
 import { report } from '#/core/report';
 import { session } from '#/core/session';
+import { askBeforeLeaving } from '#/device/leaving';
 import { type ListingUploadForm, partsOf, sendListing } from '../requests/upload';
 
 /** What goes up to the platform. It belongs to no screen, so that the user can go on meanwhile. */
@@ -44,6 +45,7 @@ export const publish =
   async (dispatch: Dispatch) => {
     const id = ++lastId;
     const { number } = session;
+    const endAsking = askBeforeLeaving();
     held.set({ uploads: [...held.get().uploads, { id, part: 0 }] });
     const follow = (part: number) =>
       held.set({ uploads: held.get().uploads.map(upload => (upload.id === id ? { id, part } : upload)) });
@@ -60,6 +62,7 @@ export const publish =
       giveBack(draft, entries);
       notify.alert('Error', "A photo or a video can't be read any more.");
     } finally {
+      endAsking();
       held.set({ uploads: held.get().uploads.filter(upload => upload.id !== id) });
     }
   };
