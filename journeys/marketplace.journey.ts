@@ -146,6 +146,13 @@ test('a bid without an answer is looked for before the next one, also when it co
   await expect(app.field('YOUR BID')).toHaveValue('150000');
   const bids = app.platform.state.requests.filter(({ path }) => path === '/api/listing/bid');
   expect(bids).toHaveLength(1);
+
+  // Somebody else has been quicker.
+  listing(app, name).currentBid = 170_000;
+  await app.field('YOUR BID').fill('160000');
+  await app.button('PLACE BID').click();
+  await app.button('OK').click();
+  await expect(app.dialog(name)).toContainText('N$170,000.00');
 });
 
 test('three raffle tickets are paid with coins, and never more than there are', async ({ app }) => {

@@ -51,14 +51,22 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
 
   /** A bid may stand, and the highest one couldn't be read since. */
   const [isBidUnknown, setBidUnknown] = useState(false);
-  async function lookAtBids() {
+
+  /** Others may have bid meanwhile. `own` is what the user has bid. */
+  async function readBids(own = 0) {
     const outcome = await dispatch(lookAtListing(item.id, token));
-    if (outcome.kind === 'unauthorized' || outcome.kind === 'stale') return;
-    const isRead = outcome.kind === 'ok';
-    if (isRead) {
-      record.change(() => outcome.data);
-      onChange(withBid(outcome.data.currentBid));
+    if (outcome.kind === 'ok') {
+      const newest = withBid(own)(outcome.data);
+      record.change(() => newest);
+      onChange(withBid(newest.currentBid));
     }
+    return outcome.kind;
+  }
+
+  async function lookAtBids() {
+    const kind = await readBids();
+    if (kind === 'unauthorized' || kind === 'stale') return;
+    const isRead = kind === 'ok';
     setBidUnknown(!isRead);
     const advice = isRead ? 'Look at the highest bid before you try again.' : BIDS_UNREAD;
     notify.alert('Error', `No answer came, but your bid may stand. ${advice}`);
@@ -72,10 +80,14 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
     if (outcome.kind === 'ok') {
       record.change(withBid(amount));
       onChange(withBid(amount));
+      await readBids(amount);
       closeBox();
       notify.alert('Success', outcome.data);
     }
-    if (outcome.kind === 'refused') notify.alert('Error', outcome.message);
+    if (outcome.kind === 'refused') {
+      await readBids();
+      notify.alert('Error', outcome.message);
+    }
     if (outcome.kind === 'failed') await lookAtBids();
   });
 
