@@ -326,6 +326,21 @@ test('answers to a survey stay after Back, and may have gone through where no an
   expect(coins.get(selma.id)).toBeGreaterThan(before);
 });
 
+test('who leaves a survey while it is sent is thanked all the same', async ({ app }) => {
+  await openFeed(app);
+  const post = app.platform.state.posts[5];
+  const take = card(app, post?.title ?? '').getByRole('button', { name: post?.survey?.buttonName });
+  await take.click();
+  const field = app.scene('TakeSurvey').getByRole('textbox');
+  await field.fill('Shade');
+  app.fault({ path: '/api/marketplacefeed/survey/*', delay: 1500, times: 1 });
+  await app.button('SUBMIT').click();
+  await app.back();
+  await expect(app.text('Thanks for taking this survey.')).toBeVisible();
+  await take.click();
+  await expect(field).toHaveValue('');
+});
+
 test('a chat with a bakery is one conversation, and leads back to the same place', async ({ app }) => {
   await openFeed(app);
   await app.page.mouse.move(200, 400);

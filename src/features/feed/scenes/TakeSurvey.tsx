@@ -14,6 +14,7 @@ import { notify } from '#/core/notify';
 import { report } from '#/core/report';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { readBase64 } from '#/device/files';
 import { Reward } from '../post/Querls';
@@ -29,6 +30,7 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
   const { id, name, surveyType, surveyImageUrl, rewardAmount, premiumRewardAmount, questions } = survey;
   const dispatch = useDispatch();
   const { account, token } = useApp();
+  const isStillHere = useStillHere();
   const { values: answers, change, clear } = useDraft(`survey/${id}`, nothing);
   /** The platform's words for it, which may be none. */
   const [thanks, setThanks] = useState<string>();
@@ -43,9 +45,12 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
     });
     if (!fields) return;
     const outcome = await dispatch(answerSurvey(id, fields, token));
-    if (outcome.kind === 'ok') {
+    if (outcome.kind === 'ok' && isStillHere()) {
       setThanks(outcome.data);
       setThanking(true);
+    } else if (outcome.kind === 'ok') {
+      clear();
+      notify.toast(outcome.data || 'Thanks for taking this survey.');
     }
     if (outcome.kind === 'failed')
       notify.alert(

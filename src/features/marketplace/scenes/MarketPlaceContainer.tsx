@@ -205,7 +205,8 @@ export default function MarketPlaceContainer({
           }}
           onDeleted={() => {
             pager.change(rows => rows.filter(({ id }) => id !== opened.id));
-            setOpened(null);
+            // By then another one may be open.
+            setOpened(held => (held === opened ? null : held));
           }}
           onClose={() => setOpened(null)}
         />

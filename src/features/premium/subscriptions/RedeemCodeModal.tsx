@@ -3,6 +3,7 @@ import { CodeCard } from '#/components/dialogs/CodeCard';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { redeemCode } from '../slices/subscriptions';
 
@@ -10,12 +11,14 @@ import { redeemCode } from '../slices/subscriptions';
 export function RedeemCodeModal({ onClose }: { onClose: () => void }) {
   const dispatch = useDispatch();
   const { token } = useApp();
+  const isStillHere = useStillHere();
   const [code, setCode] = useState('');
 
   const [redeem, isRedeeming] = useSubmit(async () => {
     const outcome = await dispatch(redeemCode(code, token));
     if (outcome.kind !== 'ok') return;
-    onClose();
+    // Closed by now, it may have been opened again for another code.
+    if (isStillHere()) onClose();
     notify.alert('REDEEM', outcome.data.message);
   });
 

@@ -38,7 +38,7 @@ export function useSubscription(subscription: SubscriptionItem, appId: number, f
     const outcome = await dispatch(cancelSubscription(id, appId, token));
     if (outcome.kind === 'ok')
       notify.alert('Cancel Subscription Success', outcome.data || 'This subscription is cancelled.');
-    if (outcome.kind === 'ok' || outcome.kind === 'failed') follow.onCancelled();
+    if (isStillHere() && (outcome.kind === 'ok' || outcome.kind === 'failed')) follow.onCancelled();
   });
 
   return { pay, cancel, isBusy: isPricing || isCancelling };
