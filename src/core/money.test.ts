@@ -9,6 +9,7 @@ test.each([
   [0, '00.00'],
   ['', '00.00'],
   [null, '00.00'],
+  ['1,250.00', '1,250.00'],
 ])('formatPrice(%j) is %s', (value, text) => {
   expect(formatPrice(value)).toBe(text);
 });

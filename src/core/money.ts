@@ -27,9 +27,11 @@ export function numberWithCommas(value: number | string): string {
   return [groupThousands(whole), ...decimals].join('.');
 }
 
-/** Grouped, with two decimals; nothing at all is "00.00". */
+/** Grouped, with two decimals; nothing at all is "00.00". What is no number, as "1,250.00", stands as it came. */
 export function formatPrice(value: Amount): string {
-  return value ? numberWithCommas(Number(value).toFixed(2)) : '00.00';
+  if (!value) return '00.00';
+  const number = Number(value);
+  return Number.isFinite(number) ? numberWithCommas(number.toFixed(2)) : String(value);
 }
 
 /** As every price is shown: the market's currency symbol, a blank and the amount. */

@@ -47,6 +47,8 @@ test.each([
   // The day is the device's: 06:00 in Windhoek is still yesterday evening in New York.
   ['2026-01-15 16:55', '5 minutes ago'],
   ['2026-01-15 07:00', '10 hours ago'],
+  // It has come already: the device's clock is slow.
+  ['2026-01-15 18:00', 'a few seconds ago'],
   ['2026-01-15 06:59', 'Jan 14'],
 ])('a message of %s says %s', (time, text) => {
   vi.useFakeTimers({ now: new Date('2026-01-15T15:00:00Z') });

@@ -41,8 +41,14 @@ export function formatDate(date: string | null | undefined, format: string): str
 
 export const isToday = (time: string | Dayjs): boolean => dayjs(time).isSame(dayjs(), 'day');
 
+/** "5 minutes ago". On a device whose clock is slow, what has just come would lie ahead. */
+export function timeSince(instant: Dayjs): string {
+  const now = dayjs();
+  return (instant.isAfter(now) ? now : instant).fromNow();
+}
+
 /** "5 minutes ago" for today, else "Jan 5". */
 export function convertChatTime(time: string): string {
   const instant = serverTime(time).local().startOf('second');
-  return isToday(instant) ? instant.fromNow() : instant.format('MMM D');
+  return isToday(instant) ? timeSince(instant) : instant.format('MMM D');
 }

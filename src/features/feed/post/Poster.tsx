@@ -5,13 +5,13 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { serverTime } from '#/core/serverTime';
+import { serverTime, timeSince } from '#/core/serverTime';
 import type { FeedPostData } from '../records';
 
 /** "5 minutes ago"; empty for a time that can't be read. */
 function ago(time: string): string {
   const instant = time ? serverTime(time) : null;
-  return instant?.isValid() ? instant.fromNow() : '';
+  return instant?.isValid() ? timeSince(instant) : '';
 }
 
 interface Props {
