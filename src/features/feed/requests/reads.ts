@@ -23,7 +23,8 @@ export function defineFeedReads<Item>({ name, type, read }: Entries<Item>) {
       request: ({ app_id, category, subcategory, location }: FeedFilter, page: number, token: Token) =>
         api.get(path`/api/marketplacefeed/feeds`, token, {
           app_id,
-          page,
+          // The first page of listings has no number.
+          page: type === 'POST' || page > 1 ? page : null,
           category: category || null,
           'subcategory[0]': subcategory || null,
           'locations[0]': location || null,

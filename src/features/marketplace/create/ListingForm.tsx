@@ -44,7 +44,7 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
   const fee = useLoad(() => dispatch(getListingFee(appId, token)), appId);
   const [isReadingTerms, setReadingTerms] = useState(false);
 
-  const hasFee = !form.isFree && !entries.business && !isPremiumAccount(account);
+  const hasFee = !form.isFree && !entries.business && !isPremiumAccount(account, true);
   const sum = fee.data ? `${selectedCountry?.currency_symbol ?? ''} ${fee.data} ` : '';
   const payLabel = hasFee ? `PAY ${sum}to LIST MY AD` : 'Submit FREE Premium Listing';
   const [empty, setEmpty] = useState<string[]>([]);
