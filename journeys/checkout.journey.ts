@@ -228,7 +228,8 @@ test('a payment without an answer may have been made: paying again, even after a
   expect(payments(app)).toBe(3);
 });
 
-test('of two tabs with the same purchase, the second asks before it pays', async ({ app }) => {
+/** The same purchase in two tabs, each up to its PIN. */
+async function openTwice(app: App): Promise<[first: App, second: App]> {
   await startAs(app, 'selma');
   const purchase = await openPurchase(app);
   const tab = await app.openTab();
@@ -240,6 +241,11 @@ test('of two tabs with the same purchase, the second asks before it pays', async
     await choose(each, 'My Querl$');
     await each.button(/^PAY /).click();
   }
+  return [app, tab];
+}
+
+test('of two tabs with the same purchase, the second asks before it pays', async ({ app }) => {
+  const [, tab] = await openTwice(app);
   await app.page.bringToFront();
   // Neither a yes nor a no: the platform may have charged it.
   app.fault({ path: PAY, body: { message: 'Thank you' }, after: true, times: 1 });
@@ -248,6 +254,19 @@ test('of two tabs with the same purchase, the second asks before it pays', async
   await tab.page.bringToFront();
   await pay(tab);
   await tab.button('Cancel').click();
+  expect(payments(app)).toBe(1);
+});
+
+test('of two tabs that pay at the same moment, one asks before it does', async ({ app }) => {
+  const tabs = await openTwice(app);
+  app.fault({ path: PAY, delay: 60_000 });
+  for (const each of tabs) await type(each, demoPin);
+  const press = (each: App) =>
+    keypad(each)
+      .getByRole('button', { name: 'PAY' })
+      .evaluate((button: HTMLElement) => button.click());
+  await Promise.all(tabs.map(press));
+  await Promise.any(tabs.map(each => each.button('Cancel').click()));
   expect(payments(app)).toBe(1);
 });
 

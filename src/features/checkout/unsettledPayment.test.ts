@@ -5,6 +5,15 @@ import type { Account } from '#/core/records';
 import { type CheckoutSceneParams, nameOf } from './productTypes';
 import { PaymentAttempts } from './unsettledPayment';
 
+/** As browsers do for their windows. */
+const turns = vi.hoisted(() => ({ last: Promise.resolve() }));
+vi.mock('#/device/windows', () => ({
+  inTurn(_: string, work: () => Promise<void>) {
+    turns.last = turns.last.then(work);
+    return turns.last;
+  },
+}));
+
 const purchase = (id: number, amount: number | string = 50, name = 'Bakery') =>
   new PaymentAttempts(
     nameOf({
@@ -18,17 +27,24 @@ const purchase = (id: number, amount: number | string = 50, name = 'Bakery') =>
     } as CheckoutSceneParams),
   );
 
-/** Whether the user is asked before paying; they agree. */
-async function isAsked(attempts: PaymentAttempts, ask: 'allowAnother' | 'allowNewer' = 'allowAnother') {
-  const allowing = attempts[ask]();
-  await vi.waitFor(async () => {
-    const isDecided = await Promise.race([allowing, null]);
-    expect(isDecided !== null || notices.get().dialogs.length > 0).toBe(true);
+/** Lets the user agree to what they are asked, if they are. */
+async function agree<Answer>(deciding: Promise<Answer>) {
+  let isDecided = false;
+  deciding.then(() => {
+    isDecided = true;
   });
+  await vi.waitFor(() => expect(isDecided || notices.get().dialogs.length > 0).toBe(true));
   const [question] = notices.get().dialogs;
   question?.close('yes');
-  expect(await allowing).toBe(true);
-  return Boolean(question);
+  return { answer: await deciding, isAsked: Boolean(question) };
+}
+
+const isAsked = async (attempts: PaymentAttempts) => (await agree(attempts.allowAnother())).isAsked;
+
+async function begin(attempts: PaymentAttempts) {
+  const { answer } = await agree(attempts.begin());
+  if (!answer) throw new Error('It was not begun');
+  return answer;
 }
 
 beforeEach(() => {
@@ -60,11 +76,11 @@ test('the same amount for another number is another purchase', async () => {
 test('an attempt is settled by its own outcome, or once the same purchase is paid', async () => {
   await purchase(1).begin();
   const other = purchase(1, 50, 'Butchery');
-  await other.end(await other.begin(), true);
+  await other.end(await begin(other), true);
   const again = purchase(1);
-  await again.end(await again.begin(), false);
+  await again.end(await begin(again), false);
   expect(await isAsked(purchase(1))).toBe(true);
-  await again.end(await again.begin(), true);
+  await again.end(await begin(again), true);
   expect(await isAsked(purchase(1))).toBe(false);
 });
 
@@ -72,8 +88,18 @@ test('who has agreed is asked again only about what has been begun since', async
   const attempts = purchase(1);
   await purchase(1).begin();
   expect(await isAsked(attempts)).toBe(true);
-  expect(await isAsked(attempts, 'allowNewer')).toBe(false);
-  await purchase(1).begin();
-  expect(await isAsked(attempts, 'allowNewer')).toBe(true);
-  expect(await isAsked(attempts)).toBe(true);
+  await attempts.end(await begin(attempts), false);
+  expect((await agree(attempts.begin())).isAsked).toBe(false);
+  await begin(purchase(1));
+  expect((await agree(attempts.begin())).isAsked).toBe(true);
+});
+
+test('of two windows that pay at the same moment one asks, and pays nothing once it is paid', async () => {
+  const [one, other] = [purchase(1), purchase(1)];
+  const beginnings = [one.begin(), other.begin()];
+  expect(await beginnings[0]).toMatchObject({ userId: 7 });
+  await vi.waitFor(() => expect(notices.get().dialogs).toHaveLength(1));
+  other.isPaid = true;
+  notices.get().dialogs[0]?.close('yes');
+  expect(await beginnings[1]).toBe(null);
 });

@@ -2,6 +2,7 @@ import { app } from '#/core/app';
 import { notify } from '#/core/notify';
 import { sameId } from '#/core/read';
 import { storage, type UnsettledPayment } from '#/core/storage';
+import { inTurn } from '#/device/windows';
 
 /** `place` is where the user sees what has been paid. */
 export const lookFirst = (place = 'history'): string => `Please look at your ${place} before you pay again.`;
@@ -30,27 +31,42 @@ export class PaymentAttempts {
     purchase: this.purchase,
   });
 
+  /** What has been begun and isn't known to have ended, but for what the user has agreed to. */
+  private async findOpen(): Promise<UnsettledPayment[]> {
+    const now = this.mark();
+    const marks = await storage.readMarks('unsettledPayments');
+    return marks.filter(mark => isSame(mark, now) && !this.agreed.includes(mark.id));
+  }
+
   /** False when the user wants to look first what has become of an earlier one. */
   allowAnother(): Promise<boolean> {
     this.agreed = [];
     return this.allowNewer();
   }
 
-  /** The same for what has been begun since the last question, in another tab. */
-  async allowNewer(): Promise<boolean> {
-    const now = this.mark();
-    const open = (await storage.readMarks('unsettledPayments')).filter(
-      mark => isSame(mark, now) && !this.agreed.includes(mark.id),
-    );
+  private async allowNewer(): Promise<boolean> {
+    const open = await this.findOpen();
     const question = `Your last payment may have gone through. ${lookFirst(this.place)}`;
     if (open.length && !(await notify.confirm('Pay again?', question, 'Pay again'))) return false;
     this.agreed.push(...open.map(({ id }) => id));
     return true;
   }
 
-  async begin(): Promise<UnsettledPayment> {
+  /**
+   * Notes the next attempt. Null when it isn't to be made: the purchase is paid by now, or the user wants to look
+   * first at one that was begun since the last question, in another window perhaps and at this very moment.
+   */
+  async begin(): Promise<UnsettledPayment | null> {
     const attempt = this.mark();
-    await storage.changeMarks('unsettledPayments', marks => [...marks, attempt]);
+    let isNoted = false;
+    while (!isNoted) {
+      if (!(await this.allowNewer()) || this.isPaid) return null;
+      await inTurn('payment', async () => {
+        if ((await this.findOpen()).length) return;
+        await storage.changeMarks('unsettledPayments', marks => [...marks, attempt]);
+        isNoted = true;
+      });
+    }
     return attempt;
   }
 

@@ -74,9 +74,8 @@ export function usePayment(
   const [pay, isPaying] = useSubmit(async (pin: string) => {
     if (!method) return;
     const request = await payRequest(purchase, method, pin);
-    // While the user is asked, an earlier attempt may turn out to have paid it.
-    if (!(await attempts.allowNewer()) || attempts.isPaid) return;
     const attempt = await attempts.begin();
+    if (!attempt) return;
     const outcome = await dispatch(addPayment(token, request));
     if (outcome.kind === 'refused' || outcome.kind === 'unauthorized') attempts.end(attempt, false);
     // The card may be gone, or the coins spent, on another device.

@@ -73,8 +73,9 @@ export function useBookingPayment(booking: BookingSceneParams) {
 
   const [pay] = useSubmit(async (method: CareviaPaymentMethod) => {
     // The earlier payment may settle while the question is open.
-    if (!(await attempts.allowAnother()) || attempts.isPaid || !isStillHere()) return;
+    if (!(await attempts.allowAnother()) || !isStillHere()) return;
     const attempt = await attempts.begin();
+    if (!attempt) return;
     unsettled.current.add(attempt);
     setPage({ url: paymentAddress(method, booking, patient.id), attempt });
     watch(attempt);
