@@ -93,7 +93,7 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
 
 const styles = StyleSheet.create({
   title: { ...CommonStyles.heeboBold, fontSize: 18, marginBottom: 12 },
-  otp: { flexDirection: 'row', alignItems: 'center', marginTop: 12 },
+  otp: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', marginTop: 12 },
   code: { flex: 1, minWidth: 0 },
   note: { fontSize: 13, color: Colors.GREY_2, marginTop: 12, textAlign: 'center' },
 });

@@ -119,6 +119,10 @@ export const LIST_GROUND = '#F6F6F6';
 const LOGO = 60;
 const TAB = 64;
 const NOTCH = 5;
+/** Between the tab and the card's foot. */
+const BELOW = 6;
+const PADDING = 12;
+const GAP = 10;
 
 const styles = StyleSheet.create({
   place: { marginHorizontal: 16, marginTop: 16 },
@@ -145,8 +149,13 @@ const styles = StyleSheet.create({
     backgroundColor: '#ffffffb3',
   },
   featuredText: { ...CommonStyles.heeboMedium, fontSize: 12 },
-  body: { padding: 12, gap: 10 },
-  besideTab: { paddingRight: TAB / 2 },
+  body: { padding: PADDING, gap: GAP },
+  // As high as the tab, which would hide the ends of the lines above.
+  besideTab: {
+    minHeight: TAB + NOTCH * 2 + BELOW - PADDING - GAP,
+    justifyContent: 'center',
+    paddingRight: TAB / 2,
+  },
   heading: { flexDirection: 'row', gap: 10 },
   logo: {
     width: LOGO,
@@ -165,7 +174,7 @@ const styles = StyleSheet.create({
   tab: {
     position: 'absolute',
     right: -TAB / 2,
-    bottom: 6,
+    bottom: BELOW,
     width: TAB + NOTCH * 2,
     height: TAB + NOTCH * 2,
     borderRadius: TAB,

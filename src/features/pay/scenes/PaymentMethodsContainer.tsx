@@ -3,7 +3,7 @@ import CircleEllipsis from 'lucide-react-native/icons/circle-ellipsis';
 import Coins from 'lucide-react-native/icons/coins';
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import Gift from 'lucide-react-native/icons/gift';
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ActionMenu } from '#/components/layout/ActionMenu';
 import { Screen } from '#/components/layout/Screen';
@@ -12,6 +12,7 @@ import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { Loader } from '#/components/waiting/Loader';
 import { TryAgain } from '#/components/waiting/TryAgain';
+import { SceneContext } from '#/core/back';
 import { router } from '#/core/router';
 import { usePaymentMethods } from '#/features/checkout';
 import { AccountCards, SavedCards } from '#/features/checkout/widgets';
@@ -19,12 +20,13 @@ import { RedeemCode } from '#/features/home/widgets';
 
 const addCard = () => router.open('addCreditCard');
 
-/** What the user can pay with, and the ways to get more of it. */
+/** What the user can pay with, and the ways to get more of it. As a tab of the wallet it stands below its header. */
 export default function PaymentMethodsContainer() {
   const { methods, hasFailed, reload } = usePaymentMethods();
   const [isRedeeming, setRedeeming] = useState(false);
+  const isScene = use(SceneContext)?.key === 'paymentMethods';
   return (
-    <Screen header={null}>
+    <Screen title="Your Payment Methods" plain header={isScene ? undefined : null}>
       <ScrollView contentContainerStyle={styles.body}>
         <View style={styles.hints}>
           <Text>Tap on a card to manage it and see usage data.</Text>
