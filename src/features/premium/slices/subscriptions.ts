@@ -100,11 +100,12 @@ export const getSubscriptionsPaymentInfo = defineOperation({
   notice: 'alert',
 });
 
-/** Those that the user holds, as one value. */
+/** Those that the user holds, as one value. A code may only renew one: then the day changes, or what was wrong with it. */
 export async function traceHeld(token: Token): Promise<string | undefined> {
   const held = await getSubscriptions.ask(ListKind.mine, '', AppConfig.APP_ID, 1, token);
   if (held.kind !== 'ok') return undefined;
-  return [...held.data.premium, ...held.data.rows].map(({ id }) => id).join();
+  const all = [...held.data.premium, ...held.data.rows];
+  return JSON.stringify(all.map(({ id, date_advice, error }) => [id, date_advice, error]));
 }
 
 /** Without an answer nobody knows whether it is cancelled. */
