@@ -196,7 +196,9 @@ test('ten quick taps pay once, and so does going back to what is paid', async ({
   await app.button('DONE').click();
   await expect(app.scene('main')).toBeVisible();
   await app.back();
-  await expect(app.button('PAID N$ 21.60')).toBeDisabled();
+  // Who has closed it too early still gets the token.
+  await app.button('PAID N$ 21.60').click();
+  await expect(app.button('COPY TOKEN')).toBeVisible();
   expect(payments(app)).toBe(1);
   expect(coins(app)).toBe(1234.5 - PRICE);
 });

@@ -17,11 +17,13 @@ interface Props {
   onClose: () => void;
 }
 
+/** Whether there is something to take along: an empty record isn't. */
+export const holdsToken = ({ copy, share, redeem }: Receipt): boolean =>
+  Boolean(copy || share || redeem?.number);
+
 /** Ends a purchase: with a word of thanks or, where there is one, with the token that was bought. */
-export function ReceiptModal(props: Props) {
-  const { copy, share, redeem } = props.receipt;
-  return copy || share || redeem ? <AirtimeSuccessModal {...props} /> : <BuySuccessModal />;
-}
+export const ReceiptModal = (props: Props) =>
+  holdsToken(props.receipt) ? <AirtimeSuccessModal {...props} /> : <BuySuccessModal />;
 
 function BuySuccessModal() {
   return (
@@ -67,7 +69,7 @@ function AirtimeSuccessModal({ receipt, onClose }: Props) {
           style={styles.button}
         />
       )}
-      {redeem && (
+      {redeem?.number && (
         <Button
           label="REDEEM TOKEN"
           kind="outline"

@@ -21,7 +21,7 @@ import { PaymentCardSelectionModal } from '../PaymentCardSelectionModal';
 import { PaymentPanel } from '../PaymentPanel';
 import { PinIntroModal } from '../PinIntroModal';
 import { type CheckoutSceneParams, recipientOf, upsellFor } from '../productTypes';
-import { ReceiptModal } from '../ReceiptModal';
+import { holdsToken, ReceiptModal } from '../ReceiptModal';
 import type { PaymentMethod } from '../records';
 import { isSavedCard } from '../savedCard';
 import { getPaymentMethods } from '../slices/checkout';
@@ -91,9 +91,10 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
       footer={
         <FooterButton
           label={`${receipt ? 'PAID' : 'PAY'} ${amount}`}
-          disabled={isLoading || !method || receipt !== null}
+          disabled={receipt ? !holdsToken(receipt) : isLoading || !method}
           onMissing={receipt ? undefined : handleAddPaymentMethodFirst}
-          onPress={handlePayButton}
+          // Who comes back may have closed it before the token was copied.
+          onPress={receipt ? () => setShown('receipt') : handlePayButton}
         />
       }
     >
