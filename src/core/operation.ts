@@ -131,6 +131,9 @@ const isSuccess = (status = 0) => status >= 200 && status < 300;
 const hasDecided = ({ status, body }: Reply) =>
   isSuccess(status) ? isOff(body?.success) : status < 500 && status !== 408;
 
+/** For what has to be certain: "accepted" isn't done yet. */
+export const isConfirmed = ({ status, body }: Reply): boolean => status === 200 && isOn(body?.success);
+
 /** For answers that may come without `success`: only a no is a refusal then. */
 export const isAnswered = ({ status, body }: Reply): boolean =>
   status === 200 && Boolean(body) && !isOff(body.success);

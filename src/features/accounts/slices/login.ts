@@ -1,5 +1,5 @@
 import { api } from '#/core/api';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isConfirmed } from '#/core/operation';
 import { path } from '#/core/path';
 import type { Account, ApiResponse } from '#/core/records';
 import { defineSlice } from '#/core/slice';
@@ -15,7 +15,7 @@ const noNewPassword = {
 export const login = defineOperation({
   type: 'FETCH_LOGIN',
   request: (body: SignInRequest) => api.post(path`/api/v2/user/login`, null, { ...body, ...application }),
-  accept: ({ status, body }) => status === 200 && body?.success === true,
+  accept: isConfirmed,
   pick: readSignIn,
   notice: 'alert',
   emptyText: 'There was an error when logging in',

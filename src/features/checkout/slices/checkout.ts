@@ -1,8 +1,7 @@
 import { api, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isConfirmed } from '#/core/operation';
 import { path } from '#/core/path';
-import { isOn } from '#/core/read';
 import { defineSlice } from '#/core/slice';
 import { readAnswer } from '../needsConsent';
 import { readPaymentMethods } from '../readPaymentMethods';
@@ -17,8 +16,7 @@ export const getPaymentMethods = defineOperation({
 export const addPayment = defineOperation({
   type: 'ADD_PAYMENT',
   request: (token: Token, request: PayRequest) => api.charge(path`/api/wallet/3ds/pay`, token, request),
-  // "Accepted" isn't paid yet.
-  accept: ({ status, body }) => status === 200 && isOn(body?.success),
+  accept: isConfirmed,
   pick: readAnswer<PayResult>,
   // What was bought may be a code, and the message may spell it out.
   withoutSecrets: ({ success }) => ({ success }),

@@ -1,5 +1,5 @@
 import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isConfirmed } from '#/core/operation';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
 import { defineSlice } from '#/core/slice';
@@ -11,7 +11,7 @@ export const userRedeemCode = defineOperation({
   types: { success: 'REDEEM_CODE_SUCCESS' },
   request: ({ code }: { code: string | null }, token: Token) =>
     api.post(path`/api/user/code/redeem`, token, { code }),
-  accept: ({ status, body }) => status === 200 && body?.success === true,
+  accept: isConfirmed,
   pick: (body: ApiResponse) => body,
   notice: 'alert',
   emptyText: 'There was an error when submitting your request',

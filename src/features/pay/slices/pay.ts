@@ -75,8 +75,10 @@ export const getParkingTicket = defineOperation({
   request: (token: Token, locationGuid: string, ticketNumber: string) =>
     api.get(path`/api/parking/ticket/${locationGuid}`, token, { id: ticketNumber }),
   pick: ({ data, checkout }: ParkingTicket): ParkingTicket => {
+    // Nothing is due any more, and there may be no sum.
+    if (isOn(data.paid)) return { data, checkout: listOf(checkout) };
     numberOf(data.amount);
-    return { data, checkout: isOn(data.paid) ? listOf(checkout) : readCart(checkout) };
+    return { data, checkout: readCart(checkout) };
   },
   emptyText: 'There was an error when parking ticket',
 });

@@ -1,6 +1,6 @@
-import { api, type Reply, type Token } from '#/core/api';
+import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isConfirmed } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
@@ -18,7 +18,7 @@ import type {
 import { readMerchant } from './readMerchant';
 
 const submission = {
-  accept: ({ status, body }: Reply) => status === 200 && body?.success === true,
+  accept: isConfirmed,
   notice: 'alert',
   emptyText: 'There was an error when retrieving the qr code',
 } as const;

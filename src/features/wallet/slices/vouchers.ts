@@ -1,6 +1,6 @@
 import { api, type Reply, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
-import { type Action, defineOperation } from '#/core/operation';
+import { type Action, defineOperation, isConfirmed } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import type { ApiResponse, Paginator } from '#/core/records';
@@ -89,7 +89,7 @@ export const grabVoucher = defineOperation({
 export const claimUserVoucher = defineOperation({
   type: 'CLAIM_MINE_VOUCHER',
   request: (body: VoucherClaimRequest, token: Token) => api.post(path`/api/user-voucher/claim`, token, body),
-  accept: ({ status, body }) => status === 200 && body?.success === true,
+  accept: isConfirmed,
   pick: (body: ApiResponse) => body,
   changes: ['vouchers'],
   notice: 'alert',
