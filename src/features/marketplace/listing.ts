@@ -88,6 +88,8 @@ export function offerOf(listing: Listing, userId: number | undefined): Offer {
 /** Why a bid can't be placed; empty if it can. */
 export function bidProblem(text: string, { minimumBid }: Pick<Listing, 'minimumBid'>): string {
   const amount = readAmount(text) ?? 0;
+  // As it stands in the prices beside it.
+  if (!amount && /\d,\d/.test(text)) return 'Please write your bid without commas between thousands';
   if (amount <= 0) return 'Please enter bid amount';
   return amount < minimumBid
     ? `Bid amount must be greater than or equal to minimum bid (${formatPrice(minimumBid)})`
