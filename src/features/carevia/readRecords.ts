@@ -78,14 +78,16 @@ export const readSpecialtyOption = ({ label, value }: Body): SpecialtyOption => 
 });
 
 export function readDoctor(doctor: Body): Doctor {
+  const [price, currency] = [textOf(doctor.price), textOf(doctor.currency)];
   return {
     ...readPerson(doctor),
     id: idOf(doctor.id),
     doctor_user_id: idOf(doctor.doctor_user_id),
     designation: textOf(doctor.designation),
-    price: textOf(doctor.price),
-    currency: textOf(doctor.currency),
-    formattedPrice: textOf(doctor.formattedPrice),
+    price,
+    currency,
+    // Nobody pays without having read how much.
+    formattedPrice: textOf(doctor.formattedPrice) || `${currency} ${price}`.trim(),
     hospital: textOf(doctor.hospital),
     about: textOf(doctor.about),
     is_doctor: isOn(doctor.is_doctor),

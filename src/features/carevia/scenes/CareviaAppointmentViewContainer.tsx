@@ -9,31 +9,21 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useChanges } from '#/core/changes';
-import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
-import { listOf } from '#/core/read';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { writeStart } from '../appointmentTimes';
-import type { Appointment, Role } from '../records';
-import {
-  deleteAppointmentImage,
-  getAppointment,
-  getAppointmentToken,
-  updateAppointmentImage,
-  updateAppointmentStatus,
-} from '../requests/appointments';
+import type { Appointment } from '../records';
+import { getAppointment, getAppointmentToken, updateAppointmentStatus } from '../requests/appointments';
 import { Detail } from '../visit/Detail';
 import { PersonHead } from '../visit/PersonHead';
 import { Photos } from '../visit/Photos';
 import { PrescriptionCard } from '../visit/PrescriptionCard';
+import { usePhotos } from '../visit/usePhotos';
 import { useTimes } from '../visit/useTimes';
-
-const noPhoto = { photo: '' };
-const fieldOf = { patient: 'appointment_images', doctor: 'doctor_images' } as const;
 
 /** The newest of an appointment. What never changes stands on its card, and may be missing elsewhere. */
 function renew(card: Appointment, newest: Appointment): Appointment {
@@ -73,43 +63,7 @@ export default function CareviaAppointmentViewContainer({
     if (await notify.confirm('Are you sure?', '')) await complete();
   };
 
-  const unsent = useDraft(`appointment/${id}/photo`, noPhoto);
-  const [addPhoto, isAdding] = useSubmit(async (side: Role, photo: string) => {
-    const field = fieldOf[side];
-    unsent.change({ photo });
-    const answer = await dispatch(updateAppointmentImage(id, side, photo));
-    // Without an answer it may be done all the same.
-    const outcome = answer.kind === 'failed' ? await dispatch(getAppointment(id)) : answer;
-    if (outcome.kind !== 'ok') return;
-    const photos = outcome.data[field];
-    keep({ [field]: photos });
-    if (answer.kind === 'ok' || listOf(photos).length > listOf(appointment[field]).length) unsent.clear();
-  });
-  const [removePhoto, isRemoving] = useSubmit(async (side: Role, photo: string) => {
-    const field = fieldOf[side];
-    // All that are to stay go out: one may have been added in another window.
-    const newest = await dispatch(getAppointment(id));
-    if (newest.kind !== 'ok') return;
-    const photos = listOf(newest.data[field]);
-    const place = photos.indexOf(photo);
-    const remaining = photos.filter((_, other) => other !== place);
-    const answer = await dispatch(deleteAppointmentImage(id, side, remaining));
-    const outcome = answer.kind === 'failed' ? await dispatch(getAppointment(id)) : answer;
-    if (outcome.kind === 'ok') keep({ [field]: outcome.data[field] });
-  });
-  const isChangingPhotos = isAdding || isRemoving;
-  const photosOf = (side: Role) => ({
-    photos: visit.data ? appointment[fieldOf[side]] : undefined,
-    own:
-      role === side
-        ? {
-            unsent: isChangingPhotos ? '' : unsent.values.photo,
-            forget: unsent.clear,
-            add: (photo: string) => void addPhoto(side, photo),
-            remove: (photo: string) => void removePhoto(side, photo),
-          }
-        : undefined,
-  });
+  const photos = usePhotos(appointment, keep);
 
   /** Editors save the whole text or list: begun on an older copy, they would undo what was written since. */
   const [edit, isOpening] = useSubmit(async (open: (newest: Appointment) => void) => {
@@ -142,7 +96,7 @@ export default function CareviaAppointmentViewContainer({
       title="Appointment Details"
       scrolls
       contentStyle={styles.content}
-      isBusy={visit.status === 'loading' || isCalling || isCompleting || isChangingPhotos || isOpening}
+      isBusy={visit.status === 'loading' || isCalling || isCompleting || photos.isBusy || isOpening}
       footer={
         (canCall || canComplete) && (
           <Footer>
@@ -213,8 +167,8 @@ export default function CareviaAppointmentViewContainer({
           <PrescriptionCard key={index} item={item} />
         ))}
       </Detail>
-      <Photos title="Customer Photos" {...photosOf('patient')} />
-      <Photos title="Consultant Photos" {...photosOf('doctor')} />
+      <Photos title="Customer Photos" {...(visit.data && photos.of('patient'))} />
+      <Photos title="Consultant Photos" {...(visit.data && photos.of('doctor'))} />
     </Screen>
   );
 }

@@ -31,16 +31,24 @@ export default function ConsultPaymentContainer(booking: SceneParams['consultPay
       <Loaded record={methods}>
         {rows => (
           <View style={styles.methods}>
-            {rows.map((method, index) => (
-              <Touchable
-                key={method.new_redirect_url}
-                aria-label={`Payment method ${index + 1}`}
-                onPress={() => void pay(method)}
-                style={styles.card}
-              >
-                <Picture source={method.image_url} fit="contain" style={styles.picture} />
-              </Touchable>
-            ))}
+            {rows.map((method, index) => {
+              const name = `Payment method ${index + 1}`;
+              return (
+                <Touchable
+                  key={method.new_redirect_url}
+                  aria-label={name}
+                  onPress={() => void pay(method)}
+                  style={styles.card}
+                >
+                  <Picture
+                    source={method.image_url}
+                    fit="contain"
+                    fallback={<Text style={styles.name}>{name}</Text>}
+                    style={styles.picture}
+                  />
+                </Touchable>
+              );
+            })}
           </View>
         )}
       </Loaded>
@@ -57,4 +65,5 @@ const styles = StyleSheet.create({
   amount: { ...CommonStyles.heeboBold, fontSize: 17 },
   methods: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 },
   picture: { width: 120, height: 120 },
+  name: { textAlign: 'center' },
 });

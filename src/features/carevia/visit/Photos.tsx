@@ -53,7 +53,7 @@ export function Photos({ title, photos, own }: Props) {
         // biome-ignore lint/suspicious/noArrayIndexKey: two photos may be the same
         <View key={index}>
           <Touchable aria-label={`${title} ${index + 1}`} onPress={() => setShown(index)}>
-            <Picture source={photo} fit="contain" style={styles.photo} />
+            <Picture source={photo} fit="contain" subject="listing" style={styles.photo} />
           </Touchable>
           {own && (
             <IconButton

@@ -1,0 +1,55 @@
+import { useDraft } from '#/core/draft';
+import { listOf } from '#/core/read';
+import { useDispatch, useSlice } from '#/core/store';
+import { useSubmit } from '#/core/useSubmit';
+import type { Appointment, Role } from '../records';
+import { deleteAppointmentImage, getAppointment, updateAppointmentImage } from '../requests/appointments';
+
+const noPhoto = { photo: '' };
+const fieldOf = { patient: 'appointment_images', doctor: 'doctor_images' } as const;
+
+/** The photos of both sides of an appointment, of which each changes its own; `keep` shows what is stored now. */
+export function usePhotos(appointment: Appointment, keep: (change: Partial<Appointment>) => void) {
+  const dispatch = useDispatch();
+  const own = useSlice('carevia').auth?.user.type ?? 'patient';
+  const field = fieldOf[own];
+  const { id } = appointment;
+  const unsent = useDraft(`appointment/${id}/photo`, noPhoto);
+
+  const [add, isAdding] = useSubmit(async (photo: string) => {
+    unsent.change({ photo });
+    const answer = await dispatch(updateAppointmentImage(id, own, photo));
+    // Without an answer it may be done all the same.
+    const outcome = answer.kind === 'failed' ? await dispatch(getAppointment(id)) : answer;
+    if (outcome.kind !== 'ok') return;
+    const photos = outcome.data[field];
+    keep({ [field]: photos });
+    if (answer.kind === 'ok' || listOf(photos).length > listOf(appointment[field]).length) unsent.clear();
+  });
+
+  const [remove, isRemoving] = useSubmit(async (photo: string) => {
+    // All that are to stay go out: some may have been added on another device.
+    const newest = await dispatch(getAppointment(id));
+    if (newest.kind !== 'ok') return;
+    const photos = newest.data[field];
+    keep({ [field]: photos });
+    const place = photos?.indexOf(photo) ?? -1;
+    if (!photos || place < 0) return;
+    const remaining = photos.filter((_, other) => other !== place);
+    const answer = await dispatch(deleteAppointmentImage(id, own, remaining));
+    const outcome = answer.kind === 'failed' ? await dispatch(getAppointment(id)) : answer;
+    if (outcome.kind === 'ok') keep({ [field]: outcome.data[field] });
+  });
+
+  const isBusy = isAdding || isRemoving;
+  const change = {
+    add: (photo: string) => void add(photo),
+    remove: (photo: string) => void remove(photo),
+    unsent: isBusy ? '' : unsent.values.photo,
+    forget: unsent.clear,
+  };
+  return {
+    isBusy,
+    of: (side: Role) => ({ photos: appointment[fieldOf[side]], own: side === own ? change : undefined }),
+  };
+}
