@@ -221,6 +221,27 @@ test('both sides of an appointment write their part, and it moves once the patie
   expect(await free(MONDAY)).not.toContain('08:00');
 });
 
+test('a change that the service has made counts, though its answer gets lost', async () => {
+  const frieda = await open(demoUsers.frieda, 'doctor');
+  const day = { startDate: MONDAY, endDate: MONDAY };
+  const line = { medication: 'Ginger tea', dosage: 'A cup', quantity: '20', ...day, reminder: '' };
+  const move = { appointment_id: 5103, requested_date: MONDAY, requested_time: '08:00', reason: 'Travel' };
+  for (const change of [
+    appointments.updateConsultationNote(5101, 'Rest'),
+    appointments.updatePrescription(5101, [line]),
+    appointments.updateAppointmentStatus(5101),
+    appointments.addChangeRequest(move),
+    appointments.deleteChangeRequest(1, 5103),
+    consultants.updateDoctorSchedule(frieda.user.id, readWeek(null)),
+  ]) {
+    asked.mockImplementationOnce(async (url, init) => {
+      expect((await platform.app.request(url, init)).status).toBe(200);
+      throw new TypeError('The connection is cut');
+    });
+    expect(await frieda.run(change)).toMatch(/^It has worked/);
+  }
+});
+
 test('later pages come from the service itself, with its own token', async () => {
   const selma = await open(demoUsers.selma, 'patient');
   const first = await selma.run(consultants.getDoctors(consultants.doctorsPath('category', 1)));

@@ -14,6 +14,7 @@ import type {
   PrescriptionItem,
   Role,
 } from '../records';
+import { sees } from './look';
 import { pickMessage, type SignedIn, sayMessage, service, showMessage, tellReason } from './service';
 
 const pickPage = ({ data }: { data: Paginator<unknown> }) => {
@@ -29,19 +30,6 @@ const pickOptional =
     return row ? read(row) : null;
   };
 const isLater = ({ isFromRoot }: Path) => Boolean(isFromRoot);
-
-const look = defineOperation({
-  type: 'CAREVIA/LOOK',
-  request: (page: Path, _isDone: (data: Body) => boolean) => service.get(page),
-  pick: ({ data }, _page, isDone) => isDone(data),
-  notice: 'none',
-});
-
-/** What has become of a change whose answer was lost, by what the service holds at an address. */
-const sees = (page: Path, isDone: (data: Body) => boolean) => async (dispatch: Dispatch) => {
-  const outcome = await dispatch(look(page, isDone));
-  return outcome.kind === 'ok' && outcome.data;
-};
 
 export const getNextAppointment = defineOperation({
   type: 'CAREVIA/GET_NEXT_APPOINTMENT',

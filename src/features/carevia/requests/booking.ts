@@ -1,14 +1,17 @@
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
-import { path } from '#/core/path';
+import { type Path, path } from '#/core/path';
 import { writeHistory } from '../medicalHistory';
 import { readHistory, readPaymentMethod } from '../readRecords';
 import type { Id, MedicalHistoryField } from '../records';
+import { sees } from './look';
 import { service } from './service';
+
+const recordOf = (userId: Id): Path => path`/users/${userId}/patient`;
 
 export const getMedicalHistory = defineOperation({
   type: 'CAREVIA/GET_MEDICAL_HISTORY',
-  request: (userId: Id) => service.get(path`/users/${userId}/patient`),
+  request: (userId: Id) => service.get(recordOf(userId)),
   // A patient without any answers may have no record yet; an answer without data is none.
   pick: ({ data }) => {
     if (data === undefined) throw new TypeError('There is no record');
@@ -20,8 +23,10 @@ export const getMedicalHistory = defineOperation({
 export const updateMedicalHistory = defineOperation({
   type: 'CAREVIA/UPDATE_MEDICAL_HISTORY',
   request: (userId: Id, fields: MedicalHistoryField[]) =>
-    service.put(path`/users/${userId}/patient`, { medical_history: writeHistory(fields) }),
+    service.put(recordOf(userId), { medical_history: writeHistory(fields) }),
   pick: () => true,
+  isDone: (userId, fields) =>
+    sees(recordOf(userId), data => writeHistory(readHistory(data.medical_history)) === writeHistory(fields)),
   emptyText: 'There was an error when updating medical history',
   notice: 'reason',
 });

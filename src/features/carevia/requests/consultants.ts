@@ -13,7 +13,8 @@ import {
   readSpecialtyOption,
 } from '../readRecords';
 import type { DoctorInfoRequest, Id, SearchType } from '../records';
-import { type WeeklySchedule, writeWeek } from '../weeklySchedule';
+import { readWeek, type WeeklySchedule, writeWeek } from '../weeklySchedule';
+import { sees } from './look';
 import { pickMessage, sayMessage, service } from './service';
 
 const { CAREVIA_APP_ID } = AppConfig;
@@ -107,6 +108,8 @@ export const updateDoctorSchedule = defineOperation({
   request: (userId: Id, week: WeeklySchedule) =>
     service.put(path`/doctors/${userId}/edit_schedule`, { schedules: writeWeek(week) }),
   pick: pickMessage,
+  isDone: (userId, week) =>
+    sees(path`/doctors/${userId}`, data => writeWeek(readWeek(data.schedules)) === writeWeek(week)),
   also: sayMessage,
   emptyText: 'There was an error when updating doctor schedule',
   notice: 'reason',

@@ -1,0 +1,17 @@
+import type { Body } from '#/core/http';
+import { type Dispatch, defineOperation } from '#/core/operation';
+import type { Path } from '#/core/path';
+import { service } from './service';
+
+const look = defineOperation({
+  type: 'CAREVIA/LOOK',
+  request: (page: Path, _isDone: (data: Body) => boolean) => service.get(page),
+  pick: ({ data }, _page, isDone) => isDone(data),
+  notice: 'none',
+});
+
+/** What has become of a change whose answer was lost, by what the service holds at an address. */
+export const sees = (page: Path, isDone: (data: Body) => boolean) => async (dispatch: Dispatch) => {
+  const outcome = await dispatch(look(page, isDone));
+  return outcome.kind === 'ok' && outcome.data;
+};
