@@ -5,7 +5,7 @@ import { NoAnswer, type Reply } from './api';
 import { app } from './app';
 import { crashReporter } from './crashReporter';
 import { notices, notify } from './notify';
-import { type Dispatch, defineOperation, type Row } from './operation';
+import { type Dispatch, defineOperation, isConfirmed, type Row } from './operation';
 import { countedPage, type Page } from './page';
 import type { Account } from './records';
 import { router } from './router';
@@ -107,6 +107,13 @@ test.each<[string, Reply | Error, outcome: object, toast: string, alert: string]
   }
   expect(alert()).toEqual([`Error: ${alerted}`]);
   expect(toast()).toBe(alerted);
+});
+
+test('what has to be certain is not done yet where it was only accepted', async () => {
+  const form = shop({ emptyText: 'No shops now', accept: isConfirmed });
+  const submission = form.get();
+  form.answers[0]?.({ ...page('a'), status: 202 });
+  expect(await submission).toEqual({ kind: 'failed', message: GENERAL, status: 202 });
 });
 
 test.each<[string, traces: (string | undefined)[], outcome: object]>([

@@ -201,8 +201,10 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       if (status === 401 && row.unauthorized !== 'refuse' && app.get().token) return { kind: 'unauthorized' };
       if (hasDecided(reply)) return { kind: 'refused', message: reason(body), status };
       report(undefined, asked);
-      // What a broken server says isn't meant for users.
-      return { kind: 'failed', message: isSuccess(status) ? reason(body, emptyText) : ERROR_MESSAGE, status };
+      // What a broken server says isn't meant for users, and a yes gives no reason.
+      const hasReason = isSuccess(status) && !isOn(body?.success);
+      const message = hasReason ? reason(body, emptyText) : ERROR_MESSAGE;
+      return { kind: 'failed', message, status };
     } catch (failure) {
       const { name, path } = failure as NoAnswer;
       report(undefined, { path, ...asked, cause: name });
