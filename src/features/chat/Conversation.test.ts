@@ -92,3 +92,15 @@ test('a first page that fails can be tried again, an older one as well', async (
   await waiting[3]?.answer(['a']);
   expect(texts(conversation)).toEqual(['b', 'a']);
 });
+
+test('a platform that gives the same messages for every page has told them all', async () => {
+  const conversation = start();
+  conversation.readNewest();
+  await settled();
+  await waiting[0]?.answer(['b', 'a']);
+  conversation.more();
+  await settled();
+  await waiting[1]?.answer(['b', 'a']);
+  expect(texts(conversation)).toEqual(['b', 'a']);
+  expect(conversation.get()).toMatchObject({ status: 'ready', hasMore: false });
+});

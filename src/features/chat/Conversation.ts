@@ -11,6 +11,7 @@ import { subscribe } from '#/device/realtime';
 import { kindOf } from './files';
 import {
   hear,
+  isWhole,
   joined,
   type Messages,
   moment,
@@ -283,6 +284,10 @@ export class Conversation {
     const skip = this.get().messages.stored.length;
     const page = await this.loadPage(skip);
     if (!page) return false;
+    if (isWhole(this.get().messages, page)) {
+      this.state.set({ hasMore: false });
+      return true;
+    }
     if (seemsRepeated(this.get().messages, page)) await this.readNewest();
     const moved = this.get().messages.stored.length - skip;
     // The list has begun anew meanwhile.

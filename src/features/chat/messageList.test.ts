@@ -162,6 +162,20 @@ test('what is heard stands in the order of its time', () => {
   expect(texts(hear(answered, heard('08:00:04 me: b')))).toEqual(['a', 'b', 'c']);
 });
 
+test.each([
+  ['in a new conversation', []],
+  ['after equal words', ['08:00:01 me: hello', '08:00:02 yes']],
+])('what was confirmed or heard stays until the platform lists it: %s', (_, before) => {
+  const { key, held } = say(start(...before), 'hello');
+  const told = hear(settle(held, key, 'sent'), heard('08:00:09 fine'));
+  const all = [...before.map(line => said(line).message), 'hello', 'fine'];
+  const again = read(told, before) as Messages;
+  expect(texts(again)).toEqual(all);
+  const listed = read(again, [...before, '08:00:05 me: hello', '08:00:09 fine']) as Messages;
+  expect(texts(listed)).toEqual(all);
+  expect(listed.live).toEqual([]);
+});
+
 test('texts stay in the order in which they were written, whichever is confirmed first', () => {
   const first = say(noMessages, 'one');
   const second = say(first.held, 'two');

@@ -205,6 +205,22 @@ export function hear(held: Messages, message: ChatMessage): Messages {
   return { ...held, live: insert(without(held.live, own), { ...heard, key: own.key, confirmed: own.since }) };
 }
 
+/**
+ * Whether the platform has told of a message, or confirmed it, and doesn't list it yet. Nothing that was read can be it
+ * then, not even in other words or with another time, and all is read back to it.
+ */
+function isUnlisted(entry: Entry, stored: Entry[]): boolean {
+  const { message, written, since } = entry;
+  const oldest = stored.at(-1);
+  if (oldest && timeOf(oldest) > (written?.after ?? timeOf(entry))) return false;
+  const mayBeIt = (read: Entry) =>
+    !read.isHeard &&
+    read.confirmed === undefined &&
+    sameId(read.message.userId, message.userId) &&
+    ((read.asked ?? read.since) > (written?.moment ?? since) || (!written && isAlike(read.message, message)));
+  return !stored.some(mayBeIt);
+}
+
 /** What the user writes, or sends again: then it is as if it had been written now. */
 export function write(held: Messages, own: Omit<Unsent, 'since' | 'state' | 'written'>): Messages {
   const now = moment();
@@ -258,7 +274,7 @@ export function withNewest(held: Messages, page: ChatMessage[], asked: number): 
       // It is there, whichever it is.
       (since < asked ? stored.find(read => mayBe(read, entry)) : undefined);
     if (twin) stored = replace(stored, twin, { key, since, isHeard, confirmed });
-    else if (since > asked) live.unshift(entry);
+    else if (since > asked || isUnlisted(entry, stored)) live.unshift(entry);
   }
   return judge(tidy({ unsent: held.unsent, live, stored }), asked);
 }
@@ -321,3 +337,9 @@ export const seemsRepeated = ({ stored }: Messages, page: ChatMessage[]): boolea
     stored.map(({ message }) => message),
     page,
   ) > 0;
+
+/** Whether an older page is what is held already: some platforms know no pages, and have told it all. */
+export const isWhole = ({ stored }: Messages, page: ChatMessage[]): boolean =>
+  stored.length > 0 &&
+  page.length >= stored.length &&
+  stored.every(({ message }, index) => isSame(message, page[index] as ChatMessage));
