@@ -50,6 +50,8 @@ test.each([
   // It has come already: the device's clock is slow.
   ['2026-01-15 18:00', 'a few seconds ago'],
   ['2026-01-15 06:59', 'Jan 14'],
+  ['2026-01-16 17:00', 'a few seconds ago'],
+  ['2 days ago', '2 days ago'],
 ])('a message of %s says %s', (time, text) => {
   vi.useFakeTimers({ now: new Date('2026-01-15T15:00:00Z') });
   expect(convertChatTime(time)).toBe(text);

@@ -47,8 +47,10 @@ export function timeSince(instant: Dayjs): string {
   return (instant.isAfter(now) ? now : instant).fromNow();
 }
 
-/** "5 minutes ago" for today, else "Jan 5". */
+/** "5 minutes ago" for today, else "Jan 5". One that can't be read stands as it came. */
 export function convertChatTime(time: string): string {
   const instant = serverTime(time).local().startOf('second');
-  return isToday(instant) ? timeSince(instant) : instant.format('MMM D');
+  if (!instant.isValid()) return time;
+  // A clock may be a day behind.
+  return isToday(instant) || instant.isAfter(dayjs()) ? timeSince(instant) : instant.format('MMM D');
 }

@@ -48,6 +48,7 @@ interface RowProps {
 
 function NotificationRow({ notification, onChat }: RowProps) {
   const { subject, message, image, created_at, has_chat, business } = notification;
+  const time = momentToLocalDateTime(created_at ?? '');
   return (
     <View role="listitem" aria-label={subject ?? undefined} style={styles.row}>
       <Picture source={business?.image} subject="business" round={50} />
@@ -64,7 +65,7 @@ function NotificationRow({ notification, onChat }: RowProps) {
         {Boolean(image) && <Picture source={image} fit="contain" subject="listing" style={styles.picture} />}
         <View style={styles.foot}>
           <Text style={styles.small}>
-            {created_at && momentToLocalDateTime(created_at).format('DD MMM YYYY - HH:mm')}
+            {time.isValid() ? time.format('DD MMM YYYY - HH:mm') : created_at}
           </Text>
           {isOn(has_chat) && business && (
             <Button label="Chat" kind="outline" small onPress={() => onChat(business)} />
