@@ -1,8 +1,12 @@
+/** What one tab is about to send is no business of the others: they would send it too. */
+const ofTab = new Set(['unsentTexts']);
+const storageOf = (key: string) => (ofTab.has(key) ? sessionStorage : localStorage);
+
 /** Browsers have only their own storage, for secrets too. */
 export const device = {
-  read: async (key: string): Promise<string | null> => localStorage.getItem(key),
-  write: async (key: string, text: string): Promise<void> => localStorage.setItem(key, text),
-  remove: async (key: string): Promise<void> => localStorage.removeItem(key),
+  read: async (key: string): Promise<string | null> => storageOf(key).getItem(key),
+  write: async (key: string, text: string): Promise<void> => storageOf(key).setItem(key, text),
+  remove: async (key: string): Promise<void> => storageOf(key).removeItem(key),
 };
 
 // The tabs of a browser share one sign-in. When another one ends or replaces it, this one starts anew:

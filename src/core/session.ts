@@ -88,6 +88,7 @@ const ofUser = [
   'LOGGED_USERTYPE',
   'account',
   'business',
+  'unsentTexts',
   'token',
 ] as const;
 

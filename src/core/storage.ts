@@ -19,6 +19,8 @@ export interface Stored {
   unsettledPayments: UnsettledPayment[];
   /** An SOS whose end its user doesn't know yet. */
   openSos: SosMark[];
+  /** What users wrote in conversations and the platform hasn't confirmed. */
+  unsentTexts: UnsentText[];
   /** What a browser is known by. */
   deviceId: string;
   firstLaunch: boolean;
@@ -37,6 +39,17 @@ export interface SosMark {
   userId: number;
 }
 
+export interface UnsentText {
+  userId: number;
+  /** Its conversation. */
+  inboxId: number;
+  text: string;
+  /** When it was written, by the device's clock. */
+  time: string;
+  /** The platform's time of the newest message by then, in milliseconds; null where none was known. */
+  after: number | null;
+}
+
 export type StorageKey = keyof Stored;
 
 /** All others are records. What is plain is no JSON text. */
@@ -49,13 +62,14 @@ const kinds: { [Key in StorageKey]?: 'string' | 'boolean' | 'list' | 'plain' } =
   selectedLocation: 'list',
   unsettledPayments: 'list',
   openSos: 'list',
+  unsentTexts: 'list',
 };
 
 /** What the device couldn't keep: it is there until the application ends. */
 const unkept = new Map<StorageKey, string>();
 
-/** Marks of what is under way: they outlive the session, as what they stand for may do. */
-type MarkKey = 'unsettledPayments' | 'openSos';
+/** Marks of what is under way. Payments and alarms outlive the session, and so do their marks. */
+type MarkKey = 'unsettledPayments' | 'openSos' | 'unsentTexts';
 
 /** One change of marks after the other: each sees what the last one has written. */
 let changing: Promise<void> = Promise.resolve();

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { api, type Reply } from '#/core/api';
 import type { Dispatch } from '#/core/operation';
 import { Conversation } from './Conversation';
-import { shownOf } from './messageList';
+import { shownOf, type Unsent } from './messageList';
 
 /** Requests for messages that wait for their answer. */
 const waiting: { skip: number; answer: (messages?: string[]) => Promise<void> }[] = [];
@@ -24,7 +24,7 @@ beforeEach(() => {
           skip,
           answer(messages) {
             const rows = messages?.map(message => ({
-              userId: 2,
+              userId: message.startsWith('me') ? 1 : 2,
               message,
               created_at: '2026-03-01 08:00:00',
             }));
@@ -103,4 +103,24 @@ test('a platform that gives the same messages for every page has told them all',
   await waiting[1]?.answer(['b', 'a']);
   expect(texts(conversation)).toEqual(['b', 'a']);
   expect(conversation.get()).toMatchObject({ status: 'ready', hasMore: false });
+});
+
+test('what was written and not confirmed is there when the application starts again, until it has arrived', async () => {
+  vi.spyOn(api, 'post').mockRejectedValue(new Error('cut'));
+  const restart = async (...page: string[]) => {
+    await settled();
+    const conversation = start();
+    await conversation.keepTexts();
+    conversation.readNewest();
+    await settled();
+    await waiting.at(-1)?.answer(page);
+    return conversation;
+  };
+  const first = await restart('a');
+  await Promise.all(['me too', 'me first'].map(text => first.send(text)));
+  const second = await restart('me too', 'a');
+  expect(texts(second)).toEqual(['me first', 'me too', 'a']);
+  expect(second.get().messages.unsent).toMatchObject([{ state: 'failed', message: { message: 'me first' } }]);
+  second.discard(second.get().messages.unsent[0] as Unsent);
+  expect(texts(await restart('a'))).toEqual(['a']);
 });

@@ -16,6 +16,7 @@ import {
   type Messages,
   moment,
   noMessages,
+  recall,
   seemsRepeated,
   settle,
   shownOf,
@@ -34,6 +35,7 @@ import {
   sendFile,
   sendMessage,
 } from './requests/messages';
+import { unsentTextsOf } from './unsentTexts';
 
 export interface ConversationState {
   messages: Messages;
@@ -167,10 +169,9 @@ export class Conversation {
     if (Number(endChat) === 1 && !isOwnText) this.state.set({ hasEnded: true });
   };
 
-  /** Sends a text, or a file. It shows at once. */
-  send(text: string, file?: Attachment): Promise<void> {
+  private compose(text: string, time: string, file?: Attachment): ChatMessage {
     const { account } = app.get();
-    const message = readMessage({
+    return readMessage({
       userId: this.userId,
       userName: account?.first_name ?? '',
       userImageName: account?.image_name,
@@ -178,10 +179,23 @@ export class Conversation {
       message: text,
       file_type: file ? kindOf(file.name) : '',
       file_name: file?.name,
-      time: localizeDate(new Date().toISOString()),
+      time,
       pushType: 'MESSAGE',
     });
+  }
+
+  /** Sends a text, or a file. It shows at once. */
+  send(text: string, file?: Attachment): Promise<void> {
+    const message = this.compose(text, localizeDate(new Date().toISOString()), file);
     return this.deliver({ key: moment(), message, file });
+  }
+
+  /** Has what was written before the application started, and keeps what is written from now on. */
+  async keepTexts(): Promise<void> {
+    const texts = unsentTextsOf(this.id, this.userId);
+    for (const { text, time, after } of await texts.recall())
+      this.change(held => recall(held, this.compose(text, time), after ?? Number.NaN));
+    this.subscribe(() => texts.keep(this.get().messages.unsent));
   }
 
   /** Sends again what has failed, unless it turns out to have arrived. Where nobody can tell, the user decides. */
@@ -302,7 +316,10 @@ const conversations = new Map<number, Conversation>();
 session.whenEnded(() => conversations.clear());
 
 export function conversationOf(id: number, userId: number, dispatch: Dispatch): Conversation {
-  const held = conversations.get(id) ?? new Conversation(id, userId, dispatch);
-  conversations.set(id, held);
-  return held;
+  const held = conversations.get(id);
+  if (held) return held;
+  const conversation = new Conversation(id, userId, dispatch);
+  conversations.set(id, conversation);
+  conversation.keepTexts();
+  return conversation;
 }

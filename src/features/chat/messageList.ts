@@ -235,6 +235,12 @@ export function write(held: Messages, own: Omit<Unsent, 'since' | 'state' | 'wri
   };
 }
 
+/** What was written before the application started: the platform may have it. `after` is as in `Written`. */
+export function recall(held: Messages, message: ChatMessage, after: number): Messages {
+  const own: Unsent = { key: moment(), message, since: 0, written: { moment: 0, after }, state: 'unclear' };
+  return { ...held, unsent: [...held.unsent, own] };
+}
+
 /** What became of something that the user sent. */
 export const settle = (held: Messages, key: number, state: Unsent['state']): Messages =>
   tidy({
