@@ -275,6 +275,7 @@ export class Conversation {
         return false;
       }
       page = joined(page, older);
+      if (!this.get().messages.stored.length) this.state.set({ hasMore: page.length > 0 });
       const messages = withNewest(this.get().messages, page, asked);
       if (messages) return this.take(messages, asked);
       if (!older.length) break;

@@ -38,6 +38,8 @@ export function MembersTab({ inboxId, userId }: Props) {
       ),
     );
     if (outcome.kind === 'ok') pager.change(members => members.filter(member => !sameId(member.id, id)));
+    // They may be gone all the same.
+    else pager.refresh();
   });
 
   const sections = [

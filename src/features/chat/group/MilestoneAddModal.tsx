@@ -14,11 +14,13 @@ import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import type { ChatMilestone } from '../records';
-import { addMilestone, addMilestoneTask } from '../requests/milestones';
+import { addMilestone, addMilestoneTask, getMilestones } from '../requests/milestones';
 
 interface Props {
   inboxId: number;
   userId: number;
+  /** The group's milestones as they were. */
+  known: ChatMilestone[];
   /** It exists, though its tasks may still fail. */
   onCreated: (milestone: ChatMilestone) => void;
   onClose: () => void;
@@ -36,16 +38,18 @@ interface Entries {
   tasks: Task[];
   /** The milestone exists, and its tasks have failed: another try doesn't make a second one. */
   created: ChatMilestone | null;
+  /** No answer came: it may exist. */
+  isUnclear: boolean;
 }
 
-const nothing: Entries = { name: '', taskName: '', tasks: [], created: null };
+const nothing: Entries = { name: '', taskName: '', tasks: [], created: null, isUnclear: false };
 
 /** Takes a name and the first tasks of a new milestone. What was entered is there again until it exists. */
-export function MilestoneAddModal({ inboxId, userId, onCreated, onClose }: Props) {
+export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }: Props) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
   const { values, change, clear } = useDraft(`milestone ${inboxId}`, nothing);
-  const { name, taskName, tasks, created } = values;
+  const { name, taskName, tasks, created, isUnclear } = values;
 
   const addTask = () => {
     if (!taskName) return notify.alert('Error', 'Please enter a task name');
@@ -54,24 +58,34 @@ export function MilestoneAddModal({ inboxId, userId, onCreated, onClose }: Props
   const changeTask = (key: number, name: string) =>
     change({ tasks: tasks.map(task => (task.key === key ? { key, name } : task)) });
 
+  const isMade = (milestone: ChatMilestone) =>
+    milestone.name.trim() === name.trim() && !known.some(({ id }) => id === milestone.id);
+
+  /** Undefined where it can't be had, or not yet be told whether it exists. */
+  async function make(names: string[]): Promise<ChatMilestone | undefined> {
+    if (isUnclear) {
+      const held = await dispatch(getMilestones(inboxId, token));
+      if (held.kind !== 'ok') return;
+      const made = held.data.rows.find(isMade);
+      if (made) return made;
+    }
+    const milestone = {
+      chat_single_channel_inbox_id: inboxId,
+      user_id: userId,
+      name,
+      tasks: names.map(name => ({ name })),
+    };
+    const outcome = await dispatch(addMilestone(milestone, token));
+    change({ isUnclear: outcome.kind === 'failed' });
+    return outcome.kind === 'ok' ? outcome.data : undefined;
+  }
+
   /** In two steps. */
   const [create, isBusy] = useSubmit(async () => {
     const names = tasks.map(task => task.name);
-    let milestone = created;
-    if (!milestone) {
-      const outcome = await dispatch(
-        addMilestone(
-          {
-            chat_single_channel_inbox_id: inboxId,
-            user_id: userId,
-            name,
-            tasks: names.map(name => ({ name })),
-          },
-          token,
-        ),
-      );
-      if (outcome.kind !== 'ok') return;
-      milestone = outcome.data;
+    const milestone = created ?? (await make(names));
+    if (!milestone) return;
+    if (!created) {
       change({ created: milestone });
       onCreated(milestone);
     }

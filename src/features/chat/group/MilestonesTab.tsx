@@ -37,6 +37,8 @@ export function MilestonesTab({ inboxId, userId }: Props) {
     run(async () => {
       const outcome = await dispatch(deleteMilestone(id, token));
       if (outcome.kind === 'ok') pager.change(milestones => milestones.filter(held => held.id !== id));
+      // It may be gone all the same.
+      else pager.refresh();
     });
 
   const refresh = () => {
@@ -89,6 +91,7 @@ export function MilestonesTab({ inboxId, userId }: Props) {
         <MilestoneAddModal
           inboxId={inboxId}
           userId={userId}
+          known={pager.rows}
           onCreated={milestone => pager.change(held => [...held, milestone])}
           onClose={() => setAdding(false)}
         />

@@ -15,6 +15,7 @@ import { Loader } from '#/components/waiting/Loader';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
+import type { Outcome } from '#/core/operation';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
 import type { ChatMilestone, MilestoneTask } from '../records';
@@ -52,13 +53,23 @@ export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDe
   const [name, setName] = useState<string | null>(null);
   const isEditing = name !== null;
 
-  /** Draws a change as the platform tells it, else reads everything anew. */
+  const readAnew = () => Promise.all([tasks.refresh(), onReload()]);
+
+  /**
+   * Draws a change as the platform tells it, else reads everything anew. Also after a failure: the work may have been
+   * done, and a second try would undo it or do it twice.
+   */
   async function follow(
-    { task, tasks_completed }: ChangedTask,
+    outcome: Outcome<ChangedTask>,
     change: (rows: MilestoneTask[], task: MilestoneTask) => MilestoneTask[],
   ) {
+    if (outcome.kind !== 'ok') {
+      readAnew();
+      return;
+    }
+    const { task, tasks_completed } = outcome.data;
     if (!task || tasks_completed === undefined) {
-      await Promise.all([tasks.refresh(), onReload()]);
+      await readAnew();
       return;
     }
     onChange({ tasks_completed });
@@ -69,17 +80,15 @@ export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDe
     if (!title) return notify.alert('Error', 'Please enter a task name');
     run(async () => {
       const outcome = await dispatch(addSingleMilestoneTask(id, userId, title, token));
-      if (outcome.kind !== 'ok') return;
-      setTitle('');
-      await follow(outcome.data, (rows, added) => [...rows, { ...added, completed: 0 }]);
+      if (outcome.kind === 'ok') setTitle('');
+      await follow(outcome, (rows, added) => [...rows, { ...added, completed: 0 }]);
     });
   };
 
   const toggle = (task: MilestoneTask) =>
     run(async () => {
       const outcome = await dispatch(toggleTask(task.id, token));
-      if (outcome.kind !== 'ok') return;
-      await follow(outcome.data, (rows, { completed }) =>
+      await follow(outcome, (rows, { completed }) =>
         rows.map(row => (row.id === task.id ? { ...row, completed } : row)),
       );
     });
@@ -87,8 +96,8 @@ export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDe
   const remove = (task: MilestoneTask) =>
     run(async () => {
       const outcome = await dispatch(deleteMilestoneTask(task.id, token));
-      if (outcome.kind !== 'ok') return;
-      await follow({ ...outcome.data, task }, rows => rows.filter(row => row.id !== task.id));
+      const removed = outcome.kind === 'ok' ? { ...outcome, data: { ...outcome.data, task } } : outcome;
+      await follow(removed, rows => rows.filter(row => row.id !== task.id));
     });
 
   const save = () =>
