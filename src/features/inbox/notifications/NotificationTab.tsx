@@ -64,9 +64,7 @@ function NotificationRow({ notification, onChat }: RowProps) {
         <Text style={styles.message}>{message}</Text>
         {Boolean(image) && <Picture source={image} fit="contain" subject="listing" style={styles.picture} />}
         <View style={styles.foot}>
-          <Text style={styles.small}>
-            {time.isValid() ? time.format('DD MMM YYYY - HH:mm') : created_at}
-          </Text>
+          <Text style={styles.small}>{time.isValid() ? time.format('DD MMM YYYY - HH:mm') : created_at}</Text>
           {isOn(has_chat) && business && (
             <Button label="Chat" kind="outline" small onPress={() => onChat(business)} />
           )}

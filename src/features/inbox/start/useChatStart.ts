@@ -24,6 +24,12 @@ interface FirstMessage {
 export type Tell = (failure: Failure) => void;
 export const tellByAlert: Tell = ({ message }) => notify.alert('Error', message);
 
+const UNSURE =
+  'Your message may have arrived all the same. Please look into your inbox before you send it again.';
+
+/** Who isn't told that no answer came writes the same twice. */
+const withAdvice = (failure: Failure): Failure => ({ ...failure, message: `${failure.message}.\n${UNSURE}` });
+
 /** What the user writes to somebody first: it is there again the next time, until it has gone out. */
 export function useFirstText(target?: ChatTarget) {
   const { values, change } = useDraft(`first text ${JSON.stringify(target)}`, { text: '' });
@@ -74,7 +80,8 @@ export function useChatStart({
   return useSubmit(async (target: ChatTarget, { text = '', file = null }: FirstMessage = {}) => {
     const scene = router.currentId();
     const outcome = await begin(target, text || defaultText);
-    if (outcome.kind === 'refused' || outcome.kind === 'failed') tell(outcome);
+    if (outcome.kind === 'refused') tell(outcome);
+    if (outcome.kind === 'failed') tell(text ? withAdvice(outcome) : outcome);
     if (outcome.kind !== 'ok') return false;
     const { id } = outcome.data;
     const isAwaited = isStillHere();
