@@ -292,6 +292,8 @@ test('an admin removes a member, and a ticked task counts', async ({ app }) => {
 
   await app.tab('Milestones').click();
   await chat.getByRole('button', { name: 'Food and drink, 0% Completed' }).click();
+  // It counts also when the answer is lost: another tap would untick it.
+  app.fault({ path: '/chat/groupchat/milestones/task/toggle', after: true, times: 1 });
   await chat.getByRole('checkbox', { name: 'Order the meat' }).click();
   const half = chat.getByRole('button', { name: 'Food and drink, 50% Completed' });
   await expect(half).toBeVisible();
@@ -301,15 +303,21 @@ test('an admin removes a member, and a ticked task counts', async ({ app }) => {
   await half.click();
   await expect(chat.getByRole('checkbox', { name: 'Order the meat' })).toBeChecked();
 
-  // The tasks fail: another try doesn't make a second milestone.
+  // An answer is lost, then the tasks fail: another try doesn't make a second milestone.
   await chat.getByRole('button', { name: 'Create new milestone' }).click();
   const create = app.dialog('Create new milestone');
   await create.getByRole('textbox', { name: 'Name the milestone' }).fill('Fire');
   await create.getByRole('textbox', { name: 'Add tasks' }).fill('Wood');
   await app.page.keyboard.press('Enter');
-  app.fault({ path: '/chat/groupchat/milestones/task/multiple/add', status: 500, times: 1 });
-  await create.getByRole('button', { name: 'CREATE' }).click();
-  await expect(app.text('Something went wrong')).toBeVisible();
+  const tasks = '/chat/groupchat/milestones/task/multiple/add';
+  for (const fault of [
+    { path: '/chat/groupchat/milestones/add', after: true },
+    { path: tasks, status: 500 },
+  ]) {
+    app.fault({ ...fault, times: 1 });
+    await create.getByRole('button', { name: 'CREATE' }).click();
+    await expect(app.text('Something went wrong')).toBeVisible();
+  }
   await create.getByRole('button', { name: 'CREATE' }).click();
   await expect(create).toHaveCount(0);
   const made = conversationOf(app, GROUP).milestones?.filter(({ name }) => name === 'Fire');
