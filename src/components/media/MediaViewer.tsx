@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ModalScreen } from '../dialogs/ModalScreen';
 import { IconButton } from '../IconButton';
 import { Colors } from '../theme';
-import { Later } from '../waiting/Later';
+import { Later, loadAhead } from '../waiting/Later';
 import { Loader } from '../waiting/Loader';
 
 export interface ViewerMedia {
@@ -28,6 +28,9 @@ interface Props extends ViewerPages {
 }
 
 const loadPages = () => import('./MediaPages');
+
+/** Where pictures are on the screen already: they open without a network, too. */
+export const prepareViewer = (): Promise<void> => loadAhead(loadPages);
 
 /** Pictures, videos and voice notes over the full screen. What enlarges and plays them comes with the first. */
 export function MediaViewer({ visible, onClose, ...pages }: Props) {

@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '#/components/lists/PagedList';
-import { MediaViewer, type ViewerMedia } from '#/components/media/MediaViewer';
+import { MediaViewer, prepareViewer, type ViewerMedia } from '#/components/media/MediaViewer';
 import { Colors } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
+import { whenIdle } from '#/core/quiet';
 import { sameId } from '#/core/read';
 import type { Conversation, ConversationState } from '../Conversation';
 import { shownOf } from '../messageList';
@@ -19,6 +20,9 @@ interface Props extends Pick<ConversationState, 'messages' | 'status' | 'hasMore
 export function MessagesTab({ conversation, userId, messages, status, hasMore }: Props) {
   const [viewed, setViewed] = useState<ViewerMedia | null>(null);
   const voucher = useVoucher();
+  useEffect(() => {
+    whenIdle().then(prepareViewer);
+  }, []);
   const pager = {
     rows: shownOf(messages),
     status,
