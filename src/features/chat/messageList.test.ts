@@ -176,6 +176,13 @@ test.each([
   expect(listed.live).toEqual([]);
 });
 
+test('a file that the platform takes for another kind shows once as soon as it is read', () => {
+  const { key, held } = say(start('08:00:01 a'), '', note);
+  const file = { ...said('08:00:05 me: '), file_type: 'FILE', file_name: 'a/note.mp3' } as ChatMessage;
+  const told = hear(settle(held, key, 'sent'), { ...file, time: '2026-03-01T06:00:05Z' });
+  expect(shownOf(withNewest(told, [file, said('08:00:01 a')], moment()) as Messages)).toHaveLength(2);
+});
+
 test('texts stay in the order in which they were written, whichever is confirmed first', () => {
   const first = say(noMessages, 'one');
   const second = say(first.held, 'two');

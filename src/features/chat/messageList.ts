@@ -213,11 +213,11 @@ function isUnlisted(entry: Entry, stored: Entry[]): boolean {
   const { message, written, since } = entry;
   const oldest = stored.at(-1);
   if (oldest && timeOf(oldest) > (written?.after ?? timeOf(entry))) return false;
-  const mayBeIt = (read: Entry) =>
-    !read.isHeard &&
-    read.confirmed === undefined &&
-    sameId(read.message.userId, message.userId) &&
-    ((read.asked ?? read.since) > (written?.moment ?? since) || (!written && isAlike(read.message, message)));
+  const mayBeIt = (read: Entry) => {
+    if (read.confirmed !== undefined || !sameId(read.message.userId, message.userId)) return false;
+    const isNew = (read.asked ?? read.since) > (written?.moment ?? since);
+    return written ? isNew : !read.isHeard && (isNew || isAlike(read.message, message));
+  };
   return !stored.some(mayBeIt);
 }
 
