@@ -11,6 +11,9 @@ export const device = {
 
 // The tabs of a browser share one sign-in. When another one ends or replaces it, this one starts anew:
 // it would go on with a user who is gone, and end the next one's session along with its own.
-globalThis.addEventListener?.('storage', ({ key }) => {
-  if (key === 'token') location.reload();
+globalThis.addEventListener?.('storage', ({ key, newValue }) => {
+  if (key !== 'token') return;
+  // Nothing of a user who has signed out stays here either.
+  if (newValue === null) for (const own of ofTab) sessionStorage.removeItem(own);
+  location.reload();
 });
