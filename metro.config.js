@@ -18,7 +18,10 @@ config.resolver.assetExts.push('woff2');
 
 const browserSvg = require.resolve('./src/components/media/svg.web.ts');
 config.resolver.resolveRequest = (context, name, platform) => {
-  const isSvg = platform === 'web' && name === 'react-native-svg';
+  const isBrowser = platform === 'web';
+  // Nothing draws it, but what animates comes with all that can be animated.
+  if (isBrowser && name.endsWith('/SectionList')) return { type: 'empty' };
+  const isSvg = isBrowser && name === 'react-native-svg';
   return context.resolveRequest(context, isSvg ? browserSvg : name, platform);
 };
 
