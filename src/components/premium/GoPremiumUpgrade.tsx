@@ -113,7 +113,7 @@ export function GoPremiumUpgrade({ business, showGoPremium = true, handleShowGoP
 const styles = StyleSheet.create({
   body: { flexGrow: 1, paddingTop: 24 },
   logo: { alignItems: 'center' },
-  slogan: { ...CommonStyles.heeboBold, fontSize: 18, textAlign: 'center', marginVertical: 16 },
+  slogan: { ...CommonStyles.heeboBold, fontSize: 18, textAlign: 'center', margin: 16 },
   benefit: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, marginBottom: 20 },
   number: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
   digit: { ...CommonStyles.heeboBold, fontSize: 18, color: Colors.WHITE },
@@ -132,5 +132,5 @@ const styles = StyleSheet.create({
   examplesTitle: { ...CommonStyles.heeboBold, fontSize: 18, textAlign: 'center' },
   example: { gap: 8 },
   result: { alignSelf: 'flex-start', borderBottomWidth: 3, paddingBottom: 4 },
-  buy: { position: 'absolute', bottom: 12, width: '80%', alignSelf: 'center' },
+  buy: { position: 'absolute', bottom: 12, minWidth: '80%', maxWidth: '96%', alignSelf: 'center' },
 });
