@@ -26,11 +26,15 @@ async function keep({ additional, accent_color, user }: NavigationResponse) {
   ]);
 }
 
+/** What the status leaves out contradicts nothing. */
 const isInMarket = ({ app_country }: Account, { app_country_id }: UserAccountStatus) =>
-  sameId(app_country?.id, app_country_id) && Boolean(app_country?.currency_symbol);
+  (app_country_id ?? null) === null ||
+  (sameId(app_country?.id, app_country_id) && Boolean(app_country?.currency_symbol));
+const hasMembership = (account: Account, status: UserAccountStatus) =>
+  (status.premium_member ?? null) === null || isPremiumAccount(account) === isPremiumStatus(status);
 
 const agree = (account: Account, status: UserAccountStatus) =>
-  isInMarket(account, status) && isPremiumAccount(account) === isPremiumStatus(status);
+  isInMarket(account, status) && hasMembership(account, status);
 
 /** The account holds the market's currency and the membership, which may have changed on another device as well. */
 const followStatus = (token: Token) => async (dispatch: Dispatch) => {
@@ -47,8 +51,11 @@ const followStatus = (token: Token) => async (dispatch: Dispatch) => {
     selectable: 1,
     currency_symbol: '',
   };
-  const app_country = isInMarket(account, status) ? account.app_country : market;
-  await keepAccount({ ...account, app_country, premium_member: isPremiumStatus(status) ? 1 : 0 });
+  await keepAccount({
+    ...account,
+    ...(!isInMarket(account, status) && { app_country: market }),
+    ...(!hasMembership(account, status) && { premium_member: isPremiumStatus(status) ? 1 : 0 }),
+  });
 };
 
 /**

@@ -1,0 +1,29 @@
+import { expect, test, vi } from 'vitest';
+import { configureStore } from '#/app/store';
+import { app } from '#/core/app';
+import type { Account, UserAccountStatus } from '#/core/records';
+import { loadNavigation } from './loadHome';
+
+const namibia = { id: 1, name: 'Namibia', selectable: 1, currency_symbol: 'N$' };
+const account = { id: 7, name: 'Selma', premium_member: 1, app_country: namibia } as Account;
+
+test.each<[string, status: Partial<UserAccountStatus>, account: object]>([
+  ['the same market and membership', { app_country_id: 1, premium_member: 1 }, account],
+  ['neither of them', { app_country_name: 'Namibia' }, account],
+  ['an end of the membership', { app_country_id: 1, premium_member: 0 }, { ...account, premium_member: 0 }],
+  [
+    'another market',
+    { app_country_id: 2, app_country_name: 'Mauritius' },
+    { premium_member: 1, app_country: { id: 2, name: 'Mauritius', currency_symbol: '' } },
+  ],
+])('the account follows a home that tells %s, also where it can not be read anew', async (_, user, after) => {
+  vi.stubGlobal('localStorage', { setItem: vi.fn() });
+  vi.stubGlobal('fetch', async (url: string) =>
+    url.includes('/navigation')
+      ? Response.json({ success: true, data: { navigation: { data: [] }, user } })
+      : new Response('', { status: 404 }),
+  );
+  app.set({ token: 'token', account });
+  await configureStore().dispatch(loadNavigation('token'));
+  expect(app.get().account).toMatchObject(after);
+});
