@@ -61,9 +61,10 @@ interface Props<Item> extends ListProps<Item> {
   label?: string;
 }
 
-/** Whether the label has every word of the text, or its beginning, somewhere. */
-function holds(label: string, text: string): boolean {
-  const lowerLabel = label.toLowerCase();
+/** Whether the label has every word of the text, or its beginning, somewhere. What has no name can't be chosen by it. */
+function holds(label: string | null | undefined, text: string): boolean {
+  const lowerLabel = label?.toLowerCase();
+  if (!lowerLabel) return false;
   return text
     .toLowerCase()
     .split(' ')
