@@ -65,7 +65,14 @@ export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall
                 )}
               </View>
             )}
-            <View style={[styles.pill, isSelected && styles.selected, isTall && styles.low]}>
+            <View
+              style={[
+                styles.pill,
+                { borderColor: color_main_hex },
+                isSelected && { backgroundColor: color_main_hex },
+                isTall && styles.low,
+              ]}
+            >
               <Text numberOfLines={1} style={[styles.name, { color }]}>
                 {name}
               </Text>
@@ -87,7 +94,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     borderRadius: 18,
     borderWidth: 1,
-    borderColor: Colors.PRIMARY_COLOR,
     backgroundColor: Colors.WHITE,
     flexDirection: 'row',
     alignItems: 'center',
@@ -98,6 +104,5 @@ const styles = StyleSheet.create({
   // Nothing is drawn behind a picture that is on its way: it may have no ground of its own.
   image: { width: 20, height: 20, backgroundColor: 'transparent' },
   low: { height: 30, justifyContent: 'center', borderColor: Colors.WHITE },
-  selected: { backgroundColor: Colors.PRIMARY_COLOR_DARK },
   name: { ...CommonStyles.heeboMedium, fontSize: 14 },
 });
