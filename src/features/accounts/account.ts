@@ -2,6 +2,7 @@ import { api, type Reply, type Token } from '#/core/api';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { type Dispatch, defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
+import { isOn } from '#/core/read';
 import type { Account } from '#/core/records';
 import { keepAccount } from '#/core/session';
 import { application } from './requests/application';
@@ -35,8 +36,10 @@ export const deleteAccount = defineOperation({
   },
   // An empty answer means success too, but only with a success status.
   accept: ({ status, body }: Reply) =>
-    status >= 200 && status < 300 && (body === null || body?.success === true),
+    status >= 200 && status < 300 && (body === null || isOn(body?.success)),
   pick: () => null,
+  // Nobody knows the token of an account that is gone.
+  isDone: (_reason, _password, token) => async () => (await getAccount.ask(token)).kind === 'unauthorized',
   notice: outcome => {
     const hasReason = 'message' in outcome && outcome.message !== ERROR_MESSAGE;
     if (hasReason) notify.alert(outcome.message);

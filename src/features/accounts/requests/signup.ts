@@ -1,5 +1,6 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
+import { api, type Reply, type Token } from '#/core/api';
+import { AppConfig } from '#/core/config';
+import { defineOperation, isConfirmed } from '#/core/operation';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
 import type { PhoneNumber, Registration } from '../records';
@@ -28,10 +29,24 @@ export const verifyhOtp = defineOperation({
     api.post(path`/api/v2/user/otp/check`, null, { ...application, country_code, cellphone, one_time_pin }),
 });
 
+/**
+ * Registers a user, which works once: when the answer gets lost, a second try is refused. Whoever can sign in is
+ * registered, and gets the same answer.
+ */
+async function register(registration: Registration): Promise<Reply> {
+  const { cellphone, cellphone_country_code, password } = registration;
+  const registered = api.post(path`/api/v2/user/register`, null, { ...registration, ...application });
+  const reply = await registered.catch(() => null);
+  if (reply && isConfirmed(reply)) return reply;
+  const username = cellphone_country_code + cellphone;
+  const credentials = { username, password, app_version: AppConfig.APP_VERSION, ...application };
+  const signedIn = await api.post(path`/api/v2/user/login`, null, credentials).catch(() => null);
+  return signedIn && isConfirmed(signedIn) ? signedIn : registered;
+}
+
 export const submitAccountInformation = defineOperation({
   type: 'SUBMIT_ACCOUNT_INFORMATION',
-  request: (registration: Registration) =>
-    api.post(path`/api/v2/user/register`, null, { ...registration, ...application }),
+  request: register,
   pick: readSignIn,
   notice: 'oops',
   unauthorized: 'refuse',

@@ -13,7 +13,7 @@ import { signOut } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useSubmit } from '#/core/useSubmit';
-import { deleteAccount } from '../account';
+import { deleteAccount, reloadAccount } from '../account';
 import { CustomTextInput } from '../CustomTextInput';
 import { PasswordField } from '../PasswordField';
 import { SadFace } from '../SadFace';
@@ -31,6 +31,8 @@ export default function DeleteAccount() {
   const [submit, isDeleting] = useSubmit(async () => {
     if (!form.isReady()) return;
     const outcome = await dispatch(deleteAccount(reason, password, token));
+    // Either the password is wrong, or the session has ended.
+    if (outcome.kind === 'refused' && outcome.status === 401) await dispatch(reloadAccount(token));
     if (outcome.kind !== 'ok') return;
     await signOut();
     notify.toast('Your account is deleted.');

@@ -38,6 +38,11 @@ export const updateNewPassword = defineOperation({
   request: (body: NewPasswordRequest) =>
     api.post(path`/api/user/forgotpassword/otp/validate`, null, { ...body, ...application }),
   pick: (body: ApiResponse) => body,
+  // The code works once, and would be refused at a second try.
+  isDone:
+    ({ username, password }) =>
+    async () =>
+      (await login.ask({ username, password })).kind === 'ok',
   notice: 'alert',
   emptyText: 'There was an error when sending your request',
   unauthorized: 'refuse',
