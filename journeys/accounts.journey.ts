@@ -96,9 +96,11 @@ test('a forgotten password is replaced with the code that was sent', async ({ ap
   await page.getByLabel('Digit 1').fill(code);
   await next();
   await page.getByPlaceholder('Password', { exact: true }).fill('Better1234');
+  // The code is used up by then.
+  app.fault({ path: '/api/user/forgotpassword/otp/validate', after: true, times: 1 });
   await next();
 
-  await expect(app.text('Your password is changed.')).toBeVisible();
+  await expect(app.text(/^It has worked/)).toBeVisible();
   await app.signIn(selma.email);
   await app.button('OK').click();
   await app.signIn(selma.email, 'Better1234');
@@ -168,6 +170,8 @@ test('six questions lead a new user to the main screen, signed in', async ({ app
   await expect(app.button('NEXT')).toBeDisabled();
   await page.getByPlaceholder('Password').fill('Better1234');
   await fails(app, { path: '/api/v2/user/register', drop: true }, next);
+  // The user is registered, and a second try would be refused.
+  app.fault({ path: '/api/v2/user/register', after: true, times: 1 });
   await next();
 
   await expect(app.text(/have a referral code$/)).toBeVisible();
@@ -193,7 +197,9 @@ test('a deleted account is gone, and the next user sees nothing of it', async ({
   await app.button('OK').click();
   await page.getByPlaceholder('Enter your password to delete').fill(demoPassword);
   const drop = () => app.button('DELETE MY ACCOUNT').click();
-  await fails(app, { path: '/api/user/delete', status: 502, body: '' }, drop);
+  const broken = { path: '/api/user/delete', status: 502, body: '' };
+  await fails(app, broken, drop);
+  app.fault({ ...broken, after: true, times: 1 });
   await drop();
   await expect(app.text('Your account is deleted.')).toBeVisible();
   expect(await stored(page)).not.toContain(selma.last_name);
