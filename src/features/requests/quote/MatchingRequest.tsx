@@ -169,9 +169,12 @@ const styles = StyleSheet.create({
   band: { minHeight: 90, justifyContent: 'center', backgroundColor: Colors.WHITE },
   parts: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 20 },
   part: {
+    // A long name wraps: wider than the form, it would let all of it slide sideways.
+    maxWidth: '100%',
     minHeight: 44,
     justifyContent: 'center',
     paddingHorizontal: 16,
+    paddingVertical: 8,
     borderWidth: 1,
     borderRadius: 22,
     borderColor: Colors.BLACK,
