@@ -308,7 +308,13 @@ test('a friend is kept with the whole number, and the entry until it is saved', 
   await expect(app.button('BLOOD TYPE, AB-')).toBeVisible();
   await expect(app.field('ALLERGIES')).toHaveValue('Nuts');
 
-  // Another device was faster.
+  // What another device has saved meanwhile stays, and what it has removed is gone.
+  const kept = app.platform.state.medicalAid.get(demoUsers.johannes.id);
+  Object.assign(kept ?? {}, { allergies: 'Nuts and bees' });
+  await app.field('DEPENDENT CODE').fill('02');
+  await app.button('SAVE').click();
+  await expect(app.field('ALLERGIES')).toHaveValue('Nuts and bees');
+  await expect(app.button('SAVE')).toHaveCount(0);
   app.platform.state.nextOfKin = [];
   await app.button('Remove Ndapewa Amutenya').click();
   await app.button('OK').click();
@@ -337,6 +343,9 @@ test('name, town and birthday are saved beside a photo, and survive a restart', 
   await app.button(/^TOWN/).click();
   await app.button('Swakopmund').click();
   await app.dialog('Location').getByRole('button', { name: 'Back' }).click();
+  // What another device has saved meanwhile stays.
+  const held = app.platform.state.accounts.users.find(({ id }) => id === demoUsers.selma.id);
+  Object.assign(held ?? {}, { last_name: 'Shaanika' });
   await app.button('SAVE CHANGES').click();
   await expect(app.text('Profile successfully updated')).toBeVisible();
   sendPhoto();
@@ -346,6 +355,7 @@ test('name, town and birthday are saved beside a photo, and survive a restart', 
   await app.start();
   await app.open('editProfile');
   await expect(app.field('NAME')).toHaveValue('Selma Ndahafa');
+  await expect(app.field('SURNAME')).toHaveValue('Shaanika');
   await expect(app.button('LOCATION, Swakopmund')).toBeVisible();
   await expect(app.button('DATE OF BIRTH, 1994-03-18')).toBeVisible();
   const account = await page.evaluate(() => JSON.parse(localStorage.getItem('account') ?? '{}'));

@@ -6,17 +6,18 @@ import { TextField } from '#/components/fields/TextField';
 import { Unsaved } from '#/components/fields/Unsaved';
 import { Picture } from '#/components/media/Picture';
 import { useApp } from '#/core/appContext';
+import { changesTo } from '#/core/draft';
 import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useLoad } from '#/core/useLoad';
 import { getAvailableProviders } from '#/features/accounts';
-import type { MedicalAidInfo, MedicalAidUpdate } from '../records';
+import type { MedicalAidInfo } from '../records';
 import { bloodTypes, toForm, toUpdate } from './medicalDetails';
 
 interface Props {
   info: MedicalAidInfo;
-  /** Resolves with whether it is saved. */
-  save: (details: MedicalAidUpdate) => Promise<boolean | undefined>;
+  /** Gets what is changed of the details, and what is known of them. */
+  save: (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo) => void;
 }
 
 const hint = { placeholder: 'Tap to edit' };
@@ -30,9 +31,9 @@ export function MedicalDetails({ info, save }: Props) {
   const form = useForm(stored, { draft: 'medical aid' });
   const { values, isChanged, change, field } = form;
   const providers = useLoad(() => dispatch(getAvailableProviders()));
-  const update = toUpdate(values);
-  const submit = async () => {
-    if (update && isChanged && (await save(update))) form.keep(values);
+  const isComplete = toUpdate(values) !== undefined;
+  const submit = () => {
+    if (isComplete && isChanged) save(changesTo(stored, values), stored);
   };
   return (
     <View style={styles.form}>
@@ -67,7 +68,7 @@ export function MedicalDetails({ info, save }: Props) {
           selected={bloodTypes.find(({ name }) => name === values.blood_type)}
           onChangeSelectedItem={({ name }) => change({ blood_type: name })}
         />
-        {isChanged && <Button label="SAVE" kind="primary" disabled={!update} onPress={submit} />}
+        {isChanged && <Button label="SAVE" kind="primary" disabled={!isComplete} onPress={submit} />}
       </Form>
     </View>
   );

@@ -5,9 +5,10 @@ import { useLoad } from '#/core/useLoad';
 import { useSubmit } from '#/core/useSubmit';
 import { Caption } from '../friends/Caption';
 import { FriendsPage } from '../friends/FriendsPage';
-import type { MedicalAidUpdate } from '../records';
+import type { MedicalAidInfo } from '../records';
 import { getMedicalAidInformation, updateMedicalInfo } from '../slices/sos';
 import { MedicalDetails } from './MedicalDetails';
+import { toForm, toUpdate } from './medicalDetails';
 
 interface Props {
   /** Called with false to close. */
@@ -17,11 +18,17 @@ interface Props {
 /** What an SOS relies on: the medical details, and the friends who are told. Each is saved by itself. */
 export function RescueFriendModal({ handleRescueFriendsModal }: Props) {
   const dispatch = useDispatch();
-  const { token } = useApp();
+  const { token, account } = useApp();
   const info = useLoad(() => dispatch(getMedicalAidInformation(token)));
-  const [save, isSaving] = useSubmit(async (details: MedicalAidUpdate) => {
-    const outcome = await dispatch(updateMedicalInfo(details, token));
-    return outcome.kind === 'ok';
+  const [save, isSaving] = useSubmit(async (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo) => {
+    // All of it goes out: begun on an older copy, it would take back what another device has saved.
+    const read = await getMedicalAidInformation.ask(token);
+    const newest = read.kind === 'ok' ? toForm(read.data, account?.medical_aid_member_number) : known;
+    const details = { ...newest, ...changes };
+    const update = toUpdate(details);
+    if (!update) return info.change(() => newest);
+    const outcome = await dispatch(updateMedicalInfo(update, token));
+    if (outcome.kind === 'ok') info.change(() => details);
   });
   return (
     <FriendsPage

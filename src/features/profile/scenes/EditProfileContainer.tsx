@@ -18,6 +18,7 @@ import { app } from '#/core/app';
 import { useApp } from '#/core/appContext';
 import { phoneNumberLength } from '#/core/checks';
 import Country from '#/core/country';
+import { changesTo } from '#/core/draft';
 import { isInMauritius } from '#/core/market';
 import { notify } from '#/core/notify';
 import type { Account } from '#/core/records';
@@ -27,6 +28,7 @@ import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useLoad } from '#/core/useLoad';
 import { useSubmit } from '#/core/useSubmit';
+import { reloadAccount } from '#/features/accounts';
 import { PasswordField } from '#/features/accounts/widgets';
 import { DeleteAccountModal } from '../edit/DeleteAccountModal';
 import { GenderField } from '../edit/GenderField';
@@ -67,11 +69,15 @@ function EditProfile({ account }: { account: Account }) {
     if (password !== confirmPassword) return notify.alert('Error', 'Password must be the same');
     const problem = numberProblem(values, stored);
     if (problem) notify.alert('Invalid Phone Number', problem);
-    const outcome = await dispatch(
-      updateProfileInformation(toRequest(account.id, values, password), user.token),
-    );
+    // All of it goes out: begun on an older copy, it would take back what another device has saved.
+    const changes = changesTo(stored, values);
+    await dispatch(reloadAccount(user.token));
+    const newest = app.get().account;
+    if (!newest) return;
+    const profile = toRequest(account.id, { ...toEntry(newest), ...changes }, password);
+    const outcome = await dispatch(updateProfileInformation(profile, user.token));
     if (outcome.kind !== 'ok') return;
-    await keepAccount(withNewerPhoto(outcome.data, account, app.get().account));
+    await keepAccount(withNewerPhoto(outcome.data, newest, app.get().account));
     form.clear();
     passwords.clear();
     notify.toast('Profile successfully updated');
