@@ -317,7 +317,9 @@ export async function suffer(
       if (fault.answer) return fault.answer(route);
       if (!fault.shape) return;
       const response = await route.fetch();
-      await route.fulfill({ response, body: reshape(await response.json(), fault.shape) });
+      const body = reshape(await response.json(), fault.shape);
+      // By then it may have been given up.
+      await route.fulfill({ response, body }).catch(() => {});
     };
     const arm = async () => void (await visitor.page.route(isMeant, handle));
     const disarm = () => visitor.page.unroute(isMeant, handle);
