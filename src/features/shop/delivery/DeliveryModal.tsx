@@ -4,6 +4,7 @@ import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
+import type { Draft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { textOf } from '#/core/read';
 import { useDispatch } from '#/core/store';
@@ -25,13 +26,14 @@ import {
   missingForCheckout,
   newAddress,
   settle,
+  settleSent,
 } from './rules';
 import { SaveLocationModal } from './SaveLocationModal';
 
 interface Props extends Pick<ComponentProps<typeof CartModal>, 'cart' | 'held' | 'reopen' | 'onEdit'> {
   businessId: number;
   delivery: Delivery;
-  onChange: (change: Partial<Delivery>) => void;
+  onChange: Draft<Delivery>['change'];
   onClose: () => void;
 }
 
@@ -56,7 +58,7 @@ export function DeliveryModal({
   // What a delivery costs may hang on what is delivered.
   const offer = useLoad(async () => {
     const outcome = await askOffer();
-    if (outcome.kind === 'ok') onChange(settle(delivery, outcome.data));
+    if (outcome.kind === 'ok') onChange(now => settle(now, outcome.data));
     return outcome;
   }, held.total);
 
@@ -68,10 +70,9 @@ export function DeliveryModal({
     const look = async (isSaved = false) => {
       const outcome = await askOffer();
       if (outcome.kind !== 'ok') return;
-      const settled = settle(sent, outcome.data, isSaved);
       offer.change(() => outcome.data);
-      onChange(settled);
-      return settled;
+      onChange(now => settleSent(now, sent, outcome.data, isSaved));
+      return settle(sent, outcome.data, isSaved);
     };
     // An earlier try may have arrived although its answer was lost.
     if (delivery.before) {

@@ -13,6 +13,7 @@ import {
   missingForCheckout,
   noDelivery,
   settle,
+  settleSent,
   typePart,
 } from './rules';
 
@@ -158,6 +159,20 @@ test.each<[string, Delivery, DeliveryInfo, isSaved: boolean, Partial<Delivery>]>
   ],
 ])('a new offer with %s', (_, held, info, isSaved, expected) => {
   expect({ ...held, ...settle(held, info, isSaved) }).toMatchObject(expected);
+});
+
+test('a late answer to a new address leaves alone what was chosen meanwhile', () => {
+  const saved = offer([home, aunt]);
+  expect(settleSent(sent, sent, saved, true)).toMatchObject({ option: 'DELIVERY', address: aunt });
+  const collecting = { ...sent, option: 'COLLECT' as const };
+  expect(settleSent(collecting, sent, saved, true)).toMatchObject({ option: 'COLLECT' });
+  const other = { ...sent, address: home, isNewAddress: false };
+  expect(settleSent(other, sent, saved, true)).toMatchObject({ address: home });
+  const next = { ...sent, street_name: '1 Post Street' };
+  expect({ ...next, ...settleSent(next, sent, saved, true) }).toMatchObject({
+    address: null,
+    street_name: '1 Post Street',
+  });
 });
 
 test.each<[Partial<DeliveryInfo>, collects: boolean, delivers: boolean]>([

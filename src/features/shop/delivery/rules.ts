@@ -107,7 +107,7 @@ function sentAddress(
 export function settle(delivery: Delivery, info: DeliveryInfo, isSaved = false): Partial<Delivery> {
   const { delivery_routes, user_addresses } = info;
   const sent = sentAddress(delivery, user_addresses, isSaved);
-  const address = sent ?? find(user_addresses, delivery.address);
+  const address = find(user_addresses, delivery.address) ?? sent ?? null;
   const isOffered = delivery.option === 'COLLECT' ? canCollect(info) : canDeliver(info);
   return {
     option: isOffered ? delivery.option : null,
@@ -118,6 +118,17 @@ export function settle(delivery: Delivery, info: DeliveryInfo, isSaved = false):
     ...(!user_addresses.length && typeAddress),
   };
 }
+
+/** The same for who may have gone on since `sent` went out: what they have chosen or typed by now is theirs. */
+export const settleSent = (
+  now: Delivery,
+  sent: Delivery,
+  info: DeliveryInfo,
+  isSaved: boolean,
+): Partial<Delivery> =>
+  textOf(linesOf(now)) === textOf(linesOf(sent))
+    ? settle({ ...now, before: sent.before }, info, isSaved)
+    : settle({ ...now, before: null }, info);
 
 /** For the map, from the parts that were typed. */
 export const addressText = ({ street_name, suburb, town }: Delivery): string =>
