@@ -51,7 +51,11 @@ test('businesses picked on two pages get a quote request, and answer', async ({ 
   const all = picker.getByRole('checkbox', { name: 'Select all businesses' });
   await all.click();
   await expect(picker).toContainText(/\d+ businesses selected/);
-  await all.click();
+  // On a slow machine the next page may come first, and is selected as well.
+  await expect(async () => {
+    await all.click();
+    await expect(picker).toContainText('None selected', { timeout: 1000 });
+  }).toPass();
   await businesses.first().click();
   await expect(async () => {
     await businesses.last().scrollIntoViewIfNeeded();
