@@ -9,12 +9,8 @@ import { updateNewPassword } from './slices/login';
 const user = { id: 7, name: 'Ndapewa' };
 const number = { cellphone: '817654321', cellphone_country_code: '+264' };
 const person = { name: 'Ndapewa', last_name: 'Amutenya', email: 'ndapewa@example.com', ...number };
-const register = submitAccountInformation({
-  ...person,
-  password: 'Better1234',
-  one_time_pin: '1234',
-  user_app_country: 'NA',
-});
+const registration = { ...person, password: 'Better1234', one_time_pin: '1234', user_app_country: 'NA' };
+const register = submitAccountInformation(registration);
 const choosePassword = updateNewPassword({ username: '+264817654321', otp: '1234', password: 'Better1234' });
 const leave = deleteAccount('Moving', 'Better1234', 'token');
 
@@ -41,4 +37,12 @@ test.each<[string, submit: (dispatch: Dispatch) => Promise<unknown>, outcome: ob
   expect(await dispatch(submit)).toMatchObject({ kind: 'ok', ...outcome });
   hasWorked = false;
   expect(await dispatch(submit)).toMatchObject({ kind: 'failed' });
+});
+
+test('a registration that is refused signs nobody in', async () => {
+  vi.stubGlobal('fetch', async (url: string) =>
+    url.endsWith('/register') ? refusal() : Response.json({ success: true, user, token: 'new' }),
+  );
+  const other = submitAccountInformation({ ...registration, cellphone: '811111111' });
+  expect(await configureStore().dispatch(other)).toMatchObject({ kind: 'refused' });
 });

@@ -29,16 +29,20 @@ export const verifyhOtp = defineOperation({
     api.post(path`/api/v2/user/otp/check`, null, { ...application, country_code, cellphone, one_time_pin }),
 });
 
+/** The number whose registration got no answer, and may have worked. */
+let unsure: string | undefined;
+
 /**
- * Registers a user, which works once: when the answer gets lost, a second try is refused. Whoever can sign in is
- * registered, and gets the same answer.
+ * Registers a user, which works once: when the answer gets lost, a second try is refused. Whoever can sign in by then
+ * is registered, and gets the same answer.
  */
 async function register(registration: Registration): Promise<Reply> {
   const { cellphone, cellphone_country_code, password } = registration;
+  const username = cellphone_country_code + cellphone;
   const registered = api.post(path`/api/v2/user/register`, null, { ...registration, ...application });
   const reply = await registered.catch(() => null);
-  if (reply && isConfirmed(reply)) return reply;
-  const username = cellphone_country_code + cellphone;
+  if (!reply || reply.status >= 500) unsure = username;
+  if (unsure !== username || (reply && isConfirmed(reply))) return registered;
   const credentials = { username, password, app_version: AppConfig.APP_VERSION, ...application };
   const signedIn = await api.post(path`/api/v2/user/login`, null, credentials).catch(() => null);
   return signedIn && isConfirmed(signedIn) ? signedIn : registered;
