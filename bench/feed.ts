@@ -1,6 +1,6 @@
 import { mediaNamed } from '../local-platform/features/feed/posts';
 import { scroll } from './list';
-import { homeIsThere, run, withServed } from './served';
+import { run, scriptsUntilHome, withServed } from './served';
 
 const POSTS = 1000;
 const SECONDS = 5;
@@ -26,14 +26,8 @@ export async function feed() {
       };
     });
 
-    const loaded: string[] = [];
-    app.page.on('response', async response => {
-      if (response.url().endsWith('.js')) loaded.push(await response.text());
-    });
-    await app.rememberAs('selma');
-    await app.load();
-    await homeIsThere(app);
-    const atStart = loaded.filter(code => code.includes('No feeds found')).length;
+    const scripts = await scriptsUntilHome(app);
+    const atStart = scripts.filter(script => script.includes('No feeds found')).length;
 
     await app.tab('Feed').click();
     await app.page.getByRole('article').first().waitFor();

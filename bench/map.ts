@@ -1,4 +1,4 @@
-import { homeIsThere, run, withServed } from './served';
+import { run, scriptsUntilHome, withServed } from './served';
 
 const SECONDS = 5;
 
@@ -20,14 +20,8 @@ export async function map() {
   await run('npm run site');
   return withServed('build/site', async open => {
     const app = await open();
-    const scripts: Promise<string>[] = [];
-    app.page.on('response', response => {
-      if (response.request().resourceType() === 'script') scripts.push(response.text());
-    });
-    await app.rememberAs('selma');
-    await app.load();
-    await homeIsThere(app);
-    const withMap = (await Promise.all(scripts)).filter(script => script.includes('leaflet-container'));
+    const scripts = await scriptsUntilHome(app);
+    const withMap = scripts.filter(script => script.includes('leaflet-container'));
 
     await app.openGallery('maps');
     const sample = app.page.getByRole('region', { name: 'Hundreds of places' });

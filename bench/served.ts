@@ -97,3 +97,22 @@ export const withProduction = async <Result>(measure: Measure<Result>): Promise<
   withServed(await buildProduction('web'), measure, PORT);
 
 export const homeIsThere = ({ page }: App) => page.getByRole('button', { name: 'Electricity' }).waitFor();
+
+/** Starts the application for a signed-in user. */
+async function startForSelma(app: App): Promise<void> {
+  await app.rememberAs('selma');
+  await app.load();
+}
+
+/** The scripts that have come by the time home is there. */
+export async function scriptsUntilHome(app: App, start = startForSelma): Promise<string[]> {
+  const scripts: Promise<string>[] = [];
+  app.page.on('response', response => {
+    if (response.request().resourceType() === 'script') scripts.push(response.text());
+  });
+  await start(app);
+  await homeIsThere(app);
+  // Further ones follow, and may be cut off when the page goes.
+  app.page.removeAllListeners('response');
+  return Promise.all(scripts);
+}

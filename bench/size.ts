@@ -1,25 +1,22 @@
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { buildProduction, homeIsThere, withProduction } from './served';
+import type { App } from '../journeys/journey';
+import { buildProduction, scriptsUntilHome, withProduction } from './served';
 
 const kilobytes = (bytes: number) => `${Math.round(bytes / 1024)} KB`;
 
-function scriptsUntilHome(): Promise<number> {
-  return withProduction(async open => {
-    const app = await open();
-    const scripts: Promise<Buffer>[] = [];
-    app.page.on('response', response => {
-      if (response.request().resourceType() === 'script') scripts.push(response.body());
-    });
-    await app.page.clock.install();
-    await app.startAs('selma');
-    await homeIsThere(app);
-    app.page.removeAllListeners('response');
-    const bodies = await Promise.all(scripts);
-    return bodies.reduce((total, body) => total + gzipSync(body).length, 0);
-  });
+/** Jumps over the splash, in which what may be opened next is fetched already. */
+async function startAtOnce(app: App): Promise<void> {
+  await app.page.clock.install();
+  await app.startAs('selma');
 }
+
+const startInBytes = () =>
+  withProduction(async open => {
+    const scripts = await scriptsUntilHome(await open(), startAtOnce);
+    return scripts.reduce((total, script) => total + gzipSync(script).length, 0);
+  });
 
 async function androidBundle(): Promise<number> {
   const folder = join(await buildProduction('android'), '_expo/static/js/android');
@@ -28,6 +25,6 @@ async function androidBundle(): Promise<number> {
 
 /** What a browser loads, compressed, until a signed-in user sees the home scene; and what a phone carries. */
 export const size = async () => ({
-  'JavaScript until the home scene, compressed': kilobytes(await scriptsUntilHome()),
+  'JavaScript until the home scene, compressed': kilobytes(await startInBytes()),
   'Android bundle': kilobytes(await androidBundle()),
 });
