@@ -9,13 +9,9 @@ async function openVouchers(app: App, user: 'selma' | 'johannes') {
   await app.scene('main').getByRole('button', { name: 'Vouchers' }).click();
 }
 
-/** The names on the cards of the scene on top. */
-const names = (app: App) =>
-  app
-    .scene('vouchers')
-    .getByRole('button')
-    .filter({ hasText: 'VALID FROM' })
-    .evaluateAll(cards => cards.map(card => card.ariaLabel));
+const cards = (app: App) => app.scene('vouchers').getByRole('button').filter({ hasText: 'VALID FROM' });
+
+const names = (app: App) => cards(app).evaluateAll(drawn => drawn.map(card => card.ariaLabel));
 
 const card = (app: App, name: string) => app.scene('vouchers').getByRole('button', { name });
 
@@ -203,7 +199,7 @@ test('kinds and categories switched quickly never mix, and every page can be sea
   await expect(card(app, last)).toBeVisible();
   await app.button('End the search').click();
   await expect(async () => {
-    await card(app, (await names(app)).at(-1) ?? '').scrollIntoViewIfNeeded();
+    await cards(app).last().scrollIntoViewIfNeeded();
     expect(await names(app)).toContain(last);
   }).toPass({ intervals: [50] });
 });
