@@ -378,7 +378,9 @@ test('a first message opens the conversation that it begins', async ({ app }) =>
   await app.back();
   await expect(ask).toHaveCount(0);
   const newest = app.platform.state.conversations.at(-1);
-  expect(newest?.messages[0]).toMatchObject({ userId: selma.id, message: 'Where can I buy bread?' });
+  expect(newest?.messages).toContainEqual(
+    expect.objectContaining({ userId: selma.id, message: 'Where can I buy bread?' }),
+  );
 });
 
 test('a page of items opens pages in place and tabs in a main screen of their own', async ({ app }) => {

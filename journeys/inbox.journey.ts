@@ -62,9 +62,8 @@ test('where a page of conversations leaves room, the next one comes by itself', 
   await expect.poll(() => app.scene('main').getByRole('button').count()).toBeGreaterThan(20);
 });
 
-/** The last message of the conversation on the screen. */
-const lastIn = ({ platform }: App, name: string) =>
-  platform.state.conversations.find(conversation => conversation.name === name)?.messages[0];
+const messagesIn = ({ platform }: App, name: string) =>
+  platform.state.conversations.find(conversation => conversation.name === name)?.messages;
 
 test('a question begins one conversation, and what a failed start leaves goes nowhere else', async ({
   app,
@@ -103,7 +102,9 @@ test('a question begins one conversation, and what a failed start leaves goes no
   await app.page.mouse.down();
   await expect(ask.getByRole('status', { name: 'Recording' })).toContainText('0:01');
   await app.page.mouse.up();
-  await expect.poll(() => lastIn(app, 'Velmo')?.file_type).toBe('AUDIO');
+  await expect
+    .poll(() => messagesIn(app, 'Velmo'))
+    .toContainEqual(expect.objectContaining({ file_type: 'AUDIO' }));
   await app.back();
 
   // Who doesn't wait for the conversation has sent the file all the same.

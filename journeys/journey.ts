@@ -67,10 +67,12 @@ export class App {
 
   /** The samples of a group of shared widgets. */
   async openGallery(group: string): Promise<void> {
-    await this.page.goto(`${this.served.url}/gallery/${group}`);
+    // What its samples show of other pages may take long.
+    await this.page.goto(`${this.served.url}/gallery/${group}`, { waitUntil: 'domcontentloaded' });
   }
 
-  private splash = () => this.page.getByRole('img', { name: 'quenzo' }).waitFor();
+  /** Or what follows it: a slow machine may see no more of the splash. */
+  private splash = () => this.page.locator('[data-scene]').first().waitFor();
 
   async passSplash(): Promise<void> {
     await this.splash();

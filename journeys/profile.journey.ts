@@ -1,5 +1,5 @@
 import { caller } from '../local-platform/testing';
-import { type App, demoPassword, demoUsers, expect, picture, test } from './journey';
+import { type App, demoPassword, demoUsers, expect, holdTime, picture, test } from './journey';
 
 const here = { latitude: -22.56, longitude: 17.08, accuracy: 12.345 };
 test.use({ permissions: ['geolocation'], geolocation: here });
@@ -43,6 +43,7 @@ test('a shaking finger holds the button for five seconds, and her friends learn 
 
   const place = await panic(app).boundingBox();
   const touch = await handOn(app);
+  await holdTime(page);
   await touch('touchStart', [80, 80]);
   for (const shaking of [50, 20, -40]) await touch('touchMove', [80, shaking]);
   await page.clock.runFor(4000);
@@ -64,6 +65,7 @@ test('neither a second finger nor the news of a membership ends the hold', async
   await app.startAs('selma');
   await app.open('sos');
   const touch = await handOn(app);
+  await holdTime(page);
   await touch('touchStart', [40, 40]);
   await page.clock.runFor(1000);
   await touch('touchStart', [40, 40], [90, 90, 1]);
