@@ -12,6 +12,7 @@ export default defineConfig({
     environment: 'node',
     // No test waits: one that takes long runs on a busy machine.
     testTimeout: 60_000,
+    hookTimeout: 60_000,
     // Written for a bundler: it finds their files, which Node alone doesn't.
     server: { deps: { inline: [/@react-navigation/] } },
   },
