@@ -9,6 +9,7 @@ import type { ApiResponse, Paginator } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { readCart } from '#/features/checkout/slices/readCart';
 import { ListKind, type SubscriptionCartInfo, type SubscriptionItem } from '../records';
+import { tracePaid } from '../subscriptions/held';
 
 type Id = number | string;
 type SentItem = { [Field in keyof SubscriptionItem]?: unknown } & { business_name?: unknown };
@@ -100,12 +101,19 @@ export const getSubscriptionsPaymentInfo = defineOperation({
   notice: 'alert',
 });
 
-/** Those that the user holds, as one value. A code may only renew one: then the day changes, or what was wrong with it. */
+/**
+ * Those that the user holds, as one value. A code may only renew one: then the day changes, or what was wrong with it,
+ * or nothing but the date until which it is paid.
+ */
 export async function traceHeld(token: Token): Promise<string | undefined> {
   const held = await getSubscriptions.ask(ListKind.mine, '', AppConfig.APP_ID, 1, token);
   if (held.kind !== 'ok') return undefined;
   const all = [...held.data.premium, ...held.data.rows];
-  return JSON.stringify(all.map(({ id, date_advice, error }) => [id, date_advice, error]));
+  const dates = await Promise.all(all.map(({ id }) => tracePaid(id, token)));
+  if (dates.includes(undefined)) return undefined;
+  return JSON.stringify(
+    all.map(({ id, date_advice, error }, place) => [id, date_advice, error, dates[place]]),
+  );
 }
 
 /** Without an answer nobody knows whether it is cancelled. */

@@ -35,7 +35,7 @@ export const getHeld = defineOperation({
 });
 
 /** Until when it is paid: a payment moves that on, and who has cancelled it holds it no more. */
-async function tracePaid(id: number, token: Token): Promise<string | undefined> {
+export async function tracePaid(id: number, token: Token): Promise<string | undefined> {
   const held = await getHeld.ask(id, token);
   if (held.kind === 'refused') return '';
   return held.kind === 'ok' ? held.data.end_date : undefined;
