@@ -138,7 +138,7 @@ test('who looks at another voucher meanwhile is told which one was redeemed', as
   await expect(app.dialog(second ?? '')).toBeVisible();
 });
 
-test('after a lost answer the list tells what became of the voucher', async ({ app }) => {
+test('a voucher that is redeemed is told so, though the answer is lost', async ({ app }) => {
   await app.startAs('selma');
   await app.open('myVouchers');
   const [voucher] = heldBy(app, selma.id);
@@ -147,8 +147,8 @@ test('after a lost answer the list tells what became of the voucher', async ({ a
   await shown.click();
   await app.button('REDEEM').click();
   await agree(app).click();
-  await expect(app.text('Something went wrong')).toBeVisible();
-  await app.button('OK').click();
+  await expect(app.text('YOUR VOUCHER HAS BEEN REDEEMED!')).toBeVisible();
+  await app.button('DONE').click();
   await expect(shown).toHaveCount(0);
   await expect(app.button('REDEEM')).toHaveCount(0);
 });

@@ -1,5 +1,5 @@
 import { textOf } from '#/core/read';
-import type { PaymentMethod, SavedCard, SentCard } from './records';
+import type { NewCard, PaymentMethod, SavedCard, SentCard } from './records';
 
 /** The coin account is the one that has no identifier. */
 export const isSavedCard = (method: PaymentMethod): method is SavedCard =>
@@ -19,6 +19,19 @@ export const tokenOf = (card: SavedCard): string | null => tokens.get(card) ?? n
 /** "08/2027" */
 export const expiryOf = ({ ExpireMonth, ExpireYear }: SavedCard): string =>
   [ExpireMonth, ExpireYear].filter(Boolean).join('/');
+
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+const expires = (month: string, year: string) => `${Number(month)}/${Number(year) % 100}`;
+
+/** Whether a card is saved that was typed: its masked number shows the last digits at least. */
+export function isSameCard({ CardNumber, ExpireMonth, ExpireYear }: SavedCard, typed: NewCard): boolean {
+  const [end = ''] = CardNumber.match(/\d{4,}$/) ?? [];
+  return (
+    end !== '' &&
+    digitsOf(typed.cardNumber).endsWith(end) &&
+    expires(ExpireMonth, ExpireYear) === expires(typed.expiryMonth, typed.expiryYear)
+  );
+}
 
 /** Enough of a masked number to know the card by. */
 export const lastDigits = ({ CardNumber }: SavedCard): string => `* * * * ${CardNumber.slice(-5)}`;

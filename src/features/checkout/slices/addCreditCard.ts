@@ -5,6 +5,8 @@ import { path } from '#/core/path';
 import { defineSlice } from '#/core/slice';
 import { readAnswer } from '../needsConsent';
 import type { AddCardResult, NewCard } from '../records';
+import { isSameCard } from '../savedCard';
+import { getPaymentCards } from './paymentMethods';
 
 /** The platform reads some values by one name and some by the other. */
 const addCardRequest = (card: NewCard) => ({
@@ -23,6 +25,10 @@ export const addPaymentCardWith3ds = defineOperation({
   request: (token: Token, card: NewCard) =>
     api.post(path`/api/wallet/card/3ds/add`, token, addCardRequest(card)),
   pick: readAnswer<AddCardResult>,
+  isDone: (token, card) => async () => {
+    const held = await getPaymentCards.ask(token);
+    return held.kind === 'ok' && held.data.cards.some(saved => isSameCard(saved, card));
+  },
   // Where the bank needn't agree it is saved, and the user may have gone back to pay with it.
   changes: ['cards'],
   // The token opens the page on which the cardholder agrees.

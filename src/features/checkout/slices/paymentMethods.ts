@@ -20,6 +20,10 @@ export const removePaymentCard = defineOperation({
   request: (token: Token, GlobalIdentifier: string) =>
     api.post(path`/api/wallet/card/remove/${GlobalIdentifier}`, token),
   pick: (_body, _token, GlobalIdentifier) => GlobalIdentifier,
+  isDone: (token, GlobalIdentifier) => async () => {
+    const held = await getPaymentCards.ask(token);
+    return held.kind === 'ok' && !held.data.cards.some(card => card.GlobalIdentifier === GlobalIdentifier);
+  },
   notice: 'alert',
   emptyText: 'There was an error when removing payment card',
   changes: ['cards'],

@@ -3,7 +3,7 @@ import { notify } from '#/core/notify';
 import { defineOperation, type Failure } from '#/core/operation';
 import { countedPage } from '#/core/page';
 import { path, withQuery } from '#/core/path';
-import { isOff, listOf, textOf } from '#/core/read';
+import { isOff, listOf, sameId, textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
 import type { UserIdentifier } from '../records';
 
@@ -42,6 +42,11 @@ export const deleteIdentifier = defineOperation({
   request: (id: number, token: Token) => api.post(path`/api/user/identifier/${id}/delete`, token),
   accept,
   pick: ({ message }: { message?: string }) => textOf(message),
+  isDone: (id, token) => async () => {
+    const linked = await getIdentifiers.ask(1, token);
+    // It may stand on a later page.
+    return linked.kind === 'ok' && !linked.data.next && !linked.data.rows.some(card => sameId(card.id, id));
+  },
   notice: tell,
 });
 

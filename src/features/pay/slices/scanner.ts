@@ -7,6 +7,7 @@ import type { ApiResponse } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { readCart } from '#/features/checkout/slices/readCart';
 import type { UserVoucher, VoucherClaimRequest } from '#/features/wallet';
+import { isClaimed } from '#/features/wallet/slices/myVouchers';
 import { readUserVoucher } from '#/features/wallet/slices/readRows';
 import type {
   BusinessGiftRequest,
@@ -64,6 +65,7 @@ export const claimUserVoucher = defineOperation({
   type: 'CLAIM_USER_VOUCHER',
   request: (body: VoucherClaimRequest, token: Token) => api.post(path`/api/user-voucher/claim`, token, body),
   pick: (body: ApiResponse) => body,
+  isDone: isClaimed,
   changes: ['vouchers'],
   ...submission,
 });

@@ -2,8 +2,9 @@ import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
+import { sameId } from '#/core/read';
 import { defineSlice } from '#/core/slice';
-import type { UserVoucher } from '../records';
+import type { UserVoucher, VoucherClaimRequest } from '../records';
 import { featuredFirst, readUserVoucher } from './readRows';
 
 /** What the user can still redeem, anywhere. */
@@ -12,6 +13,14 @@ export const getMyVouchers = defineOperation({
   request: (token: Token) => api.get(path`/api/user-voucher/get/all/unclaimed`, token),
   pick: (body: { data: UserVoucher[] }) => wholeList(featuredFirst(body.data.map(readUserVoucher))),
 });
+
+/** Whether a voucher has been redeemed: the platform no longer lists it then. */
+export const isClaimed =
+  ({ user_voucher_id }: VoucherClaimRequest, token: Token) =>
+  async (): Promise<boolean> => {
+    const held = await getMyVouchers.ask(token);
+    return held.kind === 'ok' && !held.data.rows.some(({ id }) => sameId(id, user_voucher_id));
+  };
 
 /** The address of the code by which the business redeems a held voucher. */
 export const getQrImage = defineOperation({

@@ -15,7 +15,7 @@ import {
   type VoucherClaimRequest,
   VoucherKind,
 } from '../records';
-import { getMyVouchers, getQrImage } from './myVouchers';
+import { getMyVouchers, getQrImage, isClaimed } from './myVouchers';
 import { featuredFirst, readOffer } from './readRows';
 
 const families = { [VoucherKind.grab]: 'GRABVOUCHER', [VoucherKind.gift]: 'GIFTVOUCHER' } as const;
@@ -91,6 +91,7 @@ export const claimUserVoucher = defineOperation({
   request: (body: VoucherClaimRequest, token: Token) => api.post(path`/api/user-voucher/claim`, token, body),
   accept: isConfirmed,
   pick: (body: ApiResponse) => body,
+  isDone: isClaimed,
   changes: ['vouchers'],
   notice: 'alert',
   emptyText: 'There was an error when retrieving the qr code',
