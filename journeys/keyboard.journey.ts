@@ -1,6 +1,6 @@
 import { demoPin } from '../local-platform/demoUsers';
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
-import { type App, demoPassword, demoUsers, expect, newCard, test } from './journey';
+import { type App, demoPassword, demoUsers, expect, holdTime, newCard, test } from './journey';
 
 const { selma } = demoUsers;
 
@@ -84,4 +84,51 @@ test('a card is filled in and sent by keyboard alone, and what is missing gets t
   await year.focus();
   await enter(...others);
   await expect(app.dialog('Confirm with your bank')).toBeVisible();
+});
+
+test('Return closes an alert once nobody types any more', async ({ app, page }) => {
+  const ok = app.button('OK');
+  await app.start();
+  await app.button('SIGN IN').click();
+  const number = page.getByPlaceholder('Your number');
+  await number.fill('81');
+  await holdTime(page);
+  await app.alert('Good news');
+  await ok.waitFor();
+  for (const key of ['2', 'Enter', '3', 'Enter']) {
+    await page.clock.runFor(300);
+    await page.keyboard.press(key);
+  }
+  await page.clock.runFor(500);
+  await expect(ok).toBeFocused();
+  await page.keyboard.press('4');
+  await page.keyboard.press('Enter');
+  await page.clock.runFor(500);
+  await page.keyboard.press('Enter');
+  await expect(ok).toHaveCount(0);
+  await expect(number).toBeFocused();
+  await expect(number).toHaveValue('81');
+});
+
+test('a held Return presses once, and answers no question', async ({ app, page }) => {
+  const { press } = keyboard(app);
+  const hold = async () => {
+    for (let turn = 0; turn < 20; turn += 1) {
+      await page.keyboard.down('Enter');
+      await page.clock.runFor(100);
+    }
+    await page.keyboard.up('Enter');
+    await page.clock.runFor(500);
+  };
+  await app.openGallery('notices');
+  const alert = page.getByRole('alertdialog');
+  await press('ALERT', 'Shift');
+  await holdTime(page);
+  await hold();
+  await expect(alert).toHaveAccessibleName('Error');
+  await hold();
+  await expect(alert).toHaveCount(0);
+  await press('QUESTION');
+  await hold();
+  await expect(alert).toHaveAccessibleName('Leave?');
 });

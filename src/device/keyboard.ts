@@ -26,3 +26,14 @@ export function holdPresses(): (() => void) | undefined {
   window.addEventListener('input', stop, { capture: true });
   return stop;
 }
+
+/** In browsers a key that is held presses and sends once. Only in texts of several lines Return goes on. */
+export function ignoreHeldKeys(): (() => void) | undefined {
+  if (Platform.OS !== 'web') return;
+  const ignore = (event: KeyboardEvent) => {
+    const { key, repeat, target } = event;
+    if (key === 'Enter' && repeat && !(target instanceof HTMLTextAreaElement)) event.preventDefault();
+  };
+  window.addEventListener('keydown', ignore, { capture: true });
+  return () => window.removeEventListener('keydown', ignore, { capture: true });
+}

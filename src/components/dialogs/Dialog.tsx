@@ -11,6 +11,7 @@ import { ignoreSecondTap } from '#/core/taps';
 import { LeavingContext } from '../layout/leaving';
 import { useArrival } from '../layout/useArrival';
 import { useFocusHere } from '../layout/useFocusHere';
+import { useOnlyButton } from './useOnlyButton';
 
 interface KeyEvent {
   key: string;
@@ -35,6 +36,7 @@ interface Props {
 export function Dialog({ onClose, label, isAlert = false, onKey, style, children }: Props) {
   const isLeaving = use(LeavingContext);
   const focus = useFocusHere(!isLeaving);
+  useOnlyButton(focus, isAlert && !isLeaving);
   const { isArriving, wait } = useArrival(isAlert);
   useBack(isArriving ? wait : onClose, !isLeaving);
   useLayoutEffect(() => (isLeaving ? undefined : () => ignoreSecondTap()), [isLeaving]);
