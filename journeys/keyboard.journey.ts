@@ -34,7 +34,8 @@ test('a user signs in, redeems a code and pays by keyboard alone', async ({ app,
   await app.start();
   await press('SIGN IN');
   await expect(page.getByPlaceholder('Your number')).toBeFocused();
-  await press('Sign in with email', ' ', 'Shift+Tab');
+  await press('Sign in with email', 'ArrowRight', 'Shift+Tab');
+  await press('Sign in with email', ' ', 'ArrowLeft');
   await enter(selma.email, demoPassword);
   await press('Close');
   await press('DONE');

@@ -16,13 +16,25 @@ export interface TouchableProps extends Omit<PressableProps, 'style'> {
   ref?: Ref<View>;
 }
 
+const steps: Record<string, number> = { ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1 };
+
+/** Leads the focus on among the tabs of a bar, or the answers to a question. */
+function lead({ currentTarget: from }: KeyboardEvent, step: number) {
+  const alike = `[role=${from.getAttribute('role')}]:not([aria-disabled=true])`;
+  const group = from.closest('[role=radiogroup], [role=tablist]');
+  const choices = [...(group?.querySelectorAll<HTMLElement>(alike) ?? [])];
+  choices.at((choices.indexOf(from as HTMLElement) + step) % choices.length)?.focus();
+}
+
 /** In browsers Space presses buttons alone; who works by keyboard expects it of a switch and a tab as well. */
-function bySpace({ role = 'button', disabled, onPress }: TouchableProps): PressableProps {
+function byKeyboard({ role = 'button', disabled, onPress }: TouchableProps): PressableProps {
   if (Platform.OS !== 'web' || role === 'button' || role === 'link' || disabled) return {};
   const onKeyDown = (event: KeyboardEvent) => {
-    if (event.key !== ' ' || event.repeat) return;
+    const step = steps[event.key];
+    if (step) lead(event, step);
+    else if (event.key !== ' ' || event.repeat) return;
+    else onPress?.(event as unknown as GestureResponderEvent);
     event.preventDefault();
-    onPress?.(event as unknown as GestureResponderEvent);
   };
   return { onKeyDown } as object;
 }
@@ -38,7 +50,7 @@ export function Touchable({ style, onPress, ...others }: TouchableProps) {
     <Pressable
       role="button"
       {...props}
-      {...bySpace(props)}
+      {...byKeyboard(props)}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     />
   );
