@@ -234,6 +234,10 @@ test("the user's home is what the user chose, in the user's order", async ({ app
   await editor.getByRole('button', { name: 'My profile' }).scrollIntoViewIfNeeded();
   await editor.getByRole('button', { name: 'Lotto' }).click();
   await editor.getByRole('button', { name: 'Pay' }).click();
+  await app.back();
+  await tile(app, 'Switch').click();
+  await app.button('EDIT').click();
+  await expect(app.text("Your last changes aren't saved yet.")).toBeVisible();
   await app.button('SAVE').click();
   await app.page.getByRole('radio', { name: 'My own home as home' }).click();
   await expect(editor).toHaveCount(0);

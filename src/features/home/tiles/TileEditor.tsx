@@ -1,12 +1,14 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
+import { Unsaved } from '#/components/fields/Unsaved';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { Text } from '#/components/Text';
 import { Tile, useTileSize } from '#/components/Tile';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
@@ -15,12 +17,15 @@ import type { NavigationItem } from '../records';
 import { getAllNavigationList, updateNavigationGroup } from '../slices/editHomeScreen';
 import { type Changes, MOST_OWN_TILES, ownTiles, toggleTile } from './ownTiles';
 
+const noChanges: Changes = { removed: [], added: [] };
+
 /** Lets users choose the tiles of their own home. */
 export function TileEditor({ onSaved }: { onSaved: () => void }) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const { diameter } = useTileSize();
-  const [changes, setChanges] = useState<Changes>({ removed: [], added: [] });
+  const draft = useDraft('own home', noChanges);
+  const { values: changes, isChanged } = draft;
   const tiles = useRef<NavigationItem[]>([]);
 
   const pager = usePager(1, async page => {
@@ -34,10 +39,9 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
     all();
   }, [all]);
   const chosen = ownTiles(pager.rows, changes);
-  const isChanged = changes.removed.length + changes.added.length > 0;
 
   const [toggle] = useSubmit(async (id: number) => {
-    if (await all()) setChanges(held => toggleTile(tiles.current, held, id));
+    if (await all()) draft.change(held => toggleTile(tiles.current, held, id));
   });
 
   const [save, isSaving] = useSubmit(async () => {
@@ -46,7 +50,9 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
     const outcome = await dispatch(updateNavigationGroup({ navigation }, token));
     if (outcome.kind !== 'ok') return;
     notify.toast(outcome.data.message);
-    if (outcome.data.data) onSaved();
+    if (!outcome.data.data) return;
+    draft.clear();
+    onSaved();
   });
 
   return (
@@ -60,9 +66,12 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
         columns={4}
         empty="No navigation found"
         header={
-          <Text style={styles.hint}>
-            {`Tap the icon in the order you want them to appear. Tap it again to deselect. You can choose ${MOST_OWN_TILES}.`}
-          </Text>
+          <>
+            <Unsaved form={draft} style={styles.unsaved} />
+            <Text style={styles.hint}>
+              {`Tap the icon in the order you want them to appear. Tap it again to deselect. You can choose ${MOST_OWN_TILES}.`}
+            </Text>
+          </>
         }
         renderRow={tile => {
           const place = chosen.indexOf(tile.id) + 1;
@@ -83,6 +92,7 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
 }
 
 const styles = StyleSheet.create({
+  unsaved: { marginTop: 12, marginHorizontal: 20 },
   hint: { padding: 20, fontSize: 14, lineHeight: 20, textAlign: 'center' },
   place: {
     ...CommonStyles.heeboBold,

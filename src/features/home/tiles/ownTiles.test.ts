@@ -23,3 +23,10 @@ test('a twelfth tile comes in only when another one has left', () => {
   expect(ownTiles(tiles, tap(tiles, 11))).not.toContain(11);
   expect(ownTiles(tiles, tap(tiles, 0, 11)).at(-1)).toBe(11);
 });
+
+test('what was added in an earlier visit and is stored by now stands there once, and goes by one tap', () => {
+  const changes = tap(rows([1, null]), 1);
+  const tiles = rows([1, 2]);
+  expect(ownTiles(tiles, changes)).toEqual([0, 1]);
+  expect(ownTiles(tiles, toggleTile(tiles, changes, 1))).toEqual([0]);
+});

@@ -12,15 +12,18 @@ export interface Changes {
 export function ownTiles(rows: NavigationItem[], { removed, added }: Changes): number[] {
   const stored = rows
     .filter(({ id, selected_order }) => selected_order != null && !removed.includes(id))
-    .sort((a, b) => Number(a.selected_order) - Number(b.selected_order));
-  return [...stored.map(({ id }) => id), ...added];
+    .sort((a, b) => Number(a.selected_order) - Number(b.selected_order))
+    .map(({ id }) => id);
+  // Those of an earlier visit may be stored by now.
+  return [...stored, ...added.filter(id => !stored.includes(id))];
 }
 
 /** Adds a tile at the end or takes it out. With all places taken, no further one comes in. */
-export function toggleTile(rows: NavigationItem[], changes: Changes, id: number): Changes {
-  const { removed, added } = changes;
-  if (added.includes(id)) return { removed, added: added.filter(other => other !== id) };
-  const chosen = ownTiles(rows, changes);
-  if (chosen.includes(id)) return { removed: [...removed, id], added };
-  return chosen.length < MOST_OWN_TILES ? { removed, added: [...added, id] } : changes;
+export function toggleTile(rows: NavigationItem[], { removed, added }: Changes, id: number): Changes {
+  const others = added.filter(other => other !== id);
+  const chosen = ownTiles(rows, { removed, added });
+  if (!chosen.includes(id))
+    return { removed, added: chosen.length < MOST_OWN_TILES ? [...others, id] : others };
+  const isStored = !removed.includes(id) && rows.some(row => row.id === id && row.selected_order != null);
+  return { removed: isStored ? [...removed, id] : removed, added: others };
 }
