@@ -47,7 +47,11 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   await app.back();
   await app.button('Write notes').click();
   await expect(notes).toHaveValue('Rest for three days.');
+  Object.assign(visit ?? {}, { consultation_notes: 'Written meanwhile.' });
   await app.button('SAVE').click();
+  const question = app.page.getByRole('alertdialog', { name: 'Replace what was written on another device?' });
+  await expect(question).toContainText('Written meanwhile.');
+  await question.getByRole('button', { name: 'Replace' }).click();
   await expect(app.text('Your notes are saved.')).toBeVisible();
   await app.back();
   await expect(view).toContainText('Rest for three days.');
@@ -71,10 +75,16 @@ test('a consultant writes notes and a prescription and completes the visit, and 
     }
     await add.click();
     await expect(form.getByLabel('Medication')).toHaveValue('');
+    // Another device goes on with it.
+    const lines = JSON.parse(visit?.prescription ?? '[]');
+    if (lines.length === 1) {
+      const prescription = JSON.stringify([...lines, { ...lines[0], medication: 'Honey' }]);
+      Object.assign(visit ?? {}, { prescription });
+    }
   }
   await form.getByRole('button', { name: 'Close' }).click();
   await app.back();
-  await expect(view).toContainText(/Paracetamol.*Ginger tea/);
+  await expect(view).toContainText(/Paracetamol.*Honey.*Ginger tea/);
   await app.button('COMPLETE').click();
   await agree(app, 'Are you sure?');
   await expect(view).toContainText('COMPLETED');

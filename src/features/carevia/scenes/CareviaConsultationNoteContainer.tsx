@@ -1,13 +1,17 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TextInput } from '#/components/fields/TextInput';
 import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
+import { notify } from '#/core/notify';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useSubmit } from '#/core/useSubmit';
-import { updateConsultationNote } from '../requests/appointments';
+import { getAppointment, updateConsultationNote } from '../requests/appointments';
+
+const CHANGED = 'Replace what was written on another device?';
 
 /** Where a consultant writes the notes of an appointment. */
 export default function CareviaConsultationNoteContainer({
@@ -20,7 +24,14 @@ export default function CareviaConsultationNoteContainer({
     { draft: `appointment/${appointment.id}/notes` },
   );
   const { notes } = form.values;
+  /** What the notes were here, and what has been sent: anything else was written on another device. */
+  const [known] = useState(() => new Set([appointment.consultation_notes]));
   const [save, isSaving] = useSubmit(async () => {
+    const newest = await dispatch(getAppointment(appointment.id));
+    if (newest.kind !== 'ok') return;
+    const { consultation_notes: stored } = newest.data;
+    known.add(notes);
+    if (!known.has(stored) && !(await notify.confirm(CHANGED, stored, 'Replace', 'Cancel'))) return;
     const outcome = await dispatch(updateConsultationNote(appointment.id, notes));
     if (outcome.kind !== 'ok') return;
     // What was typed meanwhile isn't saved yet: `notes` is the text that was sent.

@@ -21,8 +21,9 @@ import { useDispatch } from '#/core/store';
 import { type Problems, useForm } from '#/core/useForm';
 import { useSubmit } from '#/core/useSubmit';
 import { nameOf } from '../cards/PersonCard';
+import { withLine, withoutLine } from '../prescription';
 import type { Appointment, PrescriptionItem } from '../records';
-import { updatePrescription } from '../requests/appointments';
+import { getAppointment, updatePrescription } from '../requests/appointments';
 import { PrescriptionCard } from '../visit/PrescriptionCard';
 
 type Line = Required<PrescriptionItem>;
@@ -55,16 +56,25 @@ export default function CareviaPrescriptionContainer({
   const form = useForm(emptyLine, { check, draft: `appointment/${appointment.id}/line` });
   const isConsultant = userType === 'doctor';
 
-  const [save, isSaving] = useSubmit(async (changed: PrescriptionItem[]) => {
-    const outcome = await dispatch(updatePrescription(appointment.id, changed));
-    if (outcome.kind !== 'ok') return false;
-    setLines(changed);
-    onUpdateSelectedAppointment?.({ ...appointment, prescription: changed });
-    onUpdatePrescription?.(changed);
-    return true;
-  });
+  /** All lines go out: some may have been written on another device. */
+  const [save, isSaving] = useSubmit(
+    async (changeLines: (newest: PrescriptionItem[]) => PrescriptionItem[]) => {
+      const newest = await dispatch(getAppointment(appointment.id));
+      if (newest.kind !== 'ok') return false;
+      const { prescription } = newest.data;
+      if (!prescription) throw new TypeError("The prescription can't be read");
+      const changed = changeLines(prescription);
+      const outcome = await dispatch(updatePrescription(appointment.id, changed));
+      if (outcome.kind !== 'ok') return false;
+      setLines(changed);
+      onUpdateSelectedAppointment?.({ ...appointment, prescription: changed });
+      onUpdatePrescription?.(changed);
+      return true;
+    },
+  );
   const add = async () => {
-    if (form.isReady() && (await save([...lines, form.values]))) form.clear();
+    const { values } = form;
+    if (form.isReady() && (await save(newest => withLine(newest, lines, values)))) form.clear();
   };
   const today = dayjs().format('YYYY-MM-DD');
   const dateOf = (field: 'startDate' | 'endDate') => ({
@@ -86,7 +96,7 @@ export default function CareviaPrescriptionContainer({
             // biome-ignore lint/suspicious/noArrayIndexKey: two lines may be the same
             key={index}
             item={item}
-            onDelete={isConsultant ? () => void save(lines.filter((_, other) => other !== index)) : undefined}
+            onDelete={isConsultant ? () => void save(newest => withoutLine(newest, lines, item)) : undefined}
           />
         ))}
         {!lines.length && <EmptyList text="No prescriptions" />}
