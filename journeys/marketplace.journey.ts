@@ -140,15 +140,17 @@ test('a bid without an answer is looked for before the next one, also when it co
   await app.button('PLACE BID').click();
   await app.button('OK').click();
   await expect(app.dialog('Place your bid')).toContainText("The highest bid couldn't be read.");
-  await app.button('PLACE BID').click();
-  await app.button('OK').click();
-  await expect(app.dialog('Place your bid')).toContainText('The highest bid is N$ 150,000.00.');
   await expect(app.field('YOUR BID')).toHaveValue('150000');
+  await app.button('PLACE BID').click();
+  await expect(app.text(/^Your bid is the highest one/)).toBeVisible();
+  await app.button('OK').click();
+  await expect(app.dialog(name)).toContainText('N$150,000.00');
   const bids = app.platform.state.requests.filter(({ path }) => path === '/api/listing/bid');
   expect(bids).toHaveLength(1);
 
   // Somebody else has been quicker.
   listing(app, name).currentBid = 170_000;
+  await app.button('Bid').click();
   await app.field('YOUR BID').fill('160000');
   await app.button('PLACE BID').click();
   await app.button('OK').click();

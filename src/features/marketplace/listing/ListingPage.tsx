@@ -60,21 +60,26 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
       record.change(() => newest);
       onChange(withBid(newest.currentBid));
     }
-    return outcome.kind;
+    return outcome;
   }
 
-  async function lookAtBids() {
-    const kind = await readBids();
-    if (kind === 'unauthorized' || kind === 'stale') return;
-    const isRead = kind === 'ok';
+  async function lookAtBids(own: number) {
+    const before = listing?.currentBid ?? 0;
+    const newest = await readBids();
+    if (newest.kind === 'unauthorized' || newest.kind === 'stale') return;
+    const isRead = newest.kind === 'ok';
     setBidUnknown(!isRead);
+    if (isRead && before < own && newest.data.currentBid === own) {
+      closeBox();
+      return notify.alert('Success', 'Your bid is the highest one, although the answer got lost.');
+    }
     const advice = isRead ? 'Look at the highest bid before you try again.' : BIDS_UNREAD;
     notify.alert('Error', `No answer came, but your bid may stand. ${advice}`);
   }
 
   const [bid, isBidding] = useSubmit(async (text: string) => {
-    if (isBidUnknown) return lookAtBids();
     const amount = readAmount(text) ?? 0;
+    if (isBidUnknown) return lookAtBids(amount);
     const sent = { listing_id: item.id, user_id: account?.id, amount: String(amount) };
     const outcome = await dispatch(addBid(sent, token));
     if (outcome.kind === 'ok') {
@@ -88,7 +93,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
       await readBids();
       notify.alert('Error', outcome.message);
     }
-    if (outcome.kind === 'failed') await lookAtBids();
+    if (outcome.kind === 'failed') await lookAtBids(amount);
   });
 
   const [remove, isRemoving] = useSubmit(async () => {
