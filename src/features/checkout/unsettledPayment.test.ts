@@ -7,10 +7,15 @@ import { PaymentAttempts } from './unsettledPayment';
 
 /** As browsers do for their windows. */
 const turns = vi.hoisted(() => ({ last: Promise.resolve() }));
+const others = vi.hoisted(() => ({ tell: (_paid: object) => {} }));
 vi.mock('#/device/windows', () => ({
   inTurn(_: string, work: () => Promise<void>) {
     turns.last = turns.last.then(work);
     return turns.last;
+  },
+  joinWindows(_: string, hear: (paid: object) => void) {
+    others.tell = hear;
+    return () => {};
   },
 }));
 
@@ -102,4 +107,15 @@ test('of two windows that pay at the same moment one asks, and pays nothing once
   other.isPaid = true;
   notices.get().dialogs[0]?.close('yes');
   expect(await beginnings[1]).toBe(null);
+});
+
+test('what another window has paid since is not paid here unasked', async () => {
+  const [shown, butchery] = [purchase(1), purchase(1, 50, 'Butchery')];
+  const elsewhere = purchase(1);
+  const attempt = await begin(elsewhere);
+  await elsewhere.end(attempt, true);
+  others.tell(attempt);
+  expect(await isAsked(shown)).toBe(true);
+  expect(await isAsked(butchery)).toBe(false);
+  expect(await isAsked(purchase(1))).toBe(false);
 });

@@ -2,13 +2,17 @@ import { app } from '#/core/app';
 import { notify } from '#/core/notify';
 import { sameId } from '#/core/read';
 import { storage, type UnsettledPayment } from '#/core/storage';
-import { inTurn } from '#/device/windows';
+import { inTurn, joinWindows } from '#/device/windows';
 
 /** `place` is where the user sees what has been paid. */
 export const lookFirst = (place = 'history'): string => `Please look at your ${place} before you pay again.`;
 
 const isSame = (one: UnsettledPayment, other: UnsettledPayment) =>
   one.purchase === other.purchase && sameId(one.userId, other.userId);
+
+/** What has been paid in other windows: one that has shown the same purchase since before must not pay it unasked. */
+const paidElsewhere: UnsettledPayment[] = [];
+const tellOtherWindows = joinWindows<UnsettledPayment>('paid', attempt => void paidElsewhere.push(attempt));
 
 /**
  * Notes on the device each attempt to pay a purchase until its outcome is known: a reload, the end of the
@@ -18,6 +22,7 @@ export class PaymentAttempts {
   isPaid = false;
   /** Those whose risk the user has taken. */
   private agreed: string[] = [];
+  private readonly paidBefore = paidElsewhere.length;
 
   constructor(
     /** Names what is paid, the same at each attempt. */
@@ -31,11 +36,13 @@ export class PaymentAttempts {
     purchase: this.purchase,
   });
 
-  /** What has been begun and isn't known to have ended, but for what the user has agreed to. */
+  /** What may be paid by now, or is, but for what the user has agreed to. */
   private async findOpen(): Promise<UnsettledPayment[]> {
     const now = this.mark();
     const marks = await storage.readMarks('unsettledPayments');
-    return marks.filter(mark => isSame(mark, now) && !this.agreed.includes(mark.id));
+    return [...marks, ...paidElsewhere.slice(this.paidBefore)].filter(
+      mark => isSame(mark, now) && !this.agreed.includes(mark.id),
+    );
   }
 
   /** False when the user wants to look first what has become of an earlier one. */
@@ -73,6 +80,7 @@ export class PaymentAttempts {
   /** Once the purchase is paid nobody needs to be asked about the other attempts either. */
   end(attempt: UnsettledPayment, isPaid: boolean): Promise<void> {
     this.isPaid ||= isPaid;
+    if (isPaid) tellOtherWindows(attempt);
     return storage.changeMarks('unsettledPayments', marks =>
       marks.filter(mark => (isPaid ? !isSame(mark, attempt) : mark.id !== attempt.id)),
     );
