@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { contrast, readable, textOn, titleOn } from './colors';
+import { brandingOf, contrast, readable, textOn, titleOn } from './colors';
 
 const white = '#ffffff';
 const black = '#000000';
@@ -30,4 +30,18 @@ test.each(['#ffffff', '#fff', '#ffd500', '#ea0b54', '#00ff00', '#7fb2ff'])(
 
 test.each(['#11448d', '#000000', 'tomato'])('%s stays as it is', color => {
   expect(readable(color)).toBe(color);
+});
+
+test.each([
+  ['#FFEB3B', '#FFEB3B'],
+  ['##FFEB3B', '#FFEB3B'],
+  ['#undefined', black],
+  ['#blue', black],
+  ['#', black],
+])('the bars of a business whose colour is "%s" are %s', (color, bar) => {
+  const theme = { id: 1, color_main_hex: color, color_secondary_hex: color, color_grey_hex: '' };
+  const { color_main_hex, color_secondary_hex, color_bar_hex } = brandingOf(theme);
+  expect(color_bar_hex).toBe(bar);
+  for (const shown of [color_main_hex, color_secondary_hex])
+    expect(contrast(shown, white)).toBeGreaterThanOrEqual(4.5);
 });

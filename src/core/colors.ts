@@ -63,9 +63,18 @@ export interface Branding extends BusinessTheme {
   color_bar_hex: string;
 }
 
-export const brandingOf = (theme: BusinessTheme): Branding => ({
-  ...theme,
-  color_main_hex: readable(theme.color_main_hex),
-  color_secondary_hex: readable(theme.color_secondary_hex),
-  color_bar_hex: theme.color_main_hex,
-});
+export function brandingOf(theme: BusinessTheme): Branding {
+  const main = drawable(theme.color_main_hex);
+  return {
+    ...theme,
+    color_main_hex: readable(main),
+    color_secondary_hex: readable(drawable(theme.color_secondary_hex)),
+    color_bar_hex: main,
+  };
+}
+
+/** Some have got one "#" too many. What is no colour would leave white texts on white: those can be read on black. */
+function drawable(color: string): string {
+  const digits = /^#+((?:[\da-f]{3,4}){1,2})$/i.exec(color)?.[1];
+  return digits ? `#${digits}` : BLACK;
+}
