@@ -4,6 +4,8 @@ import { type App, demoPassword, demoUsers, expect, holdTime, newCard, test } fr
 
 const { selma } = demoUsers;
 
+test.use({ hasTouch: false });
+
 /** No finger and no mouse: what can't be reached by Tab isn't there. */
 function keyboard({ page }: App) {
   const { keyboard } = page;
@@ -56,10 +58,30 @@ test('a user signs in, redeems a code and pays by keyboard alone', async ({ app,
   await page.keyboard.press('Backspace');
   await expect(page.getByRole('status', { name: '4 digits entered' })).toBeVisible();
   for (const _digit of demoPin) await page.keyboard.press('Backspace');
+  await page.keyboard.type('9999');
+  await press('PAY');
+  await app.button('OK').waitFor();
+  await press('OK');
   await page.keyboard.type(demoPin);
   await page.keyboard.press('Enter');
   await press('DONE');
   await expect(app.text('1,237.90')).toBeVisible();
+});
+
+test('a new password is set by keyboard alone', async ({ app, page }) => {
+  const { press, enter } = keyboard(app);
+  await app.start();
+  await press('SIGN IN');
+  await expect(page.getByPlaceholder('Your number')).toBeFocused();
+  await press('FORGOT YOUR PASSWORD?');
+  await expect(page.getByPlaceholder('E.g. 81 234 5678')).toBeFocused();
+  await press('Sign in with email', ' ', 'Shift+Tab');
+  await enter(selma.email);
+  await expect(page.getByLabel('Digit 1')).toBeFocused();
+  await page.keyboard.type(app.code());
+  await page.keyboard.press('Enter');
+  await enter('Better1234');
+  await expect(app.text('Your password is changed.')).toBeVisible();
 });
 
 test('a card is filled in and sent by keyboard alone, and what is missing gets the focus', async ({

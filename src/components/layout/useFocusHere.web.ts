@@ -6,6 +6,9 @@ const focused = () => document.activeElement as HTMLElement | null;
 /** What had the focus before each of them. */
 const openers = new WeakMap<Element, HTMLElement | null>();
 
+/** The scenes and dialogs that are open, the last one on top. */
+const places: HTMLElement[] = [];
+
 /** Where the focus returns to: a dialog that gave way to the next one took its buttons along. */
 function remaining(opener: HTMLElement | null): HTMLElement | null {
   if (!opener || opener.isConnected) return opener;
@@ -17,10 +20,12 @@ function remaining(opener: HTMLElement | null): HTMLElement | null {
 /** After a refusal the button that sent a form may be of no use: the field that is empty now is. */
 function returnTo(opener: HTMLElement | null) {
   const element = remaining(opener);
-  const isUseless = element?.getAttribute('aria-disabled') === 'true';
+  // A button that gave way to a spinner leaves its place.
+  if (!element || element === document.body) return places.at(-1)?.focus({ preventScroll: true });
+  const isUseless = element.getAttribute('aria-disabled') === 'true';
   const around = isUseless ? element.parentElement?.closest('[tabindex="-1"]') : null;
   const empty = around?.querySelector<HTMLElement>('input:placeholder-shown');
-  (empty || element)?.focus({ preventScroll: true });
+  (empty || element).focus({ preventScroll: true });
 }
 
 /**
@@ -34,8 +39,12 @@ export function useFocusHere(isHere = true): RefObject<View | null> {
     if (!isHere) return;
     const element = here.current as unknown as HTMLElement;
     openers.set(element, opener);
+    places.push(element);
     if (!element.contains(focused())) element.focus({ preventScroll: true });
-    return () => returnTo(opener);
+    return () => {
+      places.splice(places.indexOf(element), 1);
+      returnTo(opener);
+    };
   }, [opener, isHere]);
   return here;
 }

@@ -4,6 +4,7 @@ import { Button } from '#/components/Button';
 import type { TextInputRef } from '#/components/fields/TextInput';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useSubmit } from '#/core/useSubmit';
+import { hasKeyboard } from '#/device/keyboard';
 import { CustomTextInput } from '../CustomTextInput';
 import { enterDigits, noDigits } from './otp';
 import { Rise } from './Rise';
@@ -29,7 +30,8 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
     latest.current = entry.digits;
     setDigits(entry.digits);
     if (entry.box < digits.length) boxes.current[entry.box]?.focus();
-    else boxes.current[box]?.blur();
+    // Return leads on for who has no keyboard to hide.
+    else if (!hasKeyboard) boxes.current[box]?.blur();
   };
 
   /** An empty box has nothing to delete: the digit before it is meant. */
