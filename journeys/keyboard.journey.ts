@@ -155,3 +155,14 @@ test('a held Return presses once, and answers no question', async ({ app, page }
   await hold();
   await expect(alert).toHaveAccessibleName('Leave?');
 });
+
+test('a scene that a dialog leads to has the focus, and gives it back', async ({ app, page }) => {
+  const { press } = keyboard(app);
+  await app.startAs('selma');
+  await press('My badge');
+  await expect(app.dialog('My badge')).toBeFocused();
+  await press('Edit profile');
+  await expect(app.scene('editProfile')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(app.button('My badge')).toBeFocused();
+});

@@ -43,7 +43,9 @@ export function useFocusHere(isHere = true): RefObject<View | null> {
     if (!element.contains(focused())) element.focus({ preventScroll: true });
     return () => {
       places.splice(places.indexOf(element), 1);
-      returnTo(opener);
+      // A scene that was opened from a dialog has it by now.
+      const isElsewhere = focused() !== document.body && !element.contains(focused());
+      if (!isElsewhere) returnTo(opener);
     };
   }, [opener, isHere]);
   return here;
