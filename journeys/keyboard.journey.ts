@@ -166,3 +166,14 @@ test('a scene that a dialog leads to has the focus, and gives it back', async ({
   await page.keyboard.press('Escape');
   await expect(app.button('My badge')).toBeFocused();
 });
+
+test('the introduction can be read on without a finger', async ({ app, page }) => {
+  const { press } = keyboard(app);
+  await app.startAs('selma');
+  await page.evaluate(() => localStorage.removeItem('firstLaunch'));
+  await app.start();
+  await expect(app.dialog('Introduction')).toBeFocused();
+  await press('Next');
+  await press('Next');
+  await expect(page.getByRole('heading', { name: 'Querl$ Rewards' })).toBeInViewport({ ratio: 1 });
+});

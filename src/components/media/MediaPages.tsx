@@ -1,11 +1,9 @@
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
-import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useRef, useState } from 'react';
 import { FlatList, Platform, StyleSheet, View, type ViewToken } from 'react-native';
-import { type Icon, IconButton } from '../IconButton';
 import { Colors } from '../theme';
 import { AudioPlayer } from './AudioPlayer';
 import type { ViewerPages } from './MediaViewer';
+import { PageTurns } from './PageTurns';
 import { Picture } from './Picture';
 import { VideoPlayer } from './VideoPlayer';
 import { Zoomable } from './Zoomable';
@@ -23,18 +21,6 @@ export function MediaPages({ media, start = 0, isPlaying = false, width, height 
   const [follow] = useState(() => ({ viewableItems: [page] }: { viewableItems: ViewToken[] }) => {
     if (page?.index != null) setCurrent(page.index);
   });
-  /** In browsers, where a mouse can't push a page aside. */
-  const turn = (icon: Icon, label: string, index: number) =>
-    media[index] && (
-      <IconButton
-        icon={icon}
-        label={label}
-        size={32}
-        color={Colors.WHITE}
-        onPress={() => list.current?.scrollToIndex({ index, animated: false })}
-        style={[styles.turn, index < current ? styles.previous : styles.next]}
-      />
-    );
   return (
     <>
       <FlatList
@@ -77,10 +63,11 @@ export function MediaPages({ media, start = 0, isPlaying = false, width, height 
         )}
       />
       {Platform.OS === 'web' && !isZoomed && (
-        <>
-          {turn(ChevronLeft, 'Previous', current - 1)}
-          {turn(ChevronRight, 'Next', current + 1)}
-        </>
+        <PageTurns
+          current={current}
+          count={media.length}
+          onTurn={index => list.current?.scrollToIndex({ index, animated: false })}
+        />
       )}
     </>
   );
@@ -92,13 +79,4 @@ const styles = StyleSheet.create({
   page: { alignItems: 'center', justifyContent: 'center' },
   picture: { alignSelf: 'center', backgroundColor: Colors.BLACK },
   voice: { minWidth: 190, minHeight: 45, borderRadius: 10, backgroundColor: Colors.WHITE },
-  turn: {
-    position: 'absolute',
-    top: '50%',
-    marginTop: -22,
-    borderRadius: 22,
-    backgroundColor: Colors.BACKDROP,
-  },
-  previous: { left: 4 },
-  next: { right: 4 },
 });

@@ -1,5 +1,5 @@
 import X from 'lucide-react-native/icons/x';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
@@ -9,6 +9,7 @@ import { Logo } from '#/components/Logo';
 import { Layer } from '#/components/layout/Layers';
 import { useEntrance } from '#/components/layout/useEntrance';
 import { useFrame } from '#/components/layout/useFrame';
+import { PageTurns } from '#/components/media/PageTurns';
 import { RemoteImage } from '#/components/media/RemoteImage';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -16,6 +17,7 @@ import { appFunctions } from '#/core/app';
 import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
 import { storage } from '#/core/storage';
+import { hasKeyboard } from '#/device/keyboard';
 import { PermissionNotice } from './PermissionNotice';
 import { mauritianSlides, namibianSlides, type Slide } from './slides';
 import { takeLocation } from './takeLocation';
@@ -48,12 +50,14 @@ function Slides({ onClose }: { onClose: () => void }) {
   const { top, bottom } = useSafeAreaInsets();
   const opacity = useEntrance();
   const [page, setPage] = useState(0);
+  const scroller = useRef<ScrollView>(null);
   // In a low window the dots still stand above the button.
   const foot = Math.max(height * 0.11, 80);
   const slides = isInMauritius(app) ? mauritianSlides : namibianSlides;
   return (
     <Dialog onClose={onClose} label="Introduction" style={[styles.backdrop, { opacity }]}>
       <ScrollView
+        ref={scroller}
         horizontal
         pagingEnabled
         contentContainerStyle={styles.pages}
@@ -76,6 +80,13 @@ function Slides({ onClose }: { onClose: () => void }) {
           </View>
         ))}
       </ScrollView>
+      {hasKeyboard && (
+        <PageTurns
+          current={page}
+          count={slides.length}
+          onTurn={next => scroller.current?.scrollTo({ x: next * width, animated: false })}
+        />
+      )}
       <View style={[styles.dots, { bottom: foot + bottom }]}>
         {slides.map(({ key }, index) => (
           <View key={key} style={[styles.dot, index === page && styles.active]} />
