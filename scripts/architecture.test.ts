@@ -24,13 +24,18 @@ test.each(Array.from(examples, ([, file = '', code = '']) => [file, code]))(
 
 const features = 'src/features';
 
-/** The features that one names in its imports, types included. */
-const usedBy = (feature: string) => {
-  const files = readdirSync(`${features}/${feature}`, { recursive: true, encoding: 'utf8' });
-  const code = files
+/** A feature's files without their tests. */
+const codeOf = (feature: string) =>
+  readdirSync(`${features}/${feature}`, { recursive: true, encoding: 'utf8' })
     .filter(file => /(?<!\.test)\.tsx?$/.test(file))
     .map(file => readFileSync(`${features}/${feature}/${file}`, 'utf8'));
-  return [...new Set(Array.from(code.join().matchAll(/from '#\/features\/(\w+)/g), ([, used = '']) => used))];
+
+/** The features that one names in its imports, types included. */
+const usedBy = (feature: string) => {
+  const imports = codeOf(feature)
+    .join()
+    .matchAll(/(?:from |import\()'#\/features\/(\w+)/g);
+  return [...new Set(Array.from(imports, ([, used = '']) => used))];
 };
 
 test('features can be read one after the other: none stands on one that stands on it', () => {
@@ -41,4 +46,11 @@ test('features can be read one after the other: none stands on one that stands o
     circle = circle.filter(feature => uses.get(feature)?.some(used => circle.includes(used)));
   }
   expect(circle).toEqual([]);
+});
+
+test.each(readdirSync(features))('%s draws with our own widgets where there are some', feature => {
+  const taken = codeOf(feature).flatMap(
+    code => code.match(/import \{([^}]*)\} from 'react-native'/)?.[1] ?? [],
+  );
+  expect(taken.join()).not.toMatch(/\b(Text|TextInput|Pressable|Modal|Alert|FlatList|RefreshControl)\b/);
 });

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { configureStore } from '#/app/store';
 import { session } from '#/core/session';
 import { type RootState, STATE_RESET } from '#/core/store';
 import { setBadge } from '#/device/badge';
 import { push } from '#/device/push';
 import { forgetWebPages } from '#/device/webPages';
 import { AppContainer } from './AppContainer';
+import { configureStore } from './store';
 
 declare global {
   /** A state for the store to start with, where whoever loads the application has set one. */

@@ -1,11 +1,11 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Field } from '#/components/fields/Field';
-import { TextInput, type TextInputProps, type TextInputRef } from '#/components/fields/TextInput';
-import type { Icon } from '#/components/IconButton';
-import { Text } from '#/components/Text';
-import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import type { Icon } from '../IconButton';
+import { Text } from '../Text';
+import { Colors, CommonStyles } from '../theme';
+import { Field } from './Field';
+import { TextInput, type TextInputProps, type TextInputRef } from './TextInput';
 
 interface Props extends Pick<TextInputProps, 'placeholder' | 'inputMode' | 'onChangeText'> {
   label: string;

@@ -1,12 +1,12 @@
 import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '#/components/Button';
-import type { Option } from '#/components/dialogs/OptionsCard';
-import { type Icon, IconButton } from '#/components/IconButton';
-import { Touchable } from '#/components/Touchable';
-import { Colors, CommonStyles } from '#/components/theme';
 import { useBack } from '#/core/back';
+import { Button } from '../Button';
+import type { Option } from '../dialogs/OptionsCard';
+import { type Icon, IconButton } from '../IconButton';
+import { Touchable } from '../Touchable';
+import { Colors, CommonStyles } from '../theme';
 
 interface Props {
   icon: Icon;

@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { Icon } from '#/components/IconButton';
-import { Text } from '#/components/Text';
-import { Touchable } from '#/components/Touchable';
-import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import type { Icon } from '../IconButton';
 import { Picture } from '../media/Picture';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+import { Colors, CommonStyles } from '../theme';
 import type { NamedTab } from './TabBar';
 import { useTabsInView } from './useTabsInView';
 

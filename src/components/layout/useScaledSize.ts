@@ -1,5 +1,5 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useFrame } from '#/components/layout/useFrame';
+import { useFrame } from './useFrame';
 
 /** The height of the screen that the notice cards were drawn on. */
 const DRAWN_HEIGHT = 680;
