@@ -1,7 +1,9 @@
-import { memo, type ReactNode, useLayoutEffect } from 'react';
+import { memo, type ReactNode, type Ref, useLayoutEffect } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
 
 export type RowKey = string | number;
+
+export type ListRef<Row> = FlatList<Row>;
 
 export const idOf = (row: unknown) => (row as { id: RowKey }).id;
 
@@ -13,6 +15,7 @@ interface Props<Row> extends Omit<FlatListProps<Row>, 'renderItem' | 'keyExtract
   keyOf?: (row: Row) => RowKey;
   /** Runs for each row that is drawn, and what it returns once that row goes. */
   onDrawn?: OnDrawn;
+  ref?: Ref<ListRef<Row>>;
 }
 
 type OnDrawn = () => () => void;

@@ -2,8 +2,9 @@ import dayjs from 'dayjs';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useRef, useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IconButton } from '#/components/IconButton';
+import { List, type ListRef } from '#/components/lists/List';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -26,7 +27,7 @@ export function Days({ chosen, onChoose }: Props) {
   const [today] = useState(() => dayjs().startOf('day'));
   const [count, setCount] = useState(MORE);
   const [first, setFirst] = useState(0);
-  const list = useRef<FlatList<number>>(null);
+  const list = useRef<ListRef<number>>(null);
   const turn = (days: number) =>
     list.current?.scrollToOffset({ offset: Math.max(0, first + days) * WIDTH, animated: true });
 
@@ -45,26 +46,25 @@ export function Days({ chosen, onChoose }: Props) {
         </Text>
         <IconButton icon={ChevronRight} label="Later days" color={Colors.WHITE} onPress={() => turn(TURN)} />
       </View>
-      <FlatList
+      <List
         ref={list}
         horizontal
         showsHorizontalScrollIndicator={false}
         data={Array.from({ length: count }, (_, index) => index)}
-        extraData={`${chosen} ${first}`}
-        keyExtractor={String}
+        keyOf={day => day}
         getItemLayout={(_, index) => ({ length: WIDTH, offset: index * WIDTH, index })}
         scrollEventThrottle={32}
         onScroll={({ nativeEvent }) => setFirst(Math.max(0, Math.round(nativeEvent.contentOffset.x / WIDTH)))}
         onEndReached={() => setCount(count + MORE)}
-        renderItem={({ item }) => {
-          const day = today.add(item, 'day');
+        renderRow={index => {
+          const day = today.add(index, 'day');
           const date = day.format('YYYY-MM-DD');
           const isChosen = date === chosen;
           return (
             <Touchable
               aria-label={day.format('dddd, MMMM D, YYYY')}
               aria-pressed={isChosen}
-              tabIndex={item >= first && item < first + TURN ? 0 : -1}
+              tabIndex={index >= first && index < first + TURN ? 0 : -1}
               accessibilityState={{ selected: isChosen }}
               onPress={() => onChoose(date)}
               style={[styles.day, isChosen && styles.chosen]}

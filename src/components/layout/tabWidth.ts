@@ -1,8 +1,5 @@
-import { getFrame, useFrame } from './useFrame';
+import { getFrame } from './useFrame';
 
 /** The least width of one of `count` tabs: up to three share the frame, more are scrolled. */
 export const getTabWidth = (count: number, frameWidth = getFrame().width): number =>
   frameWidth / Math.min(Math.max(count, 1), 3);
-
-/** Follows the frame: a phone may be turned. */
-export const useTabWidth = (count: number): number => getTabWidth(count, useFrame().width);
