@@ -1,5 +1,6 @@
 import { Linking, Platform } from 'react-native';
 import { localPlatform } from './localPlatform';
+import { ERROR_MESSAGE, notify } from './notify';
 
 const encode = encodeURIComponent;
 const dialable = (number: string) => number.replace(/[^\d+]/g, '');
@@ -59,4 +60,9 @@ export async function openUrl(url: string): Promise<boolean> {
     () => true,
     () => false,
   );
+}
+
+/** The same for who has asked for it: where it can't be opened, an alert says so. */
+export async function openOrTell(url: string, otherwise = ERROR_MESSAGE): Promise<void> {
+  if (!(await openUrl(url))) notify.alert('Error', otherwise);
 }

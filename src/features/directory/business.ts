@@ -1,5 +1,4 @@
-import { links, openUrl } from '#/core/links';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
+import { links, openOrTell } from '#/core/links';
 import type { BusinessTag, DirectoryBusiness } from './records';
 
 export const tagText = (tags: BusinessTag[]): string =>
@@ -8,6 +7,4 @@ export const tagText = (tags: BusinessTag[]): string =>
 export const numberOfBusiness = ({ primary_contact_number }: DirectoryBusiness): string =>
   String(primary_contact_number?.value ?? '').trim();
 
-export async function call(number: string): Promise<void> {
-  if (!(await openUrl(links.call(number)))) notify.alert('Error', ERROR_MESSAGE);
-}
+export const call = (number: string): Promise<void> => openOrTell(links.call(number));

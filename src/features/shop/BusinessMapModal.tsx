@@ -5,8 +5,7 @@ import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { useFrame } from '#/components/layout/useFrame';
 import { PlacesMap } from '#/components/media/PlacesMap';
-import { links, openUrl } from '#/core/links';
-import { notify } from '#/core/notify';
+import { links, openOrTell } from '#/core/links';
 
 interface Props {
   latitude: number | string;
@@ -27,9 +26,7 @@ export function BusinessMapModal({ latitude, longitude, onClose }: Props) {
       markers: [{ id: 'business', label: 'Shop', position }],
     };
   });
-  const openDirection = async () => {
-    if (!(await openUrl(links.map(latitude, longitude)))) notify.alert('Error', 'sorry invalid url');
-  };
+  const openDirection = () => openOrTell(links.map(latitude, longitude), 'sorry invalid url');
   return (
     <ModalScreen visible onClose={onClose} title="Shop" footer={<FooterClose handleModal={onClose} />}>
       <PlacesMap region={region} markers={markers} />

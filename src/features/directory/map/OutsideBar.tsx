@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { IconButton } from '#/components/IconButton';
 import { Colors, CommonStyles } from '#/components/theme';
-import { links, openUrl } from '#/core/links';
-import { notify } from '#/core/notify';
+import { links, openOrTell } from '#/core/links';
 import type { Position } from '#/core/places';
 
 interface Props {
@@ -16,9 +15,7 @@ interface Props {
 
 /** Over a map of one place: hands it to the device's own map, or closes it. */
 export function OutsideBar({ position: { latitude, longitude }, label, onClose }: Props) {
-  const openOutside = async () => {
-    if (!(await openUrl(links.map(latitude, longitude)))) notify.alert('Error', 'sorry invalid url');
-  };
+  const openOutside = () => openOrTell(links.map(latitude, longitude), 'sorry invalid url');
   return (
     <View style={styles.bar}>
       <Button kind="plain" small label="Open in Google Maps" onPress={openOutside} />

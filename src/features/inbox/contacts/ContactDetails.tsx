@@ -11,8 +11,7 @@ import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { links, openUrl } from '#/core/links';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
+import { links, openOrTell } from '#/core/links';
 import type { DirectoryContact } from '../records';
 import { useChatStart } from '../start/useChatStart';
 import { ContactPicture } from './ContactPicture';
@@ -27,10 +26,6 @@ export function ContactDetails({ contact, onClose }: Props) {
   const { name, description, telephone, primary_chat_channel_id: channel } = contact;
   const { business } = useApp();
   const [startChat, isStarting] = useChatStart({ defaultText: 'Hi', onStarted: onClose });
-
-  const call = async (number: string) => {
-    if (!(await openUrl(links.call(number)))) notify.alert('Error', ERROR_MESSAGE);
-  };
 
   return (
     <ModalCard visible onClose={onClose} label={name} width={0.85}>
@@ -53,7 +48,7 @@ export function ContactDetails({ contact, onClose }: Props) {
             title="Call"
             detail={telephone}
             start={<Phone size={22} color={business.color_main_hex} />}
-            onPress={() => call(telephone as string)}
+            onPress={() => openOrTell(links.call(telephone as string))}
           />
         </View>
       )}

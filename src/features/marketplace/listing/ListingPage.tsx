@@ -4,7 +4,7 @@ import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { IconButton } from '#/components/IconButton';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
-import { links, openUrl } from '#/core/links';
+import { links, openOrTell } from '#/core/links';
 import { readAmount } from '#/core/money';
 import { notify } from '#/core/notify';
 import { sameId } from '#/core/read';
@@ -112,9 +112,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
 
   const actionsOn = (shown: Listing) => ({
     onPayFee: async () => closeIfPriced(await payFee(shown.id, businessId)),
-    onCall: async () => {
-      if (!(await openUrl(links.call(shown.phone)))) notify.alert('Error', `Please call ${shown.phone}.`);
-    },
+    onCall: () => openOrTell(links.call(shown.phone), `Please call ${shown.phone}.`),
     onChat: () => onChat(shown),
     onTickets: () => setBox('tickets'),
     onProduct: async () =>

@@ -11,7 +11,7 @@ import { PagedList } from '#/components/lists/PagedList';
 import { MediaViewer } from '#/components/media/MediaViewer';
 import { useApp } from '#/core/appContext';
 import { useDraft } from '#/core/draft';
-import { links, openUrl } from '#/core/links';
+import { links, openOrTell } from '#/core/links';
 import { coverIndex, type MediaItem, viewerMediaOf } from '#/core/mediaItem';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { usePager } from '#/core/pager';
@@ -93,12 +93,9 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
 
   const { primary_contact_number } = business;
   const number = primary_contact_number?.value;
-  const call = async () => {
-    if (number && !(await openUrl(links.call(number)))) notify.alert('Error', ERROR_MESSAGE);
-  };
   const actions = [
     { label: 'Chat', icon: MessageCircle, onPress: () => startChat({ business: businessId }) },
-    ...(number ? [{ label: 'Call', icon: Phone, onPress: call }] : []),
+    ...(number ? [{ label: 'Call', icon: Phone, onPress: () => openOrTell(links.call(number)) }] : []),
     { label: 'Info', icon: Info, onPress: () => setDialog('info') },
   ];
 
