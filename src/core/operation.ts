@@ -134,6 +134,9 @@ const hasDecided = ({ status, body }: Reply) =>
 /** For what has to be certain: "accepted" isn't done yet. */
 export const isConfirmed = ({ status, body }: Reply): boolean => status === 200 && isOn(body?.success);
 
+/** For answers whose body doesn't say how it went. */
+export const isStatusOk = ({ status }: Reply): boolean => status === 200;
+
 /** For answers that may come without `success`: only a no is a refusal then. */
 export const isAnswered = ({ status, body }: Reply): boolean =>
   status === 200 && Boolean(body) && !isOff(body.success);

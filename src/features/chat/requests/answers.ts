@@ -5,5 +5,5 @@ import { isOff } from '#/core/read';
 export const unauthorized = 'refuse';
 
 /** Some requests are answered without a "yes", or with nothing at all. A "no" counts, and so does what can't be read. */
-export const isAnswered = ({ status, body }: Reply): boolean =>
+export const isAnsweredOrEmpty = ({ status, body }: Reply): boolean =>
   status === 200 && body !== undefined && !isOff(body?.success);

@@ -4,7 +4,7 @@ import { skippedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { readFiles, readMainInfo, readMessages } from '../readRecords';
 import type { ChatFile, ChatMainInfo, ChatMessage } from '../records';
-import { isAnswered, unauthorized } from './answers';
+import { isAnsweredOrEmpty, unauthorized } from './answers';
 
 /** Groups go by the same name. */
 const SINGLE_CHANNEL = 'SINGLE_CHANNEL';
@@ -19,7 +19,7 @@ export const getChatHistory = defineOperation({
   type: 'GET_CHAT_HISTORY',
   request: (inboxId: number, userId: number, { messageLimit, messageSkip }: Paging, token: Token) =>
     api.get(path`/chat/api/getallchat/${inboxId}/${messageLimit}/${messageSkip}/${userId}/json`, token),
-  accept: isAnswered,
+  accept: isAnsweredOrEmpty,
   // Only an empty page is the last one.
   pick: (body: { obj: { messages: ChatMessage[] } }, _inboxId, _userId, { messageSkip }) =>
     skippedPage(readMessages(body.obj.messages), messageSkip, 1),
@@ -33,7 +33,7 @@ export const getChatMainInfo = defineOperation({
   type: 'SET_CHAT_MAIN_INFO',
   request: (inboxId: number, userId: number, token: Token) =>
     api.get(path`/chat/api/getchatmaininfo/${inboxId}/${userId}/json`, token),
-  accept: isAnswered,
+  accept: isAnsweredOrEmpty,
   pick: (body: { obj: ChatMainInfo }) => readMainInfo(body.obj),
   unauthorized,
 });
@@ -61,7 +61,7 @@ export const sendFile = defineOperation({
       file_name: name,
       channelType: SINGLE_CHANNEL,
     }),
-  accept: isAnswered,
+  accept: isAnsweredOrEmpty,
   pick: () => null,
   unauthorized,
 });

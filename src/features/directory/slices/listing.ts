@@ -1,7 +1,7 @@
 import { api, type Token } from '#/core/api';
 import { type Hearts, hear, hearAll, type Known, withHearts } from '#/core/hearts';
 import { notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isStatusOk } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { type Position, places, routeOf } from '#/core/places';
@@ -53,7 +53,7 @@ export const updateFavorite = defineOperation({
 export const getRoute = defineOperation({
   type: 'GET_ROUTE',
   request: (from: Position, to: Position) => places.route(from, to),
-  accept: ({ status }) => status === 200,
+  accept: isStatusOk,
   pick: routeOf,
   // The map says what has become of the way, as long as it is looked at.
   notice: 'none',

@@ -1,7 +1,7 @@
 import { api, type Token } from '#/core/api';
 import type { AppContextValue } from '#/core/appContext';
 import { notify } from '#/core/notify';
-import { defineOperation, isAnswered } from '#/core/operation';
+import { defineOperation, isAnswered, isStatusOk } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { listOf, numberOf, textOf } from '#/core/read';
@@ -43,7 +43,7 @@ export const getCategories = defineOperation({
 export const reportFeed = defineOperation({
   type: 'REPORT_FEED',
   request: (report: FeedReportRequest, token: Token) => api.post(path`/api/feed/post/report`, token, report),
-  accept: ({ status }) => status === 200,
+  accept: isStatusOk,
   pick: (body: ApiResponse) => body,
   notice: ({ message }) => notify.toast(message),
 });

@@ -1,6 +1,6 @@
 import { api, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isStatusOk } from '#/core/operation';
 import { trackedPage } from '#/core/page';
 import { path, withQuery } from '#/core/path';
 import { textOf } from '#/core/read';
@@ -18,7 +18,7 @@ export const getContactList = defineOperation({
       ? api.postForm(withQuery(path`/api/voduzuduziz/directory`, { app_id: appId, ...query }), token, {})
       : api.get(path`/api/v2/concierge/contacts/${appId}`, token, query);
   },
-  accept: ({ status }) => status === 200,
+  accept: isStatusOk,
   pick({ data }: { data: Paginator<DirectoryContact> }, _appId, _type, search, page) {
     const { rows, next, ...place } = trackedPage(data, page);
     const contacts = rows.map(row => ({ ...row, name: textOf(row.name), telephone: textOf(row.telephone) }));

@@ -1,5 +1,5 @@
 import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isStatusOk } from '#/core/operation';
 import { path } from '#/core/path';
 import { listOf, numberOf } from '#/core/read';
 import type { GroupMembership, StartedConversation } from '../records';
@@ -54,7 +54,7 @@ export const getGroupChatDepartmentMembershipTypesMembers = defineOperation({
   type: 'GET_GROUP_CHAT_DEPARTMENT_MEMBERSHIPTYPES_MEMBERS',
   request: (businessId: number, token: Token) =>
     api.get(path`/chat/groupchat/departmentsandmembershiptypes/getlist/${businessId}`, token),
-  accept: ({ status }) => status === 200,
+  accept: isStatusOk,
   pick: ({ departments, membership_types, members }: GroupMembership): GroupMembership => ({
     departments: listOf(departments),
     membership_types: listOf(membership_types),

@@ -1,5 +1,5 @@
 import { api, type Token } from '#/core/api';
-import { defineOperation, isAnswered } from '#/core/operation';
+import { defineOperation, isAnswered, isStatusOk } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { type Path, path } from '#/core/path';
 import { listOf, numberOf, textOf } from '#/core/read';
@@ -96,7 +96,7 @@ export const getKeywords = defineOperation({
   request: (text: string, token: Token) =>
     api.get(path`/api/marketplace/listing/search/keywords/${text}`, token),
   pick: (body: { data?: KeywordTag[] }) => listOf(body.data),
-  accept: ({ status }) => status === 200,
+  accept: isStatusOk,
   newest: () => '',
   notice: 'alert',
 });

@@ -1,5 +1,5 @@
 import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isStatusOk } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { isOn, listOf, textOf } from '#/core/read';
@@ -10,9 +10,6 @@ import type { BrochureCategory, BrochureEntry } from '../records';
 type AppId = number | undefined;
 
 const ofApp = (appId: AppId) => ({ app_id: appId || null });
-
-/** Not every answer says that it is a success. */
-const accept = ({ status }: { status: number }) => status === 200;
 
 const readEntry = (entry: BrochureEntry): BrochureEntry => ({
   ...entry,
@@ -25,7 +22,7 @@ export const getBrochureCategory = defineOperation({
   type: 'GET_BROCHURE_CATEGORY',
   request: (appId: AppId, token: Token) =>
     api.get(path`/api/voduzuduziz/brochuremaincategories`, token, ofApp(appId)),
-  accept,
+  accept: isStatusOk,
   pick: (body: { data: BrochureCategory[] }) =>
     wholeList(wholeList(body.data).rows.map(category => ({ ...category, name: textOf(category.name) }))),
 });
@@ -34,7 +31,7 @@ export const getBrochureList = defineOperation({
   type: 'GET_BROCHURE_LIST',
   request: (categoryId: number, appId: AppId, token: Token) =>
     api.get(path`/api/voduzuduziz/brochures/${categoryId}`, token, ofApp(appId)),
-  accept,
+  accept: isStatusOk,
   pick: (body: { data: Paginator<BrochureEntry> }) =>
     wholeList(wholeList(body.data.data).rows.map(readEntry)),
 });

@@ -1,5 +1,5 @@
 import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isStatusOk } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { type FoundPlace, places, positionOf } from '#/core/places';
@@ -17,7 +17,7 @@ const placeOf = (found: FoundPlace): CabPlace => ({
 
 /** The maps services know neither `success` nor users. */
 const asked = {
-  accept: ({ status }: { status: number }) => status === 200,
+  accept: isStatusOk,
   unauthorized: 'refuse',
 } as const;
 

@@ -1,7 +1,7 @@
-import { api, type Reply, type Token } from '#/core/api';
+import { api, type Token } from '#/core/api';
 import { type Known, withHearts } from '#/core/hearts';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { defineOperation, type Failure } from '#/core/operation';
+import { defineOperation, type Failure, isStatusOk } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
 import { path, withQuery } from '#/core/path';
 import { type FoundPlace, type Position, places, positionOf } from '#/core/places';
@@ -38,15 +38,12 @@ const told = {
   notice: ({ kind, message }: Failure) => notify.toast(kind === 'refused' ? message : ERROR_MESSAGE),
 };
 
-/** Not every answer says that it is a success. */
-const isAnswered = ({ status }: Reply) => status === 200;
-
 export const getSingleShop = defineOperation({
   type: 'GET_SINGLE_SHOP',
   request: (businessId: BusinessId, token: Token) =>
     withHearts('shop', api.get(path`/api/ecommerce/business/single/${businessId}`, token)),
   pick: ({ data, known }: { data: ShopBusiness } & Known) => ({ ...readBusiness(data), known }),
-  accept: isAnswered,
+  accept: isStatusOk,
   // The scene says it, in the place of the shop.
   notice: 'none',
 });
@@ -86,7 +83,7 @@ export const getCartList = defineOperation({
   type: 'GET_CART_LIST',
   request: (businessId: BusinessId, token: Token) => api.get(path`/api/ecommerce/${businessId}/cart`, token),
   pick: readCart,
-  accept: isAnswered,
+  accept: isStatusOk,
   ...told,
 });
 
@@ -146,7 +143,7 @@ export const getCoordinates = defineOperation({
     const [found] = listOf(results);
     return found ? positionOf(found) : null;
   },
-  accept: isAnswered,
+  accept: isStatusOk,
   unauthorized: 'refuse',
 });
 

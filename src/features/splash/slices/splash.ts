@@ -1,6 +1,6 @@
 import { api, type Token } from '#/core/api';
 import { crashReporter } from '#/core/crashReporter';
-import { defineOperation } from '#/core/operation';
+import { defineOperation, isStatusOk } from '#/core/operation';
 import { path } from '#/core/path';
 import { defineSlice } from '#/core/slice';
 
@@ -16,7 +16,7 @@ export const getBusinessUpdate = defineOperation({
   types: { success: 'SET_BUSINESS_UPDATE', error: 'SET_BUSINESS_UPDATE_ERROR' },
   request: (businessId: number, token: Token) =>
     api.get(path`/api/workvelmo/getbusiness/${businessId}`, token),
-  accept: ({ status }) => status === 200,
+  accept: isStatusOk,
   pick: (body: { data: object }) => body.data,
   notice: 'none',
   unauthorized: 'refuse',
