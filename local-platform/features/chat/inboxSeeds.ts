@@ -1,5 +1,6 @@
 import type { Account } from '#/core/records';
 import { demoUsers } from '../../demoUsers';
+import { pick } from '../../pick';
 import { seedMerchants } from '../pay/merchants';
 import { type Conversation, messageBy, type Person } from './conversations';
 import { townspeople } from './people';
@@ -22,8 +23,6 @@ const lines = [
   'How much is it?',
   'Happy birthday!',
 ];
-
-const pick = <Item>(items: Item[], index: number) => items[index % items.length] as Item;
 
 /** Somebody who answers for a business. */
 const staff: Person = { id: 299, name: 'Team', last_name: '', image_name: null };

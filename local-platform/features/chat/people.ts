@@ -1,4 +1,5 @@
 import type { DirectoryContact } from '#/features/inbox';
+import { pick } from '../../pick';
 import type { Person } from './conversations';
 
 const COUNT = 80;
@@ -23,7 +24,6 @@ const HOURS = `Weekdays from 8 to 17, on Saturdays until noon. On Sundays only w
 Please say where you are and what it is about, and send a photo if you can. You get an answer within an hour,
 and an offer before any work begins. Old customers know the way; new ones are welcome too.`;
 
-const pick = <Item>(items: Item[], index: number) => items[index % items.length] as Item;
 const every = (nth: number, index: number) => index % nth === nth - 1;
 
 /** People of the town who have no account to sign in with. */

@@ -2,6 +2,7 @@ import type { FeedMedia, FeedSurvey } from '#/features/feed/records';
 import type { MerchantDetail } from '#/features/pay/records';
 import { address } from '../../answers';
 import { demoUsers } from '../../demoUsers';
+import { pick } from '../../pick';
 import type { Person } from '../chat/conversations';
 import { townspeople } from '../chat/people';
 import { townsOf } from '../places/places';
@@ -56,8 +57,6 @@ const remarks = [
   'See also https://example.com/more',
   'Wonderful. We came with the whole family last year, stayed until the evening and took half of it home.',
 ];
-
-const pick = <Item>(items: Item[], index: number) => items[index % items.length] as Item;
 
 /** How many there are, post by post. */
 const mediaCounts = [1, 0, 2, 5, 3, 0, 4, 7, 1];

@@ -2,6 +2,7 @@ import type { KeywordTag } from '#/core/records';
 import type { FeedCategory, FeedMedia } from '#/features/feed';
 import type { MerchantDetail } from '#/features/pay/records';
 import { demoUsers } from '../../demoUsers';
+import { pick } from '../../pick';
 import type { Person } from '../chat/conversations';
 import { townspeople } from '../chat/people';
 import { feedCategories } from '../feed/categories';
@@ -128,8 +129,6 @@ const DAY = 24 * 60 * MINUTE;
 /** The first one ends while somebody watches, the last one is over. */
 const ends = (index: number) =>
   Date.now() + (index === 0 ? 0.8 * MINUTE : index % 7 === 6 ? -DAY : (index % 9) * DAY + 200 * MINUTE);
-
-const pick = <Item>(items: Item[], index: number) => items[index % items.length] as Item;
 
 const pictures: Record<Listing['group'], string> = {
   SHOP: 'shops',

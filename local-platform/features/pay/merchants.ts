@@ -1,4 +1,5 @@
 import type { MerchantDetail } from '#/features/pay/records';
+import { pick } from '../../pick';
 
 const COUNT = 1000;
 
@@ -55,7 +56,6 @@ const colors: [main: string, secondary: string][] = [
   ['4B6478', 'null'],
 ];
 
-const pick = <Item>(items: Item[], index: number) => items[index % items.length] as Item;
 const every = (nth: number, index: number) => (index % nth === 0 ? 1 : 0);
 
 /** Those that other parts of the town know too. */
