@@ -1,2 +1,3 @@
 export { PasswordField } from './PasswordField';
+export { BirthdayField } from './profile/BirthdayField';
 export { usePhotoChoice } from './profile/useProfile';

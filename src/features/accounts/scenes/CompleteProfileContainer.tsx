@@ -1,9 +1,7 @@
-import dayjs from 'dayjs';
 import Plus from 'lucide-react-native/icons/plus';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
-import { DateField } from '#/components/fields/DateField';
 import { Form } from '#/components/fields/Form';
 import { PickerList } from '#/components/fields/PickerList';
 import { SelectField } from '#/components/fields/SelectField';
@@ -21,6 +19,7 @@ import { useForm } from '#/core/useForm';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';
+import { BirthdayField } from '../profile/BirthdayField';
 import { GenderField, PlaceFields } from '../profile/PersonFields';
 import { usePhotoChoice, useProfile } from '../profile/useProfile';
 import type { MedicalAidProvider, Person, ProfilePicture } from '../records';
@@ -44,8 +43,6 @@ const nothing: Profile = {
   mainMemberName: '',
   medicalAidNumber: '',
 };
-
-const yearsAgo = (years: number) => dayjs().subtract(years, 'year').format('YYYY-MM-DD');
 
 async function skip() {
   const isSure = await notify.confirm(
@@ -113,14 +110,7 @@ export default function CompleteProfileContainer() {
         </Touchable>
         <Text style={styles.section}>ADDITIONAL INFORMATION</Text>
         <GenderField person={values} onChange={change} />
-        <DateField
-          label="DATE OF BIRTH"
-          placeholder="Date of birth"
-          value={dateofbirth}
-          min={yearsAgo(150)}
-          max={yearsAgo(15)}
-          onChange={set('dateofbirth')}
-        />
+        <BirthdayField value={dateofbirth} onChange={set('dateofbirth')} />
         <PlaceFields person={values} onChange={change} />
         <Text style={styles.section}>MEDICAL INFORMATION</Text>
         <Text>This info is sent to Velmo's SOS care providers so that they can better assist you.</Text>

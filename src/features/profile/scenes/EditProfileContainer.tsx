@@ -1,8 +1,6 @@
-import dayjs from 'dayjs';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { DateField } from '#/components/fields/DateField';
 import { Field } from '#/components/fields/Field';
 import { Form } from '#/components/fields/Form';
 import { PhoneField } from '#/components/fields/PhoneField';
@@ -29,7 +27,7 @@ import { useForm } from '#/core/useForm';
 import { useLoad } from '#/core/useLoad';
 import { useSubmit } from '#/core/useSubmit';
 import { reloadAccount } from '#/features/accounts';
-import { PasswordField } from '#/features/accounts/widgets';
+import { BirthdayField, PasswordField } from '#/features/accounts/widgets';
 import { DeleteAccountModal } from '../edit/DeleteAccountModal';
 import { GenderField } from '../edit/GenderField';
 import { LocationModal, usePicks } from '../edit/LocationModal';
@@ -43,8 +41,6 @@ export default function EditProfileContainer() {
 }
 
 const noPasswords = { password: '', confirmPassword: '' };
-
-const yearsAgo = (years: number) => dayjs().subtract(years, 'year').format('YYYY-MM-DD');
 
 function EditProfile({ account }: { account: Account }) {
   const dispatch = useDispatch();
@@ -148,14 +144,7 @@ function EditProfile({ account }: { account: Account }) {
           }}
         />
         <GenderField value={values.gender} onChange={set('gender')} />
-        <DateField
-          label="DATE OF BIRTH"
-          placeholder="Date of birth"
-          min={yearsAgo(150)}
-          max={yearsAgo(15)}
-          value={values.date_of_birth}
-          onChange={set('date_of_birth')}
-        />
+        <BirthdayField value={values.date_of_birth} onChange={set('date_of_birth')} />
         <SelectField
           label="LOCATION"
           placeholder="Select location"
