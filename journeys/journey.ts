@@ -107,6 +107,13 @@ export class App {
     await this.start();
   }
 
+  /** From the next start on codes are read when the user types them, and not before. */
+  async withoutCamera(): Promise<void> {
+    await this.page.addInitScript(() => {
+      navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('No camera'));
+    });
+  }
+
   /** Opens a scene by its key, without the way that leads to it; with "reset" as the only one. */
   async open(key: SceneKey, params?: object, how: 'open' | 'reset' = 'open'): Promise<void> {
     await this.page.evaluate(

@@ -14,10 +14,7 @@ async function payMerchant(app: App, code: string, amount: string) {
 }
 
 test.beforeEach(async ({ app }) => {
-  // Codes are typed.
-  await app.page.addInitScript(() => {
-    navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('No camera'));
-  });
+  await app.withoutCamera();
   await app.startAs('selma');
 });
 

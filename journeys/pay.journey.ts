@@ -9,12 +9,6 @@ test.use(cameraShowing('merchant-2101'));
 
 const openScanner = (app: App) => app.tab('Pay').click();
 
-/** So that a code is read when the user types it, and not before. */
-const withoutCamera = (app: App) =>
-  app.page.addInitScript(() => {
-    navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('No camera'));
-  });
-
 /** From the options of a merchant. */
 async function enterAmount(app: App, amount: string) {
   await app.dialog('Please choose an option').getByRole('button', { name: 'Pay' }).click();
@@ -24,7 +18,7 @@ async function enterAmount(app: App, amount: string) {
 const merchant = (app: App, name: string) => app.page.getByRole('listitem', { name }).getByRole('button');
 
 async function openMerchants(app: App) {
-  await withoutCamera(app);
+  await app.withoutCamera();
   await app.startAs('selma');
   await openScanner(app);
   await app.button('MERCHANTS').click();
@@ -110,7 +104,7 @@ test('a parking ticket is paid once', async ({ app }) => {
 });
 
 test('each kind of code does its thing, and after it the next one can be read', async ({ app }) => {
-  await withoutCamera(app);
+  await app.withoutCamera();
   await app.startAs('selma');
   await openScanner(app);
   const read = async (code: string) => {
@@ -211,7 +205,7 @@ test('two lists of merchants, one above the other, page and search by themselves
 });
 
 test('in Mauritius there are no merchants to choose from', async ({ app }) => {
-  await withoutCamera(app);
+  await app.withoutCamera();
   await app.startAs('anil');
   await openScanner(app);
   await expect(app.field('Code')).toBeVisible();

@@ -154,9 +154,7 @@ test('a voucher that is redeemed is told so, though the answer is lost', async (
 });
 
 test('at a merchant a voucher is redeemed after a question', async ({ app }) => {
-  await app.page.addInitScript(() => {
-    navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('No camera'));
-  });
+  await app.withoutCamera();
   await app.startAs('selma');
   await app.tab('Pay').click();
   await app.field('Code').fill('merchant-2101');
