@@ -10,36 +10,24 @@ import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { announce, useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
-import { isPremiumAccount } from '#/core/membership';
-import { notify } from '#/core/notify';
-import { usePager } from '#/core/pager';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
-import { useLatest } from '#/core/useLatest';
 import { useLoad } from '#/core/useLoad';
-import { useStillHere } from '#/core/useStillHere';
-import { useTurn } from '#/core/useTurn';
-import { besideCreateButton, CreateButton, FeedTabs, PostingBand } from '#/features/feed/widgets';
+import { besideCreateButton, FeedTabs, PostingBand } from '#/features/feed/widgets';
 import { CreateChatComponent } from '#/features/inbox';
-import type { ListingDescription } from '../create/entries';
-import { formFor } from '../create/forms';
-import { ListingForm } from '../create/ListingForm';
-import { askFor, startOf, subTabsOf, tabsOf, withTab } from '../filter';
+import { useNewListing } from '../create/useNewListing';
+import { startOf, subTabsOf, tabsOf, withTab } from '../filter';
 import { ChosenFilters } from '../list/ChosenFilters';
 import { ListingCard, TurningContext } from '../list/ListingCard';
 import { ListingFilters } from '../list/ListingFilters';
 import { PICKER_COLOR } from '../list/pickerColor';
+import { useListings } from '../list/useListings';
 import { ListingPage } from '../listing/ListingPage';
-import { useListingFee } from '../listing/usePurchase';
 import type { ListingItem, MarketplaceListing } from '../records';
-import { getCategories, getListings, getTowns, searchListings, toggleFavourite } from '../requests/listings';
+import { getCategories, getTowns } from '../requests/listings';
 
 const NONE = -1;
-
-const WAITS_FOR_FEE =
-  'Others see it once its fee is paid: open it in the marketplace and choose PAY FOR LISTING.';
 
 /** What people and businesses sell, raffle and auction: one kind of it. */
 export default function MarketPlaceContainer({
@@ -47,7 +35,7 @@ export default function MarketPlaceContainer({
   app_id_value,
 }: SceneParams['marketPlace']) {
   const dispatch = useDispatch();
-  const { account, business, token } = useApp();
+  const { business, token } = useApp();
   const ownerId = Number(app_id_value) || null;
   const appId = ownerId ?? AppConfig.APP_ID;
   const businessId = ownerId ?? business.id;
@@ -57,18 +45,12 @@ export default function MarketPlaceContainer({
   const [picker, setPicker] = useState<'towns' | 'filters' | null>(null);
   const [opened, setOpened] = useState<ListingItem | null>(null);
   const [asked, setAsked] = useState<MarketplaceListing | null>(null);
-  const [form, setForm] = useState<ListingDescription | null>(null);
   const closePicker = () => setPicker(null);
 
   const tree = useLoad(() => dispatch(getCategories(ownerId, token)), ownerId);
   const towns = useLoad(() => dispatch(getTowns(token)));
-  const { pages, search } = askFor(filter, text, appId);
-  const pager = usePager(
-    1,
-    page => dispatch(pages ? getListings(pages, page, token) : searchListings(search, token)),
-    JSON.stringify(pages ?? search),
-  );
-  useChanges(['feed'], pager.refresh);
+  const { pager, changeListing, turnHeart, isTurning } = useListings(filter, text, appId);
+  const newListing = useNewListing({ type, tab: filter.tab, appId, businessId });
 
   const categories = tree.data ?? [];
   const tabs = tabsOf(categories, type);
@@ -81,38 +63,6 @@ export default function MarketPlaceContainer({
     clear();
   };
 
-  const changeListing = (id: number, change: (listing: MarketplaceListing) => MarketplaceListing) =>
-    pager.change(rows => rows.map(row => (row.id === id ? { ...row, data: change(row.data) } : row)));
-
-  const rows = useLatest(pager.rows);
-  const [turnHeart, isTurning] = useTurn<ListingItem>({
-    isOn: ({ data }) => data.isfavourite,
-    async turn({ id, data }) {
-      const isfavourite = !data.isfavourite;
-      const outcome = await dispatch(toggleFavourite(id, token));
-      if (outcome.kind === 'ok') changeListing(outcome.data, listing => ({ ...listing, isfavourite }));
-      return outcome;
-    },
-    // Only the list knows.
-    async look(item) {
-      await dispatch(announce(['feed']));
-      const found = rows.current.find(({ id }) => id === item.id);
-      return found === item ? undefined : found?.data.isfavourite;
-    },
-  });
-
-  const isStillHere = useStillHere();
-  const [payFee, isPricing] = useListingFee();
-  const offered = formFor(type, filter.tab, isPremiumAccount(account));
-
-  async function askForFee(listing: unknown) {
-    const id = Number(listing);
-    const ended = id && isStillHere() ? await payFee(id, businessId) : 'left';
-    // Whoever reads of the failure alone would list it once more.
-    if (ended !== 'ok' && ended !== 'unauthorized' && ended !== 'stale')
-      notify.alert('Your listing is saved', WAITS_FOR_FEE);
-  }
-
   const refresh = () => {
     if (tree.status === 'failed') tree.reload();
     return pager.refresh();
@@ -122,7 +72,7 @@ export default function MarketPlaceContainer({
     <Screen
       header={null}
       background={Colors.GROUND}
-      isBusy={isPricing}
+      isBusy={newListing.isPricing}
       footer={
         <FilterBar
           towns={filter.town ? [filter.town] : []}
@@ -164,11 +114,11 @@ export default function MarketPlaceContainer({
             pager={{ ...pager, refresh }}
             empty="No marketplace found"
             renderRow={item => <ListingCard item={item} onOpen={setOpened} onHeart={turnHeart} />}
-            contentStyle={offered && besideCreateButton}
+            contentStyle={newListing.button && besideCreateButton}
           />
         </TurningContext>
       </CollapsingHeader>
-      {offered && <CreateButton label="Create a listing" onPress={() => setForm(offered)} />}
+      {newListing.button}
 
       <PickerList
         visible={picker === 'towns'}
@@ -211,15 +161,7 @@ export default function MarketPlaceContainer({
           onClose={() => setOpened(null)}
         />
       )}
-      {form && (
-        <ListingForm
-          form={form}
-          businessId={businessId}
-          appId={appId}
-          onUnpaid={askForFee}
-          onClose={() => setForm(null)}
-        />
-      )}
+      {newListing.modal}
       {asked && (
         <CreateChatComponent
           target={{ type: asked.chatChannelType || 'CHANNEL_ID', id: asked.chatChannelId }}

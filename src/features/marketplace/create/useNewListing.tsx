@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { useApp } from '#/core/appContext';
+import { isPremiumAccount } from '#/core/membership';
+import { notify } from '#/core/notify';
+import { useStillHere } from '#/core/useStillHere';
+import { CreateButton } from '#/features/feed/widgets';
+import { useListingFee } from '../listing/usePurchase';
+import type { ListingDescription } from './entries';
+import { formFor } from './forms';
+import { ListingForm } from './ListingForm';
+
+const WAITS_FOR_FEE =
+  'Others see it once its fee is paid: open it in the marketplace and choose PAY FOR LISTING.';
+
+interface Place {
+  type: number;
+  tab: number;
+  appId: number;
+  businessId: number;
+}
+
+/** Leads from a marketplace to a listing of the user's own. Nothing shows where none can be made. */
+export function useNewListing({ type, tab, appId, businessId }: Place) {
+  const { account } = useApp();
+  const isStillHere = useStillHere();
+  const [form, setForm] = useState<ListingDescription | null>(null);
+  const [payFee, isPricing] = useListingFee();
+  const offered = formFor(type, tab, isPremiumAccount(account));
+
+  async function askForFee(listing: unknown) {
+    const id = Number(listing);
+    const ended = id && isStillHere() ? await payFee(id, businessId) : 'left';
+    // Whoever reads of the failure alone would list it once more.
+    if (ended !== 'ok' && ended !== 'unauthorized' && ended !== 'stale')
+      notify.alert('Your listing is saved', WAITS_FOR_FEE);
+  }
+
+  const button = offered && <CreateButton label="Create a listing" onPress={() => setForm(offered)} />;
+  const modal = form && (
+    <ListingForm
+      form={form}
+      businessId={businessId}
+      appId={appId}
+      onUnpaid={askForFee}
+      onClose={() => setForm(null)}
+    />
+  );
+  return { button, modal, isPricing };
+}

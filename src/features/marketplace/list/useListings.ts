@@ -1,0 +1,43 @@
+import { useApp } from '#/core/appContext';
+import { announce, useChanges } from '#/core/changes';
+import { usePager } from '#/core/pager';
+import { useDispatch } from '#/core/store';
+import { useLatest } from '#/core/useLatest';
+import { useTurn } from '#/core/useTurn';
+import { askFor, type ListingFilter } from '../filter';
+import type { ListingItem, MarketplaceListing } from '../records';
+import { getListings, searchListings, toggleFavourite } from '../requests/listings';
+
+/** The listings that fit, and the hearts that the user gives them. */
+export function useListings(filter: ListingFilter, text: string, appId: number) {
+  const dispatch = useDispatch();
+  const { token } = useApp();
+  const { pages, search } = askFor(filter, text, appId);
+  const pager = usePager(
+    1,
+    page => dispatch(pages ? getListings(pages, page, token) : searchListings(search, token)),
+    JSON.stringify(pages ?? search),
+  );
+  useChanges(['feed'], pager.refresh);
+
+  const changeListing = (id: number, change: (listing: MarketplaceListing) => MarketplaceListing) =>
+    pager.change(rows => rows.map(row => (row.id === id ? { ...row, data: change(row.data) } : row)));
+
+  const rows = useLatest(pager.rows);
+  const [turnHeart, isTurning] = useTurn<ListingItem>({
+    isOn: ({ data }) => data.isfavourite,
+    async turn({ id, data }) {
+      const isfavourite = !data.isfavourite;
+      const outcome = await dispatch(toggleFavourite(id, token));
+      if (outcome.kind === 'ok') changeListing(outcome.data, listing => ({ ...listing, isfavourite }));
+      return outcome;
+    },
+    // Only the list knows.
+    async look(item) {
+      await dispatch(announce(['feed']));
+      const found = rows.current.find(({ id }) => id === item.id);
+      return found === item ? undefined : found?.data.isfavourite;
+    },
+  });
+  return { pager, changeListing, turnHeart, isTurning };
+}
