@@ -18,6 +18,8 @@ interface Props extends Correctable {
   style?: StyleProp<ViewStyle>;
 }
 
+const asItIs = (date: string) => date;
+
 /** A field for a day, chosen from a calendar. */
 export function DateField({
   value,
@@ -26,7 +28,7 @@ export function DateField({
   max,
   label,
   placeholder,
-  format = date => date,
+  format = asItIs,
   style,
   ...field
 }: Props) {

@@ -78,7 +78,7 @@ export function PagedList<Row>({
   inverted = false,
   canRefresh = true,
   contentStyle,
-  waiting = <Loader />,
+  waiting,
 }: Props<Row>) {
   const { status, rows, filter, refresh, more } = pager;
   const data = withoutRepeated(rows, keyOf);
@@ -93,6 +93,7 @@ export function PagedList<Row>({
     if (isShort && status === 'ready' && !horizontal) more();
   };
 
+  const placeholder = waiting ?? <Loader />;
   const floating = useFloatingHeader(!horizontal, filter);
   return (
     <List
@@ -135,8 +136,8 @@ export function PagedList<Row>({
       }
       ListFooterComponent={
         <View style={styles.footer}>
-          {status === 'loading' && waiting}
-          {status === 'more' && (data.length ? <Loader /> : waiting)}
+          {status === 'loading' && placeholder}
+          {status === 'more' && (data.length ? <Loader /> : placeholder)}
           {status === 'failed' && <TryAgain onPress={refresh} />}
           {status === 'moreFailed' && <TryAgain onPress={more} />}
         </View>

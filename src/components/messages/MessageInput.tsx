@@ -43,7 +43,7 @@ export function MessageInput({
   onText,
   onSend,
   isTextOnly = false,
-  canSend = isTextOnly || text !== '',
+  canSend: isComplete,
   placeholder = 'Aa',
   multiline = false,
   noteName = 'voicenote.mp3',
@@ -52,6 +52,7 @@ export function MessageInput({
   isBusy = false,
 }: MessageInputProps) {
   const { business } = useApp();
+  const canSend = isComplete ?? (isTextOnly || text !== '');
   const { open, sheet } = useAttachment(onSend);
   const note = useVoiceNote(uri => onSend({ uri, name: noteName }));
   const color = { backgroundColor: buttonColor ?? business.color_main_hex };

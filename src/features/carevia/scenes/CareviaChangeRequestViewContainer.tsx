@@ -22,16 +22,16 @@ export default function CareviaChangeRequestViewContainer({
   const dispatch = useDispatch();
   const isStillHere = useStillHere();
   const { id, designation, requested_date, requested_time } = changeRequest;
-  const [answer, isBusy] = useSubmit(async (status: 'accepted' | 'rejected') => {
-    const outcome = await dispatch(updateChangeRequest(id, status));
-    const isOver = outcome.kind === 'ok' || ('message' in outcome && (await isGone()));
-    if (isOver && isStillHere()) router.pop();
-  });
   /** Withdrawn meanwhile, or answered before: what has become of the appointment stands below this scene. */
   const isGone = async () => {
     const requests = await dispatch(getChangeRequests());
     return requests.kind === 'ok' && !requests.data.some(request => sameId(request.id, id));
   };
+  const [answer, isBusy] = useSubmit(async (status: 'accepted' | 'rejected') => {
+    const outcome = await dispatch(updateChangeRequest(id, status));
+    const isOver = outcome.kind === 'ok' || ('message' in outcome && (await isGone()));
+    if (isOver && isStillHere()) router.pop();
+  });
   const ask = async (status: 'accepted' | 'rejected') => {
     if (await notify.confirm('Are you sure?', '')) await answer(status);
   };

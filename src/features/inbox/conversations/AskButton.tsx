@@ -24,11 +24,7 @@ interface Props {
 export function AskButton({ pause }: Props) {
   const { business, navigationInfo } = useApp();
   const [shown, setShown] = useState<'menu' | 'dialog' | null>(null);
-  const {
-    business_id: id = business.id,
-    business_name: name,
-    business_image: picture,
-  } = navigationInfo ?? {};
+  const { business_id: id, business_name: name, business_image: picture } = navigationInfo ?? {};
   const close = () => setShown(null);
   return (
     <>
@@ -46,7 +42,7 @@ export function AskButton({ pause }: Props) {
       )}
       {shown === 'dialog' && (
         <ChatStart
-          business={{ id, name, picture }}
+          business={{ id: id ?? business.id, name, picture }}
           tell={tellFailure}
           pause={pause}
           onFailure={() => setShown('menu')}

@@ -75,7 +75,7 @@ export function FriendsPage({
       friend ? editNextOfKin(entry, friend.id, token) : addNextOfKin(entry, token),
     );
     if (outcome.kind !== 'ok') {
-      isUnsure.current ||= !friend && outcome.kind === 'failed';
+      if (!friend && outcome.kind === 'failed') isUnsure.current = true;
       return false;
     }
     const saved = outcome.data;
