@@ -1,5 +1,5 @@
 import type { Outcome } from './operation';
-import { type Filter, usePager } from './pager';
+import { type Filter, type PagerView, usePager } from './pager';
 
 export interface LoadView<Data> {
   /** "refreshing" is a new load while the record stays on the screen; a failed one leaves it there. */
@@ -27,3 +27,15 @@ export function useLoad<Data>(load: () => Promise<Outcome<Data>>, key?: Filter):
     change: changeRecord => change(held => held.map(changeRecord)),
   };
 }
+
+/** A list whose refresh also tries again what couldn't be had beside it: the categories above it, say. */
+export const withRetry = <Row>(
+  pager: PagerView<Row>,
+  beside: Pick<LoadView<unknown>, 'status' | 'reload'>,
+): PagerView<Row> => ({
+  ...pager,
+  refresh() {
+    if (beside.status === 'failed') beside.reload();
+    return pager.refresh();
+  },
+});

@@ -10,7 +10,7 @@ import { useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
 import { usePager } from '#/core/pager';
 import { useDispatch, useSlice } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useLoad, withRetry } from '#/core/useLoad';
 import { ALL, FeedTabs } from './FeedTabs';
 import { MarkingContext } from './post/CoinMark';
 import { PostCard } from './post/PostCard';
@@ -85,11 +85,6 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
     if (linked) actions.open(linked);
   }, [isToFollow, feedID, rows, actions]);
 
-  const refresh = () => {
-    if (tree.status === 'failed') tree.reload();
-    return pager.refresh();
-  };
-
   return (
     <Screen header={null} background={Colors.GROUND}>
       <CollapsingHeader
@@ -111,7 +106,7 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
       >
         <MarkingContext value={isMarking}>
           <PagedList
-            pager={{ ...pager, refresh }}
+            pager={withRetry(pager, tree)}
             empty="No feeds found"
             renderRow={post => <PostCard post={post} actions={actions} />}
             contentStyle={besideCreateButton}

@@ -13,7 +13,7 @@ import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useLoad, withRetry } from '#/core/useLoad';
 import { besideCreateButton, FeedTabs, PostingBand } from '#/features/feed/widgets';
 import { CreateChatComponent } from '#/features/inbox';
 import { useNewListing } from '../create/useNewListing';
@@ -63,11 +63,6 @@ export default function MarketPlaceContainer({
     clear();
   };
 
-  const refresh = () => {
-    if (tree.status === 'failed') tree.reload();
-    return pager.refresh();
-  };
-
   return (
     <Screen
       header={null}
@@ -111,7 +106,7 @@ export default function MarketPlaceContainer({
       >
         <TurningContext value={isTurning}>
           <PagedList
-            pager={{ ...pager, refresh }}
+            pager={withRetry(pager, tree)}
             empty="No marketplace found"
             renderRow={item => <ListingCard item={item} onOpen={setOpened} onHeart={turnHeart} />}
             contentStyle={newListing.button && besideCreateButton}

@@ -17,7 +17,7 @@ import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { usePager } from '#/core/pager';
 import { sameId } from '#/core/read';
 import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useLoad, withRetry } from '#/core/useLoad';
 import { useSubmit } from '#/core/useSubmit';
 import { useChatStart } from '#/features/inbox';
 import { BusinessInfoModal } from '../BusinessInfoModal';
@@ -58,10 +58,6 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   const askProducts = (category: number, search: string, page: number) =>
     dispatch(getProductList({ business_id: businessId, category: category || '', search }, page, token));
   const products = usePager(1, page => askProducts(category, '', page), category);
-  const refresh = () => {
-    if (categories.status === 'failed') categories.reload();
-    return products.refresh();
-  };
 
   /** Begins with what the cart holds of a product, as soon as that is known. With options it is always a new line. */
   const [open, isOpening] = useSubmit(async (product: CatalogueProduct) => {
@@ -127,7 +123,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
         }
       >
         <PagedList
-          pager={{ ...products, refresh }}
+          pager={withRetry(products, categories)}
           empty="No products found"
           renderRow={product => (
             <ProductRow

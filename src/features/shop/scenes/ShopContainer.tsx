@@ -16,7 +16,7 @@ import { announce, useChanges } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useLoad, withRetry } from '#/core/useLoad';
 import { useReturn } from '#/core/useReturn';
 import { businessIdOf, shopTypeOf } from '../business';
 import { CategoryStrip } from '../directory/CategoryStrip';
@@ -54,10 +54,6 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
     JSON.stringify(filter),
   );
   useChanges(['shops'], pager.refresh);
-  const refresh = () => {
-    if (categories.status === 'failed') categories.reload();
-    return pager.refresh();
-  };
 
   const close = () => setModal(null);
   const renew = () => {
@@ -105,7 +101,7 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
         }
       >
         <PagedList
-          pager={{ ...pager, refresh }}
+          pager={withRetry(pager, categories)}
           keyOf={businessIdOf}
           empty="No shop found"
           waiting={<CardsWaiting />}
