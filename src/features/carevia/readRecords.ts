@@ -1,7 +1,7 @@
+import { formatPhotoUrl } from '#/core/cdnUrl';
 import type { Body } from '#/core/http';
 import { linkedPage } from '#/core/page';
 import { isOn, listOf, numberOf, textOf } from '#/core/read';
-import { formatPhotoUrl } from './formatPhotoUrl';
 import type {
   Appointment,
   CareviaPaymentMethod,
