@@ -1,4 +1,5 @@
 import { cdnUrl, type Transformation } from './cdnUrl';
+import { isOn, listOf } from './read';
 
 /** A picture or a video that the platform keeps with a business, a product or a brochure. */
 export interface MediaItem {
@@ -10,6 +11,9 @@ export interface MediaItem {
   /** What a video is called. */
   clean_name?: string | null;
 }
+
+export const readMedia = (media: MediaItem[] | null | undefined): MediaItem[] =>
+  listOf(media).map(item => ({ ...item, default: Number(isOn(item.default)) }));
 
 /** The position of the one that stands for all: the first that is marked, else the first. */
 export const coverIndex = (media: MediaItem[]): number =>

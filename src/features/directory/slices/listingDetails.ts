@@ -1,4 +1,5 @@
 import { api, type Token } from '#/core/api';
+import { readMedia } from '#/core/mediaItem';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { listOf, numberOf, textOf } from '#/core/read';
@@ -8,7 +9,6 @@ import { readCart } from '#/features/checkout/slices/readCart';
 import { tellReadFailure } from '#/features/inbox/slices/tellFailure';
 import { readLoyaltyCard } from '#/features/wallet/slices/readRows';
 import type { ListingAdditionalDetail, ListingProduct, ListingProductLine } from '../records';
-import { readMedia } from './readRecords';
 
 const readProduct = (product: ListingProduct): ListingProduct => ({
   ...product,

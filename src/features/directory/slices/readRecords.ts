@@ -1,9 +1,6 @@
-import type { MediaItem } from '#/core/mediaItem';
+import { readMedia } from '#/core/mediaItem';
 import { isOn, listOf, numberOf, textOf } from '#/core/read';
 import type { CategoryNode, DirectoryBusiness } from '../records';
-
-export const readMedia = (media: MediaItem[] | null | undefined): MediaItem[] =>
-  listOf(media).map(item => ({ ...item, default: Number(isOn(item.default)) }));
 
 export const readBusiness = (business: DirectoryBusiness): DirectoryBusiness => ({
   ...business,

@@ -1,8 +1,9 @@
 import { api, type Token } from '#/core/api';
+import { readMedia } from '#/core/mediaItem';
 import { defineOperation, isStatusOk } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { isOn, listOf, textOf } from '#/core/read';
+import { listOf, textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import type { BrochureCategory, BrochureEntry } from '../records';
@@ -14,7 +15,7 @@ const ofApp = (appId: AppId) => ({ app_id: appId || null });
 const readEntry = (entry: BrochureEntry): BrochureEntry => ({
   ...entry,
   business_name: textOf(entry.business_name),
-  media: listOf(entry.media).map(item => ({ ...item, default: Number(isOn(item.default)) })),
+  media: readMedia(entry.media),
   business_tags: listOf(entry.business_tags),
 });
 

@@ -1,3 +1,4 @@
+import { readMedia } from '#/core/mediaItem';
 import { sum } from '#/core/money';
 import { isOff, isOn, listOf, numberOf, textOf } from '#/core/read';
 import type {
@@ -12,7 +13,7 @@ import type {
 export const readBusiness = (business: ShopBusiness): ShopBusiness => ({
   ...business,
   name: textOf(business.name),
-  slider_images: listOf(business.slider_images),
+  slider_images: readMedia(business.slider_images),
   velmo_tags: listOf(business.velmo_tags),
   business_operating_hours: listOf(business.business_operating_hours).map(hours => ({
     ...hours,
@@ -41,7 +42,7 @@ export const readProduct = (product: CatalogueProduct): CatalogueProduct => ({
   ...product,
   name: textOf(product.name),
   description: textOf(product.description),
-  media: listOf(product.media),
+  media: readMedia(product.media),
   is_feature: Number(isOn(product.is_feature)),
   additional_options: Boolean(product.additional_options) && !isOff(product.additional_options),
   variants: listOf(product.variants).map(readGroup),
