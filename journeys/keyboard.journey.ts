@@ -177,3 +177,14 @@ test('the introduction can be read on without a finger', async ({ app, page }) =
   await press('Next');
   await expect(page.getByRole('heading', { name: 'Querl$ Rewards' })).toBeInViewport({ ratio: 1 });
 });
+
+test('what stands above posts that never end is reached before them', async ({ app }) => {
+  const { press } = keyboard(app);
+  await app.startAs('selma');
+  await press('Feed');
+  const post = app.scene('main').getByRole('article').first();
+  await post.waitFor();
+  await press('Create a post', 'Tab');
+  await expect(post.locator(':focus')).toHaveCount(0);
+  await expect(app.button('Refresh').or(post.getByRole('button').first())).toBeFocused();
+});

@@ -12,6 +12,8 @@ export interface ScreenProps
   header?: ReactNode;
   /** Stands below the content, as far as the device's edge: a `FooterButton`, a `FooterClose`, a `Footer`. */
   footer?: ReactNode;
+  /** The content may grow as the user goes on: for the keyboard the footer comes before it. */
+  isEndless?: boolean;
   /** A submission is under way: nothing below the header can be touched, and after a moment that shows. */
   isBusy?: boolean;
   /** The content scrolls as a whole. Lists scroll by themselves. */
@@ -25,6 +27,7 @@ export interface ScreenProps
 export function Screen({
   header,
   footer,
+  isEndless = false,
   isBusy = false,
   scrolls = false,
   background = Colors.WHITE,
@@ -34,11 +37,13 @@ export function Screen({
 }: ScreenProps) {
   const insets = useSafeAreaInsets();
   const inside = { ...insets, top: header === null ? insets.top : 0, bottom: 0 };
+  const below = footer || <View style={{ height: insets.bottom }} />;
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
       {header === null && <StatusIcons on={background} />}
       {header === undefined ? <Header {...bar} /> : header}
-      <View style={styles.body}>
+      <View style={[styles.body, isEndless && styles.fromBelow]}>
+        {isEndless && below}
         <SafeAreaInsetsContext value={inside}>
           {scrolls ? (
             <ScrollView
@@ -52,7 +57,7 @@ export function Screen({
             <View style={[styles.content, contentStyle]}>{children}</View>
           )}
         </SafeAreaInsetsContext>
-        {footer || <View style={{ height: insets.bottom }} />}
+        {!isEndless && below}
         <SpinnerOverlay loadingStatus={isBusy} />
       </View>
     </View>
@@ -62,5 +67,6 @@ export function Screen({
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   body: { flex: 1 },
+  fromBelow: { flexDirection: 'column-reverse' },
   content: { flex: 1 },
 });

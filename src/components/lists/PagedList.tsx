@@ -1,4 +1,4 @@
-import { type ReactElement, useState } from 'react';
+import { type ReactElement, type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagerView } from '#/core/pager';
 import { useFloatingHeader } from '../layout/CollapsingHeader';
@@ -26,6 +26,8 @@ interface Props<Row> {
   /** False where the list reads itself anew whenever it is shown: pulling it down then asks for nothing. */
   canRefresh?: boolean;
   contentStyle?: StyleProp<ViewStyle>;
+  /** Stays above the lower rows. For the keyboard it comes first: nobody gets past rows that never end. */
+  button?: ReactNode;
   /** Stands where the first rows are about to appear, in place of the wheel. */
   waiting?: ReactElement;
 }
@@ -78,6 +80,7 @@ export function PagedList<Row>({
   inverted = false,
   canRefresh = true,
   contentStyle,
+  button,
   waiting,
 }: Props<Row>) {
   const { status, rows, filter, refresh, more } = pager;
@@ -95,7 +98,7 @@ export function PagedList<Row>({
 
   const placeholder = waiting ?? <Loader />;
   const floating = useFloatingHeader(!horizontal, filter);
-  return (
+  const list = (
     <List
       // A list tells its end once for each height: one with another filter may be just as high.
       key={String(filter)}
@@ -103,7 +106,7 @@ export function PagedList<Row>({
       onDrawn={measure.countRow}
       onContentSizeChange={(_width, rows) => fill({ rows })}
       style={horizontal ? styles.row : styles.list}
-      contentContainerStyle={[{ paddingTop: floating.height }, contentStyle]}
+      contentContainerStyle={[{ paddingTop: floating.height }, Boolean(button) && styles.clear, contentStyle]}
       renderScrollComponent={floating.renderScrollComponent}
       scrollEventThrottle={16}
       horizontal={horizontal}
@@ -144,10 +147,19 @@ export function PagedList<Row>({
       }
     />
   );
+  return (
+    <>
+      {button && <View style={styles.above}>{button}</View>}
+      {list}
+    </>
+  );
 }
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
   row: { flexGrow: 0 },
+  above: { ...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none' },
+  // The last row can be scrolled clear of the button.
+  clear: { paddingBottom: 80 },
   footer: { minWidth: 32, minHeight: 32, justifyContent: 'center' },
 });

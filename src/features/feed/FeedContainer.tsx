@@ -15,7 +15,7 @@ import { ALL, FeedTabs } from './FeedTabs';
 import { MarkingContext } from './post/CoinMark';
 import { PostCard } from './post/PostCard';
 import { usePostActions } from './post/usePostActions';
-import { besideCreateButton, CreateButton } from './publish/CreateButton';
+import { CreateButton } from './publish/CreateButton';
 import { PostingBand } from './publish/PostingBand';
 import { PostModal } from './publish/PostModal';
 import { getPosts, searchPosts } from './requests/posts';
@@ -109,11 +109,10 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
             pager={withRetry(pager, tree)}
             empty="No feeds found"
             renderRow={post => <PostCard post={post} actions={actions} />}
-            contentStyle={besideCreateButton}
+            button={<CreateButton label="Create a post" onPress={() => setWriting(true)} />}
           />
         </MarkingContext>
       </CollapsingHeader>
-      <CreateButton label="Create a post" onPress={() => setWriting(true)} />
       <MarkingContext value={isMarking}>{modals}</MarkingContext>
       {isWriting && <PostModal appId={ownerId || business.id} onClose={() => setWriting(false)} />}
     </Screen>

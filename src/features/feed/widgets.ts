@@ -1,5 +1,5 @@
 export { ALL, FeedTabs } from './FeedTabs';
-export { besideCreateButton, CreateButton } from './publish/CreateButton';
+export { CreateButton } from './publish/CreateButton';
 export { type ChangeMedia, waitingFor } from './publish/MediaStrip';
 export { PostingAs } from './publish/PostingAs';
 export { PostingBand } from './publish/PostingBand';

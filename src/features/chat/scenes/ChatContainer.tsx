@@ -65,6 +65,7 @@ export default function Chat(params: ChatSceneParams) {
   return (
     <Screen
       header={<ChatHeader info={head} onMenu={isOpen ? () => setMenu(true) : undefined} />}
+      isEndless
       isBusy={isSendingFile || isLeaving}
       footer={
         tab === 'Chat' &&

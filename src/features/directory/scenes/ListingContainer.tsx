@@ -60,7 +60,7 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
   );
 
   return (
-    <Screen header={null} footer={!map && filter.bar}>
+    <Screen header={null} isEndless footer={!map && filter.bar}>
       {map ? (
         <View style={[styles.content, { backgroundColor: business.color_main_hex }]}>
           {title}

@@ -23,9 +23,6 @@ export function CreateButton(button: Props) {
   );
 }
 
-/** For the content of the list: its last entry stays clear of the button. */
-export const besideCreateButton = { paddingBottom: 80 } as const;
-
 const styles = StyleSheet.create({
   button: {
     ...CommonStyles.iosShadow,

@@ -62,6 +62,8 @@ export default function Main(params: MainParams) {
   const isIntroDue = showAppIntroSlider === 'true' && Boolean(userAccountStatus?.app_country_name);
   return (
     <View style={styles.screen}>
+      {/* Before the tabs for the keyboard: the posts never end. */}
+      <FooterMenu selectedTab={(awaited ?? shown).tab} onSelect={tab => show({ tab })} />
       {/* The footer keeps the tabs clear of the lower edge. */}
       <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>
         <View style={styles.tab}>
@@ -74,7 +76,6 @@ export default function Main(params: MainParams) {
           <SpinnerOverlay loadingStatus={awaited !== null} />
         </View>
       </SafeAreaInsetsContext>
-      <FooterMenu selectedTab={(awaited ?? shown).tab} onSelect={tab => show({ tab })} />
       {isIntroDue && (
         <Later load={loadIntro} onFailure={() => {}}>
           {({ Intro }) => <Intro />}
@@ -85,6 +86,6 @@ export default function Main(params: MainParams) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.WHITE },
+  screen: { flex: 1, flexDirection: 'column-reverse', backgroundColor: Colors.WHITE },
   tab: { flex: 1 },
 });

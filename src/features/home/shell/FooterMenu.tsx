@@ -116,6 +116,8 @@ const RAISED = 65;
 
 const styles = StyleSheet.create({
   bar: {
+    // Its round button stands over the tabs.
+    zIndex: 1,
     flexDirection: 'row',
     backgroundColor: Colors.WHITE,
     boxShadow: '0px -1px 10px #00000026',

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
@@ -22,10 +22,12 @@ interface Props {
   kind: InboxKind;
   /** Part of a name. */
   search: string;
+  /** Above the conversations. */
+  button: ReactNode;
 }
 
 /** The user's conversations, the one with the last message first. */
-export function InboxTab({ kind, search }: Props) {
+export function InboxTab({ kind, search, button }: Props) {
   const dispatch = useDispatch();
   const { account, token } = useApp();
   const userId = account?.id ?? 0;
@@ -64,6 +66,7 @@ export function InboxTab({ kind, search }: Props) {
     <PagedList
       pager={{ ...pager, rows: found }}
       empty="No inbox found"
+      button={button}
       renderRow={channel => <ConversationRow channel={channel} onPress={() => open(channel)} />}
     />
   );

@@ -48,12 +48,11 @@ export default function Inbox({ tab, app_id_value }: InboxSceneParams) {
         }
       >
         {shown === INBOX ? (
-          <InboxTab kind={kind?.kind ?? 'personal'} search={search} />
+          <InboxTab kind={kind?.kind ?? 'personal'} search={search} button={<AskButton pause={PAUSE} />} />
         ) : (
           <NotificationTab appId={app_id_value || business.id} search={search} onChat={setAsked} />
         )}
       </CollapsingHeader>
-      {shown === INBOX && <AskButton pause={PAUSE} />}
       {asked && (
         <ChannelOf businessId={asked.id} tell={tellFailure} onFailure={close}>
           {channel => (

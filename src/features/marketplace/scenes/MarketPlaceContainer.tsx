@@ -14,7 +14,7 @@ import { AppConfig } from '#/core/config';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad, withRetry } from '#/core/useLoad';
-import { besideCreateButton, FeedTabs, PostingBand } from '#/features/feed/widgets';
+import { FeedTabs, PostingBand } from '#/features/feed/widgets';
 import { CreateChatComponent } from '#/features/inbox';
 import { useNewListing } from '../create/useNewListing';
 import { startOf, subTabsOf, tabsOf, withTab } from '../filter';
@@ -67,6 +67,7 @@ export default function MarketPlaceContainer({
     <Screen
       header={null}
       background={Colors.GROUND}
+      isEndless
       isBusy={newListing.isPricing}
       footer={
         <FilterBar
@@ -109,11 +110,10 @@ export default function MarketPlaceContainer({
             pager={withRetry(pager, tree)}
             empty="No marketplace found"
             renderRow={item => <ListingCard item={item} onOpen={setOpened} onHeart={turnHeart} />}
-            contentStyle={newListing.button && besideCreateButton}
+            button={newListing.button}
           />
         </TurningContext>
       </CollapsingHeader>
-      {newListing.button}
 
       <PickerList
         visible={picker === 'towns'}

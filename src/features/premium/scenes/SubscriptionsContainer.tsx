@@ -93,17 +93,19 @@ function Subscriptions({ appId }: { appId: number }) {
         pager={pager}
         empty="No subscription found"
         renderRow={renderRow}
-        contentStyle={styles.list}
+        button={
+          !isPremiumAccount(account, true) &&
+          pager.status !== 'loading' && (
+            <Button
+              label="WHAT PREMIUM GETS YOU"
+              kind="accent"
+              icon={ArrowRight}
+              onPress={() => setPromoting(true)}
+              style={styles.promotion}
+            />
+          )
+        }
       />
-      {!isPremiumAccount(account, true) && pager.status !== 'loading' && (
-        <Button
-          label="WHAT PREMIUM GETS YOU"
-          kind="accent"
-          icon={ArrowRight}
-          onPress={() => setPromoting(true)}
-          style={styles.promotion}
-        />
-      )}
       {shown && (
         <SubscriptionInfo
           key={shown.id}
@@ -129,7 +131,5 @@ const styles = StyleSheet.create({
     fontSize: 15,
     color: Colors.GREY_3,
   },
-  // The last row can be scrolled clear of the button.
-  list: { paddingBottom: 64 },
   promotion: { ...CommonStyles.iosShadow, position: 'absolute', bottom: 16, alignSelf: 'center' },
 });

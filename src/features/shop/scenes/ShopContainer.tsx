@@ -68,6 +68,7 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
   return (
     <Screen
       header={null}
+      isEndless
       footer={
         <FilterBar
           towns={selectedLocation}
