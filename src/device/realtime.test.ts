@@ -63,6 +63,20 @@ test('who stops listening hears nothing more, and the others still do', async ()
   for (const stop of stops) stop();
 });
 
+test('an event that comes twice within a moment is told apart from another one', async () => {
+  const heard = vi.fn();
+  const stop = subscribe('chat-1', 'my-event', heard);
+  await until(() => expect(channels()).toEqual(['chat-1']));
+  for (const text of ['ok', 'ok', 'yes']) served.platform.publish('chat-1', 'my-event', { text });
+  await until(() => expect(heard).toHaveBeenCalledTimes(3));
+  expect(heard.mock.calls.map(([{ text }, isAgain]) => [text, isAgain])).toEqual([
+    ['ok', false],
+    ['ok', true],
+    ['yes', false],
+  ]);
+  stop();
+});
+
 test('a listener that leaves before the connection is there leaves none behind', async () => {
   vi.resetModules();
   const fresh = await import('./realtime');

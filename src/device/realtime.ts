@@ -18,6 +18,22 @@ const LOAD_AGAIN_AFTER = 3000;
 /** The connection outlives its last listener for a moment: the next scene often listens too. */
 const RELEASE_AFTER = 1000;
 
+/** A service that isn't sure whether an event has arrived sends it again. */
+const AGAIN_WITHIN = 10_000;
+
+/** Says whether the very same has come a moment ago. */
+function createMemory() {
+  const heard = new Map<string, number>();
+  return (data: unknown): boolean => {
+    const now = Date.now();
+    for (const [text, time] of heard) if (now - time > AGAIN_WITHIN) heard.delete(text);
+    const text = JSON.stringify(data);
+    const isAgain = heard.has(text);
+    heard.set(text, now);
+    return isAgain;
+  };
+}
+
 const subscriptions = new Set<Subscription>();
 let client: Pusher | undefined;
 let isLoading = false;
@@ -64,21 +80,23 @@ async function load(): Promise<void> {
 /**
  * Listens to an event of a channel until the returned function is called. All listeners share one
  * connection; it reconnects by itself and ends when nobody listens any more. `onJoined` runs whenever events
- * arrive from then on, at once or after a cut: there one loads what was missed.
+ * arrive from then on, at once or after a cut: there one loads what was missed. `isAgain` says that the event is the
+ * same as one a moment ago in all that it holds.
  */
 export function subscribe<Data>(
   channel: string,
   event: string,
-  listener: (data: Data) => void,
+  listener: (data: Data, isAgain: boolean) => void,
   onJoined?: () => void,
 ): () => void {
+  const isAgain = createMemory();
   const subscription: Subscription = {
     channel,
     event,
     deliver(data) {
       // One listener's fault must not keep the event from the others.
       try {
-        listener(data);
+        listener(data, isAgain(data));
       } catch (failure) {
         report(failure, { operation: `hear ${event}` });
       }

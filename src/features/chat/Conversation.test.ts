@@ -93,6 +93,27 @@ test('a first page that fails can be tried again, an older one as well', async (
   expect(texts(conversation)).toEqual(['b', 'a']);
 });
 
+test.each([null, undefined])(
+  'a conversation without messages may come with %s for them, and ends so',
+  async none => {
+    const empty: Reply = { status: 200, body: { obj: { messages: none } } };
+    vi.spyOn(api, 'get').mockResolvedValueOnce(empty);
+    const conversation = start();
+    await conversation.readNewest();
+    expect(conversation.get()).toMatchObject({ status: 'ready', hasMore: false });
+    conversation.readNewest();
+    await settled();
+    await waiting[0]?.answer(['b', 'a']);
+    vi.spyOn(api, 'get').mockResolvedValue(empty);
+    await conversation.more();
+    expect(conversation.get()).toMatchObject({ status: 'ready', hasMore: false });
+    // What was there a moment ago isn't gone because a platform has lost sight of it.
+    await conversation.refresh();
+    expect(conversation.get().status).toBe('failed');
+    expect(texts(conversation)).toEqual(['b', 'a']);
+  },
+);
+
 test('a platform that gives the same messages for every page has told them all', async () => {
   const conversation = start();
   conversation.readNewest();

@@ -152,13 +152,16 @@ export class Conversation {
     if (!hasWorked) notify.toast(ERROR_MESSAGE);
   };
 
-  private hear = (event: ChatMessage): void => {
+  private hear = (event: ChatMessage, isAgain: boolean): void => {
     const { userId: author, pushType, endChat } = event;
     // The end of a conversation may come without its id: then it is that of the open one.
     const id = event.chatChannelId ?? (author ? undefined : this.id);
     if (!sameId(id, this.id)) return;
     const isOwn = sameId(author, this.userId);
-    if (author) {
+    if (author && isAgain) {
+      // Sent twice or written twice: only what is stored tells.
+      this.readNewest();
+    } else if (author) {
       const message = readMessage(event);
       this.change(held => hear(held, message));
       if (!isOwn) this.state.set({ hasUnread: true });
@@ -267,7 +270,9 @@ export class Conversation {
     for (let turn = 0; turn < MOST_PAGES_MISSED; turn++) {
       const older = await this.loadPage(page.length);
       if (asked < this.readAt) return true;
-      if (!older) {
+      // Nobody can take back what has been said: a platform that has none of it now is at fault.
+      const isLost = !page.length && !older?.length && this.get().messages.stored.length > 0;
+      if (!older || isLost) {
         if (this.get().status === 'loading') {
           this.state.set({ status: 'failed' });
           notify.toast(ERROR_MESSAGE);

@@ -68,13 +68,14 @@ class Line {
     this.untold.push(message);
   }
 
-  /** In the order in which they were stored; during a cut they are lost. */
+  /** In the order in which they were stored, some of them twice; during a cut they are lost. */
   tell() {
     const [, , hear] = vi.mocked(subscribe).mock.lastCall ?? [];
     for (const message of this.untold.splice(0)) {
       this.heardAt = Math.max(this.heardAt, Date.now() + 20 + this.below(400));
       const event = { ...written(message), time: new Date(message.time).toISOString() };
-      setTimeout(() => !this.isCut && hear?.(event), this.heardAt - Date.now());
+      for (const isAgain of message.time % 4 ? [false] : [false, true])
+        setTimeout(() => !this.isCut && hear?.(event, isAgain), this.heardAt - Date.now());
     }
   }
 }

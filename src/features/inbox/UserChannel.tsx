@@ -16,7 +16,9 @@ import type { InboxMessage } from './records';
 const openChat = () =>
   router.current() === 'chat' ? (router.currentParams() as SceneParams['chat']).channelInboxId : undefined;
 
-const hearMessage = (message: InboxMessage) => (dispatch: Dispatch) => {
+const hearMessage = (message: InboxMessage, isAgain: boolean) => (dispatch: Dispatch) => {
+  // Whether it was sent twice or written twice, the inbox knows.
+  if (isAgain) return void dispatch(announce(['inbox']));
   const heard = interpretMessage(message, app.get().account?.id, openChat());
   if (!heard) return;
   dispatch({ type: 'HEAR_MESSAGE', payload: heard });
@@ -46,7 +48,7 @@ export function UserChannel({ userId }: { userId: number }) {
       subscribe<InboxMessage>(
         channel,
         'my-event',
-        message => dispatch(hearMessage(message)),
+        (message, isAgain) => dispatch(hearMessage(message, isAgain)),
         () => dispatch(announce(['inbox'])),
       ),
       subscribe(channel, 'account-update', () => dispatch(becomePremium)),

@@ -2,6 +2,7 @@ import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { skippedPage, wholeList } from '#/core/page';
 import { path } from '#/core/path';
+import { listOf } from '#/core/read';
 import { readFiles, readMainInfo, readMessages } from '../readRecords';
 import type { ChatFile, ChatMainInfo, ChatMessage } from '../records';
 import { isAnsweredOrEmpty, unauthorized } from './answers';
@@ -21,8 +22,8 @@ export const getChatHistory = defineOperation({
     api.get(path`/chat/api/getallchat/${inboxId}/${messageLimit}/${messageSkip}/${userId}/json`, token),
   accept: isAnsweredOrEmpty,
   // Only an empty page is the last one.
-  pick: (body: { obj: { messages: ChatMessage[] } }, _inboxId, _userId, { messageSkip }) =>
-    skippedPage(readMessages(body.obj.messages), messageSkip, 1),
+  pick: (body: { obj: { messages?: ChatMessage[] | null } }, _inboxId, _userId, { messageSkip }) =>
+    skippedPage(readMessages(listOf(body.obj.messages)), messageSkip, 1),
   more: (_inboxId, _userId, { messageSkip }) => messageSkip > 0,
   // Most reads are no wish of the user's.
   notice: 'none',
