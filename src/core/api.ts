@@ -1,7 +1,9 @@
+import { app } from './app';
 import { AppConfig } from './config';
 import { type Body, type Fields, HttpClient, type HttpFailure } from './http';
 import { type Path, path, type Query, withQuery } from './path';
 import { knowHost } from './sendOnce';
+import { unsent } from './unsent';
 
 /** Every answer, whatever its status. */
 export interface Reply {
@@ -45,7 +47,10 @@ export function createApi(base: string, harmless?: Path) {
     if (token) sent.set('Authorization', `Bearer ${token}`);
     if (body) sent.send(body);
     if (isCharge) sent.charge();
+    const wasOffline = !app.get().isConnected;
     const response = await sent.catch((failure: HttpFailure) => failure.response);
+    if (!response && isCharge && wasOffline && !app.get().isConnected)
+      return { status: 200, body: unsent, path: path.template };
     if (!response) throw new NoAnswer(path.template);
     return { status: response.status, body: response.body, path: path.template };
   }
@@ -59,7 +64,7 @@ export function createApi(base: string, harmless?: Path) {
     /** Fields by default; a `FormData` goes as a multipart form. */
     postForm: (path: Path, token: Token, body: Fields | FormData) =>
       request('post', path, token, body, { type: 'application/x-www-form-urlencoded' }),
-    /** A POST that costs money at once: without a connection it doesn't go out at all. */
+    /** A POST that costs money at once, or that nobody wants twice: without a connection it doesn't go out at all. */
     charge: (path: Path, token: Token, body?: Fields) =>
       request('post', path, token, body, { isCharge: true }),
   };

@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { createApi, NoAnswer } from './api';
+import { app } from './app';
 import { path } from './path';
 import { sendOnce } from './sendOnce';
+import { unsent } from './unsent';
 
 /** What becomes of a request: a status, no answer, or no connection that takes it. */
 type Fate = number | 'lost' | 'not taken';
@@ -69,6 +71,25 @@ test.each<[string, Record<string, Fate[]>, string[], isPaid: boolean]>([
   expect((await api.charge(pay, 'token')).body.success).toBe(isPaid);
   expect(payments()).toEqual(sent);
 });
+
+test.each([
+  ['from the start to the end', true, unsent],
+  ['only later', false, undefined],
+])(
+  'without an answer it is known that nothing was sent where the device had no connection %s',
+  async (_, isOffline, answer) => {
+    vi.stubGlobal('fetch', async () => {
+      app.set({ isConnected: false });
+      throw new TypeError('Failed to fetch');
+    });
+    app.set({ isConnected: !isOffline });
+    const reply = await createApi('http://old.test')
+      .charge(pay, 'token')
+      .catch(() => undefined);
+    app.set({ isConnected: true });
+    expect(reply?.body).toEqual(answer);
+  },
+);
 
 test('nothing else waits for more than a second', async () => {
   vi.useFakeTimers();

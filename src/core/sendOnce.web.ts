@@ -1,4 +1,5 @@
 import type { Sending } from './sendOnce';
+import { unsent } from './unsent';
 
 /**
  * Browsers send a request again by themselves when a connection breaks that they had used before, and the first one
@@ -103,13 +104,6 @@ const sizeOf = (body: RequestInit['body']) =>
     ? [...body.values()].reduce((sum, part) => sum + (typeof part === 'string' ? part.length : part.size), 1)
     : 1;
 
-/** In the platform's place. */
-const unsent = () =>
-  Response.json({
-    success: false,
-    message: 'There is no connection, so nothing was sent. Please try again.',
-  });
-
 export async function sendOnce(
   url: string,
   request: RequestInit,
@@ -120,7 +114,7 @@ export async function sendOnce(
   const finding = host.find();
   if (request.method === 'GET') return null;
   const found = await (isCharge ? finding : Promise.race([finding, soon()]));
-  if (isCharge && found === 'no answer') return unsent();
+  if (isCharge && found === 'no answer') return Response.json(unsent);
   if (found !== 'streams') return null;
 
   const size = sizeOf(request.body);
@@ -143,6 +137,6 @@ export async function sendOnce(
       throw failure;
     }
     // The connection is gone, or another one that takes no streams.
-    return isCharge && (await host.find()) !== 'texts' ? unsent() : null;
+    return isCharge && (await host.find()) !== 'texts' ? Response.json(unsent) : null;
   }
 }

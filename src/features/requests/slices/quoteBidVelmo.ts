@@ -34,13 +34,13 @@ export const posted = {
 } as const;
 
 export const toOneBusiness = (request: QuoteBidRequest, token: Token) =>
-  api.post(path`/api/bidquote/create/business`, token, request);
+  api.charge(path`/api/bidquote/create/business`, token, request);
 
 export const postQuoteBid = defineOperation({
   ...posted,
   type: 'POST_QUOTE_BID',
   request: (request: QuoteBidRequest, businessId: number | undefined, token: Token) =>
-    businessId ? toOneBusiness(request, token) : api.post(path`/api/bidquote/create`, token, request),
+    businessId ? toOneBusiness(request, token) : api.charge(path`/api/bidquote/create`, token, request),
 });
 
 export const QuoteBidVelmoReducer = defineSlice()
