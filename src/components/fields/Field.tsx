@@ -23,6 +23,13 @@ const DescribedContext = createContext<Described>({});
 /** The name and the problem of the field around it: text fields ask for them by themselves. */
 export const useDescribed = (): Described => use(DescribedContext);
 
+/** The focus brings an entry into view, and not what is told below it. */
+function bringIntoView(reason: unknown) {
+  if (Platform.OS !== 'web' || !reason) return;
+  const element = reason as HTMLElement;
+  if (element.parentElement?.contains(document.activeElement)) element.scrollIntoView({ block: 'nearest' });
+}
+
 /** A label above whatever takes an entry, and below it what has to be corrected. */
 export function Field({ label, problem, style, children }: Props) {
   const id = useId();
@@ -35,7 +42,13 @@ export function Field({ label, problem, style, children }: Props) {
       )}
       <DescribedContext value={described}>{children}</DescribedContext>
       {problem && (
-        <Text id={id} role="alert" aria-live="polite" style={[styles.problem, styles.wrong]}>
+        <Text
+          ref={bringIntoView}
+          id={id}
+          role="alert"
+          aria-live="polite"
+          style={[styles.problem, styles.wrong]}
+        >
           {problem}
         </Text>
       )}
