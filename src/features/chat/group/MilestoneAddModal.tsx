@@ -3,6 +3,7 @@ import X from 'lucide-react-native/icons/x';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
+import { Form } from '#/components/fields/Form';
 import { TextField } from '#/components/fields/TextField';
 import { TextInput } from '#/components/fields/TextInput';
 import { IconButton } from '#/components/IconButton';
@@ -110,43 +111,45 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
         </Footer>
       }
     >
-      <TextField
-        autoFocus
-        label="Name the milestone"
-        placeholder="Name"
-        autoCapitalize="words"
-        autoCorrect={false}
-        editable={!created}
-        value={name}
-        onChangeText={name => change({ name })}
-      />
-      <View style={styles.line}>
+      <Form onSubmit={create}>
         <TextField
-          label="Add tasks"
+          autoFocus
+          label="Name the milestone"
           placeholder="Name"
-          value={taskName}
-          onChangeText={taskName => change({ taskName })}
-          onSubmitEditing={addTask}
-          submitBehavior="submit"
-          style={styles.field}
+          autoCapitalize="words"
+          autoCorrect={false}
+          editable={!created}
+          value={name}
+          onChangeText={name => change({ name })}
         />
-        <IconButton icon={Check} label="Add the task" onPress={addTask} />
-      </View>
-      {tasks.map(task => (
-        <View key={task.key} style={styles.line}>
-          <TextInput
-            aria-label="Task"
-            value={task.name}
-            onChangeText={text => changeTask(task.key, text)}
-            style={[CommonStyles.textInputStyle, styles.field]}
+        <View style={styles.line}>
+          <TextField
+            label="Add tasks"
+            placeholder="Name"
+            value={taskName}
+            onChangeText={taskName => change({ taskName })}
+            onSubmitEditing={addTask}
+            submitBehavior="submit"
+            style={styles.field}
           />
-          <IconButton
-            icon={X}
-            label={`Remove ${task.name}`}
-            onPress={() => change({ tasks: tasks.filter(({ key }) => key !== task.key) })}
-          />
+          <IconButton icon={Check} label="Add the task" onPress={addTask} />
         </View>
-      ))}
+        {tasks.map(task => (
+          <View key={task.key} style={styles.line}>
+            <TextInput
+              aria-label="Task"
+              value={task.name}
+              onChangeText={text => changeTask(task.key, text)}
+              style={[CommonStyles.textInputStyle, styles.field]}
+            />
+            <IconButton
+              icon={X}
+              label={`Remove ${task.name}`}
+              onPress={() => change({ tasks: tasks.filter(({ key }) => key !== task.key) })}
+            />
+          </View>
+        ))}
+      </Form>
     </ModalScreen>
   );
 }

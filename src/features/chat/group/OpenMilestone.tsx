@@ -80,7 +80,8 @@ export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDe
     if (!title) return notify.alert('Error', 'Please enter a task name');
     run(async () => {
       const outcome = await dispatch(addSingleMilestoneTask(id, userId, title, token));
-      if (outcome.kind === 'ok') setTitle('');
+      // Who types on writes the next one already.
+      if (outcome.kind === 'ok') setTitle(held => (held === title ? '' : held));
       await follow(outcome, (rows, added) => [...rows, { ...added, completed: 0 }]);
     });
   };
