@@ -63,7 +63,7 @@ export const unasked =
 
 /** Without what they hold they are shown as empty, which is no fault: a wallet without cards, say. */
 export const mayBeEmpty =
-  /getadditionaldetail|business\/single|payment\/methods|buy-methods|workvelmo\/win|link-pages|\/api\/loyalty\/|tiered\/\d+(\/transactions)?$|user\/identifiers$|next_appointments/;
+  /getadditionaldetail|business\/single|payment\/methods|buy-methods|workvelmo\/win|link-pages|\/api\/loyalty\/|tiered\/\d+(\/transactions)?$|user\/identifiers$|next_appointments|getallchat/;
 
 /** They change nothing, although they are posted. */
 export const reads = /user-voucher\/get|marketplacefeed\/search/;
@@ -352,6 +352,12 @@ const offer = (kind: number, choices: Name[], texts: Record<string, string>): Ac
   accepts: toldAnywhere,
 });
 
+/** Not to the last one: of a long list more or less has been drawn. */
+const toFirstBusiness: Step = async visitor => {
+  await visitor.top.getByRole('button', { name: 'Chat' }).first().click();
+  await visitor.settle();
+};
+
 const toFeed = tab('Feed');
 /** Presses something of the newest post. */
 const onPost =
@@ -592,7 +598,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       press: 'Send',
     },
     'write to who sent news': {
-      prepare: steps(tab('Notifications'), click('Chat'), fill({ Message: 'Is there bread?' })),
+      prepare: steps(tab('Notifications'), toFirstBusiness, fill({ Message: 'Is there bread?' })),
       press: 'Send',
     },
   },
