@@ -36,6 +36,32 @@ test('a brochure is found by town and name, and opens at its cover', async ({ ap
   await expect(viewer).toBeHidden();
 });
 
+test('whoever selects all businesses while some are on their way has those as well', async ({
+  app,
+  page,
+}) => {
+  let arrive = () => {};
+  const late = new Promise<void>(resolve => {
+    arrive = resolve;
+  });
+  const next = /allbusinesses\/get\?page=2/;
+  await page.route(next, async route => {
+    await late;
+    await route.continue();
+  });
+  const isAsked = page.waitForRequest(next);
+  await app.startAs('selma');
+  await app.open('selectBusinesses', { selectedBusinesses: [], location_id: [], listing_cats: [], tags: [] });
+  const businesses = app.scene('selectBusinesses').getByRole('checkbox');
+  await businesses.last().scrollIntoViewIfNeeded();
+  await isAsked;
+  const count = await businesses.count();
+  await businesses.first().click();
+  await expect(businesses.last()).toBeChecked();
+  arrive();
+  await expect(businesses.nth(count)).toBeChecked();
+});
+
 test('businesses picked on two pages get a quote request, and answer', async ({ app }) => {
   await app.startAs('selma');
   await app.open('quoteBidVelmo', {});

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { TickMark } from '#/components/fields/TickMark';
@@ -41,6 +41,16 @@ export default function SelectBusinessesContainer({
   const row = { role: 'checkbox' } as const;
   const areAll = areAllChosen(pager.rows, chosen);
 
+  /** All were chosen while some of them were on their way. */
+  const [isComing, setComing] = useState(false);
+  const addArrived = useEffectEvent(() => {
+    if (!isComing || pager.status === 'more') return;
+    setComing(false);
+    if (pager.status === 'ready' && !areAll) change(selection => toggleAll(pager.rows, selection));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a page has arrived, or won't
+  useEffect(() => addArrived(), [pager.status]);
+
   return (
     <Screen title="Select Business" action={button}>
       {field}
@@ -57,7 +67,10 @@ export default function SelectBusinessesContainer({
           title="Select all businesses"
           start={<Picture subject="business" round={44} />}
           end={<TickMark isOn={areAll} />}
-          onPress={() => change(selection => toggleAll(pager.rows, selection))}
+          onPress={() => {
+            setComing(!areAll && pager.status === 'more');
+            change(selection => toggleAll(pager.rows, selection));
+          }}
         />
       )}
       <PagedList
@@ -79,7 +92,10 @@ export default function SelectBusinessesContainer({
                 />
               }
               end={<TickMark isOn={isChosen} />}
-              onPress={() => change(toggled(business))}
+              onPress={() => {
+                setComing(false);
+                change(toggled(business));
+              }}
             />
           );
         }}
