@@ -182,9 +182,8 @@ test('what stands above posts that never end is reached before them', async ({ a
   const { press } = keyboard(app);
   await app.startAs('selma');
   await press('Feed');
-  const post = app.scene('main').getByRole('article').first();
-  await post.waitFor();
+  await app.scene('main').getByRole('article').first().waitFor();
   await press('Create a post', 'Tab');
-  await expect(post.locator(':focus')).toHaveCount(0);
-  await expect(app.button('Refresh').or(post.getByRole('button').first())).toBeFocused();
+  // The first of what belongs to the list.
+  await expect(app.button('Refresh')).toBeFocused();
 });
