@@ -223,7 +223,10 @@ const leaveEarly: Way = async function* ({ visitor, arm, held }) {
   if (!(await isMet(held))) return;
   const waiting = await visitor.look();
   const isOnTabs = waiting.scene === 'main' && !waiting.dialogs.length;
-  const tab = visitor.top.getByRole('tablist').first().getByRole('tab', { selected: false }).last();
+  const tab = visitor.top
+    .getByRole('tablist', { name: 'Main menu' })
+    .getByRole('tab', { selected: false })
+    .last();
   const way = leave ? visitor.button(leave) : isOnTabs && tab;
   // What lies under a spinner can't be pressed.
   await (way ? way.click({ timeout: 1000 }).catch(() => {}) : visitor.back());

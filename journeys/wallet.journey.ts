@@ -100,7 +100,7 @@ test('Mauritius has neither cards nor coins in its wallet', async ({ app }) => {
   await app.startAs('anil');
   // There the coins are no part of the wallet: it starts with its first tab.
   await app.open('main', { walletPage: 3, showQuerlsTransaction: 3 });
-  const tabs = app.scene('main').getByRole('tablist').first().getByRole('tab');
+  const tabs = app.scene('main').getByRole('tablist').nth(1).getByRole('tab');
   await expect(tabs).toHaveText(['Vouchers', 'Loyalties']);
   await expect(tabs.first()).toHaveAttribute('aria-selected', 'true');
 

@@ -56,7 +56,11 @@ export function FooterMenu({ selectedTab, onSelect }: Props) {
   };
 
   return (
-    <View role="tablist" style={[styles.bar, { height: BAR + bottom }, isTyping && styles.hidden]}>
+    <View
+      role="tablist"
+      aria-label="Main menu"
+      style={[styles.bar, { height: BAR + bottom }, isTyping && styles.hidden]}
+    >
       {buttons.map(({ tab, label, icon }) => (
         <FooterButton
           key={tab}
