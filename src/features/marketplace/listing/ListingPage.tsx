@@ -5,27 +5,24 @@ import { IconButton } from '#/components/IconButton';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { links, openOrTell } from '#/core/links';
-import { readAmount } from '#/core/money';
 import { notify } from '#/core/notify';
 import { sameId } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
-import { usePrice } from '#/core/usePrice';
 import { useSubmit } from '#/core/useSubmit';
 import { share } from '#/device/share';
-import { bidProblem, priceOf, withBid } from '../listing';
+import { bidProblem, priceOf } from '../listing';
 import type { ListingItem, MarketplaceListing } from '../records';
-import { addBid, buyProduct, getListingDetail, lookAtListing } from '../requests/listings';
+import { buyProduct, getListingDetail } from '../requests/listings';
 import { deleteListing } from '../slices/marketPlace';
 import { AmountCard } from './AmountCard';
 import { ListingFooter } from './ListingFooter';
 import { ListingInfo } from './ListingInfo';
 import { TicketsCard } from './TicketsCard';
+import { useBid } from './useBid';
 import { PURCHASE, useListingFee, usePurchase } from './usePurchase';
 
 type Listing = MarketplaceListing;
-
-const BIDS_UNREAD = "The highest bid couldn't be read.";
 
 interface Props {
   item: ListingItem;
@@ -47,54 +44,8 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
   const [buy, isBuying] = usePurchase();
   const [payFee, isPayingFee] = useListingFee();
   const closeBox = () => setBox(null);
+  const { bid, isBidding, hint } = useBid({ id: item.id, record, onChange, onPlaced: closeBox });
   const listing = record.data;
-
-  /** A bid may stand, and the highest one couldn't be read since. */
-  const [isBidUnknown, setBidUnknown] = useState(false);
-
-  /** Others may have bid meanwhile. `own` is what the user has bid. */
-  async function readBids(own = 0) {
-    const outcome = await dispatch(lookAtListing(item.id, token));
-    if (outcome.kind === 'ok') {
-      const newest = withBid(own)(outcome.data);
-      record.change(() => newest);
-      onChange(withBid(newest.currentBid));
-    }
-    return outcome;
-  }
-
-  async function lookAtBids(own: number) {
-    const before = listing?.currentBid ?? 0;
-    const newest = await readBids();
-    if (newest.kind === 'unauthorized' || newest.kind === 'stale') return;
-    const isRead = newest.kind === 'ok';
-    setBidUnknown(!isRead);
-    if (isRead && before < own && newest.data.currentBid === own) {
-      closeBox();
-      return notify.alert('Success', 'Your bid is the highest one, although the answer got lost.');
-    }
-    const advice = isRead ? 'Look at the highest bid before you try again.' : BIDS_UNREAD;
-    notify.alert('Error', `No answer came, but your bid may stand. ${advice}`);
-  }
-
-  const [bid, isBidding] = useSubmit(async (text: string) => {
-    const amount = readAmount(text) ?? 0;
-    if (isBidUnknown) return lookAtBids(amount);
-    const sent = { listing_id: item.id, user_id: account?.id, amount: String(amount) };
-    const outcome = await dispatch(addBid(sent, token));
-    if (outcome.kind === 'ok') {
-      record.change(withBid(amount));
-      onChange(withBid(amount));
-      await readBids(amount);
-      closeBox();
-      notify.alert('Success', outcome.data);
-    }
-    if (outcome.kind === 'refused') {
-      await readBids();
-      notify.alert('Error', outcome.message);
-    }
-    if (outcome.kind === 'failed') await lookAtBids(amount);
-  });
 
   const [remove, isRemoving] = useSubmit(async () => {
     if (!(await notify.confirm('Delete', 'Are you sure?', 'Yes'))) return;
@@ -124,7 +75,6 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
     },
   });
 
-  const price = usePrice();
   return (
     <ModalScreen
       visible
@@ -143,10 +93,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
         <AmountCard
           title="Place your bid"
           label="YOUR BID"
-          hint={
-            (isBidUnknown && BIDS_UNREAD) ||
-            (listing.currentBid ? `The highest bid is ${price(listing.currentBid)}.` : 'Nobody has bid yet.')
-          }
+          hint={hint}
           check={text => bidProblem(text, listing)}
           confirm="PLACE BID"
           isBusy={isBidding}

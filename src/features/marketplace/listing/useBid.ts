@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { useApp } from '#/core/appContext';
+import { readAmount } from '#/core/money';
+import { notify } from '#/core/notify';
+import { useDispatch } from '#/core/store';
+import type { LoadView } from '#/core/useLoad';
+import { usePrice } from '#/core/usePrice';
+import { useSubmit } from '#/core/useSubmit';
+import { withBid } from '../listing';
+import type { MarketplaceListing } from '../records';
+import { addBid, lookAtListing } from '../requests/listings';
+
+type Listing = MarketplaceListing;
+
+const BIDS_UNREAD = "The highest bid couldn't be read.";
+
+interface Auction {
+  id: number;
+  record: LoadView<Listing>;
+  /** For what the list shows of the listing as well. */
+  onChange: (change: (listing: Listing) => Listing) => void;
+  /** The bid stands. */
+  onPlaced: () => void;
+}
+
+/** Bids on a listing and keeps its highest bid up to date. `hint` helps to decide on the next one. */
+export function useBid({ id, record, onChange, onPlaced }: Auction) {
+  const dispatch = useDispatch();
+  const { account, token } = useApp();
+  const price = usePrice();
+  const highest = record.data?.currentBid ?? 0;
+  /** A bid may stand, and the highest one couldn't be read since. */
+  const [isUnknown, setUnknown] = useState(false);
+
+  /** Others may have bid meanwhile. `own` is what the user has bid. */
+  async function readBids(own = 0) {
+    const outcome = await dispatch(lookAtListing(id, token));
+    if (outcome.kind === 'ok') {
+      const newest = withBid(own)(outcome.data);
+      record.change(() => newest);
+      onChange(withBid(newest.currentBid));
+    }
+    return outcome;
+  }
+
+  async function lookAtBids(own: number) {
+    const newest = await readBids();
+    if (newest.kind === 'unauthorized' || newest.kind === 'stale') return;
+    const isRead = newest.kind === 'ok';
+    setUnknown(!isRead);
+    if (isRead && highest < own && newest.data.currentBid === own) {
+      onPlaced();
+      return notify.alert('Success', 'Your bid is the highest one, although the answer got lost.');
+    }
+    const advice = isRead ? 'Look at the highest bid before you try again.' : BIDS_UNREAD;
+    notify.alert('Error', `No answer came, but your bid may stand. ${advice}`);
+  }
+
+  const [bid, isBidding] = useSubmit(async (text: string) => {
+    const amount = readAmount(text) ?? 0;
+    if (isUnknown) return lookAtBids(amount);
+    const sent = { listing_id: id, user_id: account?.id, amount: String(amount) };
+    const outcome = await dispatch(addBid(sent, token));
+    if (outcome.kind === 'ok') {
+      record.change(withBid(amount));
+      onChange(withBid(amount));
+      await readBids(amount);
+      onPlaced();
+      notify.alert('Success', outcome.data);
+    }
+    if (outcome.kind === 'refused') {
+      await readBids();
+      notify.alert('Error', outcome.message);
+    }
+    if (outcome.kind === 'failed') await lookAtBids(amount);
+  });
+
+  const known = highest ? `The highest bid is ${price(highest)}.` : 'Nobody has bid yet.';
+  return { bid, isBidding, hint: isUnknown ? BIDS_UNREAD : known };
+}
