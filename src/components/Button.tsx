@@ -101,6 +101,8 @@ const styles = StyleSheet.create({
     borderRadius: 100,
     borderWidth: 1.5,
     borderColor: 'transparent',
+    // A browser's ring around a black face would go unseen.
+    outlineOffset: 2,
     flexDirection: 'row',
     gap: 8,
     alignItems: 'center',
