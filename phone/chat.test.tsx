@@ -11,6 +11,8 @@ test('the parts of a group, and what begins a conversation, fit on a phone', asy
   await expectPeace('a question to the assistant');
   await press('Close');
   await press(/^Inbox/, 'tab');
+  await pause(100);
+  await expectPeace('the inbox');
   await press('New conversation');
   await expectPeace('the menu of the inbox');
   await press('Ask Orvan');

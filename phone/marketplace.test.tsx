@@ -1,6 +1,6 @@
 import { beforeAll, test } from '@jest/globals';
 import { screen } from '@testing-library/react-native';
-import { expectPeace, open, press, start } from './app';
+import { expectPeace, open, pause, press, start } from './app';
 import { rememberSelma } from './platform';
 
 beforeAll(rememberSelma);
@@ -25,6 +25,8 @@ test('the forms of listings fit on a phone', async () => {
   await start('main');
   for (const kind of [2, 3, 1, 5, 9]) {
     await open('marketPlace', { selectedMarketplaceType: kind });
+    await pause(100);
+    await expectPeace('the marketplace');
     await press('Create a listing');
     await screen.findByText('ADD TOWN');
     await expectPeace(`the form of marketplace ${kind}`);
