@@ -943,7 +943,14 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       press: sure,
     },
   },
-  careviaDoctorInfo: { 'save the details': { ...asConsultant('careviaDoctorInfo'), press: 'SUBMIT' } },
+  careviaDoctorInfo: {
+    'save the details': {
+      before: becomeConsultant,
+      // Unchanged, they would be stored already.
+      prepare: steps(openAs('doctor', 'careviaDoctorInfo'), fill({ 'Workspace (Optional)': 'Clinic' })),
+      press: 'SUBMIT',
+    },
+  },
   careviaDoctorSchedule: { 'save the week': { ...asConsultant('careviaDoctorSchedule'), press: 'SAVE' } },
   careviaDoctorEarnings: {
     'look at the month before': { ...asConsultant('careviaDoctorEarnings'), press: 'Earlier month' },

@@ -29,8 +29,10 @@ export type Outcome<Data> =
   /** A newer read or the end of the session has overtaken the answer: nothing happened. */
   | { kind: 'stale' };
 
+export const WORKED = 'It has worked, although the answer got lost.';
+
 /** In place of the answer that was lost. */
-const done = { success: true, message: 'It has worked, although the answer got lost.' };
+const done = { success: true, message: WORKED };
 
 /** What the user is told of. */
 export type Failure = Extract<Outcome<never>, { message: string }>;

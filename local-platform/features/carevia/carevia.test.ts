@@ -5,7 +5,7 @@ import type { Token } from '#/core/api';
 import { app } from '#/core/app';
 import { AppConfig } from '#/core/config';
 import { notices } from '#/core/notify';
-import type { Dispatch, Outcome } from '#/core/operation';
+import { type Dispatch, type Outcome, WORKED } from '#/core/operation';
 import { pagePath } from '#/core/path';
 import type { Account } from '#/core/records';
 import { withAnswers } from '#/features/carevia/medicalHistory';
@@ -226,19 +226,23 @@ test('a change that the service has made counts, though its answer gets lost', a
   const day = { startDate: MONDAY, endDate: MONDAY };
   const line = { medication: 'Ginger tea', dosage: 'A cup', quantity: '20', ...day, reminder: '' };
   const move = { appointment_id: 5103, requested_date: MONDAY, requested_time: '08:00', reason: 'Travel' };
-  for (const change of [
+  const details = { license_number: 'MD 1', date_of_birth: '1970-05-14', price: '410.00', designation: 'GP' };
+  const info = { ...details, about: 'Listens', hospital: '', signature: '', specialties: [1, 2] };
+  const changes: ((dispatch: Dispatch) => Promise<Outcome<unknown>>)[] = [
     appointments.updateConsultationNote(5101, 'Rest'),
     appointments.updatePrescription(5101, [line]),
     appointments.updateAppointmentStatus(5101),
     appointments.addChangeRequest(move),
     appointments.deleteChangeRequest(1, 5103),
     consultants.updateDoctorSchedule(frieda.user.id, readWeek(null)),
-  ]) {
+    consultants.updateDoctorInfo(frieda.user.id, info),
+  ];
+  for (const change of changes) {
     asked.mockImplementationOnce(async (url, init) => {
       expect((await platform.app.request(url, init)).status).toBe(200);
       throw new TypeError('The connection is cut');
     });
-    expect(await frieda.run(change)).toMatch(/^It has worked/);
+    expect([true, WORKED]).toContain(await frieda.run(change));
   }
 });
 

@@ -99,6 +99,14 @@ export const updateDoctorInfo = defineOperation({
   type: 'CAREVIA/UPDATE_DOCTOR_INFO',
   request: (userId: Id, info: DoctorInfoRequest) => service.put(path`/doctors/${userId}`, info),
   pick: () => true,
+  isDone: (userId, { signature, ...info }) =>
+    sees(path`/doctors/${userId}`, data => {
+      const stored: Record<string, unknown> = { ...readDoctorDetail(data) };
+      // A new signature is stored as another text.
+      return (
+        !signature && Object.entries(info).every(([key, value]) => String(stored[key]) === String(value))
+      );
+    }),
   emptyText: 'There was an error when updating doctors info',
   notice: ({ message }) => void notify.toast(message),
 });

@@ -15,6 +15,8 @@ import { getChangeRequests, updateChangeRequest } from '../requests/appointments
 import { Detail } from '../visit/Detail';
 import { PersonHead } from '../visit/PersonHead';
 
+const CLOSED = 'No answer came, but this request is closed. Your appointments show the time that holds now.';
+
 /** A patient answers the consultant who wants to move their appointment. */
 export default function CareviaChangeRequestViewContainer({
   changeRequest,
@@ -30,6 +32,7 @@ export default function CareviaChangeRequestViewContainer({
   const [answer, isBusy] = useSubmit(async (status: 'accepted' | 'rejected') => {
     const outcome = await dispatch(updateChangeRequest(id, status));
     const isOver = outcome.kind === 'ok' || ('message' in outcome && (await isGone()));
+    if (isOver && outcome.kind === 'failed') notify.alert('Info', CLOSED);
     if (isOver && isStillHere()) router.pop();
   });
   const ask = async (status: 'accepted' | 'rejected') => {

@@ -1,4 +1,6 @@
 import { useDraft } from '#/core/draft';
+import { notify } from '#/core/notify';
+import { type Outcome, WORKED } from '#/core/operation';
 import { listOf } from '#/core/read';
 import { useDispatch, useSlice } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
@@ -16,15 +18,23 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
   const { id } = appointment;
   const unsent = useDraft(`appointment/${id}/photo`, noPhoto);
 
+  /** Shows what is stored now. Without an answer it may be done all the same, which the number of photos tells. */
+  async function settle(answer: Outcome<Appointment>, isDone: (count: number) => boolean): Promise<boolean> {
+    const isLost = answer.kind === 'failed';
+    const outcome = isLost ? await dispatch(getAppointment(id)) : answer;
+    if (outcome.kind !== 'ok') return false;
+    const photos = outcome.data[field];
+    keep({ [field]: photos });
+    if (!isLost) return true;
+    const hasWorked = isDone(listOf(photos).length);
+    if (hasWorked) notify.toast(WORKED);
+    return hasWorked;
+  }
+
   const [add, isAdding] = useSubmit(async (photo: string) => {
     unsent.change({ photo });
     const answer = await dispatch(updateAppointmentImage(id, own, photo));
-    // Without an answer it may be done all the same.
-    const outcome = answer.kind === 'failed' ? await dispatch(getAppointment(id)) : answer;
-    if (outcome.kind !== 'ok') return;
-    const photos = outcome.data[field];
-    keep({ [field]: photos });
-    if (answer.kind === 'ok' || listOf(photos).length > listOf(appointment[field]).length) unsent.clear();
+    if (await settle(answer, count => count > listOf(appointment[field]).length)) unsent.clear();
   });
 
   const [remove, isRemoving] = useSubmit(async (photo: string) => {
@@ -37,8 +47,7 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
     if (!photos || place < 0) return;
     const remaining = photos.filter((_, other) => other !== place);
     const answer = await dispatch(deleteAppointmentImage(id, own, remaining));
-    const outcome = answer.kind === 'failed' ? await dispatch(getAppointment(id)) : answer;
-    if (outcome.kind === 'ok') keep({ [field]: outcome.data[field] });
+    await settle(answer, count => count < photos.length);
   });
 
   const isBusy = isAdding || isRemoving;
