@@ -3,16 +3,19 @@ import { type Text as NativeText, StyleSheet } from 'react-native';
 import type { FittedTextProps } from './FittedText';
 import { Text } from './Text';
 
+const SMALLEST = 8;
+
 /** Browsers make no text smaller by themselves. */
 export function FittedText({ text, style }: FittedTextProps) {
   const line = useRef<NativeText>(null);
   const { fontSize = 14 } = StyleSheet.flatten(style) ?? {};
   const fit = () => {
     const element = line.current as unknown as HTMLElement;
-    element.style.fontSize = `${fontSize}px`;
-    const { clientWidth, scrollWidth } = element;
-    if (scrollWidth > clientWidth)
-      element.style.fontSize = `${(fontSize * clientWidth) / (scrollWidth + 1)}px`;
+    // Step by step: on some screens letters don't get narrower with each fraction of their size.
+    for (let size = fontSize; size >= SMALLEST; size -= 0.5) {
+      element.style.fontSize = `${size}px`;
+      if (element.scrollWidth <= element.clientWidth) return;
+    }
   };
   useLayoutEffect(fit);
   return (
