@@ -160,6 +160,14 @@ test('home knows what was paid while the pay tab stood in its place', async ({ a
   await expect(app.text('1,212.90')).toBeVisible();
 });
 
+test('two quick taps open the payment methods, choose none and select no text', async ({ app }) => {
+  await startAs(app, 'selma');
+  await openPurchase(app);
+  await app.button(/^NO CARD SELECTED/).dblclick();
+  await expect(app.dialog('Your Payment Methods')).toBeVisible();
+  expect(await app.page.evaluate(() => String(getSelection()))).toBe('');
+});
+
 test('ten quick taps pay once, and so does going back to what is paid', async ({ app }) => {
   await startAs(app, 'selma');
   await openPurchase(app, 'elecwater');

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
+import { CommonStyles } from '#/components/theme';
 import { router } from '#/core/router';
 import { sceneStack } from '#/core/sceneStack';
 import { taps } from '#/core/taps';
@@ -13,5 +14,5 @@ export function TapShield() {
   const isUp = areIgnored && !urgentScenes.some(key => key === scene);
   useEffect(ignoreHeldKeys, []);
   useLayoutEffect(() => (isUp ? holdPresses() : undefined), [isUp]);
-  return isUp && <View style={StyleSheet.absoluteFill} />;
+  return isUp && <View style={CommonStyles.shield} />;
 }

@@ -62,6 +62,8 @@ const styles = StyleSheet.create({
   tabText: { ...fonts.heeboLight, color: Colors.BLACK },
   iosShadow: { boxShadow: '0px 2px 3.84px #00000040' },
   iosShadow2: { boxShadow: '0px 2px 1.2px #00000033' },
+  /** Takes the touches that were meant for what it covers. In browsers a double click on it would select texts. */
+  shield: { ...StyleSheet.absoluteFill, userSelect: 'none' },
   textInputStyle: {
     width: '100%',
     height: 44,

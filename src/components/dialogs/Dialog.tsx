@@ -39,7 +39,11 @@ export function Dialog({ onClose, label, isAlert = false, onKey, style, children
   useOnlyButton(focus, isAlert && !isLeaving);
   const { isArriving, wait } = useArrival(isAlert);
   useBack(isArriving ? wait : onClose, !isLeaving);
-  useLayoutEffect(() => (isLeaving ? undefined : () => ignoreSecondTap()), [isLeaving]);
+  useLayoutEffect(() => {
+    if (isLeaving) return;
+    ignoreSecondTap();
+    return () => ignoreSecondTap();
+  }, [isLeaving]);
   const handleTap = () => {
     if (isArriving) wait();
     return false;

@@ -68,7 +68,7 @@ function UpdateProgress({ progress, restartTitle }: { progress: DownloadProgress
 
 const styles = StyleSheet.create({
   layer: {
-    ...StyleSheet.absoluteFill,
+    ...CommonStyles.shield,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: Colors.BACKDROP,
