@@ -2,7 +2,7 @@ import { samplePurchase } from '../local-platform/features/checkout/samplePurcha
 import { groups } from '../local-platform/features/home/homeContent';
 import { formatCoins } from '../src/core/money';
 import { cameraShowing } from './fakeCamera';
-import { type App, demoUsers, expect, test } from './journey';
+import { type App, demoUsers, expect, newCard, test } from './journey';
 
 test.use(cameraShowing('Books & maps 12'));
 
@@ -58,6 +58,25 @@ test('a card is added and removed, and checkout follows', async ({ app }) => {
   await expect(app.button('DELETE CARD')).toHaveCount(0);
   await expect(card(app, '5678')).toBeVisible();
   expect(await cardsAtCheckout(app)).toEqual(['5678', '1717']);
+});
+
+test('a card that was saved while nobody heard of it is there once its bank’s page is closed', async ({
+  app,
+}) => {
+  await openWallet(app);
+  await choose(app, 'ADD A CARD');
+  await app.enterCard();
+  await app.button('SAVE CARD').click();
+  await app.button('DONE').click();
+  const { cards } = app.platform.state;
+  const [held] = cards.get(selma.id) ?? [];
+  if (!held) throw new Error('Selma has no card');
+  const saved = { GlobalIdentifier: 'new', CardNumber: '**** **** **** 1717', ExpireMonth: '9' };
+  cards.set(selma.id, [{ ...held, ...saved, ExpireYear: newCard['EXPIRY YEAR'] }]);
+  await app.button('Close').click();
+  await app.button('Yes').click();
+  await expect(app.scene('addCreditCard')).toHaveCount(0);
+  await expect(card(app, '1717')).toBeVisible();
 });
 
 test('cards that could not be had are asked for again, and one that could not be removed stays', async ({

@@ -22,6 +22,8 @@ interface Props {
   channel: 'card-payment-channel' | 'card-enroll-channel';
   challenge: ThreeDsChallenge;
   onOutcome: (hasSucceeded: boolean) => void;
+  /** The user has closed the page, perhaps because the outcome was told while nobody heard it. */
+  onLeave?: () => void;
   /** Shown above the page: a notice, to begin with. */
   children?: ReactNode;
 }
@@ -40,7 +42,7 @@ const BAR = 44;
  * The bank's page, where the cardholder confirms with a code. `onOutcome` is called even if the user has
  * closed the page; whoever opened this removes it then.
  */
-export function ThreeDsModal({ channel, challenge: { id, token }, onOutcome, children }: Props) {
+export function ThreeDsModal({ channel, challenge: { id, token }, onOutcome, onLeave, children }: Props) {
   const [isListening, setListening] = useState(false);
   const [isLeft, setLeft] = useState(false);
   const end = useEffectEvent(onOutcome);
@@ -62,11 +64,16 @@ export function ThreeDsModal({ channel, challenge: { id, token }, onOutcome, chi
     };
   }, [channel, id]);
 
+  const leave = () => {
+    setLeft(true);
+    onLeave?.();
+  };
+
   if (isLeft) return null;
   return (
     <Layer>
       {/* Some issuers agree at once: the page opens only when their answer would be heard. */}
-      <Page token={isListening ? token : null} onLeave={() => setLeft(true)}>
+      <Page token={isListening ? token : null} onLeave={leave}>
         {children}
       </Page>
     </Layer>

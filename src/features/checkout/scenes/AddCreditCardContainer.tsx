@@ -18,7 +18,7 @@ import { useSubmit } from '#/core/useSubmit';
 import { CardFields } from '../CardFields';
 import { needsConsent } from '../needsConsent';
 import type { NewCard, ThreeDsChallenge } from '../records';
-import { addPaymentCardWith3ds } from '../slices/addCreditCard';
+import { addPaymentCardWith3ds, isSaved } from '../slices/addCreditCard';
 import { ThreeDsModal } from '../ThreeDsModal';
 
 const noBusiness = { businessName: '', businessAddress: '' };
@@ -58,6 +58,11 @@ export default function AddCreditCardContainer() {
     }
     setChallenge(null);
     notify.toast('There was an error when adding your card, please try again.');
+  };
+
+  /** Who saves it once more would have it twice. */
+  const handleLeave = async () => {
+    if (await dispatch(isSaved(token, form.values))) handleOutcome(true);
   };
 
   const [save, isSaving] = useSubmit(async () => {
@@ -104,6 +109,7 @@ export default function AddCreditCardContainer() {
           channel="card-enroll-channel"
           challenge={challenge}
           onOutcome={handleOutcome}
+          onLeave={handleLeave}
         >
           <InfoModal
             showModal={isNoticeShown}

@@ -20,15 +20,18 @@ const addCardRequest = (card: NewCard) => ({
   business_address: card.businessAddress,
 });
 
+/** Whether a card that was typed is among those that the user can pay with. */
+export const isSaved = (token: Token, card: NewCard) => async (): Promise<boolean> => {
+  const held = await getPaymentCards.ask(token);
+  return held.kind === 'ok' && held.data.cards.some(saved => isSameCard(saved, card));
+};
+
 export const addPaymentCardWith3ds = defineOperation({
   type: 'ADD_PAYMENT_CARD_WITH_3DS',
   request: (token: Token, card: NewCard) =>
     api.post(path`/api/wallet/card/3ds/add`, token, addCardRequest(card)),
   pick: readAnswer<AddCardResult>,
-  isDone: (token, card) => async () => {
-    const held = await getPaymentCards.ask(token);
-    return held.kind === 'ok' && held.data.cards.some(saved => isSameCard(saved, card));
-  },
+  isDone: isSaved,
   // Where the bank needn't agree it is saved, and the user may have gone back to pay with it.
   changes: ['cards'],
   // The token opens the page on which the cardholder agrees.
