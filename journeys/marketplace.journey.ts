@@ -142,7 +142,7 @@ test('a bid without an answer is looked for before the next one, also when it co
   await expect(app.dialog('Place your bid')).toContainText("The highest bid couldn't be read.");
   await expect(app.field('YOUR BID')).toHaveValue('150000');
   await app.button('PLACE BID').click();
-  await expect(app.text(/^Your bid is the highest one/)).toBeVisible();
+  await expect(app.text(/the highest bid now has your amount/)).toBeVisible();
   await app.button('OK').click();
   await expect(app.dialog(name)).toContainText('N$150,000.00');
   const bids = app.platform.state.requests.filter(({ path }) => path === '/api/listing/bid');

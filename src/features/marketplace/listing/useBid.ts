@@ -50,7 +50,7 @@ export function useBid({ id, record, onChange, onPlaced }: Auction) {
     setUnknown(!isRead);
     if (isRead && highest < own && newest.data.currentBid === own) {
       onPlaced();
-      return notify.alert('Success', 'Your bid is the highest one, although the answer got lost.');
+      return notify.alert('Success', 'The answer got lost, but the highest bid now has your amount.');
     }
     const advice = isRead ? 'Look at the highest bid before you try again.' : BIDS_UNREAD;
     notify.alert('Error', `No answer came, but your bid may stand. ${advice}`);

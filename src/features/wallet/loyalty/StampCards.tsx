@@ -14,17 +14,22 @@ interface Props {
   load: () => Promise<Outcome<Page<LoyaltyCard>>>;
   /** What narrows the list. */
   filter?: Filter;
+  onRefresh?: () => void;
 }
 
 /** Stamp cards, each of which opens. */
-export function StampCards({ load, filter }: Props) {
+export function StampCards({ load, filter, onRefresh }: Props) {
   const pager = usePager(1, load, filter);
   const [opened, open] = useState<LoyaltyCard | null>(null);
   useChanges(['loyalty'], pager.refresh);
+  const refresh = () => {
+    onRefresh?.();
+    return pager.refresh();
+  };
   return (
     <View style={styles.ground}>
       <PagedList
-        pager={pager}
+        pager={{ ...pager, refresh }}
         empty="No loyalty found"
         renderRow={card => <LoyaltyList item={card} onOpen={open} />}
       />

@@ -55,6 +55,7 @@ export default function LoyaltyContainer({ app_id_value }: SceneParams['loyalty'
           load={() =>
             dispatch(tab === mine ? getMineLoyalties(token) : getLoyalties(businessId, token, categoryId))
           }
+          onRefresh={categories.reload}
         />
       </CollapsingHeader>
     </Screen>
