@@ -175,7 +175,10 @@ test('ten quick taps pay once, and so does going back to what is paid', async ({
   await app.button(/^PAY /).click();
   await type(app, demoPin);
   app.fault({ path: PAY, delay: 300 });
-  const place = await keypad(app).getByRole('button', { name: 'PAY' }).boundingBox();
+  const pay = keypad(app).getByRole('button', { name: 'PAY' });
+  // Once taps reach it.
+  await pay.click({ trial: true });
+  const place = await pay.boundingBox();
   const tapping = app.page.evaluate(
     async ({ x, y, width, height }) => {
       const tap = () =>
@@ -291,7 +294,7 @@ test('a card is charged when its bank agrees, also after the user has left the p
   await openPurchase(app);
   await choose(app, /^Card/);
   await pay(app);
-  await bank(app).getByRole('button', { name: 'Fail' }).click();
+  await app.pressInPage('Fail');
   await expect(app.text(/please try again/)).toBeVisible();
 
   await pay(app);
@@ -403,13 +406,13 @@ test('a new card is there at once, and a bank that declines leaves the form as i
   await app.button('SAVE CARD').click();
   await expect(app.text(/charge it N\$ 1\.00\./)).toBeVisible();
   await app.button('DONE').click();
-  await bank(app).getByRole('button', { name: 'Fail' }).click();
+  await app.pressInPage('Fail');
   await expect(app.text(/please try again/)).toBeVisible();
   for (const [name, value] of Object.entries(newCard)) await expect(app.field(name)).toHaveValue(value);
 
   await app.button('SAVE CARD').click();
   await app.button('DONE').click();
-  await bank(app).getByRole('button', { name: 'Succeed' }).click();
+  await app.pressInPage('Succeed');
   await choose(app, /1717$/);
   await expect(app.scene('checkout')).toContainText('* * * * 1717');
 });
@@ -461,7 +464,7 @@ test('no card number, CVV or PIN is kept or reported, whatever goes wrong', asyn
   await app.button('SAVE CARD').click();
   await app.button('DONE').click();
   await check();
-  await bank(app).getByRole('button', { name: 'Succeed' }).click();
+  await app.pressInPage('Succeed');
 
   await choose(app, 'My Querl$');
   app.fault({ path: PAY, status: 500, times: 1 });

@@ -54,13 +54,12 @@ test('a patient books a slot on the own clock, and pays at the second try', asyn
   await expect(app.field('Do you have any allergies? (Required)')).toHaveValue('Nuts');
   await app.button('PROCEED TO PAYMENT').click();
 
-  const page = app.page.frameLocator('iframe');
   await app.button('Payment method 1').click();
-  await page.getByRole('button', { name: 'Decline' }).click();
+  await app.pressInPage('Decline');
   await expect(app.text('Payment failed, please try again')).toBeVisible();
   await app.button('OK').click();
   await app.button('Payment method 2').click();
-  await page.getByRole('button', { name: 'Pay' }).click();
+  await app.pressInPage('Pay');
   await expect(app.text(/^We are already processing your appointment/)).toBeVisible();
   await app.button('OK').click();
   expect(app.platform.state.carevia.bookings.at(-1)).toMatchObject({
@@ -106,7 +105,7 @@ test('who closes the page while the payment settles learns what became of it, an
 }) => {
   await toPayment(app);
   app.fault({ method: 'POST', path: '/carevia/pay/card', delay: 2000 });
-  await app.page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+  await app.pressInPage('Pay');
   await app.button('CLOSE').click();
   await app.button('Yes').click();
   await expect(app.text(/^Your payment may have gone through/)).toBeVisible();
@@ -144,7 +143,7 @@ test('where a page tells its end by its title alone, the appointments tell that 
   });
   await toPayment(app);
   const page = app.page.frameLocator('iframe');
-  await page.getByRole('button', { name: 'Pay' }).click();
+  await app.pressInPage('Pay');
   await expect(page.getByText('Thank you.')).toBeVisible();
   await app.page.clock.fastForward(10_000);
   await expect(app.text(paid)).toBeVisible();

@@ -114,6 +114,12 @@ export class App {
     });
   }
 
+  /** Presses a button of the web page that the application shows, once nothing lies over that page any more. */
+  async pressInPage(name: string): Promise<void> {
+    await this.page.locator('iframe').click({ trial: true });
+    await this.page.frameLocator('iframe').getByRole('button', { name }).click();
+  }
+
   /** Opens a scene by its key, without the way that leads to it; with "reset" as the only one. */
   async open(key: SceneKey, params?: object, how: 'open' | 'reset' = 'open'): Promise<void> {
     await this.page.evaluate(

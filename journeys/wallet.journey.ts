@@ -43,7 +43,7 @@ test('a card is added and removed, and checkout follows', async ({ app }) => {
   await app.enterCard();
   await app.button('SAVE CARD').click();
   await app.button('DONE').click();
-  await app.page.frameLocator('iframe').getByRole('button', { name: 'Succeed' }).click();
+  await app.pressInPage('Succeed');
   await expect(app.scene('addCreditCard')).toHaveCount(0);
   expect(await card(app, '1717').textContent()).toContain('Selma N. Nangolo');
   expect(await cardsAtCheckout(app)).toEqual(['1234', '5678', '1717']);
@@ -155,7 +155,7 @@ test('bought coins are on Cards, on Home and in both histories, once', async ({ 
   await pay.click();
   await expect(app.text('Something went wrong')).toBeVisible();
   await app.button('PAY N$ 102.00').dblclick();
-  await web(app).getByRole('button', { name: 'Yes' }).click();
+  await app.pressInPage('Yes');
   await expect(web(app).getByText('Thank you!')).toBeVisible();
   // Loads the page anew.
   await app.scene('web').getByRole('button').first().click();
@@ -165,7 +165,7 @@ test('bought coins are on Cards, on Home and in both histories, once', async ({ 
 
   await expect(page.getByRole('radio', { name: 'N$ 100' })).toBeChecked();
   await pay.click();
-  await web(app).getByRole('button', { name: 'No' }).click();
+  await app.pressInPage('No');
   await expect(web(app).getByText('nothing was paid')).toBeVisible();
   await leavePage(app);
   for (const scene of ['BuyQuerlWithCards', 'BuyQuerl']) {
@@ -213,7 +213,7 @@ test('a played game is gone from the menu, and its prize is on Home', async ({ a
   const play = async (name: string) => {
     await app.button(/^Spin/).click();
     await app.button(name).click();
-    await web(app).getByRole('button', { name: 'Spin' }).click();
+    await app.pressInPage('Spin');
     await web(app).getByText('You have won').waitFor();
   };
   await play('Wheel of Windhoek');
@@ -223,7 +223,7 @@ test('a played game is gone from the menu, and its prize is on Home', async ({ a
   await app.button('Close').click();
   await expect(app.button(/^Spin/)).toHaveCount(0);
   await app.button('Lucktide').click();
-  await web(app).getByRole('button', { name: 'Try my luck' }).click();
+  await app.pressInPage('Try my luck');
   await web(app).getByText('You have won').waitFor();
   await app.button('Close').click();
   await expect(app.button('Lucktide')).toHaveCount(0);

@@ -116,8 +116,9 @@ test('every group of the gallery shows its widgets within a phone', async ({ app
   const errors: Error[] = [];
   app.page.on('pageerror', error => errors.push(error));
   await app.openGallery('');
-  const groups = await app.page.getByRole('navigation').getByRole('link').allTextContents();
-  expect(groups).toContain('lists');
+  const links = app.page.getByRole('navigation').getByRole('link');
+  await expect(links.filter({ hasText: 'lists' })).toBeVisible();
+  const groups = await links.allTextContents();
   for (const group of groups) {
     await app.openGallery(group);
     await expect(app.page.getByRole('region').first()).toBeVisible();
