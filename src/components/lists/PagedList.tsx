@@ -93,7 +93,7 @@ export function PagedList<Row>({
   /** Nobody can scroll to the end of a list that ends above its lower edge: its next page comes by itself. */
   const fill = (measured: Partial<Heights>) => {
     const isShort = measure.isShort(measured, data.length);
-    if (isShort && status === 'ready' && !horizontal) more();
+    if (isShort && isAtEnd && !horizontal) more();
   };
 
   const placeholder = waiting ?? <Loader />;
