@@ -122,6 +122,7 @@ test('who goes back before the answer has come is not led on', async ({ app, pag
   await app.button('FORGOT YOUR PASSWORD?').click();
   await page.getByPlaceholder('E.g. 81 234 5678').fill(selma.cellphone);
   await next();
+  await page.getByLabel('Digit 1').waitFor();
   await page.getByLabel('Digit 1').fill(app.code());
   await next();
   await page.getByPlaceholder('Password', { exact: true }).fill('Better1234');
