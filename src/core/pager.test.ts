@@ -56,6 +56,14 @@ test('the end of a list that is read anew brings the next page once that is done
   expect(pages()).toEqual([1, 1]);
   await last()?.(page(2));
   expect(pages()).toEqual([1, 1, 2]);
+
+  await last()?.(page(3));
+  pager.refresh();
+  const more = pager.more();
+  pager.stop();
+  await last()?.(page(2));
+  await more;
+  expect(pages()).toEqual([1, 1, 2, 1]);
 });
 
 test('a refresh starts at the first page; a failed one leaves the list and what follows', async () => {

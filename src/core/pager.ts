@@ -68,8 +68,12 @@ export class Pager<Row, Cursor> {
   };
 
   more = async (): Promise<void> => {
-    // A list tells its end once, even while its rows are read anew.
-    while (isReread(this.get().status)) await this.work;
+    // A list tells its end once, even while its rows are read anew. One that was left stays in that state.
+    let awaited: unknown;
+    while (isReread(this.get().status) && awaited !== this.work) {
+      awaited = this.work;
+      await awaited;
+    }
     const { status } = this.get();
     if (this.next !== null && (status === 'ready' || status === 'moreFailed'))
       await this.run(this.next, 'more');
@@ -125,11 +129,13 @@ export class Pager<Row, Cursor> {
 
   /** One page, or as many as hold that many rows. */
   private async ask(cursor: Cursor, least: number): Promise<Outcome<Page<Row, Cursor>>> {
+    const { turn } = this;
     try {
       const outcome = await this.load(cursor);
       if (outcome.kind !== 'ok') return outcome;
       const { rows, next } = outcome.data;
-      if (next === null || rows.length >= least) return outcome;
+      // The rest of an overtaken reading is of no use.
+      if (next === null || rows.length >= least || turn !== this.turn) return outcome;
       const rest = await this.ask(next, least - rows.length);
       return rest.kind === 'ok'
         ? { kind: 'ok', data: { rows: [...rows, ...rest.data.rows], next: rest.data.next } }
