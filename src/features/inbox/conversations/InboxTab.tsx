@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
@@ -6,6 +6,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { SceneShownContext } from '#/core/back';
 import { announce, useChanges } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import { sameId } from '#/core/read';
@@ -39,7 +40,9 @@ export function InboxTab({ kind, search, button }: Props) {
   const isReading = status === 'loading' || status === 'reloading';
   /** Something has changed that the answer under way may not tell. */
   const [isOld, setOld] = useState(false);
-  useChanges(['inbox'], () => (isReading ? setOld(true) : refresh()));
+  const isShown = use(SceneShownContext);
+  // A covered one reads on its return: two that answer each other would never come to rest.
+  useChanges(['inbox'], () => isShown && (isReading ? setOld(true) : refresh()));
   const readOnceMore = useEffectEvent(readAnew);
   useEffect(() => {
     if (!isOld || isReading) return;
@@ -52,7 +55,9 @@ export function InboxTab({ kind, search, button }: Props) {
   useReturn(readAnew);
   useHeardMessages(heard => {
     change(withMessage(heard));
-    if (!rows.some(({ id }) => sameId(id, heard.message.chatChannelId))) readAnew();
+    // Of two in one second, the answer under way may know the first alone.
+    if (isReading) setOld(isShown);
+    else if (!rows.some(({ id }) => sameId(id, heard.message.chatChannelId))) readAnew();
   });
 
   const open = ({ id, pivot }: InboxChannel) => {

@@ -10,7 +10,7 @@ const channel = (id: number, updated_at: string | null, unread = 0): InboxChanne
   pivot: { unread },
 });
 
-const message = { chatChannelId: '2', message: 'New', time: '2026-01-15T09:00:00Z' } as InboxMessage;
+const message = { chatChannelId: '2', message: 'New', time: '2026-01-15T09:00:00.400Z' } as InboxMessage;
 
 test('the order follows the instants, however they are written', () => {
   const channels = [

@@ -19,6 +19,9 @@ const kinds: Record<string, string> = { IMAGE: 'Photo', VIDEO: 'Video', AUDIO: '
 const summaryOf = ({ message, file_type, type }: InboxMessage) =>
   message || kinds[file_type ?? ''] || (type?.includes('VOUCHER') ? 'Voucher' : 'File');
 
+/** Lists tell the time of a message to the second, events more closely. */
+const toTheSecond = (instant: number) => instant - (instant % 1000);
+
 /**
  * What a message does to the list of its conversation. It may run again on an answer that was on its way: there
  * it counts only if the answer doesn't know of it yet.
@@ -31,7 +34,8 @@ export function withMessage({ message, isUnread }: HeardMessage) {
     isFirstRun = false;
     return channels.map(channel => {
       const isMeant = sameId(channel.id, message.chatChannelId);
-      if (!isMeant || !(isNews || instantOf(channel.updated_at) < instantOf(time))) return channel;
+      if (!isMeant || !(isNews || instantOf(channel.updated_at) < toTheSecond(instantOf(time))))
+        return channel;
       return {
         ...channel,
         subject: summaryOf(message),
