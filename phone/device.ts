@@ -160,6 +160,7 @@ jest.mock('expo-location/build/ExpoLocation', () => ({
   __esModule: true,
   default: {
     requestForegroundPermissionsAsync: ask,
+    getForegroundPermissionsAsync: ask,
     getLastKnownPositionAsync: async () => null,
     getCurrentPositionAsync: async () => ({
       coords: { latitude: -22.5609, longitude: 17.0658, accuracy: 10 },

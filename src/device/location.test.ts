@@ -4,6 +4,7 @@ const here = { coords: { latitude: -22.56, longitude: 17.08, accuracy: 12 } };
 const service = {
   Accuracy: { High: 4 },
   requestForegroundPermissionsAsync: vi.fn(async () => ({ granted: true, canAskAgain: true })),
+  getForegroundPermissionsAsync: vi.fn(async () => ({ granted: true })),
   getLastKnownPositionAsync: vi.fn(async () => null),
   getCurrentPositionAsync: vi.fn(async () => here),
   watchPositionAsync: vi.fn(),
@@ -37,4 +38,20 @@ test('a watch that is stopped before it has begun ends all the same', async () =
   watchLocation(listener)();
   await vi.waitFor(() => expect(remove).toHaveBeenCalledOnce());
   expect(listener).not.toHaveBeenCalled();
+});
+
+test('a device whose location is turned on later is followed from then on', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const listener = vi.fn();
+  service.watchPositionAsync
+    .mockRejectedValueOnce(new Error('Location is off'))
+    .mockImplementationOnce(async (_options, tell) => {
+      tell(here);
+      return { remove: vi.fn() };
+    });
+  const leave = watchLocation(listener);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(listener.mock.calls.map(([{ kind }]) => kind)).toEqual(['failed', 'ok']);
+  leave();
 });

@@ -65,7 +65,13 @@ export async function locate({
   }
 }
 
-/** Follows the device, metre by metre, until the returned function is called. */
+/** In milliseconds. */
+const AGAIN_AFTER = 3000;
+
+/**
+ * Follows the device, metre by metre, until the returned function is called. Where the user has it turned on or allowed
+ * later only, it begins then, and asks nothing a second time.
+ */
 export function watchLocation(listener: (located: Located) => void): () => void {
   let isOn = true;
   let subscription: Location.LocationSubscription | undefined;
@@ -73,17 +79,33 @@ export function watchLocation(listener: (located: Located) => void): () => void 
     if (isOn) listener(located);
   };
 
-  async function start() {
-    const refusal = await askPermission();
-    if (refusal) return tell(refusal);
+  async function follow(mayShowUserSettingsDialog: boolean) {
     subscription = await Location.watchPositionAsync(
-      { accuracy: Location.Accuracy.High, distanceInterval: 1 },
+      { accuracy: Location.Accuracy.High, distanceInterval: 1, mayShowUserSettingsDialog },
       position => tell(found(position)),
-      reason => tell(failed(new Error(reason))),
+      reason => giveUp(failed(new Error(reason))),
     );
     if (!isOn) subscription.remove();
+    return true;
   }
-  start().catch(failure => tell(failed(failure)));
+
+  async function giveUp(located: Located) {
+    tell(located);
+    subscription?.remove();
+    let isFollowed = false;
+    while (isOn && !isFollowed) {
+      await new Promise(resolve => setTimeout(resolve, AGAIN_AFTER));
+      const { granted } = await Location.getForegroundPermissionsAsync();
+      isFollowed = isOn && granted && (await follow(false).catch(() => false));
+    }
+  }
+
+  async function start() {
+    const refusal = await askPermission();
+    if (refusal) giveUp(refusal);
+    else await follow(true);
+  }
+  start().catch(failure => giveUp(failed(failure)));
 
   return () => {
     isOn = false;

@@ -11,6 +11,7 @@ import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { useChanges } from '#/core/changes';
 import { isOff } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
@@ -49,6 +50,7 @@ export default function SosContainer() {
   // Who has been away may have become a member: what was known before doesn't count any more.
   const [visit, setVisit] = useState(1);
   useReturn(() => setVisit(visit + 1));
+  useChanges(['membership'], () => setVisit(held => held + 1));
   const { data: access } = useLoad(() => dispatch(getSosUserAccess(token)), visit);
   const showNoAccess = access && isOff(access.data) ? () => setModal('noAccess') : undefined;
 

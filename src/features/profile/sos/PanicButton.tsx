@@ -74,7 +74,12 @@ const LENGTH = 2 * Math.PI * RADIUS;
 const ring = { cx: RING / 2, cy: RING / 2, r: RADIUS, strokeWidth: STROKE, fill: 'none' };
 
 /** Browsers neither scroll by a finger on it nor select its text. */
-const still = { touchAction: 'none', userSelect: 'none', WebkitTouchCallout: 'none' } as object;
+const still = {
+  touchAction: 'none',
+  userSelect: 'none',
+  WebkitUserSelect: 'none',
+  WebkitTouchCallout: 'none',
+} as object;
 
 const BUTTON = 168;
 
