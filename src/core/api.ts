@@ -47,10 +47,13 @@ export function createApi(base: string, harmless?: Path) {
     if (token) sent.set('Authorization', `Bearer ${token}`);
     if (body) sent.send(body);
     if (isCharge) sent.charge();
-    const wasOffline = !app.get().isConnected;
+    let isOffline = !app.get().isConnected;
+    const stop = app.subscribe(() => {
+      isOffline &&= !app.get().isConnected;
+    });
     const response = await sent.catch((failure: HttpFailure) => failure.response);
-    if (!response && isCharge && wasOffline && !app.get().isConnected)
-      return { status: 200, body: unsent, path: path.template };
+    stop();
+    if (!response && isCharge && isOffline) return { status: 200, body: unsent, path: path.template };
     if (!response) throw new NoAnswer(path.template);
     return { status: response.status, body: response.body, path: path.template };
   }

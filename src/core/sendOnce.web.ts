@@ -70,10 +70,11 @@ class Host {
     for (let turn = 0; turn < 3; turn += 1) {
       const status = await this.ask(request => streamed(request, () => {}));
       if (status) return status === 411 || status === 501 ? 'texts' : 'streams';
-      if (!(await this.ask())) {
-        this.forget();
-        return 'no answer';
-      }
+      if (await this.ask()) continue;
+      this.forget();
+      // An answer that the page may not read tells that there is a connection, but it may be a gateway's: ask anew then.
+      const hasAnswer = (await this.ask(request => ({ ...request, mode: 'no-cors' }))) !== undefined;
+      return hasAnswer ? 'texts' : 'no answer';
     }
     return 'texts';
   }
