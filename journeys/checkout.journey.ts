@@ -228,6 +228,8 @@ test('a payment without an answer may have been made: paying again, even after a
   await pay(app);
   await app.button('Pay again').click();
   await expect(keypad(app).getByRole('progressbar')).toBeVisible();
+  // Else the delay would wait for the next one.
+  await expect.poll(() => payments(app)).toBe(2);
 
   await app.start();
   await app.open('checkout', purchase);

@@ -98,7 +98,7 @@ async function toPayment(app: App) {
   await app.button('Payment method 1').click();
 }
 
-const paid = 'Your payment has gone through, and your appointment is booked.';
+const paid = /^Your payment has gone through, and your appointment is booked: Tuesday/;
 
 test('who closes the page while the payment settles learns what became of it, and pays no second time unasked', async ({
   app,

@@ -51,7 +51,8 @@ function AirtimeSuccessModal({ receipt, onClose }: Props) {
     <ModalCard
       visible
       isAlert
-      onClose={leaveWith(router.pop)}
+      // The checkout beneath shows it again: "back" alone shall not throw the token away.
+      onClose={onClose}
       label="PURCHASE SUCCESSFUL"
       badge={<Logo name="velmo" width={44} height={48} />}
       width={0.8}

@@ -10,9 +10,9 @@ export const lookFirst = (place = 'history'): string => `Please look at your ${p
 const isSame = (one: UnsettledPayment, other: UnsettledPayment) =>
   one.purchase === other.purchase && sameId(one.userId, other.userId);
 
-/** What has been paid in other windows: one that has shown the same purchase since before must not pay it unasked. */
-const paidElsewhere: UnsettledPayment[] = [];
-const tellOtherWindows = joinWindows<UnsettledPayment>('paid', attempt => void paidElsewhere.push(attempt));
+/** What has been paid in any window: a checkout that has shown the same purchase since before must not pay it unasked. */
+const paid: UnsettledPayment[] = [];
+const tellOtherWindows = joinWindows<UnsettledPayment>('paid', attempt => void paid.push(attempt));
 
 /**
  * Notes on the device each attempt to pay a purchase until its outcome is known: a reload, the end of the
@@ -22,7 +22,7 @@ export class PaymentAttempts {
   isPaid = false;
   /** Those whose risk the user has taken. */
   private agreed: string[] = [];
-  private readonly paidBefore = paidElsewhere.length;
+  private readonly paidBefore = paid.length;
 
   constructor(
     /** Names what is paid, the same at each attempt. */
@@ -40,7 +40,7 @@ export class PaymentAttempts {
   private async findOpen(): Promise<UnsettledPayment[]> {
     const now = this.mark();
     const marks = await storage.readMarks('unsettledPayments');
-    return [...marks, ...paidElsewhere.slice(this.paidBefore)].filter(
+    return [...marks, ...paid.slice(this.paidBefore)].filter(
       mark => isSame(mark, now) && !this.agreed.includes(mark.id),
     );
   }
@@ -67,7 +67,7 @@ export class PaymentAttempts {
     const attempt = this.mark();
     let isNoted = false;
     while (!isNoted) {
-      if (!(await this.allowNewer()) || this.isPaid) return null;
+      if (this.isPaid || !(await this.allowNewer()) || this.isPaid) return null;
       await inTurn('payment', async () => {
         if ((await this.findOpen()).length) return;
         await storage.changeMarks('unsettledPayments', marks => [...marks, attempt]);
@@ -80,7 +80,10 @@ export class PaymentAttempts {
   /** Once the purchase is paid nobody needs to be asked about the other attempts either. */
   end(attempt: UnsettledPayment, isPaid: boolean): Promise<void> {
     this.isPaid ||= isPaid;
-    if (isPaid) tellOtherWindows(attempt);
+    if (isPaid) {
+      paid.push(attempt);
+      tellOtherWindows(attempt);
+    }
     return storage.changeMarks('unsettledPayments', marks =>
       marks.filter(mark => (isPaid ? !isSame(mark, attempt) : mark.id !== attempt.id)),
     );

@@ -5,6 +5,7 @@ import { announce, type Fact } from '#/core/changes';
 import { notify } from '#/core/notify';
 import type { UnsettledPayment } from '#/core/storage';
 import { useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { needsConsent } from './needsConsent';
 import { payRequest } from './payRequest';
@@ -48,6 +49,7 @@ export function usePayment(
 ): Payment {
   const dispatch = useDispatch();
   const { token } = useApp();
+  const isStillHere = useStillHere();
   const [attempts] = useState(() => new PaymentAttempts(nameOf(purchase)));
   const [challenges, setChallenges] = useState<OpenChallenge[]>([]);
   const [receipt, setReceipt] = useState<Receipt | null>(null);
@@ -61,6 +63,9 @@ export function usePayment(
     attempts.end(attempt, true);
     // Whoever has paid twice, knowingly, still gets the code that one of the answers brings.
     setReceipt(held => ({ ...held, ...result }));
+    // A link has led away meanwhile, perhaps to another purchase: the receipt waits below, or is gone.
+    if (!isStillHere())
+      notify.alert('PURCHASE SUCCESSFUL', [purchase.title, result.message].filter(Boolean).join('\n'));
     return showReceipt();
   };
 

@@ -10,6 +10,7 @@ import { useReturn } from '#/core/useReturn';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { lookFirst, PaymentAttempts } from '#/features/checkout';
+import { writeStart } from '../appointmentTimes';
 import { paymentAddress } from '../paymentAddress';
 import type { BookingSceneParams, CareviaPaymentMethod } from '../records';
 import { findBooking } from '../requests/appointments';
@@ -18,7 +19,9 @@ import { bookingDraft } from './bookingDraft';
 
 const PROCESSING =
   'We are already processing your appointment, you will receive a notification and SMS once it was successfully created';
-const BOOKED = 'Your payment has gone through, and your appointment is booked.';
+/** Which one: by then the user may be paying for another. */
+const bookedText = ({ date, time }: BookingSceneParams) =>
+  `Your payment has gone through, and your appointment is booked: ${writeStart({ appointment_date: date, appointment_time: time })}.`;
 const UNSURE = `Your payment may have gone through. ${lookFirst('appointments')}`;
 
 /** The home comes back first. */
@@ -67,7 +70,7 @@ export function useBookingPayment(booking: BookingSceneParams) {
     for (let turn = 0; turn < TURNS; turn += 1) {
       await pause(EVERY);
       if (!unsettled.current.has(attempt) || session.number !== number) return;
-      if (await isBooked()) return finish(attempt, BOOKED);
+      if (await isBooked()) return finish(attempt, bookedText(booking));
     }
   };
 
@@ -88,7 +91,7 @@ export function useBookingPayment(booking: BookingSceneParams) {
     if (hasSucceeded) return finish(attempt, PROCESSING);
     setPage(null);
     // A page also says that it failed when an earlier payment has booked the time.
-    if (await Promise.race([isBooked(), pause(PATIENCE)])) return finish(attempt, BOOKED);
+    if (await Promise.race([isBooked(), pause(PATIENCE)])) return finish(attempt, bookedText(booking));
     if (hasSucceeded === false) {
       unsettled.current.delete(attempt);
       attempts.end(attempt, false);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { InfoModal } from '#/components/dialogs/InfoModal';
 import { Form } from '#/components/fields/Form';
@@ -13,6 +13,7 @@ import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { type Problems, useForm } from '#/core/useForm';
 import { usePrice } from '#/core/usePrice';
+import { useReturn } from '#/core/useReturn';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { CardFields } from '../CardFields';
@@ -49,9 +50,14 @@ export default function AddCreditCardContainer() {
   const [challenge, setChallenge] = useState<ThreeDsChallenge | null>(null);
   const [isNoticeShown, setNoticeShown] = useState(false);
   const isStillHere = useStillHere();
+  const isAdded = useRef(false);
+  useReturn(() => {
+    if (isAdded.current) router.pop();
+  });
 
   const handleOutcome = async (hasSucceeded: boolean) => {
     if (hasSucceeded) {
+      isAdded.current = true;
       await dispatch(announce(['cards']));
       if (isStillHere()) router.pop();
       return;
@@ -75,9 +81,13 @@ export default function AddCreditCardContainer() {
       );
     }
     const outcome = await dispatch(addPaymentCardWith3ds(token, form.values));
-    if (outcome.kind !== 'ok' || !isStillHere()) return;
+    if (outcome.kind !== 'ok') return;
     const { data } = outcome.data;
-    if (!needsConsent(data)) return router.pop();
+    if (!needsConsent(data)) {
+      isAdded.current = true;
+      if (isStillHere()) router.pop();
+      return;
+    }
     setChallenge(data);
     setNoticeShown(true);
   });
