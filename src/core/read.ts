@@ -10,9 +10,13 @@ export function listOf<Row>(value: Row[] | null | undefined): Row[] {
   return value;
 }
 
+/** Some servers write sums as they are read: "1,250.00". */
+const grouped = /^\s*-?\d{1,3}(,\d{3})+(\.\d+)?\s*$/;
+
 /** A number or the text of one; anything else is no number. */
 export function numberOf(value: unknown): number {
-  const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;
+  const text = typeof value === 'string' && grouped.test(value) ? value.replaceAll(',', '') : value;
+  const number = typeof text === 'string' && text.trim() !== '' ? Number(text) : text;
   if (typeof number !== 'number' || !Number.isFinite(number)) throw new TypeError('Not a number');
   return number;
 }

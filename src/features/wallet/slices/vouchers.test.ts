@@ -73,7 +73,11 @@ test.each([
     { type: 'FREE', data: { id: 7 } },
     { kind: 'ok', data: { data: [] } },
   ],
-  ['a paid one with its cart', { type: 'PAID', data: [item] }, { kind: 'ok', data: { data: [item] } }],
+  [
+    'a paid one with its cart',
+    { type: 'PAID', data: [item] },
+    { kind: 'ok', data: { data: [{ ...item, amount: 52 }] } },
+  ],
   ['a paid one without', { type: 'PAID', data: null }, { kind: 'failed' }],
   ['a paid one with an empty cart', { type: 'PAID', data: [] }, { kind: 'failed' }],
   ['a paid one without a price', { type: 'PAID', data: [{ type: 'ITEM' }] }, { kind: 'failed' }],
