@@ -24,7 +24,12 @@ interface Options {
   extension?: string;
 }
 
-const encodeName = (name: string) => name.split('/').map(encodeURIComponent).join('/');
+/** A record without its name leads to no picture, and not to the end of its scene. */
+const encodeName = (name: unknown) =>
+  String(name ?? '')
+    .split('/')
+    .map(encodeURIComponent)
+    .join('/');
 
 /** The address in a picture of the telehealth service, which is a record written as JSON; empty when it can't be read. */
 export function formatPhotoUrl(text: string): string {
@@ -46,4 +51,4 @@ export function cdnUrl(
 
 /** The address of a picture, which records hold by its name or in full: of a file just picked, too. */
 export const pictureUrl = (source: string | null | undefined, options?: Options) =>
-  source && (/^[a-z]+:/i.test(source) ? source : cdnUrl(source, options));
+  typeof source === 'string' && source && (/^[a-z]+:/i.test(source) ? source : cdnUrl(source, options));

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { textOf } from '#/core/read';
 import { Colors } from '../theme';
 import { PILL_BAR, PillTabs } from './PillTabs';
 
@@ -21,7 +22,7 @@ export function CategoryTabs({ categories, selectedId, onSelect, background = Co
   if (!categories.length) return null;
   const tabs = [
     { id: ALL, name: 'All' },
-    ...categories.map(({ id, name }) => ({ id, name: capitalized(name) })),
+    ...categories.map(({ id, name }) => ({ id, name: capitalized(textOf(name)) })),
   ];
   return (
     <View style={{ backgroundColor: background }}>
