@@ -1,6 +1,16 @@
-/** Without a secure connection browsers keep no order among their windows. */
+/** Without a secure connection browsers keep no order among their windows, nor where the user lets pages store nothing. */
 export const inTurn = async (name: string, work: () => Promise<void>): Promise<void> => {
-  await (navigator.locks ? navigator.locks.request(name, work) : work());
+  let hasBegun = false;
+  const begin = () => {
+    hasBegun = true;
+    return work();
+  };
+  try {
+    await (navigator.locks ? navigator.locks.request(name, begin) : begin());
+  } catch (failure) {
+    if (hasBegun) throw failure;
+    await work();
+  }
 };
 
 /** Old browsers let none hear of another. */
