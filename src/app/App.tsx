@@ -5,6 +5,7 @@ import { Colors } from '#/components/theme';
 import { CodeUpdate } from './CodeUpdate';
 import './fonts';
 import { Root } from './Root';
+import { TapShield } from './TapShield';
 
 export function App() {
   const { width } = useFrame();
@@ -15,6 +16,7 @@ export function App() {
         <Root />
         <CodeUpdate />
       </View>
+      <TapShield />
     </SafeAreaProvider>
   );
 }

@@ -7,7 +7,6 @@ import { followNetwork } from '#/core/network';
 import { MessageBanner } from './MessageBanner';
 import { NoticeHost } from './NoticeHost';
 import { BelowStrips } from './Strips';
-import { TapShield } from './TapShield';
 
 const loadYouGotQuerl = () => import('./YouGotQuerl');
 const hideYouGotQuerl = () => appFunctions.updateYouGotQuerl(false);
@@ -36,7 +35,6 @@ export function AppProvider({ children }: { children: ReactNode }) {
           <MessageBanner />
         </BelowStrips>
       </NoticeHost>
-      <TapShield />
     </AppContext>
   );
 }

@@ -1,4 +1,4 @@
-import type { KeyboardEvent, Ref } from 'react';
+import { type KeyboardEvent, type Ref, useLayoutEffect, useRef } from 'react';
 import {
   type GestureResponderEvent,
   Platform,
@@ -9,7 +9,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
-import { noteTap } from '#/core/taps';
+import { moveUnderFinger, noteTap } from '#/core/taps';
 
 export interface TouchableProps extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
@@ -41,8 +41,15 @@ function byKeyboard({ role = 'button', disabled, onPress }: TouchableProps): Pre
 
 /** Whatever can be pressed: a button unless another role is given, and paler under the finger. */
 export function Touchable({ style, onPress, ...others }: TouchableProps) {
+  const tapped = useRef(false);
+  // What takes its place wasn't meant.
+  useLayoutEffect(() => () => void (tapped.current && moveUnderFinger()), []);
   const press = (event: GestureResponderEvent) => {
-    noteTap();
+    const { pageX, pageY } = event?.nativeEvent ?? {};
+    // Keys press as well, and nowhere.
+    const place = pageX && pageY ? { pageX, pageY } : undefined;
+    tapped.current = place !== undefined;
+    noteTap(place);
     onPress?.(event);
   };
   const props = { ...others, onPress: onPress && press };

@@ -3,13 +3,21 @@ import { observable } from './observable';
 /** The second tap of a double tap comes within that time. */
 const QUICK = 400;
 
-/** Whether taps do nothing for a moment. */
-export const taps = observable({ areIgnored: false });
+/** In points, from the window's edges. */
+export interface Place {
+  pageX: number;
+  pageY: number;
+}
+
+/** Whether a second tap does nothing for a moment, and where; keys press at no place. */
+export const taps = observable({ areIgnored: false, place: undefined as Place | undefined });
 let last = Number.NEGATIVE_INFINITY;
+let place: Place | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-export const noteTap = (): void => {
+export const noteTap = (tapped?: Place): void => {
   last = performance.now();
+  place = tapped;
 };
 
 export const forgetTap = (): void => {
@@ -24,5 +32,10 @@ export function ignoreSecondTap(within = QUICK): void {
   if (performance.now() - last >= within) return;
   clearTimeout(timer);
   timer = setTimeout(() => taps.set({ areIgnored: false }), QUICK);
-  taps.set({ areIgnored: true });
+  taps.set({ areIgnored: true, place });
 }
+
+/** For a control that comes or goes within a scene, perhaps beneath the finger. Keys are led on by the focus. */
+export const moveUnderFinger = (): void => {
+  if (place) ignoreSecondTap();
+};

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { AppProvider } from '#/app/AppProvider';
+import { TapShield } from '#/app/TapShield';
 import '#/app/fonts';
 import { configureStore } from '#/app/store';
 import { Text } from '#/components/Text';
@@ -39,6 +40,7 @@ export default function Gallery() {
             {group && <Group name={group} />}
           </ScrollView>
         </AppProvider>
+        <TapShield />
       </Provider>
     </SafeAreaProvider>
   );
