@@ -1,4 +1,5 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { keepQuiet } from './sounds';
 
 /** Plays one sound from its address, until it is removed. */
 export interface Player {
@@ -16,19 +17,32 @@ const manners = { playsInSilentMode: true, interruptionMode: 'duckOthers' } as c
 
 export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Player {
   const player = createAudioPlayer(uri);
+  /** Set while it is to play. */
+  let end: (() => void) | undefined;
+  const isWanted = () => end !== undefined;
+  const rest = () => {
+    end?.();
+    end = undefined;
+  };
   const listening = player.addListener('playbackStatusUpdate', ({ error, didJustFinish, isLoaded }) => {
     if (error) tell('failed');
     else if (didJustFinish) tell('ended');
     else if (isLoaded) tell('ready');
   });
   return {
-    play() {
-      setAudioModeAsync(manners).catch(() => {});
-      player.play();
+    async play() {
+      end ??= keepQuiet();
+      // A silenced Android phone plays nothing before.
+      await setAudioModeAsync(manners).catch(() => {});
+      if (isWanted()) player.play();
     },
-    pause: () => player.pause(),
+    pause() {
+      rest();
+      player.pause();
+    },
     part: () => (player.duration > 0 ? player.currentTime / player.duration : 0),
     remove() {
+      rest();
       listening.remove();
       player.remove();
     },

@@ -7,7 +7,18 @@ const players = new Map<Sound, AudioPlayer>();
 /** A silenced phone stays silent, and what else it plays goes on. */
 const manners = { playsInSilentMode: false, interruptionMode: 'mixWithOthers' } as const;
 
+/** Who records or listens. A sound of ours would end that on phones, as it has another mode. */
+const users = new Set<object>();
+
+/** No sound is played until the returned function is called. */
+export function keepQuiet(): () => void {
+  const user = {};
+  users.add(user);
+  return () => void users.delete(user);
+}
+
 export async function playSound(sound: Sound): Promise<void> {
+  if (users.size) return;
   await setAudioModeAsync(manners).catch(() => {});
   const held = players.get(sound);
   await held?.seekTo(0).catch(() => {});

@@ -5,7 +5,7 @@ import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { sizeOf } from './files';
 import { allowMicrophone } from './microphone';
-import { playSound } from './sounds';
+import { keepQuiet, playSound } from './sounds';
 
 /** A voice needs no more. What browsers record by themselves, iPhones can't play. */
 const quality: RecordingOptions = {
@@ -15,7 +15,7 @@ const quality: RecordingOptions = {
 };
 
 /** For who has let go before anything was recorded. */
-export const tellToHold = () => notify.toast('Press and hold to send a voice clip');
+export const tellToHold = () => void notify.toast('Press and hold to send a voice clip');
 
 /** In milliseconds: what is shorter holds no sound that can be played. */
 const SHORTEST = 300;
@@ -53,6 +53,24 @@ export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
   const release = () => current.current?.end();
   useEffect(() => () => current.current?.end(), []);
 
+  /** Resolves with how long it was. */
+  async function take(hold: Hold): Promise<number> {
+    await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+    await recorder.prepareToRecordAsync(quality);
+    // Also when the button was released meanwhile: only a recorder that runs can be stopped.
+    recorder.record();
+    const start = Date.now();
+    if (!hold.isOver) setStartedAt(start);
+    await hold.over;
+    const length = Date.now() - start;
+    setStartedAt(undefined);
+    await recorder.stop().catch(failure => {
+      // On phones it ends together with the screen.
+      if (isStillHere()) throw failure;
+    });
+    return length;
+  }
+
   const [record] = useSubmit(async (hold: Hold) => {
     if (!(await allowMicrophone())) {
       return notify.alert(
@@ -63,22 +81,11 @@ export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
     // Who answers the system's question has let go of the button.
     if (hold.isOver) return tellToHold();
     playSound('startrecording');
-    await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
-    await recorder.prepareToRecordAsync(quality);
-    // Also when the button was released meanwhile: only a recorder that runs can be stopped.
-    recorder.record();
-    const start = Date.now();
-    if (!hold.isOver) setStartedAt(start);
-    await hold.over;
-    const isTooShort = Date.now() - start < SHORTEST;
-    setStartedAt(undefined);
-    await recorder.stop().catch(failure => {
-      // On phones it ends together with the screen.
-      if (isStillHere()) throw failure;
-    });
+    // On iPhones the sound of a message that comes meanwhile would end the recording.
+    const length = await take(hold).finally(keepQuiet());
     if (!isStillHere()) return;
     playSound('stoprecording');
-    if (isTooShort) return tellToHold();
+    if (length < SHORTEST) return tellToHold();
     const { uri } = recorder;
     if (uri && (await sizeOf(uri))) onRecorded(uri);
   });

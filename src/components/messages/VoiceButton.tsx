@@ -33,6 +33,8 @@ export function VoiceButton({ note, style }: Props) {
       }}
       onLongPress={hold}
       onPressOut={note?.release}
+      // A finger that slips a little still holds it.
+      pressRetentionOffset={1000}
       onPress={() => !wasHeld.current && tell()}
       {...byKey}
       style={style}
