@@ -1,5 +1,6 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { app } from '#/core/app';
 import { pictureUrl, type Transformation, type Version } from '#/core/cdnUrl';
 import { BlankPicture, type Subject } from '../artwork/BlankPicture';
 import { Colors } from '../theme';
@@ -25,7 +26,13 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Every picture that isn't drawn here. */
+/** In milliseconds, and twice as long each time. */
+const AGAIN_AFTER = 5000;
+const MOST = 4;
+
+const isConnected = () => app.get().isConnected;
+
+/** Every picture that isn't drawn here. One that can't be had is asked for a few times more, and anew with each connection. */
 export function Picture({
   source,
   transformation,
@@ -42,6 +49,18 @@ export function Picture({
   const uri = pictureUrl(source, { transformation, extension, version });
   const isLoaded = seen.uri === uri && seen.isLoaded;
   const hasFailed = seen.uri === uri && !seen.isLoaded;
+  const isOnline = useSyncExternalStore(app.subscribe, isConnected, isConnected);
+  const tries = useRef(0);
+  useEffect(() => {
+    if (!isOnline) tries.current = 0;
+    if (!uri || !isOnline || !hasFailed || tries.current === MOST) return;
+    const askAgain = () => {
+      tries.current += 1;
+      setSeen({ uri: '', isLoaded: false });
+    };
+    const timer = setTimeout(askAgain, AGAIN_AFTER * 2 ** tries.current);
+    return () => clearTimeout(timer);
+  }, [uri, isOnline, hasFailed]);
   const circle = round !== undefined && { width: round, height: round, borderRadius: round / 2 };
   return (
     <View style={[styles.frame, !isLoaded && styles.waiting, circle, style]}>
