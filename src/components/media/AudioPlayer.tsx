@@ -1,7 +1,8 @@
 import Pause from 'lucide-react-native/icons/pause';
 import Play from 'lucide-react-native/icons/play';
-import { useEffect, useRef, useState } from 'react';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { SceneShownContext } from '#/core/back';
 import { openPlayer, type Player } from '#/device/player';
 import { Touchable } from '../Touchable';
 import { Colors } from '../theme';
@@ -38,6 +39,13 @@ export function AudioPlayer({ audioSource }: { audioSource: string }) {
     setPart(0);
     setState('idle');
   };
+
+  const isShown = use(SceneShownContext);
+  const rest = useEffectEvent(stop);
+  useEffect(() => {
+    // Nobody could stop it from the scene above.
+    if (!isShown) rest();
+  }, [isShown]);
 
   function toggle() {
     const now = Date.now();

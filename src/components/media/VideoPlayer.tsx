@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { SceneShownContext } from '#/core/back';
 import { Colors } from '../theme';
 import { TryAgain } from '../waiting/TryAgain';
 import { VideoFrame } from './VideoFrame';
@@ -16,6 +17,7 @@ export interface VideoPlayerProps {
 
 /** A video as large as its parent, with the system's own controls. */
 export function VideoPlayer(video: VideoPlayerProps) {
+  const isShown = use(SceneShownContext);
   const [attempt, setAttempt] = useState(1);
   const [failed, setFailed] = useState<string>();
   const id = `${attempt} ${video.uri}`;
@@ -29,7 +31,9 @@ export function VideoPlayer(video: VideoPlayerProps) {
         />
       </View>
     );
-  return <VideoFrame key={id} {...video} onError={() => setFailed(id)} />;
+  return (
+    <VideoFrame key={id} {...video} isInView={video.isInView && isShown} onError={() => setFailed(id)} />
+  );
 }
 
 const styles = StyleSheet.create({
