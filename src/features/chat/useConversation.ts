@@ -17,9 +17,10 @@ export function useConversation({ channelInboxId, userId, file, isUnread }: Chat
   const state = useSyncExternalStore(conversation.subscribe, conversation.get, conversation.get);
 
   useEffect(() => conversation.follow(), [conversation]);
+  // Phones sleep: a line that has died meanwhile isn't known to be dead for minutes.
   useEffect(() => {
-    if (isConnected) conversation.readMissed();
-  }, [isConnected, conversation]);
+    if (isConnected && isInFront) conversation.readMissed();
+  }, [isConnected, isInFront, conversation]);
 
   const hasOpened = useRef(false);
   const open = useEffectEvent(() => {

@@ -3,6 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MessageInput } from '#/components/messages/MessageInput';
 import { Colors } from '#/components/theme';
+import { useReturn } from '#/core/useReturn';
 import type { Conversation } from '../Conversation';
 
 /** What the platform calls every voice note, whatever it was recorded as. */
@@ -12,6 +13,8 @@ const NOTE = Platform.OS === 'android' ? 'velmofile.mp3' : 'velmofile.aac';
 export function Composer({ conversation }: { conversation: Conversation }) {
   const { bottom } = useSafeAreaInsets();
   const [text, setText] = useState(conversation.draft);
+  // The same conversation may have been open above, and the text have been sent there.
+  useReturn(() => setText(conversation.draft));
   const write = (draft: string) => {
     conversation.keepDraft(draft);
     setText(draft);
