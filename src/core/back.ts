@@ -1,5 +1,6 @@
 import { createContext, use, useEffect, useEffectEvent } from 'react';
 import { router } from './router';
+import { sceneStack } from './sceneStack';
 import type { SceneKey } from './scenes';
 import { forgetTap } from './taps';
 
@@ -45,8 +46,10 @@ export function goBack(): boolean {
 /** What the phone's button, Escape and the browser's Back do. */
 export function pressBack(): boolean {
   forgetTap();
-  const current = router.currentId();
-  const isHeld = [...headerOnly].some(scene => scene !== current);
+  // A link opens "main" above whatever the user was doing: what belongs to that ends there.
+  const routes = sceneStack.routes();
+  const own = routes.slice(routes.findLastIndex(({ name }) => name === 'main') + 1, -1);
+  const isHeld = own.some(({ key }) => headerOnly.has(key));
   return (isHeld && !currentHandler()) || goBack();
 }
 

@@ -6,18 +6,28 @@ const RESERVE = 'reserve';
  */
 export function listenForBack(goBack: () => boolean): () => void {
   let length = 0;
+  /** Entries that a touch has made: Safari's Back passes over all others, and would leave the application. */
+  let byHand = 0;
   const keepReserve = () => {
     history.pushState(RESERVE, '');
     length = history.length;
+    byHand = 0;
+  };
+  const onHand = () => {
+    const missing = 3 - byHand;
+    for (let entry = 0; entry < missing; entry += 1) keepReserve();
+    byHand = 3;
   };
   /** The pages of a frame are on the same history: Back would first go through them, also when the frame is gone. */
-  const coverFrame = ({ type }: Event) => {
-    if (type === 'load' || history.length !== length) keepReserve();
+  const coverFrame = ({ target }: Event) => {
+    if (target instanceof HTMLIFrameElement || history.length !== length) keepReserve();
   };
   const onPopState = () => {
     const isLink = location.hash !== '';
     if (isLink) return;
-    keepReserve();
+    // The next touch replaces what is used up: with a new one for each Back, browsers would soon hold no more.
+    if (byHand > 1) byHand -= 1;
+    else keepReserve();
     goBack();
   };
   const onKeyDown = (event: KeyboardEvent) => {
@@ -39,10 +49,12 @@ export function listenForBack(goBack: () => boolean): () => void {
   window.addEventListener('focus', coverFrame);
   // Text fields keep their keys to themselves: only the way down passes here.
   window.addEventListener('keydown', onKeyDown, { capture: true });
+  window.addEventListener('click', onHand, { capture: true });
   return () => {
     window.removeEventListener('popstate', onPopState);
     document.removeEventListener('load', coverFrame, { capture: true });
     window.removeEventListener('focus', coverFrame);
     window.removeEventListener('keydown', onKeyDown, { capture: true });
+    window.removeEventListener('click', onHand, { capture: true });
   };
 }

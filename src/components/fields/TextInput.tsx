@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import {
   type TextInputProps as NativeProps,
   TextInput as NativeTextInput,
@@ -20,10 +20,25 @@ export type TextInputRef = NativeTextInput;
 const code = { autoCorrect: false, secureTextEntry: Platform.OS !== 'web' };
 const webMask = { WebkitTextSecurity: 'disc' } as object;
 
+/** Before 26.2 Safari lets no field grow with its text by itself. */
+const isShort = (style: TextInputProps['style']) =>
+  Platform.OS === 'web' &&
+  'fieldSizing' in (StyleSheet.flatten(style) ?? {}) &&
+  !CSS.supports('field-sizing', 'content');
+
 export function TextInput({ isCode = false, style, ref, ...props }: TextInputProps) {
   const input = useRef<NativeTextInput>(null);
   useImperativeHandle(ref, () => input.current as NativeTextInput, []);
   const line = useLine(input, props);
+  const mustGrow = isShort(style);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each text has its own height
+  useLayoutEffect(() => {
+    const area = input.current as unknown as HTMLTextAreaElement | null;
+    if (!mustGrow || !area) return;
+    area.rows = 1;
+    area.style.height = 'auto';
+    area.style.height = `${area.scrollHeight + area.offsetHeight - area.clientHeight}px`;
+  }, [mustGrow, props.value]);
   const described = useDescribed();
   return (
     <NativeTextInput
