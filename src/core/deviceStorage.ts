@@ -4,11 +4,14 @@ import * as SecureStore from 'expo-secure-store';
 /** Keys that the device keeps encrypted. */
 const secrets = new Set(['token']);
 
+/** A notification may start the application while the phone is locked: a sign-in that can't be read then would seem to be gone. */
+const readable = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
+
 export const device = {
   read: (key: string): Promise<string | null> =>
     secrets.has(key) ? SecureStore.getItemAsync(key) : AsyncStorage.getItem(key),
   write: (key: string, text: string): Promise<void> =>
-    secrets.has(key) ? SecureStore.setItemAsync(key, text) : AsyncStorage.setItem(key, text),
+    secrets.has(key) ? SecureStore.setItemAsync(key, text, readable) : AsyncStorage.setItem(key, text),
   remove: (key: string): Promise<void> =>
     secrets.has(key) ? SecureStore.deleteItemAsync(key) : AsyncStorage.removeItem(key),
 };

@@ -72,3 +72,12 @@ test('goes out once, however often it is waited for', async () => {
   await request;
   expect(fetch).toHaveBeenCalledOnce();
 });
+
+test('an answer that breaks off ends as well where nobody tells, as on iPhones', async () => {
+  vi.useFakeTimers();
+  answerWith(() => Object.assign(new Response(), { text: () => new Promise(() => {}) }));
+  const onFailure = vi.fn();
+  HttpClient.get(URL).catch(onFailure);
+  await vi.advanceTimersByTimeAsync(200_000);
+  expect(onFailure).toHaveBeenCalledWith({});
+});

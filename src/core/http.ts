@@ -115,26 +115,37 @@ class HttpRequest implements PromiseLike<HttpResponse> {
 
   private async exchange(): Promise<HttpResponse> {
     const ending = new AbortController();
-    const timer = setTimeout(() => ending.abort(), TIME_OUT);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    // On iPhones an answer that has broken off goes on for ever, also when it is given up.
+    const end = new Promise<never>((_, reject) => {
+      timer = setTimeout(() => {
+        ending.abort();
+        reject();
+      }, TIME_OUT);
+    });
     try {
-      const request: RequestInit = {
-        method: this.method,
-        headers: Object.fromEntries(this.headers),
-        body: this.payload,
-        signal: ending.signal,
-        cache: 'no-store',
-        credentials: 'omit',
-      };
-      const { isCharge } = this;
-      const answer = (await sendOnce(this.url, request, { isCharge })) ?? (await fetch(this.url, request));
-      const body = parse(await answer.text());
-      const { status } = answer;
-      return { status, statusCode: status, body, ...(answer.ok ? {} : { error: `HTTP ${status}` }) };
+      return await Promise.race([this.receive(ending.signal), end]);
     } catch {
       throw {} satisfies HttpFailure;
     } finally {
       clearTimeout(timer);
     }
+  }
+
+  private async receive(signal: AbortSignal): Promise<HttpResponse> {
+    const request: RequestInit = {
+      method: this.method,
+      headers: Object.fromEntries(this.headers),
+      body: this.payload,
+      signal,
+      cache: 'no-store',
+      credentials: 'omit',
+    };
+    const { isCharge } = this;
+    const answer = (await sendOnce(this.url, request, { isCharge })) ?? (await fetch(this.url, request));
+    const body = parse(await answer.text());
+    const { status } = answer;
+    return { status, statusCode: status, body, ...(answer.ok ? {} : { error: `HTTP ${status}` }) };
   }
 }
 
