@@ -70,7 +70,11 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
       ) : (
         <CollapsingHeader title={title} bars={bars}>
           <PagedList
-            pager={{ ...tree, rows: shown, filter: `${category?.id} ${chosen.part}` }}
+            pager={{
+              ...tree,
+              rows: shown,
+              filter: JSON.stringify([category?.id, chosen.part, filter.chosen, search.search]),
+            }}
             empty="No listing found"
             contentStyle={styles.list}
             waiting={<CardsWaiting />}

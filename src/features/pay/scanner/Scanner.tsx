@@ -43,9 +43,9 @@ export function Scanner() {
 
   const [resolve, isResolving] = useSubmit(async (code: string) => {
     const outcome = await dispatch(getQrCode({ qr_code: code, business_id: business.id }, token));
-    if (!isStillHere()) return;
+    // Also beneath another scene: the camera reads one code only.
     setReading(false);
-    if (outcome.kind === 'ok') follow(outcome.data);
+    if (outcome.kind === 'ok' && isStillHere()) follow(outcome.data);
   });
 
   return (
