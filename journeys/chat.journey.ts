@@ -280,6 +280,9 @@ test('letting go while the browser asks for the microphone records nothing', asy
   await expect(app.text('Press and hold to send a voice clip')).toBeVisible();
   await expect(recording(app)).toHaveCount(0);
   expect(conversationOf(app, FRIENDS).messages[0]?.file_type).toBe('');
+  // Who holds it as soon as that is said is recorded.
+  await record(app);
+  await expect.poll(() => conversationOf(app, FRIENDS).messages[0]?.file_type).toBe('AUDIO');
 });
 
 test('an admin removes a member, and a ticked task counts', async ({ app }) => {

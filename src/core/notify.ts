@@ -99,10 +99,13 @@ function showFor<Key extends 'toast' | 'banner'>(
 }
 
 export const notify = {
-  /** One line at the bottom for a short time; resolves when that time is over. Without a text nothing shows. */
-  toast: async (text?: string): Promise<void> => {
-    if (text) await showFor('toast', { id: ++lastId, text }, TOAST_TIME);
+  /** One line at the bottom for a short time. Nobody can wait for it. Without a text nothing shows. */
+  toast: (text?: string): void => {
+    if (text) notify.toastToEnd(text);
   },
+
+  /** The same, for what leads on only once it has been read: nothing else may be held up by it. */
+  toastToEnd: (text: string): Promise<void> => showFor('toast', { id: ++lastId, text }, TOAST_TIME),
 
   /** Resolves when the user has closed it. What is open already isn't said twice: several reads may fail at once. */
   alert: async (title: string, message = ''): Promise<void> => {

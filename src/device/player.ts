@@ -25,6 +25,7 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
     end = undefined;
   };
   const listening = player.addListener('playbackStatusUpdate', ({ error, didJustFinish, isLoaded }) => {
+    if (error || didJustFinish) rest();
     if (error) tell('failed');
     else if (didJustFinish) tell('ended');
     else if (isLoaded) tell('ready');

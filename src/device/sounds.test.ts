@@ -6,6 +6,7 @@ const phone = vi.hoisted(() => ({
   allowsRecording: false,
   isRecording: false,
   playing: new Set<string>(),
+  tell: (_status: object) => {},
 }));
 vi.mock('expo-audio', () => ({
   setAudioModeAsync: async (mode: { playsInSilentMode: boolean; allowsRecording?: boolean }) => {
@@ -19,7 +20,10 @@ vi.mock('expo-audio', () => ({
     pause: () => phone.playing.delete(source),
     remove: () => phone.playing.delete(source),
     seekTo: async () => {},
-    addListener: () => ({ remove: () => {} }),
+    addListener(_event: string, listener: typeof phone.tell) {
+      phone.tell = listener;
+      return { remove: () => {} };
+    },
   }),
 }));
 // Not the browsers' twin.
@@ -49,4 +53,10 @@ test('nor does it end a recording', async () => {
   await playSound('chatnotif');
   expect(phone.isRecording).toBe(true);
   end();
+});
+
+test('once that is over, messages are heard again', async () => {
+  phone.tell({ didJustFinish: true });
+  await playSound('chatnotif');
+  expect(phone.playsInSilentMode).toBe(false);
 });

@@ -14,8 +14,11 @@ const quality: RecordingOptions = {
   web: { mimeType: 'audio/mp4' },
 };
 
+/** Heard on a silenced phone, too, as a recorder asks for it. */
+const manners = { playsInSilentMode: true } as const;
+
 /** For who has let go before anything was recorded. */
-export const tellToHold = () => void notify.toast('Press and hold to send a voice clip');
+export const tellToHold = () => notify.toast('Press and hold to send a voice clip');
 
 /** In milliseconds: what is shorter holds no sound that can be played. */
 const SHORTEST = 300;
@@ -55,7 +58,7 @@ export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
 
   /** Resolves with how long it was. */
   async function take(hold: Hold): Promise<number> {
-    await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+    await setAudioModeAsync({ ...manners, allowsRecording: true });
     await recorder.prepareToRecordAsync(quality);
     // Also when the button was released meanwhile: only a recorder that runs can be stopped.
     recorder.record();
@@ -82,7 +85,12 @@ export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
     if (hold.isOver) return tellToHold();
     playSound('startrecording');
     // On iPhones the sound of a message that comes meanwhile would end the recording.
-    const length = await take(hold).finally(keepQuiet());
+    const end = keepQuiet();
+    const length = await take(hold).finally(async () => {
+      end();
+      // iPhones that still may record begin by themselves when the application comes back to the front.
+      await setAudioModeAsync(manners).catch(() => {});
+    });
     if (!isStillHere()) return;
     playSound('stoprecording');
     if (length < SHORTEST) return tellToHold();

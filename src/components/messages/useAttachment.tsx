@@ -28,7 +28,7 @@ export function useAttachment(onPicked: (file: Attachment) => void): { open: () 
       return notify.alert('Info', 'Please allow the app to use the camera under app permissions.');
     if (picked.kind !== 'ok') return;
     const { uri, name, size } = picked.data;
-    if (size > LARGEST) return void notify.toast('This file is too large. It may have up to 15 MB.');
+    if (size > LARGEST) return notify.toast('This file is too large. It may have up to 15 MB.');
     onPicked({ uri, name });
   });
 

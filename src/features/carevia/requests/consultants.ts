@@ -108,7 +108,7 @@ export const updateDoctorInfo = defineOperation({
       );
     }),
   emptyText: 'There was an error when updating doctors info',
-  notice: ({ message }) => void notify.toast(message),
+  notice: ({ message }) => notify.toast(message),
 });
 
 export const updateDoctorSchedule = defineOperation({

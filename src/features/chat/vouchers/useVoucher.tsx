@@ -6,7 +6,7 @@ import { VoucherModal } from './VoucherModal';
 /** Leads on from a voucher in a message. The screen calls `open` and draws `modal`. */
 export function useVoucher() {
   const { voucher, open, grab, isGrabbing } = useGrab<ChatVoucher>({
-    tell: (_title, message) => void notify.toast(message),
+    tell: (_title, message) => notify.toast(message),
   });
   const modal = voucher && (
     <VoucherModal voucher={voucher} isBusy={isGrabbing} onGrab={grab} onClose={() => open(null)} />

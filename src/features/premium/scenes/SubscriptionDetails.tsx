@@ -36,7 +36,7 @@ export default function SubscriptionDetails({ data }: SceneParams['SubscriptionD
     if (outcome.kind === 'failed') held.reload();
     if (outcome.kind !== 'ok') return;
     // It closes once this has been read.
-    await notify.toast(outcome.data || 'Thank you!');
+    await notify.toastToEnd(outcome.data || 'Thank you!');
     if (isStillHere()) router.pop();
   });
 
