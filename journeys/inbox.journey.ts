@@ -54,6 +54,22 @@ test('a message lifts its conversation, counts there and below, and is read by o
   await app.back();
   await expect(johannesRow.getByLabel(/unread/)).toHaveCount(0);
   await expect(app.tab(/^Inbox, /)).toHaveCount(0);
+
+  // A link has opened another inbox above this one: they don't keep each other reading.
+  await app.open('main');
+  await app.tab('Inbox').last().click();
+  await johannesRow.waitFor();
+  const reads = () =>
+    app.platform.state.requests.filter(({ path }) => path.startsWith('/chat/api/getpersonalinbox')).length;
+  const before = reads();
+  app.fault({ path: '/chat/api/getpersonalinbox/*', delay: 300, times: 4 });
+  await johannesRow.click();
+  await app.back();
+  await expect.poll(reads).toBeGreaterThan(before);
+  for (const text of ['One more thing', 'Bring bread']) say(app.platform, conversation, johannes, text);
+  await expect(johannesRow.getByLabel('2 unread')).toBeVisible();
+  await app.page.waitForTimeout(1500);
+  expect(reads()).toBeLessThan(before + 8);
 });
 
 test('where a page of conversations leaves room, the next one comes by itself', async ({ app, page }) => {

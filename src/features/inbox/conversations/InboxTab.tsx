@@ -17,7 +17,7 @@ import { useReturn } from '#/core/useReturn';
 import { useHeardMessages } from '../heardMessages';
 import type { InboxChannel, InboxKind } from '../records';
 import { getInboxList } from '../slices/inbox';
-import { newestFirst, withMessage, withoutUnread } from './conversationRows';
+import { mayKnow, newestFirst, withMessage, withoutUnread } from './conversationRows';
 
 interface Props {
   kind: InboxKind;
@@ -37,7 +37,7 @@ export function InboxTab({ kind, search, button }: Props) {
 
   const readAnew = () => dispatch(announce(['inbox']));
 
-  const isReading = status === 'loading' || status === 'reloading';
+  const isReading = status === 'loading' || status === 'refreshing' || status === 'reloading';
   /** Something has changed that the answer under way may not tell. */
   const [isOld, setOld] = useState(false);
   const isShown = use(SceneShownContext);
@@ -55,9 +55,10 @@ export function InboxTab({ kind, search, button }: Props) {
   useReturn(readAnew);
   useHeardMessages(heard => {
     change(withMessage(heard));
-    // Of two in one second, the answer under way may know the first alone.
-    if (isReading) setOld(isShown);
-    else if (!rows.some(({ id }) => sameId(id, heard.message.chatChannelId))) readAnew();
+    if (!isShown) return;
+    const held = rows.find(({ id }) => sameId(id, heard.message.chatChannelId));
+    if (isReading) setOld(true);
+    else if (!held || mayKnow(held, heard.message)) readAnew();
   });
 
   const open = ({ id, pivot }: InboxChannel) => {

@@ -34,9 +34,11 @@ test.each([
   expect(changed).toMatchObject({ subject: 'New', updated_at: message.time, pivot: { unread } });
 });
 
-test('an answer that was on its way gets a message only if it lacks it', () => {
-  const change = withMessage({ message, isNews: false, isUnread: true });
-  change([]);
-  expect(change([channel(2, '2026-01-15 10:00', 3)])[0]?.pivot.unread).toBe(4);
-  expect(change([channel(2, '2026-01-15 11:00:00', 4)])[0]?.pivot.unread).toBe(4);
+test.each([
+  ['lacks it', '2026-01-15 10:59:59', 4],
+  ['was read in the second in which it came', '2026-01-15 11:00:00', 3],
+  ['has heard of another one in that second', '2026-01-15T09:00:00.100Z', 4],
+])('a message counts in a list that %s: %s', (_, updated_at, unread) => {
+  const [changed] = withMessage({ message, isNews: true, isUnread: true })([channel(2, updated_at, 3)]);
+  expect(changed?.pivot.unread).toBe(unread);
 });

@@ -19,32 +19,32 @@ const kinds: Record<string, string> = { IMAGE: 'Photo', VIDEO: 'Video', AUDIO: '
 const summaryOf = ({ message, file_type, type }: InboxMessage) =>
   message || kinds[file_type ?? ''] || (type?.includes('VOUCHER') ? 'Voucher' : 'File');
 
-/** Lists tell the time of a message to the second, events more closely. */
-const toTheSecond = (instant: number) => instant - (instant % 1000);
+const timeOf = ({ time, created_at }: InboxMessage) => time || created_at || new Date().toISOString();
 
 /**
- * What a message does to the list of its conversation. It may run again on an answer that was on its way: there
- * it counts only if the answer doesn't know of it yet.
+ * Whether a conversation may tell of a message already, as an answer can be faster than the event. Lists name the
+ * second of the last message, events its time more closely. Of several in one second only the platform knows.
  */
-export function withMessage({ message, isUnread }: HeardMessage) {
-  const time = message.time || message.created_at || new Date().toISOString();
-  let isFirstRun = true;
-  return (channels: InboxChannel[]): InboxChannel[] => {
-    const isNews = isFirstRun;
-    isFirstRun = false;
-    return channels.map(channel => {
-      const isMeant = sameId(channel.id, message.chatChannelId);
-      if (!isMeant || !(isNews || instantOf(channel.updated_at) < toTheSecond(instantOf(time))))
-        return channel;
-      return {
-        ...channel,
-        subject: summaryOf(message),
-        updated_at: time,
-        pivot: { unread: channel.pivot.unread + (isUnread ? 1 : 0) },
-      };
-    });
-  };
+export function mayKnow({ updated_at }: InboxChannel, message: InboxMessage): boolean {
+  const last = instantOf(updated_at);
+  const instant = instantOf(timeOf(message));
+  return last >= (last % 1000 ? instant : instant - (instant % 1000));
 }
+
+/** What a message does to the list of its conversation, which it changes only if it surely is new there. */
+export const withMessage =
+  ({ message, isUnread }: HeardMessage) =>
+  (channels: InboxChannel[]): InboxChannel[] =>
+    channels.map(channel =>
+      sameId(channel.id, message.chatChannelId) && !mayKnow(channel, message)
+        ? {
+            ...channel,
+            subject: summaryOf(message),
+            updated_at: timeOf(message),
+            pivot: { unread: channel.pivot.unread + (isUnread ? 1 : 0) },
+          }
+        : channel,
+    );
 
 /** The user has opened the conversation. */
 export const withoutUnread = (id: number) => (channels: InboxChannel[]) =>
