@@ -70,6 +70,10 @@ test('a message lifts its conversation, counts there and below, and is read by o
   await expect(johannesRow.getByLabel('2 unread')).toBeVisible();
   await app.page.waitForTimeout(1500);
   expect(reads()).toBeLessThan(before + 8);
+
+  await expect(johannesRow).toContainText('a few seconds ago');
+  await app.page.clock.fastForward('05:00');
+  await expect(johannesRow).toContainText('5 minutes ago');
 });
 
 test('where a page of conversations leaves room, the next one comes by itself', async ({ app, page }) => {

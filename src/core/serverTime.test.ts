@@ -53,8 +53,7 @@ test.each([
   ['2026-01-16 17:00', 'a few seconds ago'],
   ['2 days ago', '2 days ago'],
 ])('a message of %s says %s', (time, text) => {
-  vi.useFakeTimers({ now: new Date('2026-01-15T15:00:00Z') });
-  expect(convertChatTime(time)).toBe(text);
+  expect(convertChatTime(time, Date.parse('2026-01-15T15:00:00Z'))).toBe(text);
 });
 
 test.each([

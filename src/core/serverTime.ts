@@ -39,18 +39,16 @@ export function formatDate(date: string | null | undefined, format: string): str
   return day.isValid() ? day.format(format) : (date ?? '');
 }
 
-export const isToday = (time: string | Dayjs): boolean => dayjs(time).isSame(dayjs(), 'day');
-
 /** "5 minutes ago". On a device whose clock is slow, what has just come would lie ahead. */
-export function timeSince(instant: Dayjs): string {
-  const now = dayjs();
-  return (instant.isAfter(now) ? now : instant).fromNow();
-}
+export const timeSince = (instant: Dayjs, now: number): string =>
+  (instant.isAfter(now) ? dayjs(now) : instant).from(now);
 
 /** "5 minutes ago" for today, else "Jan 5". One that can't be read stands as it came. */
-export function convertChatTime(time: string): string {
+export function convertChatTime(time: string, now: number): string {
   const instant = serverTime(time).local().startOf('second');
   if (!instant.isValid()) return time;
   // A clock may be a day behind.
-  return isToday(instant) || instant.isAfter(dayjs()) ? timeSince(instant) : instant.format('MMM D');
+  return instant.isSame(now, 'day') || instant.isAfter(now)
+    ? timeSince(instant, now)
+    : instant.format('MMM D');
 }

@@ -104,8 +104,6 @@ export interface TieredLoyalty {
   image?: string | null;
   business: { name: string };
   ends_at: string;
-  /** In milliseconds, when the platform answered; null without a readable end. */
-  timeLeft: number | null;
   /** In lists: the level that the user is at. */
   level?: number;
   description?: string | null;

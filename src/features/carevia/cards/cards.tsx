@@ -3,6 +3,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { router } from '#/core/router';
+import { useNow } from '#/device/useNow';
 import { timesOf } from '../appointmentTimes';
 import type { Appointment, AppointmentTime, ChangeRequest, Doctor, Role } from '../records';
 import { PersonCard } from './PersonCard';
@@ -26,13 +27,14 @@ function When({ time }: { time: AppointmentTime }) {
 /** An appointment as one of its two sides sees it. */
 export function AppointmentCard({ item, type }: { item: Appointment; type: Role }) {
   const isPatient = type === 'patient';
+  const { isOngoing } = timesOf(item, useNow());
   return (
     <PersonCard
       person={isPatient ? item.doctor.user : item.patient.user}
       heading={`Appt #${item.appointment_number}`}
       detail={isPatient ? item.doctor.designation : ''}
       start={<When time={item} />}
-      badge={timesOf(item).isOngoing ? 'Ongoing...' : ''}
+      badge={isOngoing ? 'Ongoing...' : ''}
       edge={item.status === 'pending' ? PENDING : DONE}
       onPress={() => router.open('careviaAppointmentView', { appointment: item, userType: type })}
     />

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { Screen } from '#/components/layout/Screen';
 import { TabBar } from '#/components/layout/TabBar';
 import { PagedList } from '#/components/lists/PagedList';
-import { Text } from '#/components/Text';
+import { TimeText } from '#/components/TimeText';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
@@ -36,9 +36,9 @@ export default function CareviaAppointmentsContainer() {
   useChanges(['appointments'], pager.refresh);
   return (
     <Screen title="Appointments">
-      <Text style={[styles.now, { backgroundColor: color_main_hex }]}>
-        {dayjs().format('dddd, MMMM D, YYYY hh:mm A')}
-      </Text>
+      <TimeText style={[styles.now, { backgroundColor: color_main_hex }]}>
+        {now => dayjs(now).format('dddd, MMMM D, YYYY hh:mm A')}
+      </TimeText>
       <TabBar tabs={tabs} selected={tab} onSelect={setTab} />
       <PagedList
         pager={pager}

@@ -10,11 +10,12 @@ import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
+import { TimeText } from '#/components/TimeText';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import type { Path } from '#/core/path';
-import { serverTime } from '#/core/serverTime';
+import { serverTime, timeSince } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
 import { useLatest } from '#/core/useLatest';
 import { nameOf } from '../cards/PersonCard';
@@ -115,7 +116,7 @@ function PaymentCard({ item }: { item: ConsultantPayment }) {
       }
     >
       <Text>{nameOf(user)}</Text>
-      <Text style={styles.small}>{paid.isValid() ? paid.fromNow() : ''}</Text>
+      {paid.isValid() && <TimeText style={styles.small}>{now => timeSince(paid, now)}</TimeText>}
     </ListRow>
   );
 }

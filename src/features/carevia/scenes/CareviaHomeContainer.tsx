@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '#/components/IconButton';
 import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
+import { TimeText } from '#/components/TimeText';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
@@ -47,7 +48,7 @@ function Greeting() {
         <Text role="heading" style={styles.hello}>
           {auth ? `Hello\n${auth.user.first_name}!` : 'Hello!'}
         </Text>
-        <Text style={styles.now}>{dayjs().format('dddd, MMMM D, YYYY hh:mm A')}</Text>
+        <TimeText style={styles.now}>{now => dayjs(now).format('dddd, MMMM D, YYYY hh:mm A')}</TimeText>
       </View>
     </View>
   );

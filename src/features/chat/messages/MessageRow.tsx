@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { IconButton } from '#/components/IconButton';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
+import { TimeText } from '#/components/TimeText';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { convertChatTime } from '#/core/serverTime';
@@ -24,6 +25,7 @@ export function MessageRow({ entry, isOwn, onRetry, onDiscard, ...openers }: Pro
   const { message } = entry;
   const state = 'state' in entry ? entry.state : 'sent';
   const isUnderWay = state === 'pending' || state === 'sought';
+  const { time } = message;
   const name = message.message || message.file_name;
   const content = <MessageContent entry={entry} {...openers} />;
   return (
@@ -53,9 +55,9 @@ export function MessageRow({ entry, isOwn, onRetry, onDiscard, ...openers }: Pro
         ) : (
           <View style={styles.foot}>
             {isUnderWay && <Clock size={12} color={Colors.GREY_3} />}
-            <Text style={styles.time}>
-              {isUnderWay ? 'Sending' : message.time && convertChatTime(message.time)}
-            </Text>
+            <TimeText style={styles.time}>
+              {now => (isUnderWay ? 'Sending' : time ? convertChatTime(time, now) : '')}
+            </TimeText>
           </View>
         )}
       </View>

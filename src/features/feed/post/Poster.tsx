@@ -3,15 +3,16 @@ import { StyleSheet, View } from 'react-native';
 import { IconButton } from '#/components/IconButton';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
+import { TimeText } from '#/components/TimeText';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { serverTime, timeSince } from '#/core/serverTime';
 import type { FeedPostData } from '../records';
 
 /** "5 minutes ago"; empty for a time that can't be read. */
-function ago(time: string): string {
+function ago(time: string, now: number): string {
   const instant = time ? serverTime(time) : null;
-  return instant?.isValid() ? timeSince(instant) : '';
+  return instant?.isValid() ? timeSince(instant, now) : '';
 }
 
 interface Props {
@@ -39,9 +40,9 @@ export function Poster({ post, onOpen, onMore }: Props) {
         <Text numberOfLines={1} style={[styles.detail, styles.poster]}>
           {posterName}
         </Text>
-        <Text numberOfLines={1} style={[styles.detail, styles.time]}>
-          {ago(createdAt)}
-        </Text>
+        <TimeText numberOfLines={1} style={[styles.detail, styles.time]}>
+          {now => ago(createdAt, now)}
+        </TimeText>
       </View>
     </>
   );

@@ -4,6 +4,7 @@ import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
+import { TimeText } from '#/components/TimeText';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { SceneShownContext } from '#/core/back';
@@ -96,7 +97,9 @@ function ConversationRow({ channel, onPress }: { channel: InboxChannel; onPress:
       }
       end={
         <View style={styles.end}>
-          {Boolean(updated_at) && <Text style={styles.time}>{convertChatTime(updated_at as string)}</Text>}
+          {Boolean(updated_at) && (
+            <TimeText style={styles.time}>{now => convertChatTime(updated_at as string, now)}</TimeText>
+          )}
           {pivot.unread > 0 && (
             <View aria-label={`${pivot.unread} unread`} style={styles.badge}>
               <Text style={styles.count}>{pivot.unread}</Text>

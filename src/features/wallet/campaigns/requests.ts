@@ -5,7 +5,6 @@ import { openPage } from '#/core/page';
 import { path } from '#/core/path';
 import { isOn, listOf, numberOf, textOf } from '#/core/read';
 import type { TieredLoyalty, TieredLoyaltyLevel, TieredLoyaltyTransaction } from '../records';
-import { endOf } from './timeLeft';
 
 type Id = number | string;
 
@@ -30,17 +29,13 @@ const readLevel = (level: TieredLoyaltyLevel): TieredLoyaltyLevel => ({
   prizes: listOf(level.prizes),
 });
 
-function readCampaign(campaign: TieredLoyalty): TieredLoyalty {
-  const end = endOf(campaign.ends_at);
-  return {
-    ...campaign,
-    name: textOf(campaign.name),
-    business: { name: textOf(campaign.business?.name) },
-    timeLeft: end === null ? null : end - Date.now(),
-    current_level_order: Number(campaign.current_level_order),
-    levels: listOf(campaign.levels).map(readLevel),
-  };
-}
+const readCampaign = (campaign: TieredLoyalty): TieredLoyalty => ({
+  ...campaign,
+  name: textOf(campaign.name),
+  business: { name: textOf(campaign.business?.name) },
+  current_level_order: Number(campaign.current_level_order),
+  levels: listOf(campaign.levels).map(readLevel),
+});
 
 export const getLoyaltyData = defineOperation({
   type: 'GET_TIERED_LOYALTIES',

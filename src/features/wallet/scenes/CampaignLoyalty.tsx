@@ -10,9 +10,10 @@ import { useChanges } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
+import { useNow } from '#/device/useNow';
 import { LIST_GROUND } from '../CoverCard';
 import { getLoyaltyData } from '../campaigns/requests';
-import { EXPIRED, getTimeLeftValues } from '../campaigns/timeLeft';
+import { EXPIRED, endOf, getTimeLeftValues } from '../campaigns/timeLeft';
 import type { TieredLoyalty } from '../records';
 
 /** The campaigns of a business, with how far the user has come in each. */
@@ -33,7 +34,9 @@ export default function CampaignLoyalty({ app_id }: SceneParams['CampaignLoyalty
 }
 
 function CampaignCard({ campaign }: { campaign: TieredLoyalty }) {
-  const { id, name, image, business, timeLeft, level } = campaign;
+  const { id, name, image, business, ends_at, level } = campaign;
+  const end = endOf(ends_at);
+  const now = useNow();
   return (
     <Touchable
       aria-label={name}
@@ -46,7 +49,7 @@ function CampaignCard({ campaign }: { campaign: TieredLoyalty }) {
           {name}
         </Text>
         <Text style={styles.business}>{business.name}</Text>
-        {timeLeft !== null && <Line label="Time left" value={timeText(timeLeft)} />}
+        {end !== null && <Line label="Time left" value={timeText(end - now)} />}
         <View style={styles.divider} />
         <Line label="Your tier" value={`Level ${level ?? ''}`} />
       </View>
