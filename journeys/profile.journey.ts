@@ -235,6 +235,33 @@ test('who has no access is led to it, and holds as soon as they are a member', a
   await page.clock.runFor(1000);
 });
 
+test('whoever becomes a member and allows the location with the SOS open is helped where they are', async ({
+  app,
+  page,
+  context,
+}) => {
+  await context.clearPermissions();
+  await app.startAs('johannes');
+  await app.open('sos');
+  await expect(app.text('Location permission denied')).toBeVisible();
+  const refusal = app.text(/part of the premium membership/);
+  await expect(async () => {
+    await panic(app).press('Space');
+    await expect(refusal).toBeVisible({ timeout: 300 });
+  }).toPass();
+  const johannes = app.platform.state.accounts.users.find(({ id }) => id === demoUsers.johannes.id);
+  Object.assign(johannes ?? {}, { premium_member: 1 });
+  app.platform.publish(`user-chat-channel-${demoUsers.johannes.id}`, 'account-update', { premium_member: 1 });
+  await expect(refusal).toHaveCount(0);
+
+  await context.grantPermissions(['geolocation']);
+  await page.clock.runFor(3000);
+  await expect(app.text('LOCATION 88% ACCURATE')).toBeAttached();
+  await hold(app);
+  await expect(app.text('Your SOS has arrived. Help is on its way.')).toBeVisible();
+  expect(alarms(app)).toMatchObject([{ ...here, accuracy: 12.35 }]);
+});
+
 test('a neighbourhood watch is found and connected, also when the answer is lost', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('sos');

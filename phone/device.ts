@@ -161,6 +161,7 @@ jest.mock('expo-location/build/ExpoLocation', () => ({
   default: {
     requestForegroundPermissionsAsync: ask,
     getForegroundPermissionsAsync: ask,
+    hasServicesEnabledAsync: async () => true,
     getLastKnownPositionAsync: async () => null,
     getCurrentPositionAsync: async () => ({
       coords: { latitude: -22.5609, longitude: 17.0658, accuracy: 10 },

@@ -5,6 +5,7 @@ const service = {
   Accuracy: { High: 4 },
   requestForegroundPermissionsAsync: vi.fn(async () => ({ granted: true, canAskAgain: true })),
   getForegroundPermissionsAsync: vi.fn(async () => ({ granted: true })),
+  hasServicesEnabledAsync: vi.fn(async () => true),
   getLastKnownPositionAsync: vi.fn(async () => null),
   getCurrentPositionAsync: vi.fn(async () => here),
   watchPositionAsync: vi.fn(),
@@ -40,18 +41,67 @@ test('a watch that is stopped before it has begun ends all the same', async () =
   expect(listener).not.toHaveBeenCalled();
 });
 
-test('a device whose location is turned on later is followed from then on', async () => {
+/** A phone that is followed from now on. What it tells, and what it is asked for. */
+function phone() {
   vi.useFakeTimers();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  const listener = vi.fn();
-  service.watchPositionAsync
-    .mockRejectedValueOnce(new Error('Location is off'))
-    .mockImplementationOnce(async (_options, tell) => {
-      tell(here);
-      return { remove: vi.fn() };
-    });
-  const leave = watchLocation(listener);
-  await vi.advanceTimersByTimeAsync(3000);
-  expect(listener.mock.calls.map(([{ kind }]) => kind)).toEqual(['failed', 'ok']);
+  service.requestForegroundPermissionsAsync.mockClear();
+  const told: string[] = [];
+  const held = { watches: 0, breakOff: (_reason: string) => {} };
+  service.watchPositionAsync.mockReset().mockImplementation(async (_options, tell, breakOff) => {
+    held.watches += 1;
+    held.breakOff = breakOff;
+    tell(here);
+    return { remove: () => (held.watches -= 1) };
+  });
+  return { told, held, follow: () => watchLocation(({ kind }) => told.push(kind)) };
+}
+
+test.each([
+  [
+    'allowed',
+    'refused',
+    () => {
+      service.requestForegroundPermissionsAsync.mockResolvedValueOnce({ granted: false, canAskAgain: true });
+      service.getForegroundPermissionsAsync.mockResolvedValueOnce({ granted: false });
+    },
+  ],
+  [
+    'turned on',
+    'failed',
+    () => {
+      service.watchPositionAsync.mockRejectedValueOnce(new Error('Location is off'));
+      service.hasServicesEnabledAsync.mockResolvedValueOnce(false);
+    },
+  ],
+])(
+  'where the location is %s later, it is followed from then on, and nothing is asked again',
+  async (_, first, prepare) => {
+    const { told, held, follow } = phone();
+    prepare();
+    const leave = follow();
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(told).toEqual([first]);
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(told).toEqual([first, 'ok']);
+    expect(service.requestForegroundPermissionsAsync).toHaveBeenCalledOnce();
+    expect(service.watchPositionAsync.mock.lastCall?.[0]).toMatchObject({ mayShowUserSettingsDialog: false });
+    leave();
+    await vi.runAllTimersAsync();
+    expect(held.watches).toBe(0);
+  },
+);
+
+test('a watch that breaks off gives way to a new one, unless nobody listens any more', async () => {
+  const { told, held, follow } = phone();
+  const leave = follow();
+  await vi.advanceTimersByTimeAsync(0);
+  held.breakOff('No signal');
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(told).toEqual(['ok', 'failed', 'ok']);
+  expect(held.watches).toBe(1);
+  held.breakOff('No signal');
   leave();
+  await vi.runAllTimersAsync();
+  expect([held.watches, service.watchPositionAsync.mock.calls.length]).toEqual([0, 2]);
 });

@@ -68,47 +68,66 @@ export async function locate({
 /** In milliseconds. */
 const AGAIN_AFTER = 3000;
 
+/** Asks the user nothing. */
+async function canBeFollowed(): Promise<boolean> {
+  const { granted } = await Location.getForegroundPermissionsAsync();
+  return granted && (await Location.hasServicesEnabledAsync());
+}
+
 /**
- * Follows the device, metre by metre, until the returned function is called. Where the user has it turned on or allowed
- * later only, it begins then, and asks nothing a second time.
+ * Follows the device, metre by metre, until the returned function is called. Where that becomes possible later only, as
+ * the user turns the location on or allows it, it begins then, and asks nothing a second time.
  */
 export function watchLocation(listener: (located: Located) => void): () => void {
   let isOn = true;
-  let subscription: Location.LocationSubscription | undefined;
+  let isLost = false;
+  let end = (_reason?: string) => {};
+
   const tell = (located: Located) => {
-    if (isOn) listener(located);
+    if (!isOn) return;
+    isLost = located.kind !== 'ok';
+    listener(located);
   };
 
+  /** Until the device gives up, which is a failure, or nobody listens any more. */
   async function follow(mayShowUserSettingsDialog: boolean) {
-    subscription = await Location.watchPositionAsync(
+    const ended = new Promise<string | undefined>(resolve => {
+      end = resolve;
+    });
+    const subscription = await Location.watchPositionAsync(
       { accuracy: Location.Accuracy.High, distanceInterval: 1, mayShowUserSettingsDialog },
       position => tell(found(position)),
-      reason => giveUp(failed(new Error(reason))),
+      end,
     );
-    if (!isOn) subscription.remove();
-    return true;
-  }
-
-  async function giveUp(located: Located) {
-    tell(located);
-    subscription?.remove();
-    let isFollowed = false;
-    while (isOn && !isFollowed) {
-      await new Promise(resolve => setTimeout(resolve, AGAIN_AFTER));
-      const { granted } = await Location.getForegroundPermissionsAsync();
-      isFollowed = isOn && granted && (await follow(false).catch(() => false));
-    }
+    const reason = isOn ? await ended : undefined;
+    subscription.remove();
+    if (isOn) throw new Error(reason);
   }
 
   async function start() {
     const refusal = await askPermission();
-    if (refusal) giveUp(refusal);
+    if (refusal) tell(refusal);
     else await follow(true);
   }
-  start().catch(failure => giveUp(failed(failure)));
+
+  async function tryAgain() {
+    if (await canBeFollowed()) await follow(false);
+  }
+
+  /** One after the other: there are never two watches at once. */
+  async function keepOn() {
+    let next = start;
+    while (isOn) {
+      // What goes on failing is told once.
+      await next().catch(failure => isOn && !isLost && tell(failed(failure)));
+      next = tryAgain;
+      if (isOn) await new Promise(resolve => setTimeout(resolve, AGAIN_AFTER));
+    }
+  }
+  keepOn();
 
   return () => {
     isOn = false;
-    subscription?.remove();
+    end();
   };
 }

@@ -23,11 +23,53 @@ export function locate({ timeout = 15_000, maximumAge = 10_000 }: LocateOptions 
   });
 }
 
+/** In milliseconds. */
+const AGAIN_AFTER = 3000;
+
+/** Asks the user nothing. A browser that can't tell says no. */
+async function isAllowed(): Promise<boolean> {
+  const permission = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => null);
+  return permission?.state === 'granted';
+}
+
+/** A refusal ends what a browser follows, and nothing else does. Once the user has allowed it, it begins anew. */
 export function watchLocation(listener: (located: Located) => void): () => void {
-  const watch = navigator.geolocation.watchPosition(
-    position => listener(found(position)),
-    error => listener(failed(error)),
-    { enableHighAccuracy: true },
-  );
-  return () => navigator.geolocation.clearWatch(watch);
+  let watch = 0;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let isOn = true;
+  let isRefused = false;
+
+  function follow() {
+    watch = navigator.geolocation.watchPosition(
+      position => {
+        isRefused = false;
+        listener(found(position));
+      },
+      error => {
+        const located = failed(error);
+        if (located.kind === 'refused') waitUntilAllowed();
+        // It may be the device that refuses, again and again.
+        if (!isRefused) listener(located);
+        isRefused = located.kind === 'refused';
+      },
+      { enableHighAccuracy: true },
+    );
+  }
+
+  function waitUntilAllowed() {
+    navigator.geolocation.clearWatch(watch);
+    timer = setTimeout(async () => {
+      const isNowAllowed = await isAllowed();
+      if (!isOn) return;
+      if (isNowAllowed) follow();
+      else waitUntilAllowed();
+    }, AGAIN_AFTER);
+  }
+
+  follow();
+  return () => {
+    isOn = false;
+    clearTimeout(timer);
+    navigator.geolocation.clearWatch(watch);
+  };
 }

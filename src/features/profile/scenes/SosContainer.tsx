@@ -47,11 +47,15 @@ export default function SosContainer() {
   const [modal, setModal] = useState<'medical' | 'noAccess' | null>(null);
   const close = () => setModal(null);
 
-  // Who has been away may have become a member: what was known before doesn't count any more.
-  const [visit, setVisit] = useState(1);
-  useReturn(() => setVisit(visit + 1));
-  useChanges(['membership'], () => setVisit(held => held + 1));
-  const { data: access } = useLoad(() => dispatch(getSosUserAccess(token)), visit);
+  // Whoever has become a member, here or while they were away, may try at once: a "no" from before doesn't count.
+  const [turn, setTurn] = useState(1);
+  const lookAgain = () => {
+    setTurn(held => held + 1);
+    setModal(shown => (shown === 'noAccess' ? null : shown));
+  };
+  useReturn(lookAgain);
+  useChanges(['membership'], lookAgain);
+  const { data: access } = useLoad(() => dispatch(getSosUserAccess(token)), turn);
   const showNoAccess = access && isOff(access.data) ? () => setModal('noAccess') : undefined;
 
   useEffect(followPlace, []);
