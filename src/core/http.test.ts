@@ -30,6 +30,21 @@ test('sends a record as form fields, or as JSON under that content type', async 
   expect(sent().headers).not.toHaveProperty('content-type');
 });
 
+test.each([
+  '',
+  'a b+c%20d&e=f',
+  '*-._~!\'()/\\"<>[]{}|^`',
+  'Öl für 5 €\r\n\t\0',
+  'half 👍'.slice(0, -1),
+  '👍'.slice(1) + '👍👍'.slice(0, 3),
+  String.fromCharCode(...Array(0x250).keys()),
+])('writes the field %j as browsers do', async text => {
+  const { sent } = answerWith(() => Response.json({}));
+  const record = { [text]: text, last: 1 };
+  await HttpClient.post(URL).send(record);
+  expect(sent().body).toBe(String(new URLSearchParams({ [text]: text, last: '1' })));
+});
+
 test('hands a failure status over with its response, and without what was sent', async () => {
   answerWith(() => Response.json({ message: 'Not enough' }, { status: 402 }));
   const request = HttpClient.post(URL).set('Authorization', 'Bearer secret').send({ pin: 'secret' });

@@ -27,12 +27,29 @@ export interface HttpFailure {
 /** A record, as it is. */
 export type Fields = object;
 
-function formEncode(fields: Fields): string {
-  const pairs = new URLSearchParams();
-  for (const [key, value] of Object.entries(fields)) {
-    if (value !== undefined && value !== null) pairs.append(key, String(value));
+/** Halves of a character that was cut through: pairs aren't among them. */
+const HALVES = /[\ud800-\udfff]/gu;
+
+/** As `URLSearchParams` does. On phones that is written in JavaScript, and stands still for seconds at a document. */
+function encode(text: string): string {
+  let encoded: string;
+  try {
+    encoded = encodeURIComponent(text);
+  } catch {
+    encoded = encodeURIComponent(text.replace(HALVES, '\ufffd'));
   }
-  return pairs.toString();
+  // Looked for first: replacing takes as long as all the rest, and documents have none of these.
+  if (!/[ !'()~]/.test(text)) return encoded;
+  return encoded
+    .replace(/%20/g, '+')
+    .replace(/[!'()~]/g, sign => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`);
+}
+
+function formEncode(fields: Fields): string {
+  return Object.entries(fields)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([key, value]) => `${encode(key)}=${encode(String(value))}`)
+    .join('&');
 }
 
 export function parse(text: string): Body {
