@@ -1,12 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { createApi, NoAnswer } from './api';
-import { app } from './app';
 import { path } from './path';
 import { sendOnce } from './sendOnce';
-import { unsent } from './unsent';
 
-/** What becomes of a request: a status, no answer, or no connection that takes it. */
-type Fate = number | 'lost' | 'not taken';
+/** What becomes of a request: a status, no answer, one that the page may not read, or no connection that takes it. */
+type Fate = number | 'lost' | 'unreadable' | 'not taken';
 
 const LIST = '/api/list';
 const PAY = '/api/pay';
@@ -16,19 +14,21 @@ const pay = path`/api/pay`;
 function meet(fates: Record<string, Fate[]>) {
   const origin = `https://${crypto.randomUUID()}.test`;
   const arrived: string[] = [];
-  vi.stubGlobal('fetch', async (url: string, { body, headers }: RequestInit) => {
+  vi.stubGlobal('fetch', async (url: string, { body, headers, mode }: RequestInit) => {
     const name = (body instanceof ReadableStream ? 'streamed ' : '') + new URL(url).pathname;
     const fate = fates[name]?.shift() ?? 200;
     if (fate === 'not taken') throw new TypeError('Failed to fetch');
     arrived.push(name);
     const form = await new Response(body, { headers }).text();
-    if (fate === 'lost') throw new TypeError('Failed to fetch');
+    if (fate === 'unreadable' && mode === 'no-cors') return Response.error();
+    if (typeof fate === 'string') throw new TypeError('Failed to fetch');
     return Response.json({ success: fate < 400, form }, { status: fate });
   });
   return {
     api: createApi(origin, path`/api/list`),
     origin,
     payments: () => arrived.filter(name => name.endsWith(PAY)),
+    questions: () => arrived.filter(name => name.endsWith(LIST)).length,
   };
 }
 
@@ -39,6 +39,10 @@ afterEach(() => {
 
 const streamed = `streamed ${PAY}`;
 const never = (): Fate[] => Array(3).fill('not taken');
+const unreadable = () => ({
+  [`streamed ${LIST}`]: Array<Fate>(3).fill('unreadable'),
+  [LIST]: Array<Fate>(6).fill('unreadable'),
+});
 
 test.each<[string, Record<string, Fate[]>, string[], outcome: unknown]>([
   ['is paid', {}, [streamed], true],
@@ -49,6 +53,7 @@ test.each<[string, Record<string, Fate[]>, string[], outcome: unknown]>([
   ['knows no streams', { [`streamed ${LIST}`]: [501] }, [PAY], true],
   ['asks for the length there alone', { [streamed]: [411] }, [streamed, PAY], true],
   ['has an old protocol', { [`streamed ${LIST}`]: never() }, [PAY], true],
+  ['lets pages read good answers only', unreadable(), [PAY], true],
   ['can not be reached', { [`streamed ${LIST}`]: never(), [LIST]: never() }, [], false],
 ])('what costs money goes out once, or not at all, where the host %s', async (_, fates, sent, outcome) => {
   const { api, payments } = meet(fates);
@@ -72,24 +77,17 @@ test.each<[string, Record<string, Fate[]>, string[], isPaid: boolean]>([
   expect(payments()).toEqual(sent);
 });
 
-test.each([
-  ['from the start to the end', true, unsent],
-  ['only later', false, undefined],
-])(
-  'without an answer it is known that nothing was sent where the device had no connection %s',
-  async (_, isOffline, answer) => {
-    vi.stubGlobal('fetch', async () => {
-      app.set({ isConnected: false });
-      throw new TypeError('Failed to fetch');
-    });
-    app.set({ isConnected: !isOffline });
-    const reply = await createApi('http://old.test')
-      .charge(pay, 'token')
-      .catch(() => undefined);
-    app.set({ isConnected: true });
-    expect(reply?.body).toEqual(answer);
-  },
-);
+test('a host whose refusals can not be read is asked anew after a minute, and not before each payment', async () => {
+  vi.useFakeTimers();
+  const { api, payments, questions } = meet(unreadable());
+  await api.charge(pay, 'token');
+  const asked = questions();
+  await api.charge(pay, 'token');
+  expect(questions()).toBe(asked);
+  await vi.advanceTimersByTimeAsync(60_000);
+  await api.charge(pay, 'token');
+  expect(payments()).toEqual([PAY, PAY, streamed]);
+});
 
 test('nothing else waits for more than a second', async () => {
   vi.useFakeTimers();

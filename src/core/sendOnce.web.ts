@@ -49,6 +49,11 @@ type Finding = 'streams' | 'texts' | 'no answer';
 /** How long it may take to find something out, and how long whatever costs nothing waits for it. */
 const LONGEST = 15_000;
 const SHORT = 1000;
+/** How long it counts what a host takes while its answers can't be read. */
+const FOR_NOW = 60_000;
+
+/** The page learns no more of the answer than that there is one: then its status is 0. */
+const unread = (request: RequestInit): RequestInit => ({ ...request, mode: 'no-cors' });
 
 /** Finds out what a host takes. */
 class Host {
@@ -66,16 +71,20 @@ class Host {
   }
 
   private async findOut(): Promise<Finding> {
+    let isReadable = true;
     // A stream that gets lost tells nothing: it is up to the host only if none of three arrives, but all else does.
     for (let turn = 0; turn < 3; turn += 1) {
       const status = await this.ask(request => streamed(request, () => {}));
       if (status) return status === 411 || status === 501 ? 'texts' : 'streams';
-      if (await this.ask()) continue;
-      this.forget();
-      // An answer that the page may not read tells that there is a connection, but it may be a gateway's: ask anew then.
-      const hasAnswer = (await this.ask(request => ({ ...request, mode: 'no-cors' }))) !== undefined;
-      return hasAnswer ? 'texts' : 'no answer';
+      const [read, any] = await Promise.all([this.ask(), this.ask(unread)]);
+      if (read === undefined && any === undefined) {
+        this.forget();
+        return 'no answer';
+      }
+      isReadable &&= read !== undefined;
     }
+    // Some hosts let the page read good answers only. But it may have been a gateway's, while the host was down.
+    if (!isReadable) setTimeout(() => this.forget(), FOR_NOW);
     return 'texts';
   }
 
