@@ -1,9 +1,7 @@
-import { app } from './app';
 import { AppConfig } from './config';
 import { type Body, type Fields, HttpClient, type HttpFailure } from './http';
 import { type Path, path, type Query, withQuery } from './path';
 import { knowHost } from './sendOnce';
-import { unsent } from './unsent';
 
 /** Every answer, whatever its status. */
 export interface Reply {
@@ -13,10 +11,13 @@ export interface Reply {
   path?: string;
 }
 
-/** Thrown when no answer came, and for nothing else. */
+/** Thrown when no answer came, and for nothing else. `isGet` where it was only to read something. */
 export class NoAnswer extends Error {
   override name = 'NoAnswer';
-  constructor(readonly path?: string) {
+  constructor(
+    readonly path?: string,
+    readonly isGet = false,
+  ) {
     super('No answer');
   }
 }
@@ -47,14 +48,8 @@ export function createApi(base: string, harmless?: Path) {
     if (token) sent.set('Authorization', `Bearer ${token}`);
     if (body) sent.send(body);
     if (isCharge) sent.charge();
-    let isOffline = !app.get().isConnected;
-    const stop = app.subscribe(() => {
-      isOffline &&= !app.get().isConnected;
-    });
     const response = await sent.catch((failure: HttpFailure) => failure.response);
-    stop();
-    if (!response && isCharge && isOffline) return { status: 200, body: unsent, path: path.template };
-    if (!response) throw new NoAnswer(path.template);
+    if (!response) throw new NoAnswer(path.template, method === 'get');
     return { status: response.status, body: response.body, path: path.template };
   }
 

@@ -151,6 +151,31 @@ test.each<[string, Reply | Error, isDone: boolean, kind: string]>([
   expect(await action).toMatchObject({ kind });
 });
 
+test.each<[string, line: boolean[], Error, trace: undefined | (() => Promise<undefined>), kind: string]>([
+  ['never', [false], new NoAnswer(), undefined, 'refused'],
+  ['at first', [true, false], new NoAnswer(), undefined, 'failed'],
+  ['for a moment', [false, true, false], new NoAnswer(), undefined, 'failed'],
+  ['never, and it only reads', [false], new NoAnswer('/shops', true), undefined, 'failed'],
+  [
+    'never, and its GET does something',
+    [false],
+    new NoAnswer('/pay', true),
+    async () => undefined,
+    'refused',
+  ],
+])('without an answer nothing was sent if there was a connection %s', async (_, line, reply, trace, kind) => {
+  const { answers, get } = shop({ notice: 'alert', trace });
+  const [isConnected, ...later] = line;
+  app.set({ isConnected });
+  const action = get();
+  await vi.waitFor(() => expect(answers).toHaveLength(1));
+  for (const next of later) app.set({ isConnected: next });
+  answers[0]?.(reply);
+  expect(await action).toMatchObject({ kind });
+  expect(alert().join().includes('nothing was sent')).toBe(kind === 'refused');
+  app.set({ isConnected: true });
+});
+
 test('an answer that a slice can not keep is a failure like any other', async () => {
   const { answers, state, get } = shop({ pick: () => ({ rows: null as never, next: null }) });
   const read = get();

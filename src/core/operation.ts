@@ -1,11 +1,12 @@
 import type { NoAnswer, Reply } from './api';
-import { app } from './app';
+import { app, whenApp } from './app';
 import { announce, type Fact, isFollowUp } from './changes';
 import type { Body } from './http';
 import { ERROR_MESSAGE, notices, notify, type Toast } from './notify';
 import { isOff, isOn } from './read';
 import { type ReportContext, report } from './report';
 import { handleUnauthorized, session } from './session';
+import { unsent } from './unsent';
 
 export interface Action {
   type: string;
@@ -21,7 +22,7 @@ export interface Dispatch {
 /** How an operation ended. Screens await it and act on it; store fields are for drawing. */
 export type Outcome<Data> =
   | { kind: 'ok'; data: Data }
-  /** The platform answered and said no. */
+  /** The platform answered and said no, or nothing was sent: then the status is 0. Either way nothing was done. */
   | { kind: 'refused'; message: string; status: number }
   /** No answer came, or none that tells. Whether the platform did its work is unknown. */
   | { kind: 'failed'; message: string; status?: number }
@@ -197,6 +198,13 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
   async function exchange(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
     const asked: ReportContext = { operation: row.type };
     const emptyText = emptyTextOf(args);
+    let isOffline = true;
+    const stopWatching = whenApp(
+      ({ isConnected }) => isConnected,
+      () => {
+        isOffline = false;
+      },
+    );
     try {
       const request = row.request(...args);
       const reply = await (typeof request === 'function' ? request(getState?.()) : request);
@@ -211,9 +219,14 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       const message = hasReason ? reason(body, emptyText) : ERROR_MESSAGE;
       return { kind: 'failed', message, status };
     } catch (failure) {
-      const { name, path } = failure as NoAnswer;
+      const { name, path, isGet } = failure as NoAnswer;
+      // Certain only where there was no connection all the time. What is merely read has nothing to send.
+      if (name === 'NoAnswer' && isOffline && (!isGet || row.trace))
+        return { kind: 'refused', message: unsent.message, status: 0 };
       report(undefined, { path, ...asked, cause: name });
       return { kind: 'failed', message: asked.status ? emptyText : ERROR_MESSAGE, status: asked.status };
+    } finally {
+      stopWatching();
     }
   }
 

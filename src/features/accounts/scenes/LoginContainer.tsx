@@ -62,7 +62,7 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
     if (!form.isReady()) return;
     const version = userName.option === 'number' && { app_version: AppConfig.APP_VERSION };
     const outcome = await dispatch(login({ username: userNameOf(userName), password, ...version }));
-    if (outcome.kind === 'refused') form.change({ password: '' });
+    if (outcome.kind === 'refused' && outcome.status) form.change({ password: '' });
     if (outcome.kind !== 'ok' || !isStillHere()) return;
     await rememberLogin(userName);
     await startSession(outcome.data);

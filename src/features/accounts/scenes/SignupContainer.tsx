@@ -50,7 +50,8 @@ export default function SignupContainer({ deviceCountry }: SceneParams['signup']
   };
   const redeem = async (code: string) => {
     const outcome = await dispatch(redeemCode(code, token));
-    if (outcome.kind !== 'ok') return outcome.kind === 'refused' ? false : undefined;
+    if (outcome.kind === 'refused' && outcome.status) return false;
+    if (outcome.kind !== 'ok') return undefined;
     if (isStillHere()) await notify.alert('Success', outcome.data.message);
     return true;
   };

@@ -73,6 +73,8 @@ export function useChatStart({
     if ('channel' in target)
       return dispatch(initiateChat({ channel_id: target.channel, message, user_id: userId }, token));
     const found = await dispatch(getChannelId(target.business, token));
+    // The message itself hasn't gone out.
+    if (found.kind === 'failed') return { ...found, kind: 'refused', status: 0 } as const;
     if (found.kind !== 'ok') return found;
     return dispatch(initiateChat({ channel_id: found.data.id, message, user_id: userId }, token));
   }

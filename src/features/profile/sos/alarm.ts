@@ -235,7 +235,7 @@ function createSos(dispatch: Dispatch) {
       tellOtherWindows(arrival);
     } else if (turn === newest) {
       if (hasExpired(outcome)) tellExpired(token);
-      else if (outcome.kind === 'refused' && outcome.message !== ERROR_MESSAGE)
+      else if (outcome.kind === 'refused' && outcome.status && outcome.message !== ERROR_MESSAGE)
         offer('Error', outcome.message);
       // After a long wait it has been told already.
       else if (!hasWaited) tellUnconfirmed();
