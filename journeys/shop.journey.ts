@@ -188,11 +188,17 @@ test('badge, cart and platform agree, whatever becomes of an answer', async ({ a
   await expect(page.getByLabel('11 in your cart')).toBeVisible();
   expect(quantities()).toEqual([11]);
 
-  await page
-    .getByRole('listitem', { name: 'Baguette' })
-    .getByRole('button', { name: /^Baguette/ })
-    .click();
+  const open = () =>
+    page
+      .getByRole('listitem', { name: 'Baguette' })
+      .getByRole('button', { name: /^Baguette/ })
+      .click();
+  await open();
   await app.button('More Baguette').click();
+  await app.field('Special instructions').fill('No nuts');
+  await app.back();
+  await open();
+  await expect(app.field('Special instructions')).toHaveValue('');
   await app.back();
   await expect(page.getByLabel('11 in your cart')).toBeVisible();
 
@@ -231,7 +237,7 @@ test('an order goes to a new address that only the map knows', async ({ app, pag
   await order(app, 'Spare ribs', 'From the fire');
   await app.button('CONTINUE').click();
   const next = app.button('CONTINUE TO CHECKOUT');
-  const isTold = async (text: string) => {
+  const isTold = async (text: string | RegExp) => {
     await expect(app.text(text)).toBeVisible();
     await app.button('OK').click();
   };
@@ -243,7 +249,7 @@ test('an order goes to a new address that only the map knows', async ({ app, pag
   await app.button(/DELIVERY AREA/).click();
   await app.button(/^Eros/).click();
   await next.click();
-  await isTold('Please set your delivery address');
+  await isTold(/^Please set your delivery address/);
 
   await app.button('CHOOSE ON MAP').click();
   await isTold('Please input your address first');
@@ -291,6 +297,10 @@ test('an order goes to a new address that only the map knows', async ({ app, pag
   await expect(page.getByRole('radio', { name: /^Mill/ })).toBeChecked();
   await expect(app.field('ADD A MESSAGE')).toHaveValue('Ring twice');
   await expect(app.text('Delivery cost: N$ 37.5')).toBeVisible();
+  await app.button('ADD NEW ADDRESS').click();
+  await app.back();
+  await app.button('CONTINUE').click();
+  await page.getByRole('radio', { name: /^Mill/ }).click();
   await next.click();
   await expect(app.scene('checkout')).toContainText('Delivery to Mill');
   await app.payWithCoins();

@@ -9,7 +9,6 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useDraft } from '#/core/draft';
 import { coverIndex, pictureOf } from '#/core/mediaItem';
 import { notify } from '#/core/notify';
 import { usePrice } from '#/core/usePrice';
@@ -23,25 +22,22 @@ interface Props {
   cart: Cart;
   /** What the user begins with. */
   start: Order;
-  /** Keeps the instructions under this key until they are sent. */
-  draft: string;
   onClose: () => void;
 }
 
-/** Lets the user choose how a product shall be. Until it is sent, nothing outside of it has changed. */
-export function OrderModal({ cart, start, draft, onClose }: Props) {
-  const [chosen, setOrder] = useState(start);
-  const typed = useDraft<{ instruction?: string }>(draft, {});
-  const order = { ...chosen, instruction: typed.values.instruction ?? start.instruction };
+/**
+ * Lets the user choose how a product shall be. Until it is sent, nothing outside of it has changed, and nothing
+ * outlives it: instructions that were left must not go out with a later order.
+ */
+export function OrderModal({ cart, start, onClose }: Props) {
+  const [order, setOrder] = useState(start);
   const [send] = useState(() => cart.sender());
   const { product, key, quantity, instruction } = order;
   const { name, description, additional_options, variants, modifiers } = product;
   const missing = missingIn(order);
 
   const [submit, isSending] = useSubmit(async () => {
-    if (!(await send(order))) return;
-    typed.clear();
-    onClose();
+    if (await send(order)) onClose();
   });
 
   const change = (changed: Order, counted = 0) => {
@@ -103,7 +99,7 @@ export function OrderModal({ cart, start, draft, onClose }: Props) {
           placeholder="E.g. please remove the olives"
           multiline
           value={instruction}
-          onChangeText={text => typed.change({ instruction: text })}
+          onChangeText={text => setOrder({ ...order, instruction: text })}
           style={[CommonStyles.textInputStyle, styles.instruction]}
         />
       </View>

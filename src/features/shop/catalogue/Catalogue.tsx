@@ -84,7 +84,10 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
 
   const [goToDelivery, isSettling] = useSubmit(async () => {
     const lines = await cart.current();
-    if (lines?.length) setDialog('delivery');
+    if (!lines?.length) return;
+    // It begins with the saved addresses, if there are any.
+    setDelivery({ isNewAddress: false });
+    setDialog('delivery');
   });
 
   const { primary_contact_number } = business;
@@ -167,7 +170,6 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
         <OrderModal
           cart={cart}
           start={order}
-          draft={`order ${businessId} ${order.key ?? order.product.id}`}
           // It closes by itself once it is sent: by then, another one may be open.
           onClose={() => setOrder(shown => (shown === order ? null : shown))}
         />

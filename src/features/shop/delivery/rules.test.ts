@@ -47,7 +47,12 @@ test.each<[string, Delivery, CartLine[], string | undefined]>([
   ['no address', { ...delivered, address: null }, lines, 'Please set your delivery address'],
   ['an empty cart', delivery({ option: 'COLLECT' }), [], 'Please select product'],
   ['nothing missing', delivered, lines, undefined],
-  ['a new address without its place', { ...typed, pin: null }, lines, 'Please set your delivery address'],
+  [
+    'a new address without its suburb and place',
+    { ...typed, suburb: '', pin: null },
+    lines,
+    'Please set your delivery address\n\nStill missing: suburb, location on the map',
+  ],
   ['one that has yet to be named', typed, lines, undefined],
 ])('with %s: %s', (_, chosen, cart, problem) => {
   expect(missingForCheckout(chosen, cart)).toBe(problem);

@@ -134,9 +134,14 @@ export const settleSent = (
 export const addressText = ({ street_name, suburb, town }: Delivery): string =>
   [street_name, suburb, town].flatMap(part => part.split(/\s+/).filter(Boolean)).join(' ');
 
+/** What a new address lacks, in the words of its form. */
+const lackingIn = ({ pin, street_name, suburb, town }: Delivery): string[] =>
+  Object.entries({ street: street_name, suburb, town, 'location on the map': pin }).flatMap(
+    ([name, entry]) => (entry ? [] : [name]),
+  );
+
 /** A complete address whose place is confirmed. */
-export const canSave = ({ isNewAddress, pin, street_name, suburb, town }: Delivery): boolean =>
-  Boolean(isNewAddress && pin && street_name && suburb && town);
+export const canSave = (delivery: Delivery): boolean => delivery.isNewAddress && !lackingIn(delivery).length;
 
 /** What is missing before a new address can be saved. */
 export function missingForAddress({ addressName, area }: Delivery): string | undefined {
@@ -160,7 +165,10 @@ export function missingForCheckout(delivery: Delivery, lines: CartLine[]): strin
   const { option, area } = delivery;
   if (!option) return 'Please select delivery Option';
   if (option === 'DELIVERY' && !area) return 'Please select delivery area';
-  if (!hasWay(delivery)) return 'Please set your delivery address';
+  if (!hasWay(delivery)) {
+    const lacking = delivery.isNewAddress ? `\n\nStill missing: ${lackingIn(delivery).join(', ')}` : '';
+    return `Please set your delivery address${lacking}`;
+  }
   return lines.length ? undefined : 'Please select product';
 }
 
