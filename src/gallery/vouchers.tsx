@@ -107,6 +107,7 @@ function Modals() {
       )}
       {shown === 'Gift' && (
         <GiftVoucherModal
+          draft="gift"
           contacts={people}
           contact={contact}
           onContact={setContact}

@@ -53,6 +53,8 @@ interface Common<Type> {
   /** The platform's record of what is bought. */
   product?: unknown;
   cart: CheckoutCartRow[];
+  /** The key of what was entered for it, which is kept until it is paid. */
+  draft?: string;
 }
 
 type ParamsOf<Type extends CheckoutProductType> = Common<Type> & Purchases[Type];

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
 import { announce, type Fact } from '#/core/changes';
+import { clearDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import type { UnsettledPayment } from '#/core/storage';
 import { useDispatch } from '#/core/store';
@@ -61,6 +62,7 @@ export function usePayment(
   });
   const finish = (result: Receipt, attempt: UnsettledPayment) => {
     attempts.end(attempt, true);
+    if (purchase.draft) clearDraft(purchase.draft);
     // Whoever has paid twice, knowingly, still gets the code that one of the answers brings.
     setReceipt(held => ({ ...held, ...result }));
     // A link has led away meanwhile, perhaps to another purchase: the receipt waits below, or is gone.

@@ -17,6 +17,8 @@ import { PhoneNumbersModal } from './PhoneNumbersModal';
 import { type Gift, isComplete, LONGEST_MESSAGE } from './rules';
 
 interface Props {
+  /** Keeps the entries under this key: whoever comes back from checkout finds them. */
+  draft: string;
   contacts: PhoneContact[];
   /** Who was picked last; still there when the next voucher is given. */
   contact: PhoneContact | null;
@@ -28,8 +30,8 @@ interface Props {
 const nobody: Gift = { cellphone: '', message: '' };
 
 /** Asks who gets a voucher, and what it shall say. */
-export function GiftVoucherModal({ contacts, contact, onContact, onNext, onClose }: Props) {
-  const { values: gift, set, clear } = useForm(nobody, { draft: 'gift' });
+export function GiftVoucherModal({ draft, contacts, contact, onContact, onNext, onClose }: Props) {
+  const { values: gift, set } = useForm(nobody, { draft });
   const [shown, setShown] = useState<'contacts' | 'numbers' | null>(null);
 
   const setNumber = set('cellphone');
@@ -39,9 +41,7 @@ export function GiftVoucherModal({ contacts, contact, onContact, onNext, onClose
     setShown(picked && 'numbers');
   };
   const next = () => {
-    if (!isComplete(gift)) return;
-    clear();
-    onNext(gift);
+    if (isComplete(gift)) onNext(gift);
   };
 
   return (

@@ -14,6 +14,8 @@ interface Present {
   cart: GrabVoucherResult['data'];
 }
 
+const draftOf = ({ id }: OfferVoucher) => `gift ${id}`;
+
 /**
  * Leads on from an offer to a voucher in the user's hands, or in a friend's. The screen calls `open` and draws
  * `modals`.
@@ -38,6 +40,7 @@ export function useOffer(kind: OfferKind, contacts: PhoneContact[]) {
       productType: 'giftvoucher',
       product: giftProduct(offer, cart, gift),
       cart,
+      draft: draftOf(offer),
     });
   };
 
@@ -54,6 +57,7 @@ export function useOffer(kind: OfferKind, contacts: PhoneContact[]) {
       )}
       {present && (
         <GiftVoucherModal
+          draft={draftOf(present.offer)}
           contacts={contacts}
           contact={contact}
           onContact={setContact}
