@@ -151,6 +151,7 @@ test('a bid without an answer is looked for before the next one, also when it co
   // Somebody else has been quicker.
   listing(app, name).currentBid = 170_000;
   await app.button('Bid').click();
+  await expect(app.dialog('Place your bid')).toContainText('170,000.00');
   await app.field('YOUR BID').fill('160000');
   await app.button('PLACE BID').click();
   await app.button('OK').click();

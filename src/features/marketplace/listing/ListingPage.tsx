@@ -44,7 +44,12 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
   const [buy, isBuying] = usePurchase();
   const [payFee, isPayingFee] = useListingFee();
   const closeBox = () => setBox(null);
-  const { bid, isBidding, hint } = useBid({ id: item.id, record, onChange, onPlaced: closeBox });
+  /** Others bid and buy as well: what the box names is read once more. */
+  const openBox = (asked: typeof box) => {
+    setBox(asked);
+    refresh();
+  };
+  const { bid, isBidding, refresh, hint } = useBid({ id: item.id, record, onChange, onPlaced: closeBox });
   const listing = record.data;
 
   const [remove, isRemoving] = useSubmit(async () => {
@@ -65,10 +70,10 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
     onPayFee: async () => closeIfPriced(await payFee(shown.id, businessId)),
     onCall: () => openOrTell(links.call(shown.phone), `Please call ${shown.phone}.`),
     onChat: () => onChat(shown),
-    onTickets: () => setBox('tickets'),
+    onTickets: () => openBox('tickets'),
     onProduct: async () =>
       closeIfPriced(await buy(buyProduct(token, shown.id, business.id, priceOf(shown)), PURCHASE)),
-    onBid: () => setBox('bid'),
+    onBid: () => openBox('bid'),
     onShare: () => {
       onClose();
       share({ url: shown.shareLink, message: shown.description, title: shown.name });

@@ -37,10 +37,17 @@ export function useBid({ id, record, onChange, onPlaced }: Auction) {
     const outcome = await dispatch(lookAtListing(id, token));
     if (outcome.kind === 'ok') {
       const newest = withBid(own)(outcome.data);
-      record.change(() => newest);
+      // An answer may be late, and know less of the bids.
+      record.change(held => withBid(held.currentBid)(newest));
       onChange(withBid(newest.currentBid));
     }
     return outcome;
+  }
+
+  /** For who is about to decide. Where it can't be had, what is known stays. */
+  async function refresh() {
+    const outcome = await readBids();
+    if (isUnknown && outcome.kind === 'ok') setUnknown(false);
   }
 
   async function lookAtBids(own: number) {
@@ -76,5 +83,5 @@ export function useBid({ id, record, onChange, onPlaced }: Auction) {
   });
 
   const known = highest ? `The highest bid is ${price(highest)}.` : 'Nobody has bid yet.';
-  return { bid, isBidding, hint: isUnknown ? BIDS_UNREAD : known };
+  return { bid, isBidding, refresh, hint: isUnknown ? BIDS_UNREAD : known };
 }
