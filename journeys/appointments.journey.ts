@@ -40,19 +40,25 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   await app.button('Write notes').click();
   const notes = app.field('Consultation Note');
   await expect(notes).toHaveValue('Written on another device.');
-  await notes.fill('Rest for three days.');
+  await notes.fill('Rest for three days. ');
   app.fault({ path: '/carevia/api/appointments/5101/edit_consultation', status: 503, times: 1 });
   await app.button('SAVE').click();
   await expect(app.text('Something went wrong')).toBeVisible();
   await app.back();
   await app.button('Write notes').click();
-  await expect(notes).toHaveValue('Rest for three days.');
+  await expect(notes).toHaveValue('Rest for three days. ');
   Object.assign(visit ?? {}, { consultation_notes: 'Written meanwhile.' });
   await app.button('SAVE').click();
   const question = app.page.getByRole('alertdialog', { name: 'Replace what was written on another device?' });
   await expect(question).toContainText('Written meanwhile.');
   await question.getByRole('button', { name: 'Replace' }).click();
   await expect(app.text('Your notes are saved.')).toBeVisible();
+  // The service has left out the last blank: these are still the own words.
+  const saves = () =>
+    app.platform.state.requests.filter(({ path }) => path.endsWith('/edit_consultation')).length;
+  const before = saves();
+  await app.button('SAVE').click();
+  await expect.poll(saves).toBe(before + 1);
   await app.back();
   await expect(view).toContainText('Rest for three days.');
 

@@ -1,4 +1,4 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { observable } from './observable';
 import { session } from './session';
 
@@ -19,11 +19,29 @@ export interface Draft<Values> {
 const isSame = (one: unknown, other: unknown) =>
   Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
 
+/** Servers keep texts without the blanks around them, and write sums in full: "450" as "450.00". */
+function inShort(_key: string, value: unknown) {
+  if (typeof value !== 'string') return value;
+  const text = value.trim();
+  return /^-?\d+\.\d*$/.test(text) ? text.replace(/\.?0*$/, '') : text;
+}
+
+/** Whether two entries say the same, however they are written. */
+export const meansSame = (one: unknown, other: unknown): boolean =>
+  JSON.stringify(one, inShort) === JSON.stringify(other, inShort);
+
+const without =
+  (isIn: typeof isSame) =>
+  <Values extends object>(record: Values, entries: Partial<Values>): Partial<Values> =>
+    Object.fromEntries(
+      Object.entries(entries).filter(([key, value]) => !isIn(value, record[key as keyof Values])),
+    ) as Partial<Values>;
+
 /** What is left of the entries over a record that may have learnt some of them since. */
-export const changesTo = <Values extends object>(record: Values, entries: Partial<Values>): Partial<Values> =>
-  Object.fromEntries(
-    Object.entries(entries).filter(([key, value]) => !isSame(value, record[key as keyof Values])),
-  ) as Partial<Values>;
+export const changesTo = without(meansSame);
+
+/** The same to the letter: while somebody types, a blank or a point is there for what follows. */
+const entriesOver = without(isSame);
 
 const isEmpty = (entries: object) => Object.keys(entries).length === 0;
 
@@ -38,14 +56,14 @@ function hold<Values extends object>(start: Values) {
     change(change: Change<Values>) {
       const { entries } = held.get();
       const changed = typeof change === 'function' ? change({ ...record, ...entries }) : change;
-      held.set({ entries: changesTo(record, { ...entries, ...changed }) });
+      held.set({ entries: entriesOver(record, { ...entries, ...changed }) });
     },
     clear: () => held.set({ entries: returned.shift() ?? {} }),
     /** The record as it was read or saved last. */
-    layOver(newest: Values) {
+    layOver(newest: Values, rest = entriesOver) {
       record = newest;
       const { entries } = held.get();
-      const left = changesTo(record, entries);
+      const left = rest(record, entries);
       if (Object.keys(left).length < Object.keys(entries).length) held.set({ entries: left });
     },
     /** What has been entered meanwhile stays where it is, and this follows once that is sent. */
@@ -88,12 +106,15 @@ export function useDraft<Values extends object>(key: string | undefined, start: 
   }
   const { held, record } = draft;
   const { get, subscribe, change, clear, layOver } = held;
+  // Nobody types yet: what the record holds in its own words has been saved.
+  const open = useEffectEvent((lay: typeof layOver) => lay(record, changesTo));
+  useEffect(() => open(layOver), [layOver]);
   useEffect(() => layOver(record), [layOver, record]);
 
-  const changes = changesTo(record, useSyncExternalStore(subscribe, get, get));
+  const entries = entriesOver(record, useSyncExternalStore(subscribe, get, get));
   return {
-    values: { ...record, ...changes },
-    isChanged: !isEmpty(changes),
+    values: { ...record, ...entries },
+    isChanged: !isEmpty(changesTo(record, entries)),
     change,
     clear,
     keep(saved) {

@@ -149,6 +149,13 @@ test.each([
     { title: 'House', price: '5', tags: [1, 2] },
     { tags: [2, 1] },
   ],
+  [
+    'the service writes it in its own way',
+    { title: ' Flat\n', price: '450', fee: '1.5' },
+    { title: 'Flat', price: '450.00', fee: '1.50' },
+    {},
+  ],
+  ['only its digits are alike', { phone: '0810' }, { phone: '810' }, { phone: '0810' }],
 ])('what is left to save when %s', (_, entries, record, left) => {
   expect(changesTo<object>(record, entries)).toEqual(left);
 });
@@ -171,6 +178,21 @@ function visit(stored: typeof selma) {
     leave: () => act(() => scene?.unmount()),
   };
 }
+
+test('nothing that is being typed is taken back, and it counts as saved once the record says the same', () => {
+  const scene = visit(selma);
+  act(() => edit.change({ town: 'Windhoek ' }));
+  expect(edit.values.town).toBe('Windhoek ');
+  expect(edit.isChanged).toBe(false);
+  act(() => edit.change({ town: 'Windhoek West ' }));
+  scene.show({ ...selma, town: 'Windhoek West' });
+  expect(edit.values.town).toBe('Windhoek West ');
+  scene.leave();
+  const later = visit({ ...selma, town: 'Windhoek West' });
+  later.show({ ...selma, town: 'Walvis Bay' });
+  expect(edit.values.town).toBe('Walvis Bay');
+  later.leave();
+});
 
 test('the draft of a stored record undoes no later change, and is gone once that is saved', () => {
   const first = visit(selma);

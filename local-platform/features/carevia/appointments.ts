@@ -131,7 +131,7 @@ export const appointments: Feature = platform => {
   });
 
   platform.put('/carevia/api/appointments/:id/edit_consultation', auth, request => {
-    consultantsBooking(request).consultation_notes = request.text('consultation_notes', '');
+    consultantsBooking(request).consultation_notes = request.text('consultation_notes', '').trim();
     return { message: 'Your notes are saved.' };
   });
 

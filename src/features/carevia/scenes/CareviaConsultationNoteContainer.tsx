@@ -4,6 +4,7 @@ import { TextInput } from '#/components/fields/TextInput';
 import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
+import { meansSame } from '#/core/draft';
 import { notify } from '#/core/notify';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
@@ -25,13 +26,14 @@ export default function CareviaConsultationNoteContainer({
   );
   const { notes } = form.values;
   /** What the notes were here, and what has been sent: anything else was written on another device. */
-  const [known] = useState(() => new Set([appointment.consultation_notes]));
+  const [known] = useState(() => [appointment.consultation_notes]);
   const [save, isSaving] = useSubmit(async () => {
     const newest = await dispatch(getAppointment(appointment.id));
     if (newest.kind !== 'ok') return;
     const { consultation_notes: stored } = newest.data;
-    known.add(notes);
-    if (!known.has(stored) && !(await notify.confirm(CHANGED, stored, 'Replace', 'Cancel'))) return;
+    known.push(notes);
+    const isOwn = known.some(text => meansSame(text, stored));
+    if (!isOwn && !(await notify.confirm(CHANGED, stored, 'Replace', 'Cancel'))) return;
     const outcome = await dispatch(updateConsultationNote(appointment.id, notes));
     if (outcome.kind !== 'ok') return;
     // What was typed meanwhile isn't saved yet: `notes` is the text that was sent.
