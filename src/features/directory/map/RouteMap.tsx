@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { useFrame } from '#/components/layout/useFrame';
 import { PlacesMap } from '#/components/media/PlacesMap';
+import { Colors } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
@@ -75,6 +76,7 @@ function Way({ name, from, to }: { name: string; from: Position; to: Position })
 }
 
 const styles = StyleSheet.create({
-  place: { flex: 1 },
+  // The map's own ground: on the scene's, nobody would see the wait.
+  place: { flex: 1, backgroundColor: Colors.GREY_1 },
   again: { position: 'absolute', top: 16, left: 0, right: 0, alignItems: 'center' },
 });
