@@ -127,7 +127,13 @@ test('a business is written to twice, and sells until it has no more', async ({ 
     await app.tab('Products').click();
   };
   await toProducts();
-  for (const name of ['Loyalty', 'Menu', 'Experiences', 'Products']) await app.tab(name).click();
+  for (const name of ['Loyalty', 'Experiences', 'Menu']) await app.tab(name).click();
+  // The third one shows what the first did.
+  await app.button('Page 4 of the menu').click();
+  await expect(app.button('Previous')).toBeVisible();
+  await expect(app.button('Next')).toHaveCount(0);
+  await app.back();
+  await app.tab('Products').click();
   await expect(app.button('CONTINUE TO CHECKOUT')).toBeDisabled();
   const reads = app.platform.state.requests.filter(({ path }) => path.includes('getadditionaldetail'));
   expect(reads).toHaveLength(1);

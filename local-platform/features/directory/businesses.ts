@@ -81,7 +81,8 @@ export function detailOf(
             { file_name: 'town-walk', name: 'town-walk', type: 'VIDEO', clean_name: '' },
           ],
     menus: isEatery
-      ? [1, 2, 3].map(nth => ({
+      ? // The drinks stand on both sides of the cover.
+        [1, 2, 1, 3].map(nth => ({
           file_name: `food-menu-${id}-${nth}`,
           name: `food-menu-${id}-${nth}`,
           type: 'IMAGE',

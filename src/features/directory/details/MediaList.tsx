@@ -33,7 +33,8 @@ export function MediaList({ detail, rowsOf, type: usual, labelOf, empty, renderR
     <>
       <PagedList
         pager={list}
-        keyOf={({ file_name }) => file_name}
+        // A page may stand there twice.
+        keyOf={row => list.rows.indexOf(row)}
         empty={empty}
         renderRow={(row, index) => (
           <Touchable aria-label={labelOf(row, index)} onPress={() => open(index)}>
