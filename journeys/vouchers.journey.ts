@@ -89,6 +89,10 @@ test('a voucher is bought with coins and given to a friend, who finds it in his 
     to: '081 234 5678',
     text: expect.stringContaining('Happy birthday!'),
   });
+  await app.open('vouchers', { selectedVoucherCategory: 2 });
+  await card(app, 'A cake with a name on it').click();
+  await app.button('GIFT THIS VOUCHER').click();
+  await expect(app.field('Message')).toHaveValue('');
 
   await app.open('login', undefined, 'reset');
   await app.signIn(johannes.email);
@@ -196,10 +200,14 @@ test('kinds and categories switched quickly never mix, and every page can be sea
   await app.page.getByPlaceholder('Search...').fill(last.toUpperCase());
   await expect(card(app, last)).toBeVisible();
   await app.button('End the search').click();
+  await app.button('Search').click();
   await expect(async () => {
     await cards(app).last().scrollIntoViewIfNeeded();
     expect(await names(app)).toContain(last);
   }).toPass({ intervals: [50] });
+  // What is searched for from down there shows from its beginning.
+  await app.page.getByPlaceholder('Search...').fill('e');
+  await expect(cards(app).first()).toBeInViewport();
 });
 
 test('categories that come late move no voucher', async ({ app }) => {

@@ -158,6 +158,16 @@ export interface PagerView<Row> extends PagerState<Row> {
   all: () => Promise<boolean>;
 }
 
+/**
+ * The rows of a list that the device itself picks, by a search or a filter. With each of them it is another list,
+ * which begins at its top.
+ */
+export const narrowed = <Source, Row>(pager: PagerView<Source>, rows: Row[], ...by: unknown[]) => ({
+  ...pager,
+  rows,
+  filter: JSON.stringify([pager.filter, ...by]),
+});
+
 /** A pager for as long as the component lives; it starts a new list whenever `filter` changes. */
 export function usePager<Row, Cursor>(
   first: Cursor,

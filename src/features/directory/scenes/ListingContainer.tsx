@@ -7,7 +7,7 @@ import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { CardsWaiting } from '#/components/waiting/CardsWaiting';
 import { useApp } from '#/core/appContext';
-import { usePager } from '#/core/pager';
+import { narrowed, usePager } from '#/core/pager';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { CreateChatComponent } from '#/features/inbox';
@@ -70,11 +70,7 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
       ) : (
         <CollapsingHeader title={title} bars={bars}>
           <PagedList
-            pager={{
-              ...tree,
-              rows: shown,
-              filter: JSON.stringify([category?.id, chosen.part, filter.chosen, search.search]),
-            }}
+            pager={narrowed(tree, shown, category?.id, chosen.part, filter.chosen, search.search)}
             empty="No listing found"
             contentStyle={styles.list}
             waiting={<CardsWaiting />}

@@ -6,7 +6,7 @@ import { PagedList } from '#/components/lists/PagedList';
 import { CardsWaiting } from '#/components/waiting/CardsWaiting';
 import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
-import { usePager } from '#/core/pager';
+import { narrowed, usePager } from '#/core/pager';
 import { useDispatch, useSlice } from '#/core/store';
 import { useChatStart } from '#/features/inbox';
 import { BusinessCard } from '../BusinessCard';
@@ -31,7 +31,11 @@ export default function MyItineraryContainer() {
       {!map && field}
       {map || (
         <PagedList
-          pager={{ ...favorites, rows: businesses.filter(({ name }) => isNamed(name, search)) }}
+          pager={narrowed(
+            favorites,
+            businesses.filter(({ name }) => isNamed(name, search)),
+            search,
+          )}
           empty="No itinerary found"
           contentStyle={styles.list}
           waiting={<CardsWaiting />}

@@ -9,7 +9,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { SceneShownContext } from '#/core/back';
 import { announce, useChanges } from '#/core/changes';
-import { usePager } from '#/core/pager';
+import { narrowed, usePager } from '#/core/pager';
 import { sameId } from '#/core/read';
 import { router } from '#/core/router';
 import { convertChatTime } from '#/core/serverTime';
@@ -71,7 +71,7 @@ export function InboxTab({ kind, search, button }: Props) {
   const found = inOrder.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
   return (
     <PagedList
-      pager={{ ...pager, rows: found }}
+      pager={narrowed(pager, found, search)}
       empty="No inbox found"
       button={button}
       renderRow={channel => <ConversationRow channel={channel} onPress={() => open(channel)} />}

@@ -12,7 +12,7 @@ import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { coverIndex } from '#/core/mediaItem';
 import { wholeList } from '#/core/page';
-import { usePager } from '#/core/pager';
+import { narrowed, usePager } from '#/core/pager';
 import { sameId } from '#/core/read';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
@@ -45,6 +45,9 @@ export default function BrochuresContainer({ app_id_value }: SceneParams['brochu
   );
   const filter = useTagFilter();
   const { search, button, field } = useSearch();
+  const found = filter
+    .narrow(brochures.rows, traitsOf)
+    .filter(({ business_name }) => isNamed(business_name, search));
   const [opened, open] = useState<BrochureEntry | null>(null);
 
   return (
@@ -62,12 +65,7 @@ export default function BrochuresContainer({ app_id_value }: SceneParams['brochu
               }}
             />
             <PagedList
-              pager={{
-                ...brochures,
-                rows: filter
-                  .narrow(brochures.rows, traitsOf)
-                  .filter(({ business_name }) => isNamed(business_name, search)),
-              }}
+              pager={narrowed(brochures, found, filter.chosen, search)}
               columns={3}
               // They have no id, and two may look the same.
               keyOf={entry => brochures.rows.indexOf(entry)}

@@ -24,6 +24,7 @@ export function ContactsModal({ contacts, onPick, onClose }: Props) {
         <SearchField value={search} onChangeText={setSearch} />
       </View>
       <List
+        key={search}
         data={findContacts(contacts, search)}
         renderRow={contact => (
           <ListRow

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { PagerView } from '#/core/pager';
+import { narrowed, type PagerView } from '#/core/pager';
 import { findByName } from './rules';
 
 /** The rows of a list that hold the text in their names. The pages that follow are searched as well. */
@@ -16,5 +16,8 @@ export function useNameSearch<Row extends { name: string }>(
   const rows = findByName(pager.rows, text);
   const hasFailed = status === 'failed' || status === 'moreFailed';
   // Nothing was found only when all was searched.
-  return { ...pager, rows, status: goesOn && !rows.length && !hasFailed ? 'loading' : status };
+  return {
+    ...narrowed(pager, rows, text),
+    status: goesOn && !rows.length && !hasFailed ? 'loading' : status,
+  };
 }
