@@ -96,6 +96,14 @@ test('two users write to each other, and each message shows once, back to the fi
   }).toPass();
   expect([...shown]).toEqual(['Shall I bring a salad?', ...count(65).reverse()]);
 
+  // What others write leaves the user up there, what they send themselves is shown.
+  say(app.platform, conversation, johannes, 'Where are you?');
+  await expect(messages(app).first()).toHaveText('Where are you?');
+  await expect(messages(app).first()).not.toBeInViewport();
+  await write(app, 'Almost there');
+  await expect(messages(app).first()).toHaveText('Almost there');
+  await expect(messages(app).first()).toBeInViewport();
+
   app.platform.publish(`user-chat-channel-${selma.id}`, 'my-event', { endChat: 1 });
   await expect(app.field('Message')).toHaveCount(0);
 });

@@ -1,11 +1,11 @@
-import { type ReactElement, type ReactNode, useState } from 'react';
+import { type ReactElement, type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagerView } from '#/core/pager';
 import { useFloatingHeader } from '../layout/CollapsingHeader';
 import { Loader } from '../waiting/Loader';
 import { TryAgain } from '../waiting/TryAgain';
 import { EmptyList } from './EmptyList';
-import { idOf, List, type RowKey } from './List';
+import { idOf, List, type ListRef, type RowKey } from './List';
 import { RefreshControl } from './RefreshControl';
 import { usePastEmptyPages } from './usePastEmptyPages';
 
@@ -30,6 +30,8 @@ interface Props<Row> {
   button?: ReactNode;
   /** Stands where the first rows are about to appear, in place of the wheel. */
   waiting?: ReactElement;
+  /** To scroll it. */
+  ref?: Ref<ListRef<Row>>;
 }
 
 /** When rows were added meanwhile, the next page begins with some that the last one had. */
@@ -82,6 +84,7 @@ export function PagedList<Row>({
   contentStyle,
   button,
   waiting,
+  ref,
 }: Props<Row>) {
   const { status, rows, filter, refresh, more } = pager;
   const data = withoutRepeated(rows, keyOf);
@@ -100,6 +103,7 @@ export function PagedList<Row>({
   const floating = useFloatingHeader(!horizontal, filter);
   const list = (
     <List
+      ref={ref}
       // A list tells its end once for each height: one with another filter may be just as high.
       key={String(filter)}
       onLayout={({ nativeEvent }) => fill({ list: nativeEvent.layout.height })}

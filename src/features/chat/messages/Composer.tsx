@@ -9,8 +9,14 @@ import type { Conversation } from '../Conversation';
 /** What the platform calls every voice note, whatever it was recorded as. */
 const NOTE = Platform.OS === 'android' ? 'velmofile.mp3' : 'velmofile.aac';
 
+interface Props {
+  conversation: Conversation;
+  /** The message shows already. */
+  onSent?: () => void;
+}
+
 /** Writes to the conversation. What was typed is there again when the user comes back. */
-export function Composer({ conversation }: { conversation: Conversation }) {
+export function Composer({ conversation, onSent }: Props) {
   const { bottom } = useSafeAreaInsets();
   const [text, setText] = useState(conversation.draft);
   // The same conversation may have been open above, and the text have been sent there.
@@ -29,6 +35,7 @@ export function Composer({ conversation }: { conversation: Conversation }) {
         onSend={file => {
           conversation.send(file ? '' : text, file);
           if (!file) write('');
+          onSent?.();
         }}
       />
     </View>

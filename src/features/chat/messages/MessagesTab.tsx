@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { type Ref, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { ListRef } from '#/components/lists/List';
 import { PagedList } from '#/components/lists/PagedList';
 import { MediaViewer, prepareViewer, type ViewerMedia } from '#/components/media/MediaViewer';
 import { Colors } from '#/components/theme';
@@ -7,17 +8,18 @@ import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { whenIdle } from '#/core/quiet';
 import { sameId } from '#/core/read';
 import type { Conversation, ConversationState } from '../Conversation';
-import { shownOf } from '../messageList';
+import { type Entry, shownOf } from '../messageList';
 import { useVoucher } from '../vouchers/useVoucher';
 import { MessageRow } from './MessageRow';
 
 interface Props extends Pick<ConversationState, 'messages' | 'status' | 'hasMore'> {
   conversation: Conversation;
   userId: number;
+  list?: Ref<ListRef<Entry>>;
 }
 
 /** The messages, the newest at the bottom. */
-export function MessagesTab({ conversation, userId, messages, status, hasMore }: Props) {
+export function MessagesTab({ conversation, userId, messages, status, hasMore, list }: Props) {
   const [viewed, setViewed] = useState<ViewerMedia | null>(null);
   const voucher = useVoucher();
   useEffect(() => {
@@ -33,6 +35,7 @@ export function MessagesTab({ conversation, userId, messages, status, hasMore }:
   return (
     <View style={styles.ground}>
       <PagedList
+        ref={list}
         inverted
         pager={pager}
         keyOf={({ key }) => key}

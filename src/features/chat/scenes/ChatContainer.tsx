@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActionSheet } from '#/components/dialogs/ActionSheet';
 import { Footer } from '#/components/layout/Footer';
 import { Screen } from '#/components/layout/Screen';
 import { TabBar } from '#/components/layout/TabBar';
+import type { ListRef } from '#/components/lists/List';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
@@ -16,6 +17,7 @@ import { ChatHeader } from '../ChatHeader';
 import { FilesTab } from '../FilesTab';
 import { MembersTab } from '../group/MembersTab';
 import { MilestonesTab } from '../group/MilestonesTab';
+import type { Entry } from '../messageList';
 import { Composer } from '../messages/Composer';
 import { MessagesTab } from '../messages/MessagesTab';
 import type { ChatSceneParams } from '../records';
@@ -34,6 +36,9 @@ export default function Chat(params: ChatSceneParams) {
   const { conversation, hasEnded, ...state } = useConversation(params);
   const loaded = useLoad(() => conversation.loadHead(), channelInboxId);
   const head = loaded.data ?? conversation.head;
+  const list = useRef<ListRef<Entry>>(null);
+  /** Who has scrolled up sees what they send all the same. */
+  const showNewest = () => list.current?.scrollToOffset({ offset: 0, animated: false });
   const [tab, setTab] = useState('Chat');
   const [hasMenu, setMenu] = useState(false);
 
@@ -74,7 +79,7 @@ export default function Chat(params: ChatSceneParams) {
             <TryAgain onPress={loaded.reload} />
           </Footer>
         ) : (
-          isOpen && !hasEnded && <Composer conversation={conversation} />
+          isOpen && !hasEnded && <Composer conversation={conversation} onSent={showNewest} />
         ))
       }
     >
@@ -83,7 +88,7 @@ export default function Chat(params: ChatSceneParams) {
         selected={tabs.find(({ name }) => name === tab)}
         onSelect={({ name }) => setTab(name)}
       />
-      {tab === 'Chat' && <MessagesTab conversation={conversation} userId={userId} {...state} />}
+      {tab === 'Chat' && <MessagesTab list={list} conversation={conversation} userId={userId} {...state} />}
       {tab === 'Members' && <MembersTab inboxId={channelInboxId} userId={userId} />}
       {tab === 'Files' && <FilesTab inboxId={channelInboxId} />}
       {tab === 'Milestones' && <MilestonesTab inboxId={channelInboxId} userId={userId} />}
