@@ -136,9 +136,14 @@ test('a comment that is being written is no reply, and is still there from anoth
   expect(post?.comments).toHaveLength(2);
 });
 
-test('a link opens its post once, and a report names it', async ({ app }) => {
-  await openFeed(app);
+test('a link opens its post once, from whatever town, and a report names it', async ({ app }) => {
   const post = app.platform.state.posts[70];
+  const town = app.platform.state.posts.find(other => other.town !== post?.town)?.town;
+  await app.page.addInitScript(
+    towns => localStorage.setItem('selectedLocation', towns),
+    JSON.stringify([{ id: town, name: 'The picked one' }]),
+  );
+  await openFeed(app);
   await app.page.evaluate(id => {
     location.hash = `feed/1716/feedId/${id}`;
   }, post?.id);
@@ -152,6 +157,12 @@ test('a link opens its post once, and a report names it', async ({ app }) => {
   await app.tab('All').last().click();
   await expect(app.scene('main').getByRole('article').first()).toBeVisible();
   await expect(opened).toHaveCount(0);
+
+  // The tabs of another business can't be had: these don't stand in for them.
+  app.fault({ path: '/api/marketplacefeed/categories', status: 500, times: 1 });
+  await app.open('main', { feedPage: 1, value_id: 12 });
+  await expect(app.scene('main').getByRole('article').first()).toBeVisible();
+  await expect(app.scene('main').getByRole('tab', { name: 'Events' })).toHaveCount(0);
 });
 
 test('a business posts photos and a video; after a broken connection all is still there, and the post stands once', async ({

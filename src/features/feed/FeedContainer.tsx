@@ -9,7 +9,7 @@ import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
 import { usePager } from '#/core/pager';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
 import { useLoad, withRetry } from '#/core/useLoad';
 import { ALL, FeedTabs } from './FeedTabs';
 import { MarkingContext } from './post/CoinMark';
@@ -19,7 +19,7 @@ import { CreateButton } from './publish/CreateButton';
 import { PostingBand } from './publish/PostingBand';
 import { PostModal } from './publish/PostModal';
 import { getPosts, searchPosts } from './requests/posts';
-import { getCategories } from './slices/feed';
+import { getCategories, postCategoriesOf } from './slices/feed';
 
 export interface FeedContainerProps {
   /** The business whose feed shows; a link to a post puts its text here. */
@@ -35,7 +35,6 @@ const POSTS = 4;
 export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
   const dispatch = useDispatch();
   const { account, business, token, selectedLocation } = useApp();
-  const { postCategories } = useSlice('feed');
   const [category, setCategory] = useState(ALL);
   const { search: text, clear, button, field } = useSearch();
   const [isWriting, setWriting] = useState(false);
@@ -45,6 +44,7 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
   const [ownerId = ''] = String(app_id_value ?? '').split('/');
   const towns = selectedLocation.map(({ id }) => id);
 
+  // Its own, and not the store's: the feed of another business may lie beneath this one.
   const tree = useLoad(() => dispatch(getCategories({ account, token }, ownerId)), ownerId);
   const pager = usePager(
     1,
@@ -64,7 +64,8 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
           )
         : dispatch(
             getPosts(
-              { app_id: appId, category: POSTS, subcategory: category, location: towns[0] },
+              // The post that a link names may be from any town.
+              { app_id: appId, category: POSTS, subcategory: category, location: feedID ? null : towns[0] },
               page,
               token,
             ),
@@ -93,7 +94,7 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
           <>
             {field}
             <FeedTabs
-              categories={postCategories}
+              categories={tree.data ? postCategoriesOf(tree.data) : []}
               selectedId={category}
               onSelect={id => {
                 setCategory(id);

@@ -21,7 +21,7 @@ export const readCategories = (body: { data: FeedCategory[] }): FeedCategory[] =
   wholeList(body.data).rows.map(readCategory);
 
 /** The platform keeps the posts in the second place. */
-function postCategoriesOf([, posts]: FeedCategory[]): FeedCategory[] {
+export function postCategoriesOf([, posts]: FeedCategory[]): FeedCategory[] {
   if (!posts) throw new TypeError('The tree has no posts');
   return listOf(posts.subcategories);
 }
