@@ -184,3 +184,29 @@ test('the viewer opens on the chosen picture and stops a video that is out of si
   await app.back();
   await expect(viewer).toHaveCount(0);
 });
+
+test('a field grows with its text, and shrinks again, also where browsers leave that to us', async ({
+  app,
+  page,
+}) => {
+  await page.addInitScript(() => {
+    CSS.supports = () => false;
+    const sheet = new CSSStyleSheet();
+    sheet.replaceSync('textarea { field-sizing: fixed !important }');
+    document.adoptedStyleSheets = [sheet];
+  });
+  await app.openGallery('messages');
+  const field = page.getByRole('region', { name: 'Several lines' }).getByRole('textbox');
+  const height = async () => (await field.boundingBox())?.height;
+  expect(await height()).toBe(44);
+  await field.fill('One line\nand another one\nand a last one');
+  await expect.poll(height).toBe(88);
+  await field.fill('This line has more words than a narrow window has room for');
+  await expect.poll(height).toBe(66);
+  await page.setViewportSize({ width: 320, height: 780 });
+  await expect.poll(height).toBe(88);
+  await field.fill('One\n'.repeat(20));
+  await expect.poll(height).toBe(130);
+  await field.fill('');
+  await expect.poll(height).toBe(44);
+});

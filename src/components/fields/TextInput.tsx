@@ -31,14 +31,15 @@ export function TextInput({ isCode = false, style, ref, ...props }: TextInputPro
   useImperativeHandle(ref, () => input.current as NativeTextInput, []);
   const line = useLine(input, props);
   const mustGrow = isShort(style);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each text has its own height
-  useLayoutEffect(() => {
-    const area = input.current as unknown as HTMLTextAreaElement | null;
-    if (!mustGrow || !area) return;
-    area.rows = 1;
-    area.style.height = 'auto';
+  const adjust = () => {
+    const area = input.current as unknown as HTMLTextAreaElement;
+    // Least high it tells how much there is to show, also once there is less.
+    area.style.height = '0px';
     area.style.height = `${area.scrollHeight + area.offsetHeight - area.clientHeight}px`;
-  }, [mustGrow, props.value]);
+  };
+  useLayoutEffect(() => {
+    if (mustGrow) adjust();
+  });
   const described = useDescribed();
   return (
     <NativeTextInput
@@ -48,6 +49,7 @@ export function TextInput({ isCode = false, style, ref, ...props }: TextInputPro
       {...(isCode && code)}
       {...props}
       {...line}
+      {...(mustGrow && { onLayout: adjust })}
       ref={input}
       style={[styles.text, isCode && webMask, style, described['aria-invalid'] && styles.wrong]}
     />
