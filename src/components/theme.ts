@@ -64,6 +64,8 @@ const styles = StyleSheet.create({
   iosShadow2: { boxShadow: '0px 2px 1.2px #00000033' },
   /** Takes the touches that were meant for what it covers. In browsers a double click on it would select texts. */
   shield: { ...StyleSheet.absoluteFill, userSelect: 'none' },
+  /** For what is held: browsers would end that by scrolling with the finger, or by selecting texts. */
+  toHold: { touchAction: 'none', userSelect: 'none', WebkitTouchCallout: 'none' } as object,
   textInputStyle: {
     width: '100%',
     height: 44,

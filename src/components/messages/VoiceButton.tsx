@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { notify } from '#/core/notify';
 import { tellToHold, type VoiceNote } from '#/device/useVoiceNote';
 import { Touchable } from '../Touchable';
-import { Colors } from '../theme';
+import { Colors, CommonStyles } from '../theme';
 
 interface Props {
   /** Absent where there are no voice notes yet. */
@@ -37,7 +37,7 @@ export function VoiceButton({ note, style }: Props) {
       pressRetentionOffset={1000}
       onPress={() => !wasHeld.current && tell()}
       {...byKey}
-      style={style}
+      style={[CommonStyles.toHold, style]}
     >
       <Mic size={22} color={Colors.WHITE} />
     </Touchable>

@@ -39,7 +39,7 @@ export function PanicButton({ onRefused }: Props) {
         aria-label="SOS: hold for 5 seconds"
         tabIndex={0}
         {...holdHandlers(press, release)}
-        style={[styles.button, still, steps > 0 && styles.held]}
+        style={[CommonStyles.toHold, styles.button, steps > 0 && styles.held]}
       >
         <Svg width={RING} height={RING} style={styles.ring}>
           <Circle {...ring} stroke={Colors.GREY_1} />
@@ -72,14 +72,6 @@ const STROKE = 5;
 const RADIUS = (RING - STROKE) / 2;
 const LENGTH = 2 * Math.PI * RADIUS;
 const ring = { cx: RING / 2, cy: RING / 2, r: RADIUS, strokeWidth: STROKE, fill: 'none' };
-
-/** Browsers neither scroll by a finger on it nor select its text. */
-const still = {
-  touchAction: 'none',
-  userSelect: 'none',
-  WebkitUserSelect: 'none',
-  WebkitTouchCallout: 'none',
-} as object;
 
 const BUTTON = 168;
 
