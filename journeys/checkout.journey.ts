@@ -50,6 +50,13 @@ async function pay(app: App, pin = demoPin) {
 const paymentsFor = (app: App, name: string) =>
   app.platform.state.transactions.filter(({ description }) => description === name);
 
+/** An alert lets the first "back" pass, which might have been meant for what it covers. */
+const backTo = (app: App, button: string) =>
+  expect(async () => {
+    await app.back();
+    await app.button(button).click({ trial: true, timeout: 500 });
+  }).toPass();
+
 test('a purchase of each type is paid with coins, and home shows what is left', async ({ app }) => {
   test.slow();
   await startAs(app, 'selma');
@@ -59,6 +66,8 @@ test('a purchase of each type is paid with coins, and home shows what is left', 
     await pay(app);
     await expect(app.scene('checkout').getByRole('button', { name: 'DONE' }), productType).toBeVisible();
   }
+  await backTo(app, 'PAID N$ 21.60');
+  await app.button('PAID N$ 21.60').click();
   await app.button('DONE').click();
   await expect(app.text('867.30')).toBeVisible();
   expect(payments(app)).toBe(17);
@@ -137,11 +146,9 @@ test('without an answer for home, PAY asks whether there is a PIN, and home know
 
   await pay(app);
   await app.text('PURCHASE SUCCESSFUL').waitFor();
-  // An alert lets the first "back" pass, which might have been meant for what it covers.
-  await expect(async () => {
-    await app.back();
-    await expect(app.scene('main')).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await backTo(app, 'Leave');
+  await app.button('Leave').click();
+  await expect(app.scene('main')).toBeVisible();
   expect(await app.scene('main').textContent()).toContain('1,212.90');
 });
 
@@ -152,10 +159,9 @@ test('home knows what was paid while the pay tab stood in its place', async ({ a
   await choose(app, 'My Querl$');
   await pay(app);
   await app.text('PURCHASE SUCCESSFUL').waitFor();
-  await expect(async () => {
-    await app.back();
-    await expect(app.scene('checkout')).toHaveCount(0, { timeout: 500 });
-  }).toPass();
+  await backTo(app, 'Leave');
+  await app.button('Leave').click();
+  await expect(app.scene('checkout')).toHaveCount(0);
   await app.button('Back').click();
   await expect(app.text('1,212.90')).toBeVisible();
 });

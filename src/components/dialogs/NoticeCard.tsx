@@ -20,7 +20,9 @@ interface Props {
   /** By default the platform's logo. */
   badge?: ReactNode;
   badgeColor?: string;
-  /** By default the one "DONE" button that closes the card. */
+  /** What "DONE" does, if it does more than close the card. */
+  onDone?: () => void;
+  /** By default the one "DONE" button. */
   buttons?: ButtonProps[];
 }
 
@@ -34,7 +36,8 @@ export function NoticeCard({
   emphasis = 'message',
   badge,
   badgeColor,
-  buttons = [{ label: 'DONE', onPress: onClose, style: styles.done }],
+  onDone = onClose,
+  buttons = [{ label: 'DONE', onPress: onDone, style: styles.done }],
 }: Props) {
   const scaled = useScaledSize();
   const small = { fontSize: scaled(15) };

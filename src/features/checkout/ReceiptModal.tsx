@@ -21,15 +21,19 @@ interface Props {
 export const holdsToken = ({ copy, share, redeem }: Receipt): boolean =>
   Boolean(copy || share || redeem?.number);
 
-/** Ends a purchase: with a word of thanks or, where there is one, with the token that was bought. */
+/**
+ * Ends a purchase with a word of thanks or, where there is one, with the token that was bought. "Back" closes it alone:
+ * the checkout beneath shows it again.
+ */
 export const ReceiptModal = (props: Props) =>
-  holdsToken(props.receipt) ? <AirtimeSuccessModal {...props} /> : <BuySuccessModal />;
+  holdsToken(props.receipt) ? <AirtimeSuccessModal {...props} /> : <BuySuccessModal {...props} />;
 
-function BuySuccessModal() {
+function BuySuccessModal({ onClose }: Props) {
   return (
     <InfoModal
       showModal
-      handleModal={() => router.reset('main')}
+      handleModal={onClose}
+      onDone={() => router.reset('main')}
       textHeader="Action completed successfully"
       textInfo="THANKS FOR BUYING WITH ORVAN APP"
     />
@@ -43,15 +47,14 @@ function AirtimeSuccessModal({ receipt, onClose }: Props) {
     const isCopied = await copyText(copy ?? '');
     notify.toast(isCopied ? 'Copied' : ERROR_MESSAGE);
   };
-  const leaveWith = (leave: () => void) => () => {
+  const finish = () => {
     onClose();
-    leave();
+    router.open('main');
   };
   return (
     <ModalCard
       visible
       isAlert
-      // The checkout beneath shows it again: "back" alone shall not throw the token away.
       onClose={onClose}
       label="PURCHASE SUCCESSFUL"
       badge={<Logo name="velmo" width={44} height={48} />}
@@ -78,12 +81,7 @@ function AirtimeSuccessModal({ receipt, onClose }: Props) {
           style={styles.button}
         />
       )}
-      <Button
-        label="DONE"
-        kind="primary"
-        onPress={leaveWith(() => router.open('main'))}
-        style={styles.button}
-      />
+      <Button label="DONE" kind="primary" onPress={finish} style={styles.button} />
     </ModalCard>
   );
 }

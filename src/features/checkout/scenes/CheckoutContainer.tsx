@@ -8,11 +8,15 @@ import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { app } from '#/core/app';
 import { useApp } from '#/core/appContext';
+import { useBack } from '#/core/back';
 import { useChanges } from '#/core/changes';
 import { isPremiumStatus } from '#/core/membership';
+import { notify } from '#/core/notify';
 import { isOn } from '#/core/read';
+import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
 import { usePrice } from '#/core/usePrice';
+import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { loadNavigation } from '#/features/home';
 import { CartRows } from '../CartRows';
@@ -46,6 +50,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   const [shown, setShown] = useState<Modal | null>(null);
   const content = useRef<ScrollView>(null);
   const [offset, shake] = useShake();
+  const isStillHere = useStillHere();
 
   // Looked up anew each time: a card may have been removed meanwhile.
   const methods = [...(paymentMethods?.accounts ?? []), ...(paymentMethods?.cards ?? [])];
@@ -61,8 +66,19 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   useChanges(['cards', 'balance'], readCards);
 
   const close = () => setShown(null);
-  const { mayPay, pay, isPaying, challenges, decide, receipt } = usePayment(purchase, method, isPaid =>
-    setShown(isPaid ? 'receipt' : null),
+  const { mayPay, pay, isPaying, challenges, decide, receipt } = usePayment(
+    purchase,
+    method,
+    isPaid => setShown(isPaid ? 'receipt' : null),
+  );
+  // What was bought stands nowhere else, and nothing is left to be done below what is paid.
+  useBack(
+    async () => {
+      if (!receipt || !holdsToken(receipt)) return router.reset('main');
+      const question = 'Your token is shown here alone. Please copy or share it first.';
+      if ((await notify.confirm('Leave?', question, 'Leave', 'Stay')) && isStillHere()) router.pop();
+    },
+    receipt !== null && shown === null && !isPaying,
   );
 
   const choose = () => {
@@ -91,9 +107,8 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
       footer={
         <FooterButton
           label={`${receipt ? 'PAID' : 'PAY'} ${amount}`}
-          disabled={receipt ? !holdsToken(receipt) : isLoading || !method}
+          disabled={!receipt && (isLoading || !method)}
           onMissing={receipt ? undefined : handleAddPaymentMethodFirst}
-          // Who comes back may have closed it before the token was copied.
           onPress={receipt ? () => setShown('receipt') : handlePayButton}
         />
       }
