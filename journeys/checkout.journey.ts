@@ -228,7 +228,7 @@ test('a payment without an answer may have been made: paying again, even after a
   await choose(app, 'My Querl$');
   app.fault({ path: PAY, after: true, times: 1 });
   await pay(app);
-  await expect(app.text(/may have gone through.*look at your history/)).toBeVisible();
+  await expect(app.text(/may have gone through.*look at "Querl\$" in your wallet/)).toBeVisible();
   await app.button('OK').click();
   app.fault({ path: PAY, delay: 60_000, after: true, times: 1 });
   await pay(app);
@@ -291,10 +291,46 @@ test('of two tabs that pay at the same moment, one asks before it does', async (
   expect(payments(app)).toBe(1);
 });
 
+test('who follows a link while a payment goes out learns of its end, and is asked before it is paid again below', async ({
+  app,
+}) => {
+  await startAs(app, 'selma');
+  const purchase = await openPurchase(app, 'elecwater');
+  await choose(app, 'My Querl$');
+  await app.open('checkout', purchase);
+  await choose(app, 'My Querl$');
+  const payBehindLink = async (body?: object) => {
+    app.fault({ path: PAY, delay: 1000, times: 1, body });
+    await pay(app);
+    await expect(keypad(app).getByRole('progressbar')).toBeVisible();
+    await app.open('main');
+  };
+  await payBehindLink({ success: false, message: 'Too few coins' });
+  await expect(app.text(/^Electricity, 07123456789, N\$ 21\.60\nToo few coins/)).toBeVisible();
+  await app.button('OK').click();
+  await app.back();
+  await payBehindLink();
+  await expect(app.text(/^Electricity, 07123456789, N\$ 21\.60\nYour token is 5521/)).toBeVisible();
+  await app.button('OK').click();
+  await app.back();
+  await backTo(app, 'Leave');
+  await app.button('Leave').click();
+  await app.button(/^PAY /).click();
+  await expect(app.text(/^Your last payment has gone through/)).toBeVisible();
+  expect(payments(app)).toBe(2);
+});
+
 /** As the bank does once the cardholder has agreed. */
 async function agree(app: App, token: string) {
   const outcome = new URL('/api/v1/services/3dsecure/outcome', app.page.url()).href;
   await app.page.request.post(outcome, { form: { token, status: 'SUCCEED' } });
+}
+
+async function closeBank(app: App) {
+  await app.button('Close').click();
+  await app.button('Yes').click();
+  await expect(app.text(/may have gone through.*"History" in your wallet/)).toBeVisible();
+  await app.button('OK').click();
 }
 
 test('a card is charged when its bank agrees, also after the user has left the page', async ({ app }) => {
@@ -311,10 +347,12 @@ test('a card is charged when its bank agrees, also after the user has left the p
   await app.button('Close').click();
   await app.button('Cancel').click();
   await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
-  await app.button('Close').click();
-  await app.button('Yes').click();
+  await app.open('main');
+  await expect(app.text('Your bank waits for you to confirm: Pay Parking, N$ 21.60')).toBeVisible();
+  await app.back();
+  await closeBank(app);
   await app.button(/^PAY /).click();
-  await expect(app.text(/may have gone through/)).toBeVisible();
+  await expect(app.text(/last payment may have gone through/)).toBeVisible();
 
   const [token = ''] = app.platform.state.challenges.keys();
   await agree(app, token);
@@ -331,8 +369,7 @@ test('nobody is asked to agree to a second payment once the first has gone throu
   await choose(app, /^Card/);
   await pay(app);
   await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
-  await app.button('Close').click();
-  await app.button('Yes').click();
+  await closeBank(app);
   const [token = ''] = app.platform.state.challenges.keys();
   await app.page.route(`**${PAY}`, async route => {
     const response = await route.fetch();
@@ -375,8 +412,7 @@ for (const moment of ['while', 'after'])
     await pay(app);
     await expect(bank(app).getByRole('button', { name: 'Succeed' })).toBeVisible();
     const [token = ''] = app.platform.state.challenges.keys();
-    await app.button('Close').click();
-    await app.button('Yes').click();
+    await closeBank(app);
     await choose(app, 'My Querl$');
     await app.button(/^PAY /).click();
     await app.button('Pay again').click();
@@ -420,7 +456,11 @@ test('a new card is there at once, and a bank that declines leaves the form as i
 
   await app.button('SAVE CARD').click();
   await app.button('DONE').click();
-  await app.pressInPage('Succeed');
+  await app.open('main');
+  await expect(app.text('Your bank waits for you to confirm: your new card')).toBeVisible();
+  await agree(app, [...app.platform.state.challenges.keys()].at(-1) ?? '');
+  await expect(app.text('Your new card has been saved.')).toBeVisible();
+  await app.back();
   await choose(app, /1717$/);
   await expect(app.scene('checkout')).toContainText('* * * * 1717');
 });

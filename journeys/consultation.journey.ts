@@ -104,6 +104,9 @@ test('who closes the page while the payment settles learns what became of it, an
   app,
 }) => {
   await toPayment(app);
+  await app.open('main');
+  await expect(app.text('Your payment still waits for you.')).toBeVisible();
+  await app.back();
   app.fault({ method: 'POST', path: '/carevia/pay/card', delay: 2000 });
   await app.pressInPage('Pay');
   await app.button('CLOSE').click();

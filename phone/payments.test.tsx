@@ -4,7 +4,7 @@ import { Linking } from 'react-native';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
 import * as platform from '../src/core/localPlatform';
-import { open, press, start } from './app';
+import { open, pause, press, QUIET, start } from './app';
 import { ask, rememberSelma } from './platform';
 
 let token: string;
@@ -33,6 +33,13 @@ test('a consultation is never paid in the clear', async () => {
   await open('consultPaymentContainer', sceneSamples.consultPaymentContainer);
   await screen.findByLabelText('Payment method 1');
   deploy();
+  await press('Payment method 1');
+  await expectNoPage();
+  // Nothing can have been paid there.
+  await press('CLOSE');
+  await screen.findByText('Are you sure?');
+  await pause(QUIET);
+  await press('Yes');
   await press('Payment method 1');
   await expectNoPage();
 });

@@ -32,6 +32,10 @@ export interface UnsettledPayment {
   id: string;
   userId: number;
   purchase: string;
+  /** How checkout paid. Marks of older versions lack it, and the time. */
+  method?: 'account' | 'card';
+  /** By the device's clock. */
+  time?: number;
 }
 
 export interface SosMark {

@@ -15,7 +15,7 @@ export interface WebPageProps {
   isPrivate?: boolean;
   /** Called with each title that the page reports. */
   onTitle?: (title: string) => void;
-  /** The page is there, or couldn't be loaded. A slow page that arrives after all reports once more. */
+  /** The page is there, in part at least, or couldn't be loaded. A slow page that arrives after all reports once more. */
   onLoaded?: (hasFailed: boolean) => void;
 }
 
@@ -56,7 +56,7 @@ function Page({
 
   useEffect(() => {
     if (status === 'elsewhere') openUrl(url);
-    if (status !== 'loading') return tell(status !== 'ready');
+    if (status !== 'loading') return tell(status === 'failed' || status === 'refused');
     const timer = setTimeout(() => setStatus('slow'), PATIENCE);
     return () => clearTimeout(timer);
   }, [status, url]);

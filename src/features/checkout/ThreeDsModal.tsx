@@ -14,6 +14,8 @@ import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
+import { useCovered } from '#/core/useCovered';
+import { useStillHere } from '#/core/useStillHere';
 import { JOINED, subscribe } from '#/device/realtime';
 import type { ThreeDsChallenge } from './records';
 
@@ -21,6 +23,8 @@ interface Props {
   /** Where the outcome is told. */
   channel: 'card-payment-channel' | 'card-enroll-channel';
   challenge: ThreeDsChallenge;
+  /** What the cardholder agrees to. */
+  subject: string;
   onOutcome: (hasSucceeded: boolean) => void;
   /** The user has closed the page, perhaps because the outcome was told while nobody heard it. */
   onLeave?: () => void;
@@ -42,9 +46,17 @@ const BAR = 44;
  * The bank's page, where the cardholder confirms with a code. `onOutcome` is called even if the user has
  * closed the page; whoever opened this removes it then.
  */
-export function ThreeDsModal({ channel, challenge: { id, token }, onOutcome, onLeave, children }: Props) {
+export function ThreeDsModal({
+  channel,
+  challenge: { id, token },
+  subject,
+  onOutcome,
+  onLeave,
+  children,
+}: Props) {
   const [isListening, setListening] = useState(false);
   const [isLeft, setLeft] = useState(false);
+  const isStillHere = useStillHere();
   const end = useEffectEvent(onOutcome);
 
   useEffect(() => {
@@ -65,6 +77,8 @@ export function ThreeDsModal({ channel, challenge: { id, token }, onOutcome, onL
   }, [channel, id]);
 
   const leave = () => {
+    // The outcome may have come while the user was asked whether they are sure.
+    if (!isStillHere()) return;
     setLeft(true);
     onLeave?.();
   };
@@ -73,7 +87,7 @@ export function ThreeDsModal({ channel, challenge: { id, token }, onOutcome, onL
   return (
     <Layer>
       {/* Some issuers agree at once: the page opens only when their answer would be heard. */}
-      <Page token={isListening ? token : null} onLeave={leave}>
+      <Page token={isListening ? token : null} subject={subject} onLeave={leave}>
         {children}
       </Page>
     </Layer>
@@ -85,16 +99,18 @@ const stay = () => {};
 
 interface PageProps {
   token: string | null;
+  subject: string;
   onLeave: () => void;
   children?: ReactNode;
 }
 
-function Page({ token, onLeave, children }: PageProps) {
+function Page({ token, subject, onLeave, children }: PageProps) {
   const { business } = useApp();
   const { width, height } = useFrame();
   const opacity = useEntrance(160);
   // In a tab of its own the page wouldn't have the token.
   const { turn, again } = usePageControls();
+  useCovered(() => void notify.toast(`Your bank waits for you to confirm: ${subject}`));
 
   const leave = async () => {
     if (await notify.confirm('Payment in progress', 'Are you sure?', 'Yes')) onLeave();

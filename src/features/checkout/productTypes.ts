@@ -173,6 +173,14 @@ export function getProductParam(params: CheckoutSceneParams): [CheckoutProductPa
 export const recipientOf = (params: CheckoutSceneParams): string =>
   textOf(rowOf(params)?.recipient?.(params));
 
+/** Tells a purchase from others that the user may be looking at by now. */
+export function subjectOf(purchase: CheckoutSceneParams, amount: string): string {
+  const [item, ...more] = purchase.cart.filter(({ type }) => type === 'ITEM');
+  return [purchase.title, recipientOf(purchase) || (!more.length && item?.name), amount]
+    .filter(Boolean)
+    .join(', ');
+}
+
 /** What stays when a purchase is priced anew, or its merchant scanned and not picked from the list. */
 export function nameOf(purchase: CheckoutSceneParams): string {
   const { productType, cart } = purchase;

@@ -41,7 +41,7 @@ async function agree<Answer>(deciding: Promise<Answer>) {
   await vi.waitFor(() => expect(isDecided || notices.get().dialogs.length > 0).toBe(true));
   const [question] = notices.get().dialogs;
   question?.close('yes');
-  return { answer: await deciding, isAsked: Boolean(question) };
+  return { answer: await deciding, isAsked: Boolean(question), question: question?.message };
 }
 
 const isAsked = async (attempts: PaymentAttempts) => (await agree(attempts.allowAnother())).isAsked;
@@ -89,6 +89,41 @@ test('an attempt is settled by its own outcome, or once the same purchase is pai
   expect(await isAsked(purchase(1))).toBe(false);
 });
 
+const DAY = 24 * 60 * 60 * 1000;
+
+test.each([
+  ['a day later', [DAY], false],
+  ['an hour later', [DAY / 24], true],
+  ['once the clock was put back by a year', [-365 * DAY], true],
+  ['a day after that was seen', [-365 * DAY, -364 * DAY], false],
+])('the user is asked about a payment without an end %s: %s, %s', async (_, passed, isStillAsked) => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const begun = Date.now();
+  await purchase(1).begin();
+  let isAskedLast = false;
+  for (const time of passed) {
+    vi.setSystemTime(begun + time);
+    isAskedLast = await isAsked(purchase(1));
+  }
+  vi.useRealTimers();
+  expect(isAskedLast).toBe(isStillAsked);
+});
+
+test.each([
+  ['account', 'Namibia', '"Querl$" in your wallet'],
+  ['card', 'Namibia', '"History" in your wallet'],
+  ['card', 'Mauritius', 'your bank account'],
+  // As older versions have noted it.
+  [undefined, 'Namibia', '"Querl$" and "History" in your wallet'],
+] as const)('what was paid by %s in %s stands in %s, also after a restart', async (method, market, place) => {
+  app.set({ account: { id: 7, app_country: { name: market } } as Account });
+  await purchase(1).begin(method);
+  const { question } = await agree(purchase(1).allowAnother());
+  expect(question).toBe(
+    `Your last payment may have gone through. Please look at ${place} before you pay again.`,
+  );
+});
+
 test('who has agreed is asked again only about what has been begun since', async () => {
   const attempts = purchase(1);
   await purchase(1).begin();
@@ -109,13 +144,17 @@ test('of two windows that pay at the same moment one asks, and pays nothing once
   expect(await beginnings[1]).toBe(null);
 });
 
-test('what another window has paid since is not paid here unasked', async () => {
-  const [shown, butchery] = [purchase(1), purchase(1, 50, 'Butchery')];
-  const elsewhere = purchase(1);
-  const attempt = await begin(elsewhere);
-  await elsewhere.end(attempt, true);
-  others.tell(attempt);
-  expect(await isAsked(shown)).toBe(true);
-  expect(await isAsked(butchery)).toBe(false);
-  expect(await isAsked(purchase(1))).toBe(false);
-});
+test.each(['another window', 'a checkout further up'])(
+  'what %s has paid since is not paid here unasked',
+  async payer => {
+    const [shown, butchery] = [purchase(1), purchase(1, 50, 'Butchery')];
+    const elsewhere = purchase(1);
+    const attempt = await begin(elsewhere);
+    const isThisWindow = payer !== 'another window';
+    await elsewhere.end(attempt, isThisWindow);
+    if (!isThisWindow) others.tell(attempt);
+    expect((await agree(shown.allowAnother())).question).toMatch(/^Your last payment has gone through/);
+    expect(await isAsked(butchery)).toBe(false);
+    expect(await isAsked(purchase(1))).toBe(false);
+  },
+);

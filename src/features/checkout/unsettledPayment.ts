@@ -1,11 +1,34 @@
 import { app } from '#/core/app';
+import { isInMauritius } from '#/core/market';
 import { notify } from '#/core/notify';
 import { sameId } from '#/core/read';
 import { storage, type UnsettledPayment } from '#/core/storage';
 import { inTurn, joinWindows } from '#/device/windows';
 
-/** `place` is where the user sees what has been paid. */
-export const lookFirst = (place = 'history'): string => `Please look at your ${place} before you pay again.`;
+type Method = UnsettledPayment['method'];
+
+/** Where the user sees what checkout has paid. The wallet has these tabs in other markets only. */
+export function placeOf(method: Method): string {
+  if (isInMauritius(app.get())) return 'your bank account';
+  const tabs = { account: '"Querl$"', card: '"History"' };
+  return `${method ? tabs[method] : `${tabs.account} and ${tabs.card}`} in your wallet`;
+}
+
+export const lookFirst = (place: string): string => `Please look at ${place} before you pay again.`;
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/**
+ * A mark ends after a day: the user has looked by then. One from later than now was set before the clock was put back,
+ * and its day begins anew.
+ */
+const renew = (marks: UnsettledPayment[]): UnsettledPayment[] =>
+  marks.flatMap(mark => {
+    const now = Date.now();
+    const { time = Number.POSITIVE_INFINITY } = mark;
+    if (time > now) return { ...mark, time: now };
+    return now - time < DAY ? mark : [];
+  });
 
 const isSame = (one: UnsettledPayment, other: UnsettledPayment) =>
   one.purchase === other.purchase && sameId(one.userId, other.userId);
@@ -30,16 +53,20 @@ export class PaymentAttempts {
     private readonly place?: string,
   ) {}
 
-  private mark = (): UnsettledPayment => ({
+  private mark = (method?: Method): UnsettledPayment => ({
     id: `${Date.now()} ${Math.random()}`,
     userId: app.get().account?.id ?? 0,
     purchase: this.purchase,
+    method,
+    time: Date.now(),
   });
 
   /** What may be paid by now, or is, but for what the user has agreed to. */
   private async findOpen(): Promise<UnsettledPayment[]> {
     const now = this.mark();
-    const marks = await storage.readMarks('unsettledPayments');
+    const held = await storage.readMarks('unsettledPayments');
+    const marks = renew(held);
+    if (marks.some(mark => !held.includes(mark))) await storage.changeMarks('unsettledPayments', renew);
     return [...marks, ...paid.slice(this.paidBefore)].filter(
       mark => isSame(mark, now) && !this.agreed.includes(mark.id),
     );
@@ -53,8 +80,13 @@ export class PaymentAttempts {
 
   private async allowNewer(): Promise<boolean> {
     const open = await this.findOpen();
-    const question = `Your last payment may have gone through. ${lookFirst(this.place)}`;
-    if (open.length && !(await notify.confirm('Pay again?', question, 'Pay again'))) return false;
+    const [last] = open;
+    if (last) {
+      const end = open.some(attempt => paid.includes(attempt)) ? 'has' : 'may have';
+      const method = open.every(attempt => attempt.method === last.method) ? last.method : undefined;
+      const question = `Your last payment ${end} gone through. ${lookFirst(this.place ?? placeOf(method))}`;
+      if (!(await notify.confirm('Pay again?', question, 'Pay again'))) return false;
+    }
     this.agreed.push(...open.map(({ id }) => id));
     return true;
   }
@@ -63,14 +95,14 @@ export class PaymentAttempts {
    * Notes the next attempt. Null when it isn't to be made: the purchase is paid by now, or the user wants to look
    * first at one that was begun since the last question, in another window perhaps and at this very moment.
    */
-  async begin(): Promise<UnsettledPayment | null> {
-    const attempt = this.mark();
+  async begin(method?: Method): Promise<UnsettledPayment | null> {
+    const attempt = this.mark(method);
     let isNoted = false;
     while (!isNoted) {
       if (this.isPaid || !(await this.allowNewer()) || this.isPaid) return null;
       await inTurn('payment', async () => {
         if ((await this.findOpen()).length) return;
-        await storage.changeMarks('unsettledPayments', marks => [...marks, attempt]);
+        await storage.changeMarks('unsettledPayments', marks => [...renew(marks), attempt]);
         isNoted = true;
       });
     }

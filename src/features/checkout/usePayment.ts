@@ -4,16 +4,18 @@ import { useBack } from '#/core/back';
 import { announce, type Fact } from '#/core/changes';
 import { clearDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
+import { textOf } from '#/core/read';
 import type { UnsettledPayment } from '#/core/storage';
 import { useDispatch } from '#/core/store';
+import { usePrice } from '#/core/usePrice';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { needsConsent } from './needsConsent';
 import { payRequest } from './payRequest';
-import { type CheckoutSceneParams, nameOf } from './productTypes';
+import { type CheckoutSceneParams, nameOf, subjectOf } from './productTypes';
 import type { PaymentMethod, Receipt, ThreeDsChallenge } from './records';
 import { addPayment, getPaymentMethods } from './slices/checkout';
-import { PaymentAttempts } from './unsettledPayment';
+import { lookFirst, PaymentAttempts, placeOf } from './unsettledPayment';
 
 /** A payment moves coins, fills histories and stamp cards, and may have bought any of the rest. */
 const paid: readonly Fact[] = [
@@ -34,10 +36,15 @@ interface Payment {
   /** Whether the user wants to pay, although an earlier attempt may have gone through. */
   mayPay: () => Promise<boolean>;
   pay: (pin: string) => Promise<void>;
+  /** Until the receipt shows. */
   isPaying: boolean;
   /** What card issuers have yet to decide: several, if the user left a page and paid again. */
   challenges: OpenChallenge[];
   decide: (challenge: OpenChallenge, isPaid: boolean) => void;
+  /** The user has closed an issuer's page, and may have agreed there. */
+  leave: () => void;
+  /** Names the purchase, where something else is in sight. */
+  subject: string;
   /** Once it is there the purchase is paid, and nothing pays it again. */
   receipt: Receipt | null;
 }
@@ -51,9 +58,16 @@ export function usePayment(
   const dispatch = useDispatch();
   const { token } = useApp();
   const isStillHere = useStillHere();
+  const price = usePrice();
+  const total = purchase.cart.find(({ type }) => type === 'TOTAL');
+  const subject = subjectOf(purchase, price(total?.amount, total?.currency));
   const [attempts] = useState(() => new PaymentAttempts(nameOf(purchase)));
   const [challenges, setChallenges] = useState<OpenChallenge[]>([]);
   const [receipt, setReceipt] = useState<Receipt | null>(null);
+
+  /** A link may have led away meanwhile, perhaps to another purchase. */
+  const tell = (title: string, text: string) =>
+    notify.alert(title, isStillHere() ? text : `${subject}\n${text}`);
 
   const [showReceipt, isFinishing] = useSubmit(async () => {
     await dispatch(announce(paid));
@@ -65,9 +79,15 @@ export function usePayment(
     if (purchase.draft) clearDraft(purchase.draft);
     // Whoever has paid twice, knowingly, still gets the code that one of the answers brings.
     setReceipt(held => ({ ...held, ...result }));
-    // A link has led away meanwhile, perhaps to another purchase: the receipt waits below, or is gone.
-    if (!isStillHere())
-      notify.alert('PURCHASE SUCCESSFUL', [purchase.title, result.message].filter(Boolean).join('\n'));
+    if (!isStillHere()) {
+      // The receipt waits below, or is gone: then what was bought stands here alone.
+      const message = textOf(result.message);
+      const code = textOf(result.copy);
+      tell(
+        'PURCHASE SUCCESSFUL',
+        message.replaceAll(' ', '').includes(code) ? message : `${message}\n${code}`,
+      );
+    }
     return showReceipt();
   };
 
@@ -75,30 +95,56 @@ export function usePayment(
     if (isPaid) return void finish({}, challenge.attempt);
     attempts.end(challenge.attempt, false);
     setChallenges(held => held.filter(other => other !== challenge));
-    notify.toast('There was an error when adding your card, please try again.');
+    if (isStillHere()) notify.toast('There was an error when adding your card, please try again.');
+    else tell('Error', 'This is not paid: your bank has not agreed.');
+  };
+
+  const leave = () => {
+    if (attempts.isPaid) return;
+    dispatch(announce(paid));
+    notify.alert('Info', `Your payment may have gone through. ${lookFirst(placeOf('card'))}`);
   };
 
   const [pay, isPaying] = useSubmit(async (pin: string) => {
     if (!method) return;
     const request = await payRequest(purchase, method, pin);
-    const attempt = await attempts.begin();
+    const by = request.payment.method;
+    const attempt = await attempts.begin(by);
     if (!attempt) return;
     const outcome = await dispatch(addPayment(token, request));
     if (outcome.kind === 'refused' || outcome.kind === 'unauthorized') attempts.end(attempt, false);
-    // The card may be gone, or the coins spent, on another device.
-    if (outcome.kind === 'refused') dispatch(getPaymentMethods(token));
-    // The payment may have gone through all the same: then the balance says so.
-    if (outcome.kind === 'failed') dispatch(announce(paid));
+    if (outcome.kind === 'refused') {
+      tell('Error', outcome.message);
+      // The card may be gone, or the coins spent, on another device.
+      dispatch(getPaymentMethods(token));
+    }
+    if (outcome.kind === 'failed') {
+      const mayBePaid = `Your payment may have gone through all the same. ${lookFirst(placeOf(by))}`;
+      tell('Error', `${outcome.message}.\n${mayBePaid}`);
+      // Then the balance says so.
+      dispatch(announce(paid));
+    }
     if (outcome.kind !== 'ok') return;
     const { message, data } = outcome.data;
     if (!needsConsent(data)) return finish({ message, ...data }, attempt);
     // Paid meanwhile, it needs no second consent.
     if (attempts.isPaid) return;
+    if (!isStillHere())
+      tell('Payment in progress', 'This is not paid yet: your bank asks you to confirm it.');
     setChallenges(held => [...held, { ...data, attempt }]);
     onAnswer(false);
   });
   // Leaving now, the user wouldn't learn whether they have paid.
   useBack(() => {}, isPaying || isFinishing);
 
-  return { mayPay: () => attempts.allowAnother(), pay, isPaying, challenges, decide, receipt };
+  return {
+    mayPay: () => attempts.allowAnother(),
+    pay,
+    isPaying: isPaying || isFinishing,
+    challenges,
+    decide,
+    leave,
+    subject,
+    receipt,
+  };
 }

@@ -19,10 +19,9 @@ import { bookingDraft } from './bookingDraft';
 
 const PROCESSING =
   'We are already processing your appointment, you will receive a notification and SMS once it was successfully created';
-/** Which one: by then the user may be paying for another. */
-const bookedText = ({ date, time }: BookingSceneParams) =>
-  `Your payment has gone through, and your appointment is booked: ${writeStart({ appointment_date: date, appointment_time: time })}.`;
-const UNSURE = `Your payment may have gone through. ${lookFirst('appointments')}`;
+const FAILED = 'Payment failed, please try again';
+const place = 'your appointments';
+const UNSURE = `Your payment may have gone through. ${lookFirst(place)}`;
 
 /** The home comes back first. */
 const TOLD_AFTER = 500;
@@ -43,10 +42,15 @@ export function useBookingPayment(booking: BookingSceneParams) {
   const patient = useMember();
   const isStillHere = useStillHere();
   const [attempts] = useState(
-    () => new PaymentAttempts(`consultation ${booking.doctor.doctor_user_id}`, 'appointments'),
+    () => new PaymentAttempts(`consultation ${booking.doctor.doctor_user_id}`, place),
   );
   const [page, setPage] = useState<{ url: string; attempt: UnsettledPayment } | null>(null);
   const unsettled = useRef(new Set<UnsettledPayment>());
+
+  /** By then the user may be paying for another one. */
+  const start = writeStart({ appointment_date: booking.date, appointment_time: booking.time });
+  const named = (text: string) => (isStillHere() ? text : `${start}\n${text}`);
+  const booked = `Your payment has gone through, and your appointment is booked: ${start}.`;
 
   const finish = (attempt: UnsettledPayment, text: string) => {
     if (attempts.isPaid) return;
@@ -70,7 +74,7 @@ export function useBookingPayment(booking: BookingSceneParams) {
     for (let turn = 0; turn < TURNS; turn += 1) {
       await pause(EVERY);
       if (!unsettled.current.has(attempt) || session.number !== number) return;
-      if (await isBooked()) return finish(attempt, bookedText(booking));
+      if (await isBooked()) return finish(attempt, booked);
     }
   };
 
@@ -85,20 +89,27 @@ export function useBookingPayment(booking: BookingSceneParams) {
   });
 
   /** Null when the user closes the page before it has told anything. */
-  const [end, isEnding] = useSubmit(async (hasSucceeded: boolean | null) => {
+  const [end, isEnding] = useSubmit(async (hasSucceeded: boolean | null, wasThere = true) => {
     if (!page) return;
     const { attempt } = page;
-    if (hasSucceeded) return finish(attempt, PROCESSING);
+    const { number } = session;
+    if (hasSucceeded) return finish(attempt, named(PROCESSING));
     setPage(null);
+    if (!wasThere) {
+      unsettled.current.delete(attempt);
+      return attempts.end(attempt, false);
+    }
     // A page also says that it failed when an earlier payment has booked the time.
-    if (await Promise.race([isBooked(), pause(PATIENCE)])) return finish(attempt, bookedText(booking));
+    if (await Promise.race([isBooked(), pause(PATIENCE)])) return finish(attempt, booked);
+    if (session.number !== number) return;
     if (hasSucceeded === false) {
       unsettled.current.delete(attempt);
       attempts.end(attempt, false);
-      return void notify.alert('Info', 'Payment failed, please try again');
+      return void notify.alert('Info', named(FAILED));
     }
+    const text = named(UNSURE);
     if (isStillHere()) router.open('careviaAppointments');
-    notify.alert('Info', UNSURE);
+    notify.alert('Info', text);
   });
 
   return { url: page?.url, pay, end, isEnding };

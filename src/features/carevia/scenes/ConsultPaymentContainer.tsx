@@ -52,7 +52,7 @@ export default function ConsultPaymentContainer(booking: SceneParams['consultPay
           </View>
         )}
       </Loaded>
-      {url && <PaymentPage url={url} onOutcome={end} onClose={() => void end(null)} />}
+      {url && <PaymentPage url={url} onOutcome={end} onClose={wasThere => void end(null, wasThere)} />}
     </Screen>
   );
 }

@@ -55,12 +55,17 @@ export default function AddCreditCardContainer() {
     if (isAdded.current) router.pop();
   });
 
+  const finish = () => {
+    if (isAdded.current) return;
+    isAdded.current = true;
+    if (isStillHere()) router.pop();
+    else notify.toast('Your new card has been saved.');
+  };
+
   const handleOutcome = async (hasSucceeded: boolean) => {
     if (hasSucceeded) {
-      isAdded.current = true;
       await dispatch(announce(['cards']));
-      if (isStillHere()) router.pop();
-      return;
+      return finish();
     }
     setChallenge(null);
     notify.toast('There was an error when adding your card, please try again.');
@@ -83,11 +88,9 @@ export default function AddCreditCardContainer() {
     const outcome = await dispatch(addPaymentCardWith3ds(token, form.values));
     if (outcome.kind !== 'ok') return;
     const { data } = outcome.data;
-    if (!needsConsent(data)) {
-      isAdded.current = true;
-      if (isStillHere()) router.pop();
-      return;
-    }
+    if (!needsConsent(data)) return finish();
+    if (!isStillHere())
+      notify.alert('Add Payment Card', 'Your new card is not saved yet: your bank asks you to confirm it.');
     setChallenge(data);
     setNoticeShown(true);
   });
@@ -118,6 +121,7 @@ export default function AddCreditCardContainer() {
           key={challenge.id}
           channel="card-enroll-channel"
           challenge={challenge}
+          subject="your new card"
           onOutcome={handleOutcome}
           onLeave={handleLeave}
         >

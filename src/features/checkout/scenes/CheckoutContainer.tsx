@@ -66,7 +66,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   useChanges(['cards', 'balance'], readCards);
 
   const close = () => setShown(null);
-  const { mayPay, pay, isPaying, challenges, decide, receipt } = usePayment(
+  const { mayPay, pay, isPaying, challenges, decide, leave, subject, receipt } = usePayment(
     purchase,
     method,
     isPaid => setShown(isPaid ? 'receipt' : null),
@@ -151,7 +151,9 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
           key={challenge.attempt.id}
           channel="card-payment-channel"
           challenge={challenge}
+          subject={subject}
           onOutcome={hasSucceeded => decide(challenge, hasSucceeded)}
+          onLeave={leave}
         />
       ))}
       {shown === 'receipt' && receipt && <ReceiptModal receipt={receipt} onClose={close} />}

@@ -1,12 +1,10 @@
 import { api, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
 import { defineOperation, isConfirmed } from '#/core/operation';
 import { path } from '#/core/path';
 import { defineSlice } from '#/core/slice';
 import { readAnswer } from '../needsConsent';
 import { readPaymentMethods } from '../readPaymentMethods';
 import type { PayRequest, PayResult } from '../records';
-import { lookFirst } from '../unsettledPayment';
 
 export const getPaymentMethods = defineOperation({
   type: 'GET_CHECKOUT_PAYMENT_METHODS',
@@ -20,10 +18,8 @@ export const addPayment = defineOperation({
   pick: readAnswer<PayResult>,
   // What was bought may be a code, and the message may spell it out.
   withoutSecrets: ({ success }) => ({ success }),
-  notice: ({ kind, message }) => {
-    const mayBePaid = `${message}.\nYour payment may have gone through all the same. ${lookFirst()}`;
-    notify.alert('Error', kind === 'failed' ? mayBePaid : message);
-  },
+  // Whoever pays tells it: they know what for, and how.
+  notice: 'none',
   emptyText: 'There was an error when adding payment',
 });
 
