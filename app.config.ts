@@ -99,7 +99,7 @@ const withoutAutofocus: ConfigPlugin = app =>
 const config: ExpoConfig = {
   name: 'quenzo',
   slug: 'quenzo',
-  version: '1.0.0',
+  // The version is that of `package.json`. Newer code comes only to installations of the same one.
   runtimeVersion: { policy: 'appVersion' },
   updates: updates(),
   scheme: 'quenzo',

@@ -1,9 +1,11 @@
 // Lets this file import the project's own TypeScript.
 require('tsx/cjs');
 const { getDefaultConfig } = require('expo/metro-config');
+const { version } = require('./package.json');
 const { checkSettings } = require('./scripts/settings');
 
 checkSettings(process.env);
+process.env.EXPO_PUBLIC_APP_VERSION = version;
 
 const config = getDefaultConfig(__dirname);
 

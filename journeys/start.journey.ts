@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Fault } from '../local-platform/faults';
+import { version } from '../package.json';
 import { scenes } from '../src/app/scenes';
 import type { SceneKey } from '../src/core/scenes';
 import { demoUsers, expect, test } from './journey';
@@ -28,6 +29,7 @@ test('what home shows is asked for during the splash, once, and its notices come
   await expect(app.scene('splash')).toBeVisible();
   await app.passSplash();
   await expect(page.getByRole('alertdialog')).toContainText('update');
+  expect(app.platform.state.requests.map(({ query }) => query.app_version)).toContain(version);
   await expect(app.text('1,234.50')).toBeVisible();
   expect([asked('/navigation'), asked('/balance')]).toEqual([1, 1]);
 });

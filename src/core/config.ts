@@ -23,6 +23,8 @@ const setting = {
   PRIVACY_POLICY: process.env.EXPO_PUBLIC_PRIVACY_POLICY,
   VOUCHER_ISSUER: process.env.EXPO_PUBLIC_VOUCHER_ISSUER,
   SITE_URL: process.env.EXPO_PUBLIC_SITE_URL,
+  /** That of `package.json`, by `metro.config.js`. */
+  APP_VERSION: process.env.EXPO_PUBLIC_APP_VERSION,
 };
 
 const local = localPlatform();
@@ -42,7 +44,7 @@ export const AppConfig = {
   PUSHER_ID: deployed('PUSHER_ID', 'local'),
   ONE_SIGNAL_ID: deployed('ONE_SIGNAL_ID', ''),
   APP_STORE_ID: deployed('APP_STORE_ID', ''),
-  APP_VERSION: '1.0.0',
+  APP_VERSION: setting.APP_VERSION ?? '',
   /** The zone in which the platform writes its wall-clock times. */
   TIMEZONE: 'Africa/Windhoek',
   APP_NAME: 'orvan',
