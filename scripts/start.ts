@@ -39,9 +39,8 @@ async function waitForBuild(url: string): Promise<void> {
 }
 
 function phoneCommand(application: number, platform: number) {
-  if (application === PORTS.application && platform === PORTS.platform) return 'npm run android';
-  const reach = [application, platform].map(port => `adb reverse tcp:${port} tcp:${port}`).join(' && ');
-  return `${reach} && npx expo run:android --no-bundler --port ${application}`;
+  const isUsual = application === PORTS.application && platform === PORTS.platform;
+  return isUsual ? 'npm run android' : `npm run android -- ${application} ${platform}`;
 }
 
 async function start() {
