@@ -153,11 +153,11 @@ const config: ExpoConfig = {
         motionUsagePermission: false,
       },
     ],
-    // Without a key the map on a phone stays empty, and nothing else suffers.
+    // Without a key the map on a phone stays empty. Android ends the application at the first one if none is named.
     [
       'react-native-maps',
       {
-        androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY,
+        androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY || 'none',
         iosGoogleMapsApiKey: process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY,
       },
     ],

@@ -66,6 +66,11 @@ test('no library contradicts the application', () => {
   expect(contradictions).toEqual([]);
 });
 
+test('a build without a key for maps shows them empty, and goes on', () => {
+  const named = own.application?.[0]?.['meta-data']?.map(({ $ }) => $['android:name']);
+  expect(named).toContain('com.google.android.geo.API_KEY');
+});
+
 test('the store offers it to phones with the simplest camera', () => {
   // The permission to use the camera asks for these as well.
   const byPermission = ['android.hardware.camera', 'android.hardware.camera.autofocus'];
