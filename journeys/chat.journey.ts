@@ -158,6 +158,13 @@ test('a late answer stops nobody from writing, and belongs to its own conversati
   await expect(app.scene('chat').getByRole('textbox')).toHaveCount(0);
   await app.back();
   await expect(app.field('Message')).toHaveValue('and more');
+
+  // Sent from the same conversation further up, it doesn't wait here to be sent again.
+  await open(app, 'selma', FRIENDS);
+  await app.button('Send').click();
+  await expect(messages(app).first()).toHaveText('and more');
+  await app.back();
+  await expect(app.field('Message')).toHaveValue('');
 });
 
 test('what was written while the connection was cut is there afterwards', async ({ app }) => {
@@ -175,6 +182,16 @@ test('what was written while the connection was cut is there afterwards', async 
     await app.page.mouse.wheel(0, -300);
     await expect(messages(app).filter({ hasText: /^1$/ })).toBeVisible({ timeout: 50 });
   }).toPass();
+
+  // While a phone sleeps, its line may die without a word.
+  const missed = messageBy(johannes, conversationOf(app, FRIENDS), 'Are you awake?', new Date());
+  conversationOf(app, FRIENDS).messages.unshift(missed);
+  for (const state of ['hidden', 'visible'])
+    await app.page.evaluate(state => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  await expect(messages(app).first()).toHaveText('Are you awake?');
 });
 
 test('after a minute without a network each message of both sides stands once, and none is lost', async ({

@@ -280,8 +280,17 @@ test('a video that cannot be had says so, and plays at the second try', async ({
   await expect(app.text("This video couldn't be loaded.")).toBeVisible();
   await app.page.unroute(clips);
   await app.button('TRY AGAIN').click();
-  await expect(app.page.locator('video')).toHaveJSProperty('error', null);
+  const video = app.page.locator('video');
+  await expect(video).toHaveJSProperty('error', null);
   await expect(app.text("This video couldn't be loaded.")).toHaveCount(0);
+
+  // Nobody could stop it from the scene above.
+  await video.evaluate((shown: HTMLVideoElement) => {
+    shown.loop = true;
+  });
+  await expect(video).toHaveJSProperty('paused', false);
+  await app.open('contacts');
+  await expect(video).toHaveJSProperty('paused', true);
 });
 
 test('a survey with every kind of question pays its reward once', async ({ app }) => {

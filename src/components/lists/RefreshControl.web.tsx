@@ -8,6 +8,7 @@ import {
 } from 'react-native';
 import { useApp } from '#/core/appContext';
 import { Button } from '../Button';
+import { askForPictures } from '../media/pictureRetries';
 
 /** The height of the strip above the list, and how far a finger's pull must open it. */
 const STRIP = 52;
@@ -33,6 +34,10 @@ export function RefreshControl({ refreshing, onRefresh, progressViewOffset = 0, 
   const [pull, setPull] = useState(0);
   const [isOpen, setOpen] = useState(false);
 
+  const refresh = () => {
+    askForPictures();
+    onRefresh?.();
+  };
   const isAtTop = () => {
     const list = (content.current as unknown as HTMLElement).lastElementChild;
     return list !== null && list.scrollTop <= 0;
@@ -41,7 +46,7 @@ export function RefreshControl({ refreshing, onRefresh, progressViewOffset = 0, 
     if (start.current !== null) setPull(Math.max(0, Math.min((fingerOf(event) - start.current) / 2, STRIP)));
   };
   const letGo = () => {
-    if (pull === STRIP && !refreshing) onRefresh?.();
+    if (pull === STRIP && !refreshing) refresh();
     start.current = null;
     setPull(0);
   };
@@ -80,7 +85,7 @@ export function RefreshControl({ refreshing, onRefresh, progressViewOffset = 0, 
               kind="plain"
               onPress={() => {
                 setOpen(false);
-                onRefresh?.();
+                refresh();
               }}
             />
           )}

@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { app } from '#/core/app';
 import { pictureUrl, type Transformation, type Version } from '#/core/cdnUrl';
 import { BlankPicture, type Subject } from '../artwork/BlankPicture';
 import { Colors } from '../theme';
+import { whenWorthAsking } from './pictureRetries';
 import { RemoteImage } from './RemoteImage';
 
 interface Props {
@@ -26,13 +27,16 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** In milliseconds, and twice as long each time. */
-const AGAIN_AFTER = 5000;
-const MOST = 4;
+interface Seen {
+  uri: string;
+  state: 'loaded' | 'failed' | 'asked again';
+  /** How often it was asked for again since there was reason to. */
+  tries: number;
+}
 
-const isConnected = () => app.get().isConnected;
+const nothing: Partial<Seen> = {};
 
-/** Every picture that isn't drawn here. One that can't be had is asked for a few times more, and anew with each connection. */
+/** Every picture that isn't drawn here. */
 export function Picture({
   source,
   transformation,
@@ -45,38 +49,47 @@ export function Picture({
   round,
   style,
 }: Props) {
-  const [seen, setSeen] = useState({ uri: '', isLoaded: false });
+  const [seen, setSeen] = useState<Seen>();
   const uri = pictureUrl(source, { transformation, extension, version });
-  const isLoaded = seen.uri === uri && seen.isLoaded;
-  const hasFailed = seen.uri === uri && !seen.isLoaded;
-  const isOnline = useSyncExternalStore(app.subscribe, isConnected, isConnected);
-  const tries = useRef(0);
-  useEffect(() => {
-    if (!isOnline) tries.current = 0;
-    if (!uri || !isOnline || !hasFailed || tries.current === MOST) return;
-    const askAgain = () => {
-      tries.current += 1;
-      setSeen({ uri: '', isLoaded: false });
-    };
-    const timer = setTimeout(askAgain, AGAIN_AFTER * 2 ** tries.current);
-    return () => clearTimeout(timer);
-  }, [uri, isOnline, hasFailed]);
+  const { state, tries = 0 } = seen?.uri === uri ? seen : nothing;
+  const isLoaded = state === 'loaded';
   const circle = round !== undefined && { width: round, height: round, borderRadius: round / 2 };
   return (
     <View style={[styles.frame, !isLoaded && styles.waiting, circle, style]}>
-      {uri && !hasFailed ? (
+      {(!uri || (state && !isLoaded)) && (fallback ?? (subject && <BlankPicture subject={subject} />))}
+      {uri && state !== 'failed' && (
         <RemoteImage
           source={uri}
           fit={fit}
           label={label}
-          onLoad={() => setSeen({ uri, isLoaded: true })}
-          onError={() => setSeen({ uri, isLoaded: false })}
+          onLoad={() => setSeen({ uri, state: 'loaded', tries: 0 })}
+          onError={() => setSeen({ uri, state: 'failed', tries })}
         />
-      ) : (
-        (fallback ?? (subject && <BlankPicture subject={subject} />))
+      )}
+      {uri && state === 'failed' && (
+        <AskAgain tries={tries} onAsk={tries => setSeen({ uri, state: 'asked again', tries })} />
       )}
     </View>
   );
+}
+
+/** In milliseconds, and twice as long each time. */
+const AGAIN_AFTER = 5000;
+const MOST = 4;
+
+/** Waits beside a picture that couldn't be had, so that those which are there have nothing to do with it. */
+function AskAgain({ tries, onAsk }: { tries: number; onAsk: (tries: number) => void }) {
+  const ask = useEffectEvent(onAsk);
+  useEffect(() => {
+    const stop = whenWorthAsking(() => ask(0));
+    if (tries === MOST) return stop;
+    const timer = setTimeout(() => app.get().isConnected && ask(tries + 1), AGAIN_AFTER * 2 ** tries);
+    return () => {
+      stop();
+      clearTimeout(timer);
+    };
+  }, [tries]);
+  return null;
 }
 
 const styles = StyleSheet.create({

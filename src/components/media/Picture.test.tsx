@@ -1,0 +1,91 @@
+import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { app } from '#/core/app';
+import { Picture } from './Picture';
+import { askForPictures } from './pictureRetries';
+import type { RemoteImageProps } from './RemoteImage';
+
+vi.mock('../artwork/BlankPicture', () => ({ BlankPicture: () => 'blank' }));
+/** What the platform is asked for, each time anew. */
+const asked = vi.hoisted((): { source: unknown; props: RemoteImageProps }[] => []);
+vi.mock('./RemoteImage', async () => {
+  const { useEffect } = await import('react');
+  return {
+    RemoteImage(props: RemoteImageProps) {
+      useEffect(() => void asked.push({ source: props.source, props }), [props.source]);
+      return null;
+    },
+  };
+});
+
+beforeEach(() => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  asked.length = 0;
+});
+
+const [one, other] = ['https://example.com/1.png', 'https://example.com/2.png'];
+const fail = () => act(async () => asked.at(-1)?.props.onError?.());
+const load = () => act(async () => asked.at(-1)?.props.onLoad?.());
+const minutes = (count: number) => act(async () => void vi.advanceTimersByTime(count * 60_000));
+const connect = (isConnected: boolean) => act(async () => app.set({ isConnected }));
+
+/** Fails whenever it is asked for, until nothing more comes by itself. */
+async function giveUp() {
+  let count = 0;
+  while (asked.length > count && count < 50) {
+    count = asked.length;
+    await fail();
+    await minutes(10);
+  }
+}
+
+async function draw(source: string) {
+  let drawn: ReactTestRenderer | undefined;
+  await act(async () => {
+    drawn = create(<Picture source={source} subject="profile" />);
+  });
+  return drawn as unknown as ReactTestRenderer;
+}
+
+test('a picture that cannot be had is asked for a few times, and again whenever it may be there', async () => {
+  const drawn = await draw(one);
+  await giveUp();
+  expect(asked).toHaveLength(5);
+
+  await connect(false);
+  await minutes(10);
+  expect(asked).toHaveLength(5);
+  await connect(true);
+  expect(asked).toHaveLength(6);
+  await giveUp();
+  expect(asked).toHaveLength(10);
+
+  await act(async () => askForPictures());
+  expect(asked).toHaveLength(11);
+  // What stands in for it stays until it has come.
+  expect(JSON.stringify(drawn.toJSON())).toContain('blank');
+  await load();
+  expect(JSON.stringify(drawn.toJSON())).not.toContain('blank');
+  await connect(false);
+  await connect(true);
+  expect(asked).toHaveLength(11);
+  await act(async () => drawn.unmount());
+});
+
+test('another picture in the same place has all its tries, and one that is gone asks for nothing', async () => {
+  const drawn = await draw(one);
+  await giveUp();
+  await act(async () => drawn.update(<Picture source={other} subject="profile" />));
+  await giveUp();
+  expect(asked.filter(({ source }) => source === other)).toHaveLength(5);
+
+  await act(async () => askForPictures());
+  await fail();
+  await act(async () => drawn.unmount());
+  const count = asked.length;
+  await act(async () => askForPictures());
+  await minutes(10);
+  expect([asked.length, vi.getTimerCount()]).toEqual([count, 0]);
+});
