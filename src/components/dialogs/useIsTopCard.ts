@@ -1,29 +1,29 @@
 import { use, useLayoutEffect, useState, useSyncExternalStore } from 'react';
-import { SceneContext, SceneShownContext } from '#/core/back';
+import { SceneContext } from '#/core/back';
 import { observable } from '#/core/observable';
 import { LeavingContext } from '../layout/leaving';
 
 interface Card {
-  isNotice: boolean;
+  /** None for a notice, which stands above all scenes. */
+  scene?: string;
 }
 
-/** The open cards that can be seen, the last one on top; notices stand above those of the scene. */
+/** The open cards, in the order in which they came. */
 const cards = observable({ open: [] as Card[] });
 
-const top = ({ open } = cards.get()) => open.findLast(({ isNotice }) => isNotice) ?? open.at(-1);
+const topOf = (scene: Card['scene'], { open } = cards.get()) =>
+  open.findLast(card => !card.scene) ?? open.findLast(card => card.scene === scene);
 
-/** A card hides the one below it: of two sizes, the edges of the lower one would show. */
+/** A card hides the one below it: of two sizes, the edges of the lower one would show. Each scene has its own. */
 export function useIsTopCard(): boolean {
   const isLeaving = use(LeavingContext);
-  // What opens in a covered scene hides nothing above it.
-  const isSeen = use(SceneShownContext) && !isLeaving;
-  const isNotice = use(SceneContext) === null;
-  const [card] = useState(() => ({ isNotice }));
+  const scene = use(SceneContext)?.id;
+  const [card] = useState<Card>(() => ({ scene }));
   useLayoutEffect(() => {
-    if (!isSeen) return;
+    if (isLeaving) return;
     cards.set({ open: [...cards.get().open, card] });
     return () => cards.set({ open: cards.get().open.filter(other => other !== card) });
-  }, [card, isSeen]);
-  const isTop = () => !isSeen || top() === card;
+  }, [card, isLeaving]);
+  const isTop = () => isLeaving || topOf(card.scene) === card;
   return useSyncExternalStore(cards.subscribe, isTop, isTop);
 }

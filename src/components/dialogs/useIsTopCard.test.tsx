@@ -1,0 +1,49 @@
+import { act, create } from 'react-test-renderer';
+import { expect, test, vi } from 'vitest';
+import { SceneContext } from '#/core/back';
+import { LeavingContext } from '../layout/leaving';
+import { useIsTopCard } from './useIsTopCard';
+
+const Card = ({ name }: { name: string }) => useIsTopCard() && <b>{name}</b>;
+
+const inMain = { scene: { id: 'main-1', key: 'main' } } as const;
+const inCheckout = { scene: { id: 'checkout-2', key: 'checkout' } } as const;
+const notice = { scene: null };
+
+type Cards = Record<string, (typeof inMain | typeof inCheckout | typeof notice) & { isLeaving?: boolean }>;
+
+test.each<[what: string, before: Cards, then: Cards, shown: string[]]>([
+  ['one opens in a covered scene', { receipt: inCheckout }, { late: inMain }, ['receipt', 'late']],
+  ['two are open in a scene', { card: inMain }, { another: inMain }, ['another']],
+  ['one opens beneath a notice', { alert: notice }, { card: inMain }, ['alert']],
+  [
+    'one leaves as another comes',
+    { pin: inMain },
+    { pin: { ...inMain, isLeaving: true }, receipt: inMain },
+    ['pin', 'receipt'],
+  ],
+])('of the cards only the top one shows: %s', (_what, before, then, shown) => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  vi.spyOn(console, 'error').mockReturnValue();
+  const draw = (cards: Cards) => (
+    <>
+      {Object.entries(cards).map(([name, { scene, isLeaving = false }]) => (
+        <SceneContext key={name} value={scene}>
+          <LeavingContext value={isLeaving}>
+            <Card name={name} />
+          </LeavingContext>
+        </SceneContext>
+      ))}
+    </>
+  );
+  const drawn = create(draw({}));
+  const show = (cards: Cards) => {
+    act(() => drawn.update(draw(cards)));
+    return drawn.root.findAllByType('b').map(({ children }) => children[0]);
+  };
+  const first = show(before);
+  expect(show({ ...before, ...then })).toEqual(shown);
+  // What was covered is there again.
+  expect(show(before)).toEqual(first);
+  act(() => drawn.unmount());
+});
