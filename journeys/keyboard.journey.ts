@@ -10,7 +10,10 @@ test.use({ hasTouch: false });
 function keyboard({ page }: App) {
   const { keyboard } = page;
   const focused = () =>
-    page.evaluate(() => document.activeElement?.ariaLabel || document.activeElement?.textContent || '');
+    page.evaluate(() => {
+      const { activeElement: element, body } = document;
+      return element === body ? '' : element?.ariaLabel || element?.textContent || '';
+    });
   return {
     async press(name: string | RegExp, key = 'Enter', way = 'Tab') {
       const step = async () => {
@@ -123,6 +126,8 @@ test('Return closes an alert once nobody types any more', async ({ app, page }) 
     await page.keyboard.press(key);
   }
   await page.clock.runFor(500);
+  await expect(ok).toBeFocused();
+  await page.keyboard.press('Tab');
   await expect(ok).toBeFocused();
   await page.keyboard.press('4');
   await page.keyboard.press('Enter');
