@@ -353,6 +353,14 @@ test('a friend is kept with the whole number, and the entry until it is saved', 
 test('name, town and birthday are saved beside a photo, and survive a restart', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('editProfile');
+  let saves = 0;
+  page.on('request', request => {
+    saves += Number(request.url().endsWith('/api/user/update'));
+  });
+  // The button that saves comes up beneath the finger: a second tap isn't meant for it.
+  const male = page.getByRole('radio', { name: 'Male', exact: true });
+  await male.evaluate(radio => radio.scrollIntoView({ block: 'end' }));
+  await male.dblclick();
   await app.field('NAME').fill('Selma Ndahafa');
   let sendPhoto = () => {};
   const isSaved = new Promise<void>(resolve => {
@@ -380,6 +388,7 @@ test('name, town and birthday are saved beside a photo, and survive a restart', 
   sendPhoto();
   await expect(app.text('Photo successfully changed')).toBeVisible();
   await expect(app.button('SAVE CHANGES')).toHaveCount(0);
+  expect(saves).toBe(1);
 
   await app.start();
   await app.open('editProfile');

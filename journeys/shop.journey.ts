@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test';
 import { demoUsers } from '../local-platform/demoUsers';
-import { type App, expect, test } from './journey';
+import { type App, expect, holdTime, test } from './journey';
 
 const { selma } = demoUsers;
 const businesses = '**/api/ecommerce/v2/businesses?**';
@@ -213,9 +213,23 @@ test('badge, cart and platform agree, whatever becomes of an answer', async ({ a
   expect(quantities()).toEqual([11, 1]);
 
   await app.button('SHOW CART').click();
+  let removals = 0;
+  page.on('request', request => {
+    removals += Number(request.url().endsWith('/remove'));
+  });
+  const remove = app.button('Remove Baguette');
+  await remove.click({ trial: true });
+  const { x, y } = (await remove.boundingBox()) ?? { x: 0, y: 0 };
+  await holdTime(page);
+  await page.mouse.click(x + 20, y + 20);
+  await expect(remove).toHaveCount(0);
+  // The next line has slid beneath the finger.
+  await page.mouse.click(x + 20, y + 20);
+  await page.clock.resume();
   await app.button('CLEAR MY CART').click();
   await expect(app.dialog('Your Cart').getByRole('button', { name: 'CONTINUE' })).toBeDisabled();
   expect(quantities()).toEqual([]);
+  expect(removals).toBe(1);
 });
 
 test('what another device puts into the cart is seen before it is paid', async ({ app, page }) => {

@@ -72,8 +72,8 @@ export async function open(key: SceneKey, params?: object): Promise<void> {
 export const gone = (what: string, find: (what: string) => unknown) =>
   waitFor(() => expect(Boolean(find(what))).toBe(false));
 
-export async function press(name: string | RegExp, role = 'button'): Promise<void> {
-  fireEvent.press(await screen.findByRole(role, { name }));
+export async function press(name: string | RegExp, role = 'button', event = {}): Promise<void> {
+  fireEvent.press(await screen.findByRole(role, { name }), event);
 }
 
 export const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));

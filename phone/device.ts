@@ -1,6 +1,7 @@
 import { request } from 'node:http';
 import { jest } from '@jest/globals';
-import { DeviceEventEmitter, Dimensions, NativeModules } from 'react-native';
+import type { Component } from 'react';
+import { DeviceEventEmitter, Dimensions, NativeModules, View } from 'react-native';
 import { WebSocket } from 'ws';
 
 /** The native side of a phone, as far as the application asks anything of it. */
@@ -149,6 +150,10 @@ const modules = {
 for (const [name, value] of Object.entries(modules)) Object.defineProperty(NativeModules, name, { value });
 
 Object.assign(globalThis, { WebSocket });
+
+// Nothing is laid out here.
+const nowhere = { left: 0, right: 0, top: 0, bottom: 0 };
+Object.assign((View as unknown as typeof Component).prototype, { getBoundingClientRect: () => nowhere });
 
 jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),

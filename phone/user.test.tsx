@@ -1,6 +1,7 @@
 import { beforeAll, expect, jest, test } from '@jest/globals';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Linking } from 'react-native';
+import { Linking, StyleSheet } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
 import { scenes } from '../src/app/scenes';
@@ -110,17 +111,21 @@ test('a notice stands above the keyboard, and the footer makes way for it', asyn
   await gone('SAVE CARD', screen.queryByText);
 });
 
-test('after a tap has closed a dialog, taps land on nothing for a moment, but on the SOS at once', async () => {
-  const isShielded = () => screen.UNSAFE_getByType(TapShield).children.length > 0;
+test('after a tap has closed a dialog, taps land on nothing there for a moment, but on the SOS at once', async () => {
+  const shield = () => screen.UNSAFE_getByType(TapShield).children[0] as ReactTestInstance | undefined;
+  const isShielded = () => shield() !== undefined;
   const closeNotice = async () => {
     notify.alert('Good news');
     await screen.findByText('Good news');
     await pause(QUIET);
-    await press('OK');
+    await press('OK', 'button', { nativeEvent: { pageX: 180, pageY: 400 } });
   };
   await start('main');
   await closeNotice();
   await waitFor(() => expect(isShielded()).toBe(true));
+  const { left, top, width, height } = StyleSheet.flatten(shield()?.props.style);
+  expect([left + width / 2, top + height / 2]).toEqual([180, 400]);
+  expect(width).toBeLessThan(100);
   await waitFor(() => expect(isShielded()).toBe(false));
   await open('sos');
   await closeNotice();

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type Ref, useLayoutEffect, useRef } from 'react';
+import { type KeyboardEvent, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import {
   type GestureResponderEvent,
   Platform,
@@ -9,12 +9,15 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
-import { moveUnderFinger, noteTap } from '#/core/taps';
+import { noteArrival, noteDeparture, noteTap, type Place } from '#/core/taps';
 
 export interface TouchableProps extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
   ref?: Ref<View>;
 }
+
+/** Of a phone or, with what follows `pageY`, of a browser. */
+type PressEvent = Partial<Pick<MouseEvent, 'pageX' | 'pageY' | 'clientX' | 'clientY' | 'detail'>>;
 
 const steps: Record<string, number> = { ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1 };
 
@@ -39,22 +42,32 @@ function byKeyboard({ role = 'button', disabled, onPress }: TouchableProps): Pre
   return { onKeyDown } as object;
 }
 
+/** Where a finger or a mouse has pressed. Keys and some screen readers press nowhere. */
+function placeOf(event?: GestureResponderEvent): Place | undefined {
+  const { detail, pageX, pageY, clientX = pageX, clientY = pageY } = (event?.nativeEvent ?? {}) as PressEvent;
+  return detail === 0 || clientX === undefined || clientY === undefined
+    ? undefined
+    : { x: clientX, y: clientY };
+}
+
 /** Whatever can be pressed: a button unless another role is given, and paler under the finger. */
-export function Touchable({ style, onPress, ...others }: TouchableProps) {
-  const tapped = useRef(false);
-  // What takes its place wasn't meant.
-  useLayoutEffect(() => () => void (tapped.current && moveUnderFinger()), []);
+export function Touchable({ style, onPress, ref, ...others }: TouchableProps) {
+  const control = useRef<View>(null);
+  const name = others['aria-label'];
+  useImperativeHandle(ref, () => control.current as View, []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: by another name it is another one, as in rows that are used again
+  useLayoutEffect(() => {
+    noteArrival(() => control.current?.getBoundingClientRect());
+    return () => noteDeparture(control);
+  }, [name]);
   const press = (event: GestureResponderEvent) => {
-    const { pageX, pageY } = event?.nativeEvent ?? {};
-    // Keys press as well, and nowhere.
-    const place = pageX && pageY ? { pageX, pageY } : undefined;
-    tapped.current = place !== undefined;
-    noteTap(place);
+    noteTap(placeOf(event), control);
     onPress?.(event);
   };
   const props = { ...others, onPress: onPress && press };
   return (
     <Pressable
+      ref={control}
       role="button"
       {...props}
       {...byKeyboard(props)}

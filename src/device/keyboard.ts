@@ -10,21 +10,32 @@ export function isReturn({ nativeEvent }: TextInputKeyPressEvent): boolean {
   return key === 'Enter' && !shiftKey && !isComposing;
 }
 
-/** In browsers Return and Space press nothing, until another key or an entry shows that the user has moved on. */
+const isPress = ({ key }: KeyboardEvent) => key === 'Enter' || key === ' ';
+
+/** In browsers Return and Space press nothing until the returned function is called. */
 export function holdPresses(): (() => void) | undefined {
   if (Platform.OS !== 'web') return;
-  const stop = () => {
-    window.removeEventListener('keydown', hold, { capture: true });
-    window.removeEventListener('input', stop, { capture: true });
-  };
   const hold = (event: KeyboardEvent) => {
-    if (event.key !== 'Enter' && event.key !== ' ') return stop();
+    if (!isPress(event)) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   };
   window.addEventListener('keydown', hold, { capture: true });
-  window.addEventListener('input', stop, { capture: true });
-  return stop;
+  return () => window.removeEventListener('keydown', hold, { capture: true });
+}
+
+/** In browsers another key or an entry shows that the user has moved on from what was pressed last. */
+export function followOtherKeys(moveOn: () => void): (() => void) | undefined {
+  if (Platform.OS !== 'web') return;
+  const follow = (event: KeyboardEvent) => {
+    if (!isPress(event)) moveOn();
+  };
+  window.addEventListener('keydown', follow, { capture: true });
+  window.addEventListener('input', moveOn, { capture: true });
+  return () => {
+    window.removeEventListener('keydown', follow, { capture: true });
+    window.removeEventListener('input', moveOn, { capture: true });
+  };
 }
 
 /** In browsers a key that is held presses and sends once. Only in texts of several lines Return goes on. */

@@ -1,8 +1,6 @@
-import { useLayoutEffect } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useApp } from '#/core/appContext';
-import { moveUnderFinger } from '#/core/taps';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { Colors, CommonStyles } from '../theme';
@@ -22,8 +20,6 @@ export function FooterButton({ label, onPress, disabled = false, onMissing, styl
   const { business } = useApp();
   const { bottom } = useSafeAreaInsets();
   const isTyping = useKeyboardShown();
-  // It may come up beneath the finger that has just changed something.
-  useLayoutEffect(moveUnderFinger, []);
   if (isTyping) return null;
   return (
     <Touchable

@@ -1,0 +1,61 @@
+import { act, create } from 'react-test-renderer';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { moveOn, taps } from '#/core/taps';
+import { Touchable } from './Touchable';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  vi.spyOn(console, 'error').mockReturnValue();
+});
+afterEach(() => {
+  moveOn();
+  vi.useRealTimers();
+});
+
+/** By their keys, each control's name and where it begins; all are 50 points high. */
+type Controls = Record<string, [name: string, top: number]>;
+
+const both: Controls = { fish: ['Remove fish', 100], rice: ['Remove rice', 150] };
+const onlyRice: Controls = { rice: ['Remove rice', 100] };
+
+const at = (clientY: number) => ({ detail: 1, clientX: 20, clientY });
+const tapped = { fish: at(125) };
+const byKey = { fish: { detail: 0, clientX: 0, clientY: 0 } };
+
+test.each<
+  [what: string, isIgnored: boolean, presses: Record<string, object>, then: Controls, pause?: number]
+>([
+  ['the tapped control has gone', true, tapped, onlyRice],
+  ['its row shows another', true, tapped, { fish: ['Remove rice', 100] }],
+  ['another has come beneath the finger', true, tapped, { ...both, save: ['Save', 120] }],
+  ['another has come beside it', false, tapped, { ...both, save: ['Save', 130] }],
+  ['all are still there', false, tapped, both],
+  ['only its neighbour has gone', false, tapped, { fish: ['Remove fish', 100] }],
+  ['the one tapped before has gone', false, { fish: at(125), rice: at(175) }, onlyRice],
+  ['it goes much later', false, tapped, onlyRice, 500],
+  ['a key has pressed it', false, byKey, onlyRice],
+])('when %s, a second tap is ignored: %s', (_what, isIgnored, presses, then, pause = 100) => {
+  const draw = (controls: Controls) => (
+    <>
+      {Object.entries(controls).map(([key, [name, top]]) => (
+        <Touchable key={key} id={String(top)} testID={key} aria-label={name} onPress={() => {}} />
+      ))}
+    </>
+  );
+  const createNodeMock = ({ props }: { props: { id?: string } }) => {
+    const top = Number(props.id);
+    const area = { left: 0, right: 40, top, bottom: top + 50 };
+    return Object.assign(new EventTarget(), { getBoundingClientRect: () => area });
+  };
+  const drawn = create(draw({}), { createNodeMock: createNodeMock as () => unknown });
+  const show = (controls: Controls) => act(() => drawn.update(draw(controls)));
+  show(both);
+  for (const [key, nativeEvent] of Object.entries(presses)) {
+    const control = drawn.root.findByProps({ 'data-testid': key });
+    act(() => control.props.onClick({ nativeEvent, altKey: false, stopPropagation() {} }));
+    vi.advanceTimersByTime(pause);
+  }
+  show(then);
+  expect(taps.get().areIgnored).toBe(isIgnored);
+});
