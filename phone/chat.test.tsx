@@ -1,4 +1,5 @@
-import { beforeAll, test } from '@jest/globals';
+import { beforeAll, expect, test } from '@jest/globals';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { demoUsers } from '../local-platform/demoUsers';
 import { expectPeace, open, pause, press, QUIET, start } from './app';
 import { rememberSelma } from './platform';
@@ -17,6 +18,10 @@ test('the parts of a group, and what begins a conversation, fit on a phone', asy
   await expectPeace('the menu of the inbox');
   await press('Ask Orvan');
   await expectPeace('a question to a business');
+  const finger = { persist() {}, currentTarget: { measure() {} }, nativeEvent: {} };
+  // What scrolls around it may not take the finger away, which would end a recording.
+  expect(fireEvent(screen.getByLabelText('Hold to record'), 'responderGrant', finger)).toBe(true);
+  fireEvent(screen.getByLabelText('Hold to record'), 'responderRelease', finger);
   await open('contacts');
   await press('Johannes Shikongo');
   await expectPeace('a contact');

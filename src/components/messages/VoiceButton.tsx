@@ -12,6 +12,9 @@ interface Props {
   style: StyleProp<ViewStyle>;
 }
 
+/** A finger that slips still holds the button, and on phones nothing that scrolls around it takes the finger over. */
+const grip = { pressRetentionOffset: 1000, cancelable: false, blockNativeResponder: true };
+
 /** Records while it is held, by a finger, the mouse or the space bar. */
 export function VoiceButton({ note, style }: Props) {
   /** A key that is let go counts as a tap in browsers. */
@@ -33,9 +36,8 @@ export function VoiceButton({ note, style }: Props) {
       }}
       onLongPress={hold}
       onPressOut={note?.release}
-      // A finger that slips a little still holds it.
-      pressRetentionOffset={1000}
       onPress={() => !wasHeld.current && tell()}
+      {...grip}
       {...byKey}
       style={[CommonStyles.toHold, style]}
     >
