@@ -1,6 +1,6 @@
 import { beforeAll, expect, jest, test } from '@jest/globals';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Linking, StyleSheet } from 'react-native';
+import { AppState, Linking, StyleSheet } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
@@ -93,11 +93,15 @@ test('a card is paid with once its bank, asked in a web view, has agreed', async
   await screen.findByText('THANKS FOR BUYING WITH ORVAN APP');
 });
 
-test('who forbids the camera is told where to allow it', async () => {
+test('who forbids the camera is told where to allow it, and scans once they are back from there', async () => {
   user.allows = false;
   await start('main');
   await open('scanner');
-  await screen.findByText(/camera can't be used/);
+  const refusal = "The camera can't be used. Please allow it in the settings of your device.";
+  await screen.findByText(refusal);
+  user.allows = true;
+  for (const [, hear] of jest.mocked(AppState.addEventListener).mock.calls) hear('active');
+  await gone(refusal, screen.queryByText);
 });
 
 test('a notice stands above the keyboard, and the footer makes way for it', async () => {

@@ -1,6 +1,7 @@
 import { type BarcodeType, CameraView, useCameraPermissions } from 'expo-camera';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
+import { followFront } from './useInFront';
 
 export interface CodeCameraProps {
   /** Barcodes of every kind as well. Browsers read QR codes only. */
@@ -9,6 +10,8 @@ export interface CodeCameraProps {
   onCode: (code: string) => void;
   /** There is no camera, or the user doesn't allow it. */
   onUnavailable: () => void;
+  /** It can be used, maybe after all. */
+  onAvailable: () => void;
 }
 
 const qrCodes: BarcodeType[] = ['qr'];
@@ -29,8 +32,9 @@ const allCodes: BarcodeType[] = [
 ];
 
 /** What the camera sees, filling its parent. */
-export function CodeCamera({ withBarcodes = false, onCode, onUnavailable }: CodeCameraProps) {
-  const [permission, askPermission] = useCameraPermissions();
+export function CodeCamera({ withBarcodes = false, onCode, onUnavailable, onAvailable }: CodeCameraProps) {
+  const [permission, askPermission, readPermission] = useCameraPermissions();
+  const isAllowed = permission?.granted === true;
   const ask = useEffectEvent(async () => {
     const { granted } = await askPermission();
     if (!granted) onUnavailable();
@@ -38,8 +42,14 @@ export function CodeCamera({ withBarcodes = false, onCode, onUnavailable }: Code
   useEffect(() => {
     ask();
   }, []);
+  // Who has refused may have allowed it in the phone's settings since.
+  useEffect(() => followFront(readPermission), [readPermission]);
+  const tellAvailable = useEffectEvent(onAvailable);
+  useEffect(() => {
+    if (isAllowed) tellAvailable();
+  }, [isAllowed]);
 
-  if (!permission?.granted) return null;
+  if (!isAllowed) return null;
   return (
     <CameraView
       style={StyleSheet.absoluteFill}

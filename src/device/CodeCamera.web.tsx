@@ -17,14 +17,17 @@ async function readCodes(player: HTMLVideoElement, onCode: (code: string) => voi
   };
 }
 
-export function CodeCamera({ onCode, onUnavailable }: CodeCameraProps) {
+export function CodeCamera({ onCode, onUnavailable, onAvailable }: CodeCameraProps) {
   const video = useRef<HTMLVideoElement>(null);
   const hear = useEffectEvent((code: string) => onCode(code));
-  const giveUp = useEffectEvent(() => onUnavailable());
+  const tell = useEffectEvent((isAvailable: boolean) => (isAvailable ? onAvailable() : onUnavailable()));
 
   useEffect(() => {
     const reading = readCodes(video.current as HTMLVideoElement, code => hear(code));
-    reading.catch(() => giveUp());
+    reading.then(
+      () => tell(true),
+      () => tell(false),
+    );
     return () => {
       reading.then(stop => stop()).catch(() => {});
     };

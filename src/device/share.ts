@@ -1,4 +1,4 @@
-import { Platform, Share } from 'react-native';
+import { Platform, Share, type ShareContent } from 'react-native';
 
 export interface Shared {
   title?: string;
@@ -10,5 +10,7 @@ export interface Shared {
 export function share({ title, message, url }: Shared): void {
   // Android's sheet takes no address of its own.
   const text = Platform.OS === 'ios' ? message : [message, url].filter(Boolean).join('\n');
-  Share.share({ title, message: text ?? '', ...(url && { url }) }).catch(() => {});
+  // An iPhone would share an empty text beside a file.
+  const content = { title, ...(text && { message: text }), ...(url && { url }) } as ShareContent;
+  Share.share(content).catch(() => {});
 }

@@ -6,7 +6,7 @@ import { Text } from '../Text';
 import { Colors } from '../theme';
 
 /** Looks for a code through the camera while its scene is on top. It reads one: mount it anew for the next. */
-export function CodeReader({ onCode, withBarcodes }: Omit<CodeCameraProps, 'onUnavailable'>) {
+export function CodeReader({ onCode, withBarcodes }: Pick<CodeCameraProps, 'onCode' | 'withBarcodes'>) {
   const [isUnavailable, setUnavailable] = useState(false);
   const hasRead = useRef(false);
   const isShown = use(SceneShownContext);
@@ -15,20 +15,23 @@ export function CodeReader({ onCode, withBarcodes }: Omit<CodeCameraProps, 'onUn
     hasRead.current = true;
     onCode(code);
   };
-  if (isUnavailable)
-    return (
-      <View style={styles.ground}>
-        <Text style={styles.text}>
-          The camera can't be used. Please allow it in the settings of your device.
-        </Text>
-      </View>
-    );
   return (
     <View style={styles.ground}>
       {isShown && (
-        <CodeCamera withBarcodes={withBarcodes} onCode={read} onUnavailable={() => setUnavailable(true)} />
+        <CodeCamera
+          withBarcodes={withBarcodes}
+          onCode={read}
+          onUnavailable={() => setUnavailable(true)}
+          onAvailable={() => setUnavailable(false)}
+        />
       )}
-      <View style={styles.marker} />
+      {isUnavailable ? (
+        <Text style={styles.text}>
+          The camera can't be used. Please allow it in the settings of your device.
+        </Text>
+      ) : (
+        <View style={styles.marker} />
+      )}
     </View>
   );
 }
