@@ -8,7 +8,7 @@ type Shape = (key: string, value: unknown) => unknown;
 
 export interface Fault {
   /** "shape": the platform does its work, and its answer is another one than expected. */
-  kind: 'failure' | 'refusal' | 'unauthorized' | 'shape' | 'late' | 'twice' | 'lost';
+  kind: 'failure' | 'refusal' | 'unauthorized' | 'shape' | 'gaps' | 'late' | 'twice' | 'lost';
   /** Answers in the platform's place, which doesn't hear of the request. */
   answer?: (route: Route) => unknown;
   shape?: Shape;
@@ -20,6 +20,22 @@ const json = (status: number, body: object) => (route: Route) => route.fulfill({
 
 const isList = Array.isArray;
 const shape = (change: Shape): Fault => ({ kind: 'shape', shape: change });
+
+/** By these a record is told from others, and what it is. */
+const TELLING = /(^|_)(id|guid|key|code|type|kind|status|date|time|at)$|(Id|Type|Date|At|Key|Identifier)$/;
+const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/** Of each list the first record has no texts, and the second no numbers: neither name nor picture, nor amount. */
+const withGaps: Shape = (_, value) =>
+  isList(value) && value.every(isRecord)
+    ? value.map((record, index) =>
+        Object.fromEntries(
+          Object.entries(record).filter(
+            ([key, part]) => TELLING.test(key) || typeof part !== ['string', 'number'][index],
+          ),
+        ),
+      )
+    : value;
 
 export const faults = {
   500: { kind: 'failure', answer: json(500, { success: false, message: 'Server error' }) },
@@ -42,6 +58,7 @@ export const faults = {
   'records for lists': shape((_, value) =>
     isList(value) ? Object.fromEntries(value.map((row, index) => [index + 1, row])) : value,
   ),
+  'records with gaps': { kind: 'gaps', shape: withGaps },
   'late, and the user has left': { kind: 'late' },
   'two taps': { kind: 'twice' },
   // Over HTTP/2, on a connection that was used before: there browsers send again what they can.

@@ -204,6 +204,23 @@ const pressEverything: Way = async function* ({ visitor, arm }) {
   }
 };
 
+/** A record that lacks something stands among the others, and hides none of them. */
+const lookPastGaps: Way = async function* ({ visitor, good, arm }) {
+  await visitor.prepare();
+  await arm();
+  await visitor.forget();
+  await visitor.finish();
+  await visitor.pass(5000);
+  const [end, heard] = await Promise.all([visitor.look(), visitor.said()]);
+  const [junk] = end.lines.join(' ').match(JUNK) ?? [];
+  if (end.isBlank) yield 'white screen';
+  if (end.spinners > good.end.spinners) yield 'endless spinner';
+  if (end.scene !== good.end.scene) yield `ends in ${end.scene}, not in ${good.end.scene}`;
+  if (junk && !JUNK.test(good.end.lines.join(' '))) yield `junk on the screen: "${junk}"`;
+  const told = heard.filter(line => !good.said.includes(line));
+  if (told.length) yield `hidden by a gap: "${told.join(' | ')}"`;
+};
+
 /** Some requests aren't made every time: the next page of a list, say. */
 const isMet = (held: Route[]) =>
   expect
@@ -290,6 +307,7 @@ const ways: Record<Fault['kind'], Way[]> = {
   refusal: [lookAndRetry],
   unauthorized: [lookAndRetry],
   shape: [lookAndRetry, pressEverything],
+  gaps: [lookPastGaps, pressEverything],
   late: [leaveEarly],
   twice: [tapTwice],
   lost: [loseAnswer],

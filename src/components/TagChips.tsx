@@ -7,11 +7,14 @@ export function TagChips({ tags }: { tags: { id: number; tag_name: string }[] })
   if (!tags.length) return null;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tags}>
-      {tags.map(({ id, tag_name }) => (
-        <View key={id} style={styles.chip}>
-          <Text style={styles.name}>{tag_name}</Text>
-        </View>
-      ))}
+      {tags.map(
+        ({ id, tag_name }) =>
+          Boolean(tag_name) && (
+            <View key={id} style={styles.chip}>
+              <Text style={styles.name}>{tag_name}</Text>
+            </View>
+          ),
+      )}
     </ScrollView>
   );
 }

@@ -24,6 +24,10 @@ test('sums stay exact', () => {
   expect(price('N$', sum([1.1, 2.2]))).toBe('N$ 3.30');
 });
 
+test('a missing price is none, and not nothing to pay', () => {
+  expect([null, undefined, '', 0].map(amount => price('N$', amount))).toEqual(['', '', '', 'N$ 00.00']);
+});
+
 test.each([
   ['12.50', 12.5],
   [' 12,5 ', 12.5],

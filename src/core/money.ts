@@ -34,9 +34,9 @@ export function formatPrice(value: Amount): string {
   return Number.isFinite(number) ? numberWithCommas(number.toFixed(2)) : String(value);
 }
 
-/** As every price is shown: the market's currency symbol, a blank and the amount. */
+/** As every price is shown: the market's currency symbol, a blank and the amount. One that is missing isn't shown. */
 export const price = (symbol: string | undefined, amount: Amount): string =>
-  `${symbol ?? ''} ${formatPrice(amount)}`;
+  amount === null || amount === undefined || amount === '' ? '' : `${symbol ?? ''} ${formatPrice(amount)}`;
 
 /** A balance in the application's own coins, which have no symbol. */
 export const formatCoins = (balance: number): string => numberWithCommas(balance.toFixed(2));

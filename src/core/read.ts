@@ -21,6 +21,9 @@ export function numberOf(value: unknown): number {
   return number;
 }
 
+/** A price or another sum that is only shown. It may be missing, which isn't the same as nothing to pay. */
+export const priceOf = (value: unknown): number | null => (value || value === 0 ? numberOf(value) : null);
+
 /** A name or a sentence, which may be missing. */
 export function textOf(value: unknown): string {
   if (value === null || value === undefined) return '';

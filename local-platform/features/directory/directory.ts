@@ -39,8 +39,10 @@ const seedOperators = (): ConciergeOperator[] =>
     url: address(`/pages/operators/${index + 1}`),
   }));
 
+type Product = ListingProduct & { amount: number };
+
 /** The same for the same business each time. */
-function productsOf({ listingStock }: PlatformState, { merchant, profile }: Listed): ListingProduct[] {
+function productsOf({ listingStock }: PlatformState, { merchant, profile }: Listed): Product[] {
   const shelves = merchant.business_id % 4 === 2 ? [] : (shelvesOf.get(profile.category) ?? []);
   const items = shelves.flatMap(shelf => shelf.items);
   return items.map(([name, amount], place) => {

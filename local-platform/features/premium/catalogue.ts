@@ -100,7 +100,7 @@ export const catalogue: Offered[] = [
 ];
 
 /** Paid by the same type as subscriptions: no id is both. */
-export const packages: PremiumPackage[] = [
+export const packages: (PremiumPackage & { amount: number })[] = [
   { id: 101, name: 'One month', description: 'Try it out', amount: 49, image_name: 'cards-month' },
   { id: 102, name: 'One year', description: 'Two months are free', amount: 360, image_name: 'cards-year' },
   {

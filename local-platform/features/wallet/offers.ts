@@ -5,6 +5,7 @@ import { wallClock } from '../../wallClock';
 export type Family = 'GRABVOUCHER' | 'GIFTVOUCHER';
 
 export interface Offer extends OfferVoucher {
+  value_now: number;
   family: Family;
   business_id: number;
   business_name: string;

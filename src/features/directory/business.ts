@@ -2,7 +2,7 @@ import { links, openOrTell } from '#/core/links';
 import type { BusinessTag, DirectoryBusiness } from './records';
 
 export const tagText = (tags: BusinessTag[]): string =>
-  tags.map(({ tag_name }) => tag_name).join(', ') || 'No tags';
+  tags.flatMap(({ tag_name }) => tag_name || []).join(', ') || 'No tags';
 
 export const numberOfBusiness = ({ primary_contact_number }: DirectoryBusiness): string =>
   String(primary_contact_number?.value ?? '').trim();

@@ -40,7 +40,8 @@ export interface ListingProduct {
   id: number;
   name: string;
   description: string;
-  amount: number;
+  /** Null where the platform has named no price. */
+  amount: number | null;
   /** In stock: the most that one purchase may take. */
   quantity: number;
   image_name?: string | null;

@@ -50,7 +50,7 @@ export interface PremiumPackage {
   id: number;
   name: string;
   description: string;
-  amount: number;
+  amount: number | null;
   image_name?: string | null;
 }
 

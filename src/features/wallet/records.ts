@@ -26,8 +26,9 @@ export interface OfferVoucher {
   /** It can be redeemed from one day to the other. */
   created_at: string;
   end_date: string;
-  value_was: number;
-  value_now: number;
+  /** Null where the platform has named none. */
+  value_was: number | null;
+  value_now: number | null;
   /** In percent. */
   discount: number;
   /** The coins that a premium member earns with it. */
@@ -54,7 +55,7 @@ export interface UserVoucher {
   created_at: string;
   expire_date: string;
   /** Without a value, no prices are shown. */
-  value_nad: number;
+  value_nad: number | null;
   /** In percent of the value. */
   discount: number;
   is_feature: Mark;
@@ -132,7 +133,7 @@ export interface TieredLoyaltyLevel {
 export interface TieredLoyaltyTransaction {
   id: string;
   business: { name: string };
-  amount: number;
+  amount: number | null;
   description: string;
   created_at: string;
 }
@@ -146,7 +147,7 @@ export interface QuerlTransaction {
   description: string;
   created_at: string;
   /** Without a sign. */
-  amount: number;
+  amount: number | null;
 }
 
 /** A game that the user may play now, on a page of the platform. */

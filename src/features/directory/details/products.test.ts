@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { ListingProduct } from '../records';
 import { linesOf, step, totalOf } from './products';
 
-const product = (id: number, amount: number, quantity: number) =>
+const product = (id: number, amount: number | null, quantity: number) =>
   ({ id, amount, quantity }) as ListingProduct;
 const [loaf, cake, soldOut] = [product(1, 15.5, 2), product(2, 1000, 9), product(3, 4, 0)] as const;
 const shelf = [loaf, cake, soldOut];
@@ -21,5 +21,6 @@ test('what was taken back or is gone meanwhile is neither bought nor paid', () =
     { id: 2, quantity: 1 },
   ]);
   expect(totalOf(shelf, lines)).toBe(1031);
+  expect(totalOf([loaf, product(2, null, 9)], lines)).toBeNull();
   expect(linesOf(shelf, { 1: 0 })).toEqual([]);
 });

@@ -22,10 +22,11 @@ export const linesOf = (products: ListingProduct[], quantities: Quantities): Lis
     .map(({ id, quantity: stock }) => ({ id, quantity: Math.min(quantities[id] ?? 0, stock) }))
     .filter(({ quantity }) => quantity > 0);
 
-export const totalOf = (products: ListingProduct[], lines: ListingProductLine[]): number =>
-  sum(
-    lines.map(({ id, quantity }) => {
-      const amount = products.find(product => product.id === id)?.amount;
-      return (toCents(amount) * quantity) / 100;
-    }),
-  );
+/** Null while the price of one of them isn't known: checkout names it. */
+export function totalOf(products: ListingProduct[], lines: ListingProductLine[]): number | null {
+  const amounts = lines.map(({ id, quantity }) => {
+    const amount = products.find(product => product.id === id)?.amount ?? null;
+    return amount === null ? null : (toCents(amount) * quantity) / 100;
+  });
+  return amounts.includes(null) ? null : sum(amounts);
+}

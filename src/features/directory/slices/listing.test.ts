@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
 import { getCategoryListing, updateFavorite } from './listing';
+import { getAdditionalBusinessDetail } from './listingDetails';
 import { getItineraryList } from './myItinerary';
 
 const { dispatch, getState } = configureStore();
@@ -31,4 +32,16 @@ test('the newest word on a heart counts, wherever it stands in the tree', async 
   answer(treeWith(bakery));
   await dispatch(getCategoryListing(1, null));
   expect(isOn()).toBe(true);
+});
+
+test('what lacks its name and its price stands beside the others', async () => {
+  answer({ products: [{ id: 1, name: 'Loaf', amount: '15.50' }, { id: 2 }] });
+  expect(await dispatch(getAdditionalBusinessDetail(7, null))).toMatchObject({
+    data: {
+      products: [
+        { name: 'Loaf', amount: 15.5 },
+        { name: '', amount: null },
+      ],
+    },
+  });
 });

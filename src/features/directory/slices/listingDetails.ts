@@ -2,7 +2,7 @@ import { api, type Token } from '#/core/api';
 import { readMedia } from '#/core/mediaItem';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
-import { listOf, numberOf, textOf } from '#/core/read';
+import { listOf, numberOf, priceOf, textOf } from '#/core/read';
 import { defineSlice } from '#/core/slice';
 import type { CheckoutCartRow } from '#/features/checkout';
 import { readCart } from '#/features/checkout/slices/readCart';
@@ -15,7 +15,7 @@ const readProduct = (product: ListingProduct): ListingProduct => ({
   id: numberOf(product.id),
   name: textOf(product.name),
   description: textOf(product.description),
-  amount: numberOf(product.amount),
+  amount: priceOf(product.amount),
   quantity: numberOf(product.quantity ?? 0),
 });
 

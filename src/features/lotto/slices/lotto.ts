@@ -40,6 +40,15 @@ function readLottery(lottery: Lottery): Lottery {
   };
 }
 
+/** Whether it has all that playing takes: its price, and how many numbers there are. */
+function isWhole(lottery: Lottery): boolean {
+  try {
+    return Boolean(readLottery(lottery));
+  } catch {
+    return false;
+  }
+}
+
 const readLines = <Line extends PlayedNumbers>(lines: Line[]) =>
   wholeList(lines).rows.map(line => ({
     ...line,
@@ -61,7 +70,12 @@ const quiet = {
 export const getAllLotteries = defineOperation({
   type: 'GET_ALL_LOTTERIES',
   request: (token: Token) => api.get(path`/api/v1/lotto/lotteries`, token),
-  pick: (body: { data: Lottery[] }) => wholeList(wholeList(body.data).rows.map(readLottery)),
+  pick(body: { data: Lottery[] }) {
+    const { rows } = wholeList(body.data);
+    const whole = rows.filter(isWhole);
+    // One that nobody can play closes none of the others.
+    return wholeList((whole.length ? whole : rows).map(readLottery));
+  },
   ...quiet,
 });
 

@@ -3,7 +3,7 @@ import { notify } from '#/core/notify';
 import { defineOperation, isAnswered } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { numberOf, textOf } from '#/core/read';
+import { priceOf, textOf } from '#/core/read';
 import type { ApiResponse } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import type { CheckoutCartRow } from '#/features/checkout';
@@ -15,7 +15,7 @@ const readPackage = (sent: PremiumPackage): PremiumPackage => ({
   ...sent,
   name: textOf(sent.name),
   description: textOf(sent.description),
-  amount: numberOf(sent.amount || 0),
+  amount: priceOf(sent.amount),
 });
 
 /** The ways to be a premium member. */

@@ -38,11 +38,11 @@ export function SubscriptionRow({ subscription, isMine, onOpen }: Props) {
         <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
-        <Text numberOfLines={1} style={styles.detail}>{`From ${business}`}</Text>
+        {Boolean(business) && <Text numberOfLines={1} style={styles.detail}>{`From ${business}`}</Text>}
         <Text numberOfLines={1} style={styles.detail}>
           {description}
         </Text>
-        <Text numberOfLines={1}>{`${cost} ${unit}`}</Text>
+        {cost !== '' && <Text numberOfLines={1}>{`${cost} ${unit}`}</Text>}
         {recurring === 1 && Boolean(date_advice) && (
           <Text numberOfLines={1} style={styles.detail}>
             {date_advice}

@@ -3,7 +3,7 @@ import { AppConfig } from '#/core/config';
 import { defineOperation } from '#/core/operation';
 import { openPage } from '#/core/page';
 import { path } from '#/core/path';
-import { isOn, listOf, numberOf, textOf } from '#/core/read';
+import { isOn, listOf, numberOf, priceOf, textOf } from '#/core/read';
 import type { TieredLoyalty, TieredLoyaltyLevel, TieredLoyaltyTransaction } from '../records';
 
 type Id = number | string;
@@ -66,7 +66,7 @@ export const getLoyaltyHistory = defineOperation({
         // They come without an id.
         id: `${page} ${place}`,
         business: { name: textOf(business?.name) },
-        amount: numberOf(amount || 0),
+        amount: priceOf(amount),
         description: textOf(description),
         created_at: textOf(created_at),
       })),

@@ -74,7 +74,7 @@ function TransactionRow({ transaction }: { transaction: QuerlTransaction }) {
       title={description}
       detail={formatDate(created_at, 'D MMM YYYY hh:mm:ss')}
       start={<Arrow size={24} color={isDeposit ? '#1D7F4B' : Colors.ERROR} />}
-      end={<Text style={styles.amount}>{`${formatPrice(amount)} Querls$`}</Text>}
+      end={amount !== null && <Text style={styles.amount}>{`${formatPrice(amount)} Querls$`}</Text>}
     />
   );
 }

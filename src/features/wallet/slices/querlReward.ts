@@ -2,7 +2,7 @@ import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { openPage } from '#/core/page';
 import { path } from '#/core/path';
-import { numberOf, textOf } from '#/core/read';
+import { priceOf, textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { getQuerlsBalance } from '#/features/accounts/requests/balance';
@@ -22,7 +22,7 @@ export const getQuerlsTransactionHistory = defineOperation({
         type: textOf(type),
         description: textOf(description),
         created_at: textOf(created_at),
-        amount: numberOf(amount || 0),
+        amount: priceOf(amount),
       })),
     };
   },

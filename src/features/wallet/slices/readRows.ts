@@ -1,4 +1,4 @@
-import { isOn, numberOf, textOf } from '#/core/read';
+import { isOn, numberOf, priceOf, textOf } from '#/core/read';
 import type { LoyaltyCard, OfferVoucher, UserVoucher } from '../records';
 
 /** A missing amount is none; one that can't be read makes the whole answer unreadable. */
@@ -16,8 +16,8 @@ export const readOffer = (offer: OfferVoucher): OfferVoucher => ({
   name: textOf(offer.name),
   created_at: textOf(offer.created_at),
   end_date: textOf(offer.end_date),
-  value_was: amountOf(offer.value_was),
-  value_now: amountOf(offer.value_now),
+  value_was: priceOf(offer.value_was),
+  value_now: priceOf(offer.value_now),
   discount: amountOf(offer.discount),
   value_premium_save: amountOf(offer.value_premium_save),
   is_feature: markOf(offer.is_feature),
@@ -30,7 +30,7 @@ export const readUserVoucher = (voucher: UserVoucher): UserVoucher => ({
   name: textOf(voucher.name),
   created_at: textOf(voucher.created_at),
   expire_date: textOf(voucher.expire_date),
-  value_nad: amountOf(voucher.value_nad),
+  value_nad: priceOf(voucher.value_nad),
   discount: amountOf(voucher.discount),
   is_feature: markOf(voucher.is_feature),
 });

@@ -19,10 +19,11 @@ export function MineVoucherCard({ item, place = 'list', onOpen }: Props) {
   const { value_nad, discount } = item;
   const isInWallet = place === 'wallet';
   const isAtBusiness = place === 'business';
-  const prices = (isAtBusiness || value_nad > 0) && {
-    was: `${symbol} ${value_nad}`,
-    now: price(discountedPrice(item)),
-  };
+  const prices = value_nad !== null &&
+    (isAtBusiness || value_nad > 0) && {
+      was: `${symbol} ${value_nad}`,
+      now: price(discountedPrice({ value_nad, discount })),
+    };
   return (
     <CoverCard
       name={item.name}

@@ -22,7 +22,7 @@ export function Band({ children }: { children: ReactNode }) {
 }
 
 interface Props {
-  /** Absent where a voucher has no value of its own. */
+  /** Absent or empty where a voucher has no value of its own. */
   was?: string;
   now?: string;
   discount: number;
@@ -48,7 +48,7 @@ export function PriceBand({ was, now, discount, isDark = false }: Props) {
 function Price({ label, amount, isLast = false }: { label: string; amount?: string; isLast?: boolean }) {
   return (
     <View style={[styles.price, isLast && styles.last]}>
-      {amount !== undefined && (
+      {Boolean(amount) && (
         <>
           <Text style={styles.label}>{label}</Text>
           <Text style={[styles.amount, isLast && styles.right]}>{amount}</Text>

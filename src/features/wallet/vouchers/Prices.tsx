@@ -6,7 +6,7 @@ import { useApp } from '#/core/appContext';
 import { discountText } from './rules';
 
 interface Props {
-  /** Absent where a voucher has no value of its own. */
+  /** Absent or empty where a voucher has no value of its own. */
   was?: string;
   now?: string;
   discount: number;
@@ -27,19 +27,19 @@ export function Prices({ was, now, discount, isApart = false, badge }: Props) {
   return (
     <View style={styles.row}>
       <View style={styles.figures}>
-        {was !== undefined && (
+        {Boolean(was) && (
           <View style={[styles.was, { backgroundColor: color_main_hex }]}>
             <Text style={styles.wasText}>{was}</Text>
           </View>
         )}
         {isApart ? (
           <>
-            {now !== undefined && <Text style={styles.nowText}>{now}</Text>}
+            {Boolean(now) && <Text style={styles.nowText}>{now}</Text>}
             {saved}
           </>
         ) : (
           <View style={styles.now}>
-            {now !== undefined && <Text style={[styles.nowText, { color: color_main_hex }]}>{now}</Text>}
+            {Boolean(now) && <Text style={[styles.nowText, { color: color_main_hex }]}>{now}</Text>}
             {saved}
           </View>
         )}

@@ -81,10 +81,9 @@ function Offer({ kind, voucher, onGrab, ...dialog }: OfferProps & Omit<Props, ke
 
 function HeldVoucher({ voucher, onRedeem, ...dialog }: HeldProps & Omit<Props, keyof HeldProps>) {
   const price = usePrice();
-  const prices = voucher.value_nad > 0 && {
-    was: price(voucher.value_nad),
-    now: price(discountedPrice(voucher)),
-  };
+  const { value_nad, discount } = voucher;
+  const prices = value_nad !== null &&
+    value_nad > 0 && { was: price(value_nad), now: price(discountedPrice({ value_nad, discount })) };
   return (
     <CoverDialog
       {...dialog}
@@ -101,7 +100,7 @@ function HeldVoucher({ voucher, onRedeem, ...dialog }: HeldProps & Omit<Props, k
         text={voucher.detail}
         note={validity(voucher.created_at, voucher.expire_date)}
       />
-      <PriceBand {...prices} discount={voucher.discount} />
+      <PriceBand {...prices} discount={discount} />
       <VoucherCode voucherId={voucher.id} kind="Velmo Utility Voucher" issuer="Redeem with Supplier" />
     </CoverDialog>
   );

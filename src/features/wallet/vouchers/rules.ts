@@ -1,7 +1,7 @@
 import { isPremiumStatus } from '#/core/membership';
 import type { UserAccountStatus } from '#/core/records';
 import { formatDate } from '#/core/serverTime';
-import type { OfferVoucher, UserVoucher } from '../records';
+import type { OfferVoucher } from '../records';
 
 const DAY = /^\d{4}-\d{2}-\d{2}/;
 
@@ -12,10 +12,8 @@ export const validity = (from: string, to: string): string => `VALID FROM ${dayO
 
 export const discountText = (discount: number): string => `${discount}% OFF`;
 
-export const discountedPrice = ({
-  value_nad,
-  discount,
-}: Pick<UserVoucher, 'value_nad' | 'discount'>): number => value_nad - (value_nad * discount) / 100;
+export const discountedPrice = ({ value_nad, discount }: { value_nad: number; discount: number }): number =>
+  value_nad - (value_nad * discount) / 100;
 
 export function findByName<Row extends { name: string }>(rows: Row[], text: string): Row[] {
   const wanted = text.toLowerCase();

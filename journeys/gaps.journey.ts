@@ -1,0 +1,28 @@
+import { faults, reshape } from '../faults/faults';
+import type { SceneKey } from '../src/core/scenes';
+import { expect, test } from './journey';
+import { sceneSamples } from './sceneSamples';
+
+test('records without a name, a picture or an amount hide no others', async ({ app, page }) => {
+  await app.startAs('selma');
+  await page.route(/\/api\//, async route => {
+    const response = await route.fetch();
+    const answer = await response.json();
+    await route.fulfill({ response, body: reshape(answer, faults['records with gaps'].shape) });
+  });
+  const places: [SceneKey, params: object, tab: string, text: string | RegExp][] = [
+    ['shopProduct', { selectedBusinessId: 3011 }, 'Drinks', 'Still water'],
+    ['listingDetails', sceneSamples.listingDetails ?? {}, 'Products', 'Seed rolls'],
+    ['vouchers', {}, 'Shopping', /^VALID FROM/],
+    ['vouchers', {}, 'Mine', /^VALID FROM/],
+    ['loyalty', {}, 'Shopping', /^You have collected/],
+    ['lotto', {}, 'Lottery Tickets', 'Quick Draw'],
+  ];
+  for (const [key, params, tab, text] of places) {
+    await app.open(key, params);
+    const scene = app.scene(key);
+    await scene.getByRole('tab', { name: tab }).click();
+    await expect(scene.getByText(text).first()).toBeVisible();
+    await expect(scene.getByText(/undefined|NaN|null/)).toHaveCount(0);
+  }
+});
