@@ -89,8 +89,7 @@ export default function AddCreditCardContainer() {
     if (outcome.kind !== 'ok') return;
     const { data } = outcome.data;
     if (!needsConsent(data)) return finish();
-    if (!isStillHere())
-      notify.alert('Add Payment Card', 'Your new card is not saved yet: your bank asks you to confirm it.');
+    if (!isStillHere()) notify.toast('Your new card is not saved yet: your bank asks you to confirm it.');
     setChallenge(data);
     setNoticeShown(true);
   });
