@@ -71,6 +71,13 @@ test('a build without a key for maps shows them empty, and goes on', () => {
   expect(named).toContain('com.google.android.geo.API_KEY');
 });
 
+test('a build has the version of the project, and takes new code of that one alone', () => {
+  const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
+  const written = (file: string) => readFileSync(`${project}/android/app/${file}`, 'utf8');
+  expect(written('build.gradle')).toContain(`versionName "${version}"`);
+  expect(written('src/main/res/values/strings.xml')).toContain(`name="expo_runtime_version">${version}<`);
+});
+
 test('the store offers it to phones with the simplest camera', () => {
   // The permission to use the camera asks for these as well.
   const byPermission = ['android.hardware.camera', 'android.hardware.camera.autofocus'];
