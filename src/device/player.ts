@@ -32,7 +32,7 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
   });
   return {
     async play() {
-      end ??= keepQuiet();
+      end ??= keepQuiet(() => tell('ended'));
       // A silenced Android phone plays nothing before.
       await setAudioModeAsync(manners).catch(() => {});
       if (isWanted()) player.play();

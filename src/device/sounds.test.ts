@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest';
 
-/** As expo-audio does it: Android plays nothing on a silenced phone, iPhones end a recording whose mode is taken away. */
+/**
+ * As expo-audio does it: Android plays nothing on a silenced phone, iPhones end a recording whose mode is taken away, or
+ * when a player ends that doesn't leave the sound on.
+ */
 const phone = vi.hoisted(() => ({
   playsInSilentMode: true,
   allowsRecording: false,
@@ -15,8 +18,11 @@ vi.mock('expo-audio', () => ({
     if (!mode.allowsRecording) phone.isRecording = false;
     if (!mode.playsInSilentMode) phone.playing.clear();
   },
-  createAudioPlayer: (source: string) => ({
-    play: () => void (phone.playsInSilentMode && phone.playing.add(source)),
+  createAudioPlayer: (source: string, options?: { keepAudioSessionActive: boolean }) => ({
+    play() {
+      if (phone.playsInSilentMode) phone.playing.add(source);
+      if (!options?.keepAudioSessionActive) setTimeout(() => (phone.isRecording = false), 10);
+    },
     pause: () => phone.playing.delete(source),
     remove: () => phone.playing.delete(source),
     seekTo: async () => {},
@@ -35,7 +41,7 @@ const settle = () => new Promise(resolve => setTimeout(resolve, 20));
 
 test('on a silenced phone a voice note plays after a message has come', async () => {
   await playSound('chatnotif');
-  const player = openPlayer('note', () => {});
+  const player = openPlayer('note', news => news === 'ended' && player.remove());
   player.play();
   await settle();
   expect([...phone.playing]).toEqual(['note']);
@@ -47,15 +53,22 @@ test('a message that comes meanwhile does not end it', async () => {
   expect([...phone.playing]).toEqual(['note']);
 });
 
-test('nor does it end a recording', async () => {
-  phone.isRecording = true;
+test('a recording ends what is listened to, and no sound of ours ends the recording', async () => {
   const end = keepQuiet();
-  await playSound('chatnotif');
-  expect(phone.isRecording).toBe(true);
+  expect([...phone.playing]).toEqual([]);
   end();
+  await playSound('chatnotif');
+  phone.isRecording = true;
+  const endLater = keepQuiet();
+  await playSound('chatnotif');
+  await settle();
+  expect(phone.isRecording).toBe(true);
+  endLater();
 });
 
-test('once that is over, messages are heard again', async () => {
+test('once a voice note is over, messages are heard again', async () => {
+  openPlayer('note', () => {}).play();
+  await settle();
   phone.tell({ didJustFinish: true });
   await playSound('chatnotif');
   expect(phone.playsInSilentMode).toBe(false);

@@ -8,11 +8,15 @@ const players = new Map<Sound, AudioPlayer>();
 const manners = { playsInSilentMode: false, interruptionMode: 'mixWithOthers' } as const;
 
 /** Who records or listens. A sound of ours would end that on phones, as it has another mode. */
-const users = new Set<object>();
+const users = new Set<{ stop?: () => void }>();
 
-/** No sound is played until the returned function is called. */
-export function keepQuiet(): () => void {
-  const user = {};
+/**
+ * No sound is played until the returned function is called. Who listens says how that is stopped: once somebody
+ * records, its end would end the recording on iPhones.
+ */
+export function keepQuiet(stop?: () => void): () => void {
+  if (!stop) for (const listener of [...users]) listener.stop?.();
+  const user = { stop };
   users.add(user);
   return () => void users.delete(user);
 }
@@ -22,7 +26,8 @@ export async function playSound(sound: Sound): Promise<void> {
   await setAudioModeAsync(manners).catch(() => {});
   const held = players.get(sound);
   await held?.seekTo(0).catch(() => {});
-  const player = held ?? createAudioPlayer(soundFiles[sound]);
+  // Else its end would stop a recording or a video on iPhones.
+  const player = held ?? createAudioPlayer(soundFiles[sound], { keepAudioSessionActive: true });
   players.set(sound, player);
   player.play();
 }
