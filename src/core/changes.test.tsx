@@ -101,9 +101,10 @@ test.each<[string, () => unknown]>([
 
 test('a list that an action has changed keeps the user at the same place', async () => {
   let name = 'old';
+  let isEmpty = false;
   const pager = new Pager<string, number>(1, async page => ({
     kind: 'ok',
-    data: { rows: [`${name} ${page}`], next: page < 4 ? page + 1 : null },
+    data: { rows: isEmpty ? [] : [`${name} ${page}`], next: page < 4 || isEmpty ? page + 1 : null },
   }));
   await pager.refresh();
   await pager.more();
@@ -116,5 +117,10 @@ test('a list that an action has changed keeps the user at the same place', async
   expect(pager.get()).toMatchObject({ rows: ['new 1', 'new 2', 'new 3'], hasMore: true });
   // Nobody pulled the list down.
   expect(statuses).toEqual(['reloading', 'ready']);
+
+  // Nothing is left of it, and the platform names a next page for ever.
+  isEmpty = true;
+  await dispatch(announce(['vouchers']));
+  expect(pager.get()).toMatchObject({ status: 'ready', rows: [] });
   await hide();
 });

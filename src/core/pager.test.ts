@@ -66,6 +66,18 @@ test('the end of a list that is read anew brings the next page once that is done
   expect(pages()).toEqual([1, 1, 2, 1]);
 });
 
+test('all pages come for each who asks, and a platform that never names the last one ends it too', async () => {
+  const load = async (number: number) => page(number < 4 ? number + 1 : null, `row ${number}`);
+  const pager = new Pager(1, load);
+  pager.refresh();
+  expect(await Promise.all([pager.all(), pager.more(), pager.all()])).toEqual([true, undefined, true]);
+  expect(pager.get().rows).toEqual(['row 1', 'row 2', 'row 3', 'row 4']);
+
+  pager.restart(async number => page(number + 1));
+  expect(await pager.all()).toBe(true);
+  expect(pager.get().rows).toEqual([]);
+});
+
 test('a refresh starts at the first page; a failed one leaves the list and what follows', async () => {
   const { load, pages, last } = platform();
   const pager = new Pager(1, load);

@@ -29,6 +29,12 @@ type Change<Row> = (rows: Row[]) => Row[];
 /** A failed refresh leaves the list as it was, with the pages that follow. */
 const failed = { loading: 'failed', refreshing: 'ready', reloading: 'ready', more: 'moreFailed' } as const;
 
+/** A platform may never name the last page. */
+const MOST_PAGES = 100;
+
+/** For how many rows a page without any counts. */
+const EMPTY_PAGE = 10;
+
 const isReread = (status: Status) => status === 'refreshing' || status === 'reloading';
 
 const beginning: PagerState<never> = { status: 'loading', hasMore: false, rows: [] };
@@ -79,12 +85,16 @@ export class Pager<Row, Cursor> {
       await this.run(this.next, 'more');
   };
 
-  /** Loads all pages that are left; false when one of them can't be had. */
+  /** Loads all pages that are left; false when one of them can't be had. Others may ask for pages meanwhile. */
   all = async (): Promise<boolean> => {
-    await this.work;
-    while (this.get().hasMore) {
-      await this.more();
-      if (this.get().status !== 'ready') return false;
+    let pages = 0;
+    let awaited: unknown;
+    this.more();
+    while (awaited !== this.work) {
+      awaited = this.work;
+      await awaited;
+      pages += 1;
+      if (this.get().status === 'ready' && pages < MOST_PAGES) this.more();
     }
     return this.get().status === 'ready';
   };
@@ -136,7 +146,8 @@ export class Pager<Row, Cursor> {
       const { rows, next } = outcome.data;
       // The rest of an overtaken reading is of no use.
       if (next === null || rows.length >= least || turn !== this.turn) return outcome;
-      const rest = await this.ask(next, least - rows.length);
+      // An empty page counts as well: the platform may never name the last one.
+      const rest = await this.ask(next, least - (rows.length || EMPTY_PAGE));
       return rest.kind === 'ok'
         ? { kind: 'ok', data: { rows: [...rows, ...rest.data.rows], next: rest.data.next } }
         : rest;

@@ -6,6 +6,9 @@ import { useDispatch } from '#/core/store';
 import type { SosService } from '../records';
 import { getSosService, subscribeSosService } from '../slices/sos';
 
+/** A platform may never name the last page. */
+const MOST_PAGES = 100;
+
 interface WatchServices {
   pager: PagerView<SosService>;
   /** Connects the user, or disconnects them: whatever the row offers. */
@@ -26,7 +29,7 @@ export function useWatchServices(search: string): WatchServices {
 
   /** What the platform's list says of a service by now; nothing when it can't be had. */
   async function look(id: number): Promise<boolean | undefined> {
-    for (let page: number | null = 1; page !== null; ) {
+    for (let page: number | null = 1; page !== null && page < MOST_PAGES; ) {
       const outcome = await load(page);
       if (outcome.kind !== 'ok') return undefined;
       const found = outcome.data.rows.find(row => row.id === id);
