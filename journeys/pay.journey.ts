@@ -137,6 +137,14 @@ test('each kind of code does its thing, and after it the next one can be read', 
   await expect(app.text('Invalid QR code type')).toBeVisible();
   await app.button('OK').click();
 
+  // An answer that comes beneath another scene does nothing there.
+  app.fault({ path: '/api/app/qrscanner', delay: 1000, times: 1 });
+  const answer = app.page.waitForResponse('**/api/app/qrscanner');
+  await readAgain('message-raffle');
+  await app.open('vouchers');
+  await answer;
+  await app.back();
+
   await readAgain('payment-breakfast');
   await expect(app.scene('checkout')).toContainText('Breakfast for two');
   await app.payWithCoins();

@@ -250,9 +250,11 @@ test('on a small phone the terms of the games are clear of the button that close
 test('an ID card is linked by camera or by its typed code, shown and removed', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('myidcards');
-  const read = async (answer: string) => {
+  const read = async (answer: string, isCovered = false) => {
     await expect(app.text(answer)).toBeVisible();
+    if (isCovered) await app.open('vouchers');
     await page.clock.fastForward(2000);
+    if (isCovered) await app.back();
     await expect(app.scene('addnewcards')).toHaveCount(0);
   };
   await app.button('ADD NEW CARD').click();
@@ -263,7 +265,7 @@ test('an ID card is linked by camera or by its typed code, shown and removed', a
   await app.button('ADD NEW CARD').click();
   await app.field('Code').fill('CHESS-64');
   await app.field('Code').press('Enter');
-  await read('Somebody else has linked this card.');
+  await read('Somebody else has linked this card.', true);
 
   const remove = app.button('Remove Reading room');
   await expect(async () => {

@@ -7,6 +7,7 @@ import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
+import { useReturn } from '#/core/useReturn';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { linkIdentifier } from '../idCards/requests';
@@ -31,6 +32,10 @@ export default function AddNewCards() {
     setTimeout(() => {
       if (isStillHere()) router.pop();
     }, READING_TIME);
+  });
+  // Covered by then, it would read nothing any more.
+  useReturn(() => {
+    if (hasAnswer.current) router.pop();
   });
 
   return (
