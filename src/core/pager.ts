@@ -29,10 +29,10 @@ type Change<Row> = (rows: Row[]) => Row[];
 /** A failed refresh leaves the list as it was, with the pages that follow. */
 const failed = { loading: 'failed', refreshing: 'ready', reloading: 'ready', more: 'moreFailed' } as const;
 
-/** A platform may never name the last page. */
-const MOST_PAGES = 100;
+/** So many in a row are the end: a platform may never name the last page. */
+const MOST_EMPTY = 20;
 
-/** For how many rows a page without any counts. */
+/** For how many rows an empty page counts where a list is read anew. */
 const EMPTY_PAGE = 10;
 
 const isReread = (status: Status) => status === 'refreshing' || status === 'reloading';
@@ -46,6 +46,7 @@ const beginning: PagerState<never> = { status: 'loading', hasMore: false, rows: 
 export class Pager<Row, Cursor> {
   private readonly state = observable<PagerState<Row>>(beginning);
   private next: Cursor | null = null;
+  private emptyPages = 0;
   private turn = 0;
   private work: Promise<void> = Promise.resolve();
   /** Made while a first page was on its way, whose answer doesn't know of them. */
@@ -87,14 +88,12 @@ export class Pager<Row, Cursor> {
 
   /** Loads all pages that are left; false when one of them can't be had. Others may ask for pages meanwhile. */
   all = async (): Promise<boolean> => {
-    let pages = 0;
     let awaited: unknown;
     this.more();
     while (awaited !== this.work) {
       awaited = this.work;
       await awaited;
-      pages += 1;
-      if (this.get().status === 'ready' && pages < MOST_PAGES) this.more();
+      if (this.get().status === 'ready') this.more();
     }
     return this.get().status === 'ready';
   };
@@ -118,7 +117,10 @@ export class Pager<Row, Cursor> {
   private async loadRows(cursor: Cursor, status: keyof typeof failed, least: number): Promise<void> {
     this.turn += 1;
     const { turn } = this;
-    if (status !== 'more') this.changes = [];
+    if (status !== 'more') {
+      this.changes = [];
+      this.emptyPages = 0;
+    }
     this.state.set({ status });
     let outcome = await this.ask(cursor, least);
     // Asked as one session gave way to the next. Whoever still waits belongs to the new one.
@@ -126,10 +128,11 @@ export class Pager<Row, Cursor> {
     if (turn !== this.turn) return;
     if (outcome.kind !== 'ok') return this.state.set({ status: failed[status] });
     const { rows, next } = outcome.data;
-    this.next = next;
+    this.emptyPages = rows.length ? 0 : this.emptyPages + 1;
+    this.next = this.emptyPages < MOST_EMPTY ? next : null;
     this.state.set({
       status: 'ready',
-      hasMore: next !== null,
+      hasMore: this.next !== null,
       rows:
         status === 'more'
           ? [...this.get().rows, ...rows]
@@ -146,7 +149,6 @@ export class Pager<Row, Cursor> {
       const { rows, next } = outcome.data;
       // The rest of an overtaken reading is of no use.
       if (next === null || rows.length >= least || turn !== this.turn) return outcome;
-      // An empty page counts as well: the platform may never name the last one.
       const rest = await this.ask(next, least - (rows.length || EMPTY_PAGE));
       return rest.kind === 'ok'
         ? { kind: 'ok', data: { rows: [...rows, ...rest.data.rows], next: rest.data.next } }
