@@ -288,3 +288,48 @@ test('a scene whose code does not arrive can be tried again', async ({ app }) =>
   await app.button('TRY AGAIN').click();
   await expect(app.button('SIGN IN')).toBeVisible();
 });
+
+test('after a release TRY AGAIN loads the new code, but not while an SOS or a payment is under way', async ({
+  app,
+  page,
+}) => {
+  await app.startAs('selma');
+  await expect(app.scene('main')).toBeVisible();
+  let loads = 0;
+  page.on('load', () => {
+    loads += 1;
+  });
+  const start = await (await page.request.get(page.url())).text();
+  const released = start.replace(/(index-)\w+/, '$1ffff');
+  let answer = { status: 200, body: '' };
+  let asked = 0;
+  await page.route(page.url(), (route, request) => {
+    if (request.isNavigationRequest()) return route.continue();
+    asked += 1;
+    return route.fulfill({ ...answer, contentType: 'text/html' });
+  });
+  app.fault({ path: '/_expo/static/js/web/Lotto*', status: 404 });
+  await app.open('lotto');
+  const alert = app.scene('lotto').getByRole('alert');
+  const tryAgain = async (status: number, body: string) => {
+    answer = { status, body };
+    const before = asked;
+    await alert.getByRole('button', { name: 'TRY AGAIN' }).click();
+    await expect.poll(() => asked).toBe(before + 1);
+  };
+  const marks = JSON.stringify([{ id: 'one', userId: demoUsers.selma.id, time: Date.now() }]);
+
+  await tryAgain(503, released);
+  await tryAgain(200, '<script src="/portal/index-1234.js"></script>Welcome to our network');
+  await tryAgain(200, start.replaceAll('.js"', '.js?visit=2"'));
+  for (const key of ['openSos', 'unsettledPayments']) {
+    await page.evaluate(([key, marks]) => localStorage.setItem(key, marks), [key, marks] as const);
+    await tryAgain(200, released);
+    await expect(alert).toBeVisible();
+    await page.evaluate(key => localStorage.removeItem(key), key);
+  }
+  expect(loads).toBe(0);
+
+  await tryAgain(200, released);
+  await expect.poll(() => loads).toBe(1);
+});

@@ -13,9 +13,11 @@ import { paramsOf, router } from '#/core/router';
 import type { Route } from '#/core/sceneStack';
 import type { SceneKey } from '#/core/scenes';
 import { STATE_RESET, useDispatch } from '#/core/store';
+import { useStillHere } from '#/core/useStillHere';
 import SplashContainer from '#/features/splash/scenes/SplashContainer';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Arrived } from './arrival';
+import { startNewRelease } from './newRelease';
 import { Resting } from './Resting';
 import { SceneBoundary, SceneFailure } from './SceneBoundary';
 import { scenes } from './scenes';
@@ -86,6 +88,21 @@ type LoadScreen = () => Promise<{ default: ComponentType<object> }>;
 
 function Content({ route }: { route: Route }) {
   const [hasFailed, setFailed] = useState(false);
+  const loadScene = scenes[route.name] as LoadScreen;
+  const [load, setLoad] = useState(() => loadScene);
+  const isStillHere = useStillHere();
+  const retry = () => {
+    const loadAgain = async () => {
+      try {
+        return await loadScene();
+      } catch (failure) {
+        await startNewRelease(isStillHere);
+        throw failure;
+      }
+    };
+    setLoad(() => loadAgain);
+    setFailed(false);
+  };
   // Part of the start bundle, as it is the first thing to show.
   if (route.name === 'splash')
     return (
@@ -93,13 +110,9 @@ function Content({ route }: { route: Route }) {
         <SplashContainer />
       </Arrived>
     );
-  if (hasFailed) return <SceneFailure onRetry={() => setFailed(false)} />;
+  if (hasFailed) return <SceneFailure onRetry={retry} />;
   return (
-    <Later
-      load={scenes[route.name] as LoadScreen}
-      onFailure={() => setFailed(true)}
-      placeholder={<Arriving />}
-    >
+    <Later load={load} onFailure={() => setFailed(true)} placeholder={<Arriving />}>
       {({ default: Screen }) => (
         <Arrived>
           <Screen {...paramsOf(route)} />
