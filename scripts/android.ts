@@ -9,7 +9,14 @@ const [application = '8081', platform = '4100'] = process.argv.slice(3);
 const { ANDROID_HOME: sdk } = process.env;
 if (sdk) process.env.PATH = join(sdk, 'platform-tools') + delimiter + process.env.PATH;
 
-const run = (command: string, ...args: string[]) => execFileSync(command, args, { stdio: 'inherit' });
+function run(command: string, ...args: string[]) {
+  try {
+    execFileSync(command, args, { stdio: 'inherit' });
+  } catch (failure) {
+    if ((failure as NodeJS.ErrnoException).code !== 'ENOENT') throw failure;
+    throw new Error(`There is no ${command}: ANDROID_HOME has to name the folder of the Android SDK.`);
+  }
+}
 
 for (const port of [application, platform]) run('adb', 'reverse', `tcp:${port}`, `tcp:${port}`);
 
