@@ -240,8 +240,11 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
   }
 
   const keyOf = (args: Args) => `${row.type} ${JSON.stringify(args)}`;
+  /** Otherwise nobody needs a key, and to write one takes long for a document. */
+  let isAskedAhead = false;
 
   function ahead(...args: Args): Promise<Outcome<Data>> {
+    isAskedAhead = true;
     const outcome = ask(args);
     early.set(keyOf(args), { outcome, time: Date.now() });
     return outcome;
@@ -275,7 +278,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
 
       if (told && notices.get().toast === told) notices.set({ toast: null });
       dispatch({ type: start });
-      const asked = early.size ? takeEarly<Data>(keyOf(args)) : undefined;
+      const asked = isAskedAhead ? takeEarly<Data>(keyOf(args)) : undefined;
       let outcome = asked && (await asked);
       if (outcome?.kind !== 'ok') outcome = await ask(args, getState);
       const isLost = outcome.kind === 'failed' && !isSuccess(outcome.status);
