@@ -25,9 +25,12 @@ const shape = (change: Shape): Fault => ({ kind: 'shape', shape: change });
 const TELLING = /(^|_)(id|guid|key|code|type|kind|status|date|time|at)$|(Id|Type|Date|At|Key|Identifier)$/;
 const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
+/** What somebody is about to pay is known to the last sum, or can't be paid. */
+const isCart = (records: object[]) => records.some(row => 'type' in row && row.type === 'TOTAL');
+
 /** Of each list the first record has no texts, and the second no numbers: neither name nor picture, nor amount. */
 const withGaps: Shape = (_, value) =>
-  isList(value) && value.every(isRecord)
+  isList(value) && value.every(isRecord) && !isCart(value)
     ? value.map((record, index) =>
         Object.fromEntries(
           Object.entries(record).filter(

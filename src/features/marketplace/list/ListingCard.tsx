@@ -81,7 +81,7 @@ function Prices({ listing }: { listing: MarketplaceListing }) {
         <Countdown label="TIME" end={endDate} />
       ) : (
         <>
-          <Labelled label="RETAIL" text={`${symbol ?? ''} ${retailPrice}`} />
+          {retailPrice !== '' && <Labelled label="RETAIL" text={`${symbol ?? ''} ${retailPrice}`} />}
           {currentBid > 0 && <Labelled label="OFFER" text={price(currentBid)} />}
         </>
       )}

@@ -39,7 +39,9 @@ export function AmountCard({ title, label, icon, hint, check, confirm, onConfirm
         <Text role="heading" style={styles.title}>
           {title}
         </Text>
-        <Text style={styles.hint}>{hint}</Text>
+        <Text aria-live="polite" style={styles.hint}>
+          {hint}
+        </Text>
         <View style={styles.field}>
           <AmountField
             label={label}

@@ -26,7 +26,7 @@ export function ListingInfo({ listing }: { listing: MarketplaceListing }) {
   const { color_main_hex: color, color_secondary_hex: secondColor } = business;
   const symbol = selectedCountry?.currency_symbol ?? '';
   const { name, posterName, posterImageName, description, media, currentBid, isRaffle, endDate } = listing;
-  const price = `${symbol} ${listing.retailPrice}`;
+  const price = listing.retailPrice && `${symbol} ${listing.retailPrice}`;
   const tickets = ticketsOf(listing);
   return (
     <>
@@ -40,7 +40,9 @@ export function ListingInfo({ listing }: { listing: MarketplaceListing }) {
           background={color}
         />
         <LinearGradient colors={[secondColor, color]} start={left} end={right} style={styles.prices}>
-          <Labelled label={isRaffle ? 'RAFFLE TICKET PRICE' : 'RETAIL PRICE'} text={price} />
+          {price !== '' && (
+            <Labelled label={isRaffle ? 'RAFFLE TICKET PRICE' : 'RETAIL PRICE'} text={price} />
+          )}
           {currentBid > 0 && <Labelled label="BID PRICE" text={`${symbol}${formatPrice(currentBid)}`} />}
         </LinearGradient>
         <Facts listing={listing} color={Colors.WHITE} background={color} style={styles.facts} />
