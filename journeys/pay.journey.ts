@@ -219,3 +219,32 @@ test('in Mauritius there are no merchants to choose from', async ({ app }) => {
   await expect(app.field('Code')).toBeVisible();
   await expect(app.button('MERCHANTS')).toHaveCount(0);
 });
+
+test('a browser that may store nothing signs in and pays', async ({ app, page }) => {
+  await page.addInitScript(() => {
+    const refuse = () => {
+      throw new DOMException('Access is denied for this document.', 'SecurityError');
+    };
+    for (const name of ['localStorage', 'sessionStorage', 'indexedDB', 'caches'])
+      Object.defineProperty(window, name, { get: refuse });
+    navigator.locks.request = async () => refuse();
+    window.BroadcastChannel = class {
+      constructor() {
+        refuse();
+      }
+    } as unknown as typeof BroadcastChannel;
+  });
+  await app.withoutCamera();
+  await app.start();
+  await app.open('login');
+  await app.signIn(selma.email);
+  await app.button("Don't Show Again").click();
+  await app.button('DONE').click();
+  await openScanner(app);
+  await app.button('MERCHANTS').click();
+  await merchant(app, 'Kalahari Tours').click();
+  await enterAmount(app, '50');
+  await app.button('CONTINUE TO CHECKOUT').click();
+  await app.payWithCoins();
+  await expect(app.text('1,184.50')).toBeVisible();
+});

@@ -13,10 +13,13 @@ export const inTurn = async (name: string, work: () => Promise<void>): Promise<v
   }
 };
 
-/** Old browsers let none hear of another. */
+/** Old browsers let none hear of another, nor do those that may store nothing. */
 export function joinWindows<News>(name: string, hear: (news: News) => void): (news: News) => void {
-  if (!('BroadcastChannel' in globalThis)) return () => {};
-  const channel = new BroadcastChannel(name);
-  channel.onmessage = ({ data }) => hear(data);
-  return news => channel.postMessage(news);
+  try {
+    const channel = new BroadcastChannel(name);
+    channel.onmessage = ({ data }) => hear(data);
+    return news => channel.postMessage(news);
+  } catch {
+    return () => {};
+  }
 }
