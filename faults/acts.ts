@@ -74,6 +74,9 @@ export const works = /grabvoucher\/grab|subscription\/(redeem|v2\/pay)|subscript
 /** Their refusals are told in general words on purpose. */
 export const vague = /navigation\/(group|update)/;
 
+/** Told while the user is at it: it says nothing of the end. */
+export const underWay = /^(Keep holding|Let go|Sending)/;
+
 const steps =
   (...all: Step[]): Step =>
   async visitor => {
@@ -906,9 +909,8 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
 
   sos: {
     'send an SOS': {
-      prepare: holdPanicButton,
-      act: visitor => visitor.pass(1000),
-      refill: holdPanicButton,
+      // It goes out a second after it was held.
+      act: steps(holdPanicButton, visitor => visitor.pass(1000)),
       // Its end is told wherever the user is.
       accepts: ['late, and the user has left'],
     },

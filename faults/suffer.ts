@@ -1,6 +1,6 @@
 import { type Browser, expect, type Route, test } from '@playwright/test';
 import type { Served } from '../journeys/journey';
-import { mayBeEmpty, reads, unasked, vague, works } from './acts';
+import { mayBeEmpty, reads, unasked, underWay, vague, works } from './acts';
 import { type Fault, type FaultName, faults, REASON, reshape } from './faults';
 import { differ, type View } from './view';
 import { type Deed, Visitor } from './visitor';
@@ -108,7 +108,7 @@ const JUNK = /.{0,30}(\b(undefined|NaN|null|Infinity)\b|\[object|Invalid Date).{
 
 async function* judge({ visitor, good, request, fault: { kind } }: Trial, before: View | null) {
   const [end, heard] = await Promise.all([visitor.look(), visitor.said()]);
-  const said = heard.join(' | ');
+  const said = heard.filter(line => !underWay.test(line)).join(' | ');
   const [junk] = `${said} ${end.lines.join(' ')}`.match(JUNK) ?? [];
   if (end.isBlank) yield 'white screen';
   if (end.spinners > good.end.spinners) yield 'endless spinner';

@@ -107,4 +107,11 @@ test('a consultant looks back at appointments and at what they brought', async (
   await expect(earnings).toContainText('This month');
   await expect(earnings).toContainText(/ZAR [1-9]\d*\.00/);
   await expect(app.button('Later month')).toBeDisabled();
+
+  app.fault({ path: '/carevia/api/users/1001/payments', status: 500, times: 1 });
+  await app.button('Earlier month').click();
+  await expect(earnings).toContainText('Not known');
+  await expect(earnings).not.toContainText('ZAR');
+  await app.button('TRY AGAIN').click();
+  await expect(earnings).toContainText(/ZAR \d/);
 });

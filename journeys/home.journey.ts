@@ -349,7 +349,11 @@ test('a refused choice of the home returns the mark', async ({ app }) => {
   await expect(mark('Everyday')).toBeChecked();
 });
 
-test('the badge menu redeems a code and signs out', async ({ app }) => {
+test('the badge menu redeems a code, and signs out without a connection', async ({ app }) => {
+  let canSignIn = false;
+  app.page.on('requestfinished', request => {
+    canSignIn ||= request.url().includes('LoginContainer');
+  });
   await app.startAs('selma');
   await app.button('My badge').click();
   await app.dialog('My badge').getByRole('button', { name: 'Redeem' }).click();
@@ -364,8 +368,11 @@ test('the badge menu redeems a code and signs out', async ({ app }) => {
 
   await app.button('Settings').click();
   await app.button('Signout').click();
+  while (!canSignIn) await app.page.clock.runFor(1000);
+  await app.page.context().setOffline(true);
   await app.button('SIGN ME OUT').click();
-  await expect(app.scene('login')).toBeVisible();
+  await expect(app.field('Your password')).toBeVisible();
+  await app.page.context().setOffline(false);
   // The next user doesn't begin in this one's home.
   expect(await app.page.evaluate(() => localStorage.getItem('navigationInfo'))).toBeNull();
   await app.start();

@@ -57,7 +57,7 @@ export default function CareviaDoctorEarningsContainer() {
       <Section title="Earnings">
         <MonthCard
           name={minusMonth ? date.format('MMMM YYYY') : 'This month'}
-          figures={figures}
+          figures={pager.status === 'failed' ? null : figures}
           onEarlier={() => show(minusMonth + 1)}
           onLater={minusMonth ? () => show(minusMonth - 1) : undefined}
         />
@@ -74,13 +74,14 @@ export default function CareviaDoctorEarningsContainer() {
 
 interface MonthProps {
   name: string;
-  figures: Figures;
+  /** Null when they couldn't be had. */
+  figures: Figures | null;
   onEarlier: () => void;
   /** Absent for the last one. */
   onLater?: () => void;
 }
 
-function MonthCard({ name, figures: { sum, total }, onEarlier, onLater }: MonthProps) {
+function MonthCard({ name, figures, onEarlier, onLater }: MonthProps) {
   const { color_main_hex } = useApp().business;
   return (
     <View style={styles.card}>
@@ -88,14 +89,16 @@ function MonthCard({ name, figures: { sum, total }, onEarlier, onLater }: MonthP
         <IconButton icon={ChevronLeft} label="Earlier month" onPress={onEarlier} />
         <View aria-live="polite" style={styles.month}>
           <Text>{name}</Text>
-          <Text style={styles.sum}>{`ZAR ${sum}`}</Text>
+          <Text style={styles.sum}>{figures ? `ZAR ${figures.sum}` : 'Not known'}</Text>
         </View>
         <IconButton icon={ChevronRight} label="Later month" disabled={!onLater} onPress={() => onLater?.()} />
       </View>
-      <View style={styles.count}>
-        <Stethoscope size={20} color={color_main_hex} />
-        <Text>{`${total} Consultations`}</Text>
-      </View>
+      {figures && (
+        <View style={styles.count}>
+          <Stethoscope size={20} color={color_main_hex} />
+          <Text>{`${figures.total} Consultations`}</Text>
+        </View>
+      )}
     </View>
   );
 }

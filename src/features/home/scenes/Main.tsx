@@ -31,8 +31,8 @@ export default function Main(params: MainParams) {
   }, [userId, token]);
 
   useEffect(() => {
-    // Whoever needs the SOS may be where the line is bad.
-    fetchScenes('sos', 'pay', 'inbox', 'walletPage', 'checkout');
+    // Whoever needs the SOS may be where the line is bad, and whoever signs out where there is none.
+    fetchScenes('sos', 'pay', 'inbox', 'walletPage', 'checkout', 'login');
   }, []);
 
   /** The tab before it stays until its code is there. */
