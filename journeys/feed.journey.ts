@@ -62,8 +62,8 @@ test('a coin mark is the same on the card, on the post and in the list of givers
 
   app.fault({ path: `/api/feed/${post?.id}/toggle-like`, after: true, times: 1 });
   await first.getByRole('button', { name: 'Take the Querl back' }).click();
-  await app.button('OK').click();
   await expect(first.getByRole('button', { name: '0 Querls' })).toBeVisible();
+  await expect(app.text('Something went wrong')).toHaveCount(0);
 
   await first.getByRole('button', { name: 'Give a Querl' }).click();
   await first.getByRole('button', { name: /^Open/ }).click();

@@ -200,8 +200,8 @@ test('hearts stay, also when their answer is lost, and a listing that is missing
   await app.button(`Remove ${first} from my favourites`).waitFor();
   app.fault({ path: '/api/marketplace/listing/favourite', after: true, times: 1 });
   await app.button(`Add ${second} to my favourites`).click();
-  await app.button('OK').click();
   await app.button(`Remove ${second} from my favourites`).waitFor();
+  await expect(app.text('Something went wrong')).toHaveCount(0);
   await app.open('marketPlace', { selectedMarketplaceType: type.cars });
   const again = app.scene('marketPlace');
   for (const name of [first, second])

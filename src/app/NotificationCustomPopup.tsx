@@ -11,7 +11,7 @@ export function NotificationCustomPopup({ userName, userImageName, message }: Me
     <View style={styles.card}>
       <View style={styles.header}>
         <Logo name="velmo" width={20} height={20} />
-        <Text style={styles.line}>New Message</Text>
+        <Text style={[styles.line, styles.title]}>New Message</Text>
       </View>
       <View style={styles.body}>
         <Picture source={userImageName} transformation="c_fill,h_100,w_100" version="" round={40} />
@@ -41,4 +41,5 @@ const styles = StyleSheet.create({
   body: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12 },
   texts: { flex: 1 },
   line: { ...CommonStyles.heeboMedium, fontSize: 14 },
+  title: { color: Colors.WHITE },
 });

@@ -1,6 +1,14 @@
 import { useRef } from 'react';
-import type { Outcome } from './operation';
+import { notify } from './notify';
+import type { Failure, Outcome } from './operation';
 import { useSubmit } from './useSubmit';
+
+/** The notice of what turns: without an answer `useTurn` looks before it tells. */
+export const refusalBy =
+  (tell: (message: string) => void) =>
+  ({ kind, message }: Failure): void => {
+    if (kind === 'refused') tell(message);
+  };
 
 interface Turning<Thing> {
   turn: (thing: Thing) => Promise<Outcome<unknown>>;
@@ -22,8 +30,9 @@ export function useTurn<Thing extends { id: number | string }>({ turn, isOn, loo
     return found;
   };
   return useSubmit(async (thing: Thing) => {
-    if (unsure.current.has(thing.id) && (await find(thing)) !== isOn(thing)) return;
-    const { kind } = await turn(thing);
-    if (kind === 'failed') await find(thing);
+    const wasOn = isOn(thing);
+    if (unsure.current.has(thing.id) && (await find(thing)) !== wasOn) return;
+    const outcome = await turn(thing);
+    if (outcome.kind === 'failed' && (await find(thing)) !== !wasOn) notify.toast(outcome.message);
   });
 }

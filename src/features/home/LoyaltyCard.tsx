@@ -39,7 +39,7 @@ export function LoyaltyCard({ onPress }: { onPress: () => void }) {
             style={styles.goal}
           >{`${account?.app_country?.currency_symbol ?? ''}${formatPrice(level.goal)}`}</Text>
         </View>
-        <View role="progressbar" aria-valuenow={progress} style={styles.track}>
+        <View role="progressbar" aria-label={level.name} aria-valuenow={progress} style={styles.track}>
           <View style={[styles.bar, { width: `${progress}%`, backgroundColor: color }]} />
         </View>
       </View>

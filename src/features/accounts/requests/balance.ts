@@ -12,5 +12,11 @@ export const getQuerlsBalance = defineOperation({
   newest: () => 'balance',
 });
 
+/** For a code that is worth coins: they tell that it was redeemed. */
+export async function traceBalance(token: Token): Promise<number | undefined> {
+  const balance = await getQuerlsBalance.ask(token);
+  return balance.kind === 'ok' ? balance.data : undefined;
+}
+
 /** For whoever shows it, read once for all of them. */
 export const readBalance = (dispatch: Dispatch) => dispatch(getQuerlsBalance(app.get().token));

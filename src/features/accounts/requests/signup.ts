@@ -5,6 +5,7 @@ import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
 import type { PhoneNumber, Registration } from '../records';
 import { application, readSignIn } from './application';
+import { traceBalance } from './balance';
 
 /** A submission that ends in the platform's own words, whether it says yes or no. */
 const submission = {
@@ -61,5 +62,6 @@ export const redeemCode = defineOperation({
   ...submission,
   type: 'REDEEM_CODE',
   request: (code: string, token: Token) => api.post(path`/api/user/referral/redeem`, token, { code }),
+  trace: (_code, token) => traceBalance(token),
   changes: ['balance', 'history'],
 });

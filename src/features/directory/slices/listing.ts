@@ -8,6 +8,7 @@ import { type Position, places, routeOf } from '#/core/places';
 import type { Town } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { tagLists } from '#/core/tagLists';
+import { refusalBy } from '#/core/useTurn';
 import type { CategoryNode, DirectoryBusiness } from '../records';
 import { businessesBelow } from '../tree';
 import { getItineraryList } from './myItinerary';
@@ -45,7 +46,7 @@ export const updateFavorite = defineOperation({
     api.post(path`/api/voduzuduziz/business/favorite/${businessId}/toggle`, token),
   pick: (_body, id, isFavorite) => ({ id, isFavorite: !isFavorite }),
   changes: ['favorites'],
-  notice: ({ message }) => notify.toast(message),
+  notice: refusalBy(notify.toast),
   unauthorized: 'refuse',
 });
 

@@ -2,7 +2,7 @@ import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { textOf } from '#/core/read';
+import { sameId, textOf } from '#/core/read';
 import { defineSlice } from '#/core/slice';
 import type { ConciergeOperator } from '../records';
 
@@ -24,6 +24,10 @@ export const removeOperator = defineOperation({
   type: 'REMOVE_OPERATOR',
   request: (id: number, token: Token) => api.post(path`/api/voduzuduziz/operator/${id}/remove`, token),
   pick: (body: object) => body,
+  isDone: (id, token) => async () => {
+    const held = await getOperatorList.ask(token);
+    return held.kind === 'ok' && !held.data.rows.some(operator => sameId(operator.id, id));
+  },
   notice: 'alert',
 });
 

@@ -4,6 +4,7 @@ import { defineOperation, isAnswered } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { isOn, listOf, numberOf, textOf } from '#/core/read';
+import { refusalBy } from '#/core/useTurn';
 import type { FeedCategory, FeedComment, FeedLiker } from '../records';
 import { readPost } from './readPost';
 import { defineFeedReads } from './reads';
@@ -37,7 +38,7 @@ export const toggleMark = defineOperation({
     id: numberOf(data.id),
     hasQuerld: isOn(data.hasQuerld),
   }),
-  notice: 'alert',
+  notice: refusalBy(message => notify.alert('Error', message)),
 });
 
 export const getLikers = defineOperation({

@@ -3,7 +3,7 @@ import { defineOperation, isConfirmed } from '#/core/operation';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
 import { defineSlice } from '#/core/slice';
-import { getQuerlsBalance } from '#/features/accounts/requests/balance';
+import { getQuerlsBalance, traceBalance } from '#/features/accounts/requests/balance';
 
 /** Referral and subscription codes report their success by the same type. */
 export const userRedeemCode = defineOperation({
@@ -13,6 +13,7 @@ export const userRedeemCode = defineOperation({
     api.post(path`/api/user/code/redeem`, token, { code }),
   accept: isConfirmed,
   pick: (body: ApiResponse) => body,
+  trace: (_request, token) => traceBalance(token),
   notice: 'alert',
   emptyText: 'There was an error when submitting your request',
   changes: ['balance', 'history', 'vouchers'],

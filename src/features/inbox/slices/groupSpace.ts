@@ -1,4 +1,5 @@
 import { api, type Token } from '#/core/api';
+import { notify } from '#/core/notify';
 import { defineOperation, isStatusOk } from '#/core/operation';
 import { path } from '#/core/path';
 import { listOf, numberOf } from '#/core/read';
@@ -32,6 +33,10 @@ export const addGroupChat = defineOperation({
   }),
   changes: ['inbox'],
   ...told,
+  notice(failure) {
+    if (failure.kind === 'refused') return tellFailure(failure);
+    notify.alert('Error', 'No answer came. It may be there all the same: look into your inbox first.');
+  },
 });
 
 interface GroupPicture {

@@ -1,9 +1,11 @@
 import { api, type Token } from '#/core/api';
+import { notify } from '#/core/notify';
 import { defineOperation, isAnswered, isStatusOk } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { type Path, path } from '#/core/path';
 import { listOf, numberOf, textOf } from '#/core/read';
 import type { KeywordTag, Town } from '#/core/records';
+import { refusalBy } from '#/core/useTurn';
 import { readCart } from '#/features/checkout/slices/readCart';
 import { defineFeedReads } from '#/features/feed/requests/reads';
 import { readCategories } from '#/features/feed/slices/feed';
@@ -44,7 +46,7 @@ export const toggleFavourite = defineOperation({
   request: (listing_id: number, token: Token) =>
     api.post(path`/api/marketplace/listing/favourite`, token, { listing_id }),
   pick: (body: { data: Id }) => numberOf(body.data),
-  notice: 'alert',
+  notice: refusalBy(message => notify.alert('Error', message)),
 });
 
 interface Bid {

@@ -4,12 +4,20 @@ import { defineOperation, isAnswered } from '#/core/operation';
 import { path } from '#/core/path';
 import { defineSlice } from '#/core/slice';
 import { reportFeed } from '#/features/feed/slices/feed';
+import { lookAtListing } from '../requests/listings';
+
+/** How the platform says that there is no such listing; with others it may only be busy. */
+const GONE = [200, 404, 410];
 
 export const deleteListing = defineOperation({
   type: 'DELETE_LISTING',
   request: (id: number, token: Token) => api.post(path`/api/marketplace/listing/delete/${id}`, token),
   accept: isAnswered,
   pick: (_body, id) => id,
+  isDone: (id, token) => async () => {
+    const found = await lookAtListing.ask(id, token);
+    return found.kind === 'refused' && GONE.includes(found.status);
+  },
   changes: ['feed'],
   notice: ({ message }) => notify.alert('error', message),
   unauthorized: 'refuse',

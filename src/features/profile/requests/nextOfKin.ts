@@ -42,6 +42,10 @@ export const removeNextOfKin = defineOperation({
   type: 'REMOVE_NEXT_OF_KIN',
   request: (id: number, token: Token) => api.del(path`/api/user/kin/remove/${id}`, token),
   pick: () => true,
+  isDone: (id, token) => async () => {
+    const kept = await getNextOfKin.ask(token);
+    return kept.kind === 'ok' && !kept.data.some(friend => friend.id === id);
+  },
   notice: 'alert',
 });
 

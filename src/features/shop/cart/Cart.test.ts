@@ -76,6 +76,13 @@ test('an order whose answer is lost is in the cart once', async () => {
   agrees();
 });
 
+test('a tap whose answer is lost is told to be in the cart', async () => {
+  shop.faults.put = 1;
+  await shop.cart.addOne(bread);
+  expect(quantities()).toEqual([['Bread', 1]]);
+  expect(notices.get().toast?.text).toBe('It is in your cart.');
+});
+
 test('a second try looks first whether the first has arrived; another order is another line', async () => {
   shop.faults.put = 1;
   shop.faults.read = 1;

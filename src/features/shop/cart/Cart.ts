@@ -19,6 +19,9 @@ export interface CartState extends ShopCart {
   taps: ReadonlyMap<CatalogueProduct['id'], number>;
 }
 
+/** Although its answer was lost. */
+const IN_CART = 'It is in your cart.';
+
 /** The line that has come since, if there is one. */
 const addedTo = (before: CartLine[], now: CartLine[], product: CatalogueProduct) =>
   lineOf(
@@ -78,7 +81,7 @@ export class Cart {
         if (await this.write(() => this.requests.put(sent, key))) return true;
         if (!this.known) return false;
         const isIn = key === undefined && addedTo(before, this.known, product) !== undefined;
-        if (isIn) notify.toast('It is in your cart.');
+        if (isIn) notify.toast(IN_CART);
         return isIn || isOut(this.known);
       });
   }
@@ -95,7 +98,9 @@ export class Cart {
         const limit = limitOf(quantity);
         if (limit) notify.alert('Error', limit);
         const order = { ...orderOf(product, lines), quantity: Math.min(quantity, MOST) };
-        await this.write(() => this.requests.put(order, line?.key));
+        const hasWorked = await this.write(() => this.requests.put(order, line?.key));
+        const now = this.known && lineOf(this.known, product)?.quantity;
+        if (!hasWorked && now === order.quantity && now !== line?.quantity) notify.toast(IN_CART);
       }
       this.tap(product, -taps);
     });

@@ -9,6 +9,7 @@ import { isOff, isOn } from '#/core/read';
 import type { Paginator, Town } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { tagLists } from '#/core/tagLists';
+import { refusalBy } from '#/core/useTurn';
 import { businessIdOf } from '../business';
 import type { ShopBusiness, ShopBusinessFilter, ShopCategory } from '../records';
 import { readBusiness, shownOnes } from './readRecords';
@@ -91,7 +92,7 @@ export const fetchFavourite = defineOperation({
     isFavourite: isOn(data) || (!isOff(data) && !isFavourite),
   }),
   also: ({ response }) => [{ type: 'FETCH_FAVORITE_RESPONSE_SUCCESS', payload: response }],
-  notice: ({ message }) => notify.toast(message),
+  notice: refusalBy(notify.toast),
   unauthorized: 'refuse',
 });
 

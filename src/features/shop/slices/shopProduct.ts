@@ -87,6 +87,13 @@ export const getCartList = defineOperation({
   ...told,
 });
 
+/** Looks whether the cart is as an action without an answer was to make it. */
+const cartIs =
+  (isAsWanted: (cart: CartLine[]) => boolean, businessId: BusinessId, token: Token) => async () => {
+    const held = await getCartList.ask(businessId, token);
+    return held.kind === 'ok' && isAsWanted(held.data.cart);
+  };
+
 /** Adds a line to the cart; with the key of one, it takes that one's place. */
 export const addProductItem = defineOperation({
   type: 'ADD_PRODUCT_ITEM',
@@ -108,6 +115,7 @@ export const removeItem = defineOperation({
   request: (key: string, businessId: BusinessId, token: Token) =>
     api.post(path`/api/ecommerce/${businessId}/cart/item/${key}/remove`, token),
   pick: (body: ApiResponse & Partial<ShopCart>, key) => ({ ...body, key }),
+  isDone: (key, businessId, token) => cartIs(cart => !cart.some(line => line.key === key), businessId, token),
   ...told,
 });
 
@@ -116,6 +124,7 @@ export const clearCart = defineOperation({
   request: (businessId: BusinessId, token: Token) =>
     api.post(path`/api/ecommerce/${businessId}/cart/clear`, token),
   pick: (body: ApiResponse) => body,
+  isDone: (businessId, token) => cartIs(cart => !cart.length, businessId, token),
   ...told,
 });
 

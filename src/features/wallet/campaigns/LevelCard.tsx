@@ -50,7 +50,11 @@ function Progress({ level }: { level: TieredLoyaltyLevel }) {
   const { business } = useApp();
   return (
     <>
-      <ProgressBar percent={percentOf(level)} color={level.color || business.color_main_hex} />
+      <ProgressBar
+        label={level.name}
+        percent={percentOf(level)}
+        color={level.color || business.color_main_hex}
+      />
       {level.completed ? (
         <View style={styles.line}>
           <Text style={styles.completed}>Level Completed!</Text>

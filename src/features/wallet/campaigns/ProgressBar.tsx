@@ -12,10 +12,10 @@ function pillPlace(percent: number): ViewStyle {
 }
 
 /** How much of a goal is reached. */
-export function ProgressBar({ percent, color }: { percent: number; color: string }) {
+export function ProgressBar({ label, percent, color }: { label: string; percent: number; color: string }) {
   const whole = Math.round(percent);
   return (
-    <View role="progressbar" aria-valuenow={whole} style={styles.track}>
+    <View role="progressbar" aria-label={label} aria-valuenow={whole} style={styles.track}>
       <View style={[styles.bar, { width: `${percent}%`, backgroundColor: color }]} />
       <View style={[styles.pill, pillPlace(percent), { backgroundColor: color }]}>
         <Text style={styles.percent}>{`${whole}%`}</Text>
