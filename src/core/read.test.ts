@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { colorOf, isOff, isOn, listOf, numberOf, sameId, textOf } from './read';
+import { amountOf, colorOf, isOff, isOn, listOf, numberOf, sameId, textOf } from './read';
 
 test('a missing list within a record is empty, anything else in its place is a fault', () => {
   expect(listOf(null)).toEqual([]);
@@ -12,11 +12,17 @@ test.each([
   [12.5, 12.5],
   ['12.50', 12.5],
   [0, 0],
+  ['1,250', 1250],
+  ['-1,234,567.80', -1_234_567.8],
 ])('%o is a number', (value, number) => expect(numberOf(value)).toBe(number));
 
-test.each([null, undefined, '', ' ', 'free', Number.NaN, {}])('%o is none', value => {
-  expect(() => numberOf(value)).toThrow();
-});
+test.each([null, undefined, '', ' ', 'free', '12,50', '1250,000', '1,25,000', Number.NaN, {}])(
+  '%o is none',
+  value => {
+    expect(() => numberOf(value)).toThrow();
+    expect(amountOf(value)).toBe(0);
+  },
+);
 
 test.each([
   ['#F7CA19', '#F7CA19'],

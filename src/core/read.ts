@@ -10,8 +10,8 @@ export function listOf<Row>(value: Row[] | null | undefined): Row[] {
   return value;
 }
 
-/** Some servers write sums as they are read: "1,250.00". */
-const grouped = /^\s*-?\d{1,3}(,\d{3})+(\.\d+)?\s*$/;
+/** Some servers write sums as they are read: "1,250.00". A comma before three digits is never that of decimals. */
+const grouped = /^\s*-?\d{1,3}(,\d{3})+(\.\d*)?\s*$/;
 
 /** A number or the text of one; anything else is no number. */
 export function numberOf(value: unknown): number {
@@ -23,6 +23,15 @@ export function numberOf(value: unknown): number {
 
 /** A price or another sum that is only shown. It may be missing, which isn't the same as nothing to pay. */
 export const priceOf = (value: unknown): number | null => (value || value === 0 ? numberOf(value) : null);
+
+/** The same where a record says enough without it: what is no number counts as nothing. */
+export function amountOf(value: unknown): number {
+  try {
+    return numberOf(value);
+  } catch {
+    return 0;
+  }
+}
 
 /** A name or a sentence, which may be missing. */
 export function textOf(value: unknown): string {

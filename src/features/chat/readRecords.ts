@@ -1,4 +1,4 @@
-import { isOff, isOn, numberOf, textOf } from '#/core/read';
+import { amountOf, isOff, isOn, numberOf, textOf } from '#/core/read';
 import { serverTime } from '#/core/serverTime';
 import type {
   ChatFile,
@@ -12,8 +12,6 @@ import type {
 
 const isTime = (time: unknown): time is string =>
   typeof time === 'string' && time !== '' && serverTime(time).isValid();
-
-const amountOf = (value: unknown) => Number(value) || 0;
 
 /** Missing figures are none: they don't hide the messages around them. */
 const readVoucher = (sent?: ChatVoucher | null): ChatVoucher | null =>

@@ -1,9 +1,8 @@
 import { cdnUrl } from '#/core/cdnUrl';
 import type { TimeLeft } from '#/core/countdown';
 import { formatPrice, readAmount } from '#/core/money';
-import { sameId } from '#/core/read';
+import { amountOf, sameId } from '#/core/read';
 import type { FeedMedia } from '#/features/feed';
-import { amountOf } from './amountOf';
 import type { MarketplaceListing } from './records';
 
 type Listing = MarketplaceListing;

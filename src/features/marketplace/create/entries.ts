@@ -3,9 +3,9 @@ import type { Token } from '#/core/api';
 import { numberWithCommas } from '#/core/money';
 import type { Dispatch, Outcome } from '#/core/operation';
 import type { Path } from '#/core/path';
+import { amountOf } from '#/core/read';
 import type { FeedBusiness, Suburb } from '#/core/records';
 import type { PickedMedia } from '#/features/feed/widgets';
-import { amountOf } from '../amountOf';
 
 /** An entry of a list to choose from. Towns bring the list of their suburbs along. */
 export interface Choice extends PickListItem {

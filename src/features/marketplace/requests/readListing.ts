@@ -1,7 +1,6 @@
-import { isOff, isOn, numberOf, textOf } from '#/core/read';
+import { amountOf, isOff, isOn, numberOf, textOf } from '#/core/read';
 import { serverTime } from '#/core/serverTime';
 import { type FeedRow, readMedia } from '#/features/feed/requests/readPost';
-import { amountOf } from '../amountOf';
 import type { ListingItem, ListingTypeData, MarketplaceListing } from '../records';
 
 type Loose<Data> = { [Key in keyof Data]?: unknown };
