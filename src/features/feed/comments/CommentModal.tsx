@@ -1,5 +1,5 @@
 import { Fragment, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { EmptyList } from '#/components/lists/EmptyList';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
@@ -68,23 +68,31 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
         <Loaded record={comments}>
           {list =>
             list.length ? (
-              list.map(({ id, userImageName, userName, comment, sub_comments }) => (
-                <Fragment key={id}>
-                  <Remark image={userImageName} name={userName} text={comment}>
-                    <Touchable
-                      aria-label={`Reply to ${userName}`}
-                      hitSlop={8}
-                      onPress={() => setAnsweredId(id)}
-                      style={styles.reply}
-                    >
-                      <Text style={styles.label}>REPLY</Text>
-                    </Touchable>
-                  </Remark>
-                  {sub_comments.map(sub => (
-                    <Remark key={sub.id} isBelow image={sub.image_name} name={sub.name} text={sub.comment} />
-                  ))}
-                </Fragment>
-              ))
+              <View role="list">
+                {list.map(({ id, userImageName, userName, comment, sub_comments }) => (
+                  <Fragment key={id}>
+                    <Remark image={userImageName} name={userName} text={comment}>
+                      <Touchable
+                        aria-label={`Reply to ${userName}`}
+                        hitSlop={8}
+                        onPress={() => setAnsweredId(id)}
+                        style={styles.reply}
+                      >
+                        <Text style={styles.label}>REPLY</Text>
+                      </Touchable>
+                    </Remark>
+                    {sub_comments.map(sub => (
+                      <Remark
+                        key={sub.id}
+                        isBelow
+                        image={sub.image_name}
+                        name={sub.name}
+                        text={sub.comment}
+                      />
+                    ))}
+                  </Fragment>
+                ))}
+              </View>
             ) : (
               <EmptyList text="No comments found" />
             )
@@ -99,9 +107,11 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
           onClose={() => setAnsweredId(null)}
         >
           {answered.replies.length ? (
-            answered.replies.map(({ id, userImageName, userName, comment }) => (
-              <Remark key={id} isNameWhole image={userImageName} name={userName} text={comment} />
-            ))
+            <View role="list">
+              {answered.replies.map(({ id, userImageName, userName, comment }) => (
+                <Remark key={id} isNameWhole image={userImageName} name={userName} text={comment} />
+              ))}
+            </View>
           ) : (
             <EmptyList text="No replies found" />
           )}

@@ -57,12 +57,16 @@ export default function BuyQuerl() {
           <Banknote size={28} color={Colors.PRIMARY_COLOR} />
           <Text style={[styles.name, styles.texts]}>EFT & Cash</Text>
         </View>
-        {methods?.other.map(({ name, message, ...method }) => (
-          <View key={name} role="listitem" aria-label={name} style={styles.other}>
-            <Text style={styles.name}>{name}</Text>
-            <Text style={styles.text}>{`${termsOf(method)}\n${message}`}</Text>
+        {Boolean(methods?.other.length) && (
+          <View role="list" style={styles.others}>
+            {methods?.other.map(({ name, message, ...method }) => (
+              <View key={name} role="listitem" aria-label={name} style={styles.other}>
+                <Text style={styles.name}>{name}</Text>
+                <Text style={styles.text}>{`${termsOf(method)}\n${message}`}</Text>
+              </View>
+            ))}
           </View>
-        ))}
+        )}
       </ScrollView>
     </Screen>
   );
@@ -102,5 +106,6 @@ const styles = StyleSheet.create({
   cardName: { ...CommonStyles.heeboBold, fontSize: 17, color: Colors.WHITE },
   onDark: { fontSize: 15, lineHeight: 22, color: Colors.WHITE },
   name: { ...CommonStyles.heeboMedium, fontSize: 16 },
+  others: { gap: 14 },
   other: { gap: 2, padding: 14, borderRadius: 12, backgroundColor: Colors.GREY_1 },
 });

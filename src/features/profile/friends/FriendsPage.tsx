@@ -118,7 +118,7 @@ export function FriendsPage({
         <Loaded record={friends}>
           {list =>
             list.length > 0 ? (
-              <View>
+              <View role="list">
                 {list.map(shown => (
                   <FriendRow
                     key={shown.id}
