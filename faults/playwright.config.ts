@@ -1,10 +1,10 @@
 import { defineConfig } from '@playwright/test';
 import journeys from '../playwright.config';
 
-/** Every scene, every fault: see `suffer.ts`. */
+/** Every scene, every fault: see `suffer.ts`. With SEED, a user who presses anything: see `random.user.ts`. */
 export default defineConfig(journeys, {
   testDir: '.',
-  testMatch: 'every.scene.ts',
+  testMatch: process.env.SEED ? 'random.user.ts' : 'every.scene.ts',
   outputDir: '../build/faults',
   globalSetup: '../journeys/prepare.ts',
   retries: 0,

@@ -1,0 +1,232 @@
+/**
+ * A user who presses anything, on a line that keeps changing and while others write. It tells of freezes, crashes, blank pages,
+ * endless spinners and errors, with what was done just before, and keeps that in `build/random-user.log`:
+ *
+ *     SEED=1 RUNS=4 DURATION=600 npm run faults -- --workers 4
+ *
+ * Each seed has its own user, size of window and luck. A busy machine may look frozen for a moment: try the same seed again.
+ */
+import { appendFileSync } from 'node:fs';
+import { setTimeout as sleep } from 'node:timers/promises';
+import type { Page } from '@playwright/test';
+import { demoPassword, demoUsers, expect, test } from '../journeys/journey';
+import { sceneSamples } from '../journeys/sceneSamples';
+import { say } from '../local-platform/features/chat/conversations';
+import { scenes } from '../src/app/scenes';
+
+const number = (name: string, otherwise: number) => Number(process.env[name] ?? otherwise);
+const DURATION = number('DURATION', 300) * 1000;
+const SEED = number('SEED', 1);
+const LOG = 'build/random-user.log';
+
+const sizes = [
+  [390, 780],
+  [320, 640],
+  [768, 1024],
+  [1280, 800],
+] as const;
+const users = ['selma', 'johannes', 'frieda', 'anil'] as const;
+const words = [
+  'Thanks',
+  '12',
+  '081234567',
+  'Brötchen & <b>Kaffee</b>',
+  'a',
+  '-5',
+  '1,50',
+  'selma@example.com',
+  '🙂🙂',
+  '',
+];
+const notPressed = /sign out|log ?out|delete my account|^yes, delete/i;
+
+function luck(seed: number) {
+  let state = (seed * 7919) % 4294967296;
+  const next = () => {
+    state = (state * 1664525 + 1013904223) % 4294967296;
+    return state / 4294967296;
+  };
+  return { next, pick: <Item>(all: readonly Item[]) => all[Math.floor(next() * all.length)] as Item };
+}
+
+/** Runs in the page. */
+function look() {
+  const isVisible = (element: Element) =>
+    element.checkVisibility({ visibilityProperty: true, opacityProperty: true });
+  const waiting = '[role=progressbar]:not([aria-valuenow]),[data-testid=arriving]';
+  return {
+    spins: [...document.querySelectorAll(waiting)].some(isVisible),
+    scene: [...document.querySelectorAll<HTMLElement>('[data-scene]')].at(-1)?.dataset.scene ?? '',
+    isBlank: !document.getElementById('root')?.innerText.trim(),
+  };
+}
+
+/** Runs in the page: the middle of something that can be pressed there. */
+function choose([at, never]: readonly [number, string]) {
+  const roles = ['button', 'tab', 'radio', 'checkbox', 'switch', 'link', 'option'].map(
+    role => `[role=${role}]`,
+  );
+  const nameOf = (element: HTMLElement) => element.ariaLabel || element.innerText;
+  const all = [...document.querySelectorAll<HTMLElement>(['button', 'a', ...roles].join())].flatMap(
+    element => {
+      const { x, y, width, height } = element.getBoundingClientRect();
+      const middle = { x: x + width / 2, y: y + height / 2 };
+      const hit = document.elementFromPoint(middle.x, middle.y);
+      const canBeHit = width > 1 && hit && (element.contains(hit) || hit.contains(element));
+      if (!canBeHit || element.ariaDisabled === 'true' || new RegExp(never, 'i').test(nameOf(element)))
+        return [];
+      return [{ ...middle, name: nameOf(element).trim().replace(/\s+/g, ' ').slice(0, 30) }];
+    },
+  );
+  return all[Math.floor(at * all.length)];
+}
+
+for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
+  test(`a random user finds nothing, seed ${seed}`, async ({ browser, served }) => {
+    test.setTimeout(DURATION + 120_000);
+    const { next, pick } = luck(seed);
+    const [width, height] = sizes[seed % 4] as (typeof sizes)[number];
+    const user = users[(seed >> 2) % 4] as (typeof users)[number];
+    const { state } = served.platform;
+    served.platform.reset();
+
+    const deeds: string[] = [];
+    const found = new Map<string, string>();
+    const tell = (what: string) => {
+      const key = what.replace(/\d+/g, '#').slice(0, 160);
+      if (found.has(key)) return;
+      found.set(key, what);
+      appendFileSync(LOG, `${seed} ${user} ${width}: ${what}\n    after ${deeds.slice(-8).join(' > ')}\n`);
+    };
+
+    const context = await browser.newContext({ viewport: { width, height }, hasTouch: seed % 2 === 0 });
+    context.setDefaultTimeout(4000);
+    const signedIn = await context.request.post(`${served.url}/api/v2/user/login`, {
+      data: { username: `${user}@example.com`, password: demoPassword },
+    });
+    const { user: account, token } = await signedIn.json();
+    await context.addInitScript(
+      stored => {
+        if (window !== window.top || sessionStorage.getItem('isSignedIn')) return;
+        sessionStorage.setItem('isSignedIn', 'true');
+        for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, JSON.stringify(value));
+      },
+      { account, token, firstLaunch: false },
+    );
+
+    const arrive = async () => {
+      const page = await context.newPage();
+      page.on('pageerror', ({ message }) => tell(`uncaught: ${message.split('\n')[0]}`));
+      page.on('crash', () => tell('the page crashed'));
+      page.on('dialog', dialog => void dialog.accept().catch(() => {}));
+      page.on('console', message => {
+        const text = message.text();
+        if (message.type() === 'error' && !/Failed to load resource|WebSocket/.test(text))
+          tell(`console: ${text.slice(0, 300)}`);
+      });
+      await page.goto(served.url);
+      await page.locator('[data-scene=main]').waitFor({ timeout: 30_000 });
+      return page;
+    };
+
+    /** What comes unasked. */
+    const surprise = async () => {
+      const kind = pick(['message', 'membership', 'cut', 'offline']);
+      deeds.push(`(${kind})`);
+      if (kind === 'message') {
+        const other = pick(Object.values(demoUsers).filter(({ id }) => id !== account.id));
+        const conversation = pick(state.conversations);
+        say(served.platform, conversation, other, pick(words) || 'x');
+      }
+      if (kind === 'membership')
+        served.platform.publish(`user-chat-channel-${account.id}`, 'account-update', { premium_member: 1 });
+      if (kind === 'cut') served.platform.sockets.disconnect();
+      if (kind !== 'offline') return;
+      await context.setOffline(true);
+      await sleep(next() * 4000);
+      await context.setOffline(false);
+    };
+
+    const changeLine = () => {
+      const lines = [
+        [],
+        [{ path: '*', delay: Math.floor(next() * 2500) }],
+        [{ path: '/api/*', status: 500, times: 2 }],
+        [{ path: '/api/*', drop: true, times: 2 }],
+      ];
+      state.faults = pick(lines);
+      deeds.push(`(line ${JSON.stringify(state.faults[0] ?? 'good')})`);
+    };
+
+    const act = async (page: Page, scene: string) => {
+      const kind = next();
+      if (kind < 0.62) {
+        const target = await page.evaluate(choose, [next(), notPressed.source] as const);
+        deeds.push(`${scene}: ${target?.name ?? 'Escape'}`);
+        if (!target) return page.keyboard.press('Escape');
+        return page.mouse.click(target.x, target.y, { clickCount: next() < 0.1 ? 2 : 1 });
+      }
+      if (kind < 0.74) {
+        const fields = page.locator('input:visible,textarea:visible');
+        const count = await fields.count();
+        const word = pick(words);
+        deeds.push(`type "${word}"`);
+        if (count) await fields.nth(Math.floor(next() * count)).fill(word, { timeout: 800 });
+        return;
+      }
+      if (kind < 0.86) {
+        deeds.push('scroll');
+        await page.mouse.move(width / 2, height / 2);
+        return page.mouse.wheel(0, next() < 0.8 ? 1500 + next() * 6000 : -5000);
+      }
+      if (kind < 0.95) {
+        deeds.push('back');
+        return kind < 0.93 ? page.keyboard.press('Escape') : page.goBack({ timeout: 2000 });
+      }
+      if (kind < 0.96) {
+        deeds.push('reload');
+        return page.reload({ timeout: 15_000 });
+      }
+      const key = pick(Object.keys(scenes).filter(name => name !== 'splash'));
+      deeds.push(`open ${key}`);
+      await page.evaluate(
+        // biome-ignore lint/suspicious/noExplicitAny: the door that a build for development leaves open
+        ([key, params]) => (globalThis as any).router.open(key, params),
+        [key, (sceneSamples as Record<string, object>)[key]] as const,
+      );
+    };
+
+    let page = await arrive();
+    const since = { spins: 0, isBlank: 0 };
+    for (const end = Date.now() + DURATION; Date.now() < end; ) {
+      if (next() < 0.08) changeLine();
+      if (next() < 0.06) await surprise();
+      const seen = await Promise.race([
+        page.evaluate(look).catch(() => null),
+        sleep(10_000, 'frozen' as const),
+      ]);
+      if (seen === 'frozen') {
+        tell('the application is frozen');
+        page.close().catch(() => {});
+        page = await arrive();
+        continue;
+      }
+      if (!seen) {
+        await sleep(500);
+        continue;
+      }
+      for (const [what, patience] of [
+        ['spins', 30_000],
+        ['isBlank', 8000],
+      ] as const) {
+        if (!seen[what]) since[what] = 0;
+        else since[what] ||= Date.now();
+        if (since[what] && Date.now() - since[what] > patience) tell(`${what} for ever in ${seen.scene}`);
+      }
+      // What has gone meanwhile can't be pressed.
+      await act(page, seen.scene).catch(() => {});
+      await sleep(60 + (next() < 0.5 ? 0 : next() * 900));
+    }
+    await context.close();
+    expect([...found.values()]).toEqual([]);
+  });
