@@ -21,7 +21,8 @@ afterEach(() => vi.unstubAllGlobals());
 test.each(Object.entries(browsers))(
   '%s: Back closes one thing each time and never leaves',
   async (_name, lead) => {
-    const entries: Entry[] = [{ state: null }];
+    // As an older version has left it, before the page was loaded anew.
+    const entries: Entry[] = [{ state: 'reserve' }];
     let at = 0;
     let isTouched = false;
     const page = new EventTarget();

@@ -1,13 +1,16 @@
 /** So many entries lie behind the one on which the application stays: Back may be pressed again at once. */
 const RESERVE = 2;
 
+/** Of the entry on which the browser is. What an older version has left there counts for nothing. */
+const current = () => Number(history.state) || 0;
+
 /**
  * Escape and the browser's Back. Back leads to an entry of the history that is held in reserve, and the application
  * returns from there at once, so that it closes something in here however often it is pressed. The entries are
  * numbered, which tells Back from that return.
  */
 export function listenForBack(goBack: () => boolean): () => void {
-  let place = Number(history.state);
+  let place = current();
   let top = place;
   let length = history.length;
   /** Safari's Back passes over entries that no touch has made, Firefox's over those that none has met. */
@@ -41,8 +44,8 @@ export function listenForBack(goBack: () => boolean): () => void {
       length = history.length;
       return history.replaceState(place, '');
     }
-    const isBack = Number(history.state) < place;
-    place = Number(history.state);
+    const isBack = current() < place;
+    place = current();
     if (place === top - 1) history.forward();
     // Over the pages of a frame there is no sure way back.
     else if (place < top) add();
