@@ -25,7 +25,8 @@ export function usePurchase() {
         raffleQuantity: quantity ?? 1,
       });
     }
-    return outcome.kind;
+    // Without a connection nothing was sent, and nobody has refused it.
+    return outcome.kind === 'refused' && !outcome.status ? 'failed' : outcome.kind;
   });
 }
 
