@@ -17,3 +17,6 @@ export async function readBase64(uri: string): Promise<string> {
 export async function appendFile(form: FormData, field: string, { uri, name }: DeviceFile): Promise<void> {
   form.append(field, await read(uri), name);
 }
+
+/** The page holds it for as long as it has an address. */
+export const forgetFile = (uri: string): void => URL.revokeObjectURL(uri);

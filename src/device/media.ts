@@ -1,9 +1,9 @@
-import type { ImageManipulatorContext } from 'expo-image-manipulator';
+import type { ImageManipulatorContext, ImageRef } from 'expo-image-manipulator';
 import type { ImagePickerAsset } from 'expo-image-picker';
 import { useEffect } from 'react';
 import { whenIdle } from '#/core/quiet';
 import { report } from '#/core/report';
-import { type DeviceFile, readBase64, sizeOf } from './files';
+import { type DeviceFile, forgetFile, readBase64, sizeOf } from './files';
 import { smallerVideo } from './smallerVideo';
 
 export interface PickedFile extends DeviceFile {
@@ -57,12 +57,20 @@ const documentPicker = () => import('expo-document-picker');
 
 const nameOf = (uri: string, name?: string | null): string => name || (uri.split('/').at(-1) ?? '');
 
+/** In browsers a rendered photo has an address as well, under which it would stay in its full size. */
+function release(image: ImageRef & { uri?: string }) {
+  if (image.uri) forgetFile(image.uri);
+  image.release();
+}
+
 async function checkWhole(context: ImageManipulatorContext, compress: number, largest: number) {
   const { SaveFormat } = await manipulator();
   const image = await context.renderAsync();
   const { uri } = await image.saveAsync({ format: SaveFormat.JPEG, compress });
-  image.release();
-  if ((await sizeOf(uri)) > largest) throw new TooLarge();
+  release(image);
+  const size = await sizeOf(uri);
+  forgetFile(uri);
+  if (size > largest) throw new TooLarge();
 }
 
 /** Written anew in any case, so that no photo tells where it was taken. */
@@ -79,7 +87,7 @@ async function preparePhoto(asset: ImagePickerAsset, options: PhotoOptions): Pro
   const saved = await image.saveAsync({ format: saveFormat, compress: quality, base64 });
   // A full-size photo fills a small phone's memory: it can't wait for the garbage collector.
   context.release();
-  image.release();
+  release(image);
   const name = nameOf(asset.uri, asset.fileName).replace(/\.\w+$/, '');
   return {
     ...saved,

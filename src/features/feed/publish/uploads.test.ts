@@ -7,6 +7,7 @@ import type { PickedMedia } from '../requests/upload';
 import { publish } from './uploads';
 
 const returned: [key: string, entries: object][] = [];
+const forgotten: string[] = [];
 const sent: { form: FormData; answer: (reply?: object) => void }[] = [];
 
 vi.mock('#/core/upload', () => ({
@@ -25,6 +26,7 @@ vi.mock('#/device/files', () => ({
     if (uri === 'gone') throw new Error('gone');
     form.append(field, new Blob([uri]), name);
   },
+  forgetFile: (uri: string) => forgotten.push(uri),
 }));
 
 const picked = (uri: string, resource_type: PickedMedia['resource_type']): PickedMedia => ({
@@ -44,6 +46,7 @@ const told = () => notices.get().dialogs.at(-1)?.message;
 beforeEach(() => {
   sent.length = 0;
   returned.length = 0;
+  forgotten.length = 0;
   notices.set({ dialogs: [] });
 });
 
@@ -64,13 +67,15 @@ test('sends fields, lists and media in order', async () => {
     ['media[]', 'filename2.jpg'],
   ]);
   sent[0]?.answer({ success: true, message: 'Posted' });
+  expect(forgotten).toEqual([]);
   expect(await posting).toMatchObject({ message: 'Posted' });
+  expect(forgotten).toEqual(['a', 'b', 'c']);
   expect(returned).toEqual([]);
 });
 
 test('gives the entries of each failure back to their form', async () => {
   const [first, second] = [{ title: 'one' }, { title: 'two' }];
-  const posting = [post(first), post(second)];
+  const posting = [first, second].map(entries => post(entries, [picked('a', 'image')]));
   await vi.waitFor(() => expect(sent).toHaveLength(2));
   sent[0]?.answer({ success: false, message: 'Too long' });
   await posting[0];
@@ -83,5 +88,6 @@ test('gives the entries of each failure back to their form', async () => {
   expect(told()).toContain("can't be read");
   await post(second, [{ id: 'not there yet', resource_type: 'video' }]);
   expect(sent).toHaveLength(2);
+  expect(forgotten).toEqual([]);
   expect(returned.map(([, entries]) => entries)).toEqual([first, second, first, second]);
 });

@@ -7,6 +7,7 @@ import type { Dispatch } from '#/core/operation';
 import type { Path } from '#/core/path';
 import { report } from '#/core/report';
 import { session } from '#/core/session';
+import { forgetFile } from '#/device/files';
 import { askBeforeLeaving } from '#/device/leaving';
 import { type ListingUploadForm, partsOf, sendListing } from '../requests/upload';
 
@@ -52,7 +53,10 @@ export const publish =
     try {
       const parts = await partsOf(listing);
       const outcome = await dispatch(sendListing(path, parts, token, follow));
-      if (outcome.kind === 'ok') return outcome.data;
+      if (outcome.kind === 'ok') {
+        for (const { file } of listing.media) if (file) forgetFile(file.uri);
+        return outcome.data;
+      }
       if (outcome.kind !== 'refused' && outcome.kind !== 'failed') return;
       giveBack(draft, entries);
       notify.alert('Error', outcome.kind === 'failed' ? mayBePublished : outcome.message);
