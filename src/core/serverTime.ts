@@ -39,16 +39,16 @@ export function formatDate(date: string | null | undefined, format: string): str
   return day.isValid() ? day.format(format) : (date ?? '');
 }
 
+export const isToday = (time: string | Dayjs, now = Date.now()): boolean => dayjs(time).isSame(now, 'day');
+
 /** "5 minutes ago". On a device whose clock is slow, what has just come would lie ahead. */
 export const timeSince = (instant: Dayjs, now: number): string =>
   (instant.isAfter(now) ? dayjs(now) : instant).from(now);
 
-/** "5 minutes ago" for today, else "Jan 5". One that can't be read stands as it came. */
-export function convertChatTime(time: string, now: number): string {
+/** "5 minutes ago" for today, else "Jan 5". One that can't be read stands as it came. What is drawn gives the time. */
+export function convertChatTime(time: string, now = Date.now()): string {
   const instant = serverTime(time).local().startOf('second');
   if (!instant.isValid()) return time;
   // A clock may be a day behind.
-  return instant.isSame(now, 'day') || instant.isAfter(now)
-    ? timeSince(instant, now)
-    : instant.format('MMM D');
+  return isToday(instant, now) || instant.isAfter(now) ? timeSince(instant, now) : instant.format('MMM D');
 }
