@@ -23,6 +23,7 @@ test('a list pages to its end, past a failed page, and refreshes', async ({ app 
   // Other lists of the page ask at the same address.
   app.fault({ path: LIST, status: 500 });
   const again = sample.getByRole('button', { name: 'TRY AGAIN' });
+  await expect(sample.getByRole('list').getByRole('listitem').filter({ hasText: 'Barber 2' })).toBeVisible();
   await expect(async () => {
     await scroll(3000);
     await expect(again).toBeVisible({ timeout: 500 });

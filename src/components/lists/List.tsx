@@ -1,5 +1,6 @@
 import { memo, type ReactNode, type Ref, useLayoutEffect } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
+import { itemRoles } from './itemRoles';
 
 export type RowKey = string | number;
 
@@ -33,6 +34,8 @@ export function List<Row>({
       // Three screens of rows on either side: more of them cost frames, fewer show gaps.
       windowSize={7}
       keyboardShouldPersistTaps={keyboardShouldPersistTaps}
+      // What scrolls above the rows is no item, and nothing else may stand in a list.
+      {...(!props.ListHeaderComponent && itemRoles<Row>((props.numColumns ?? 1) > 1))}
       {...props}
       keyExtractor={(row, index) => String(keyOf(row) ?? `place ${index}`)}
       renderItem={({ item, index }) => (

@@ -100,6 +100,7 @@ export function PagedList<Row>({
   };
 
   const placeholder = waiting ?? <Loader />;
+  const isBelowItems = data.length > 0 && !header;
   const floating = useFloatingHeader(!horizontal, filter);
   const list = (
     <List
@@ -142,11 +143,15 @@ export function PagedList<Row>({
         ) : undefined
       }
       ListFooterComponent={
-        <View style={styles.footer}>
+        <View aria-hidden={isBelowItems && status === 'more'} style={styles.footer}>
           {status === 'loading' && placeholder}
           {status === 'more' && (data.length ? <Loader /> : placeholder)}
           {status === 'failed' && <TryAgain onPress={refresh} />}
-          {status === 'moreFailed' && <TryAgain onPress={more} />}
+          {status === 'moreFailed' && (
+            <View role={isBelowItems ? 'listitem' : undefined}>
+              <TryAgain onPress={more} />
+            </View>
+          )}
         </View>
       }
     />
