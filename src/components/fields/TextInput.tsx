@@ -33,9 +33,11 @@ export function TextInput({ isCode = false, style, ref, ...props }: TextInputPro
   const mustGrow = isShort(style);
   const adjust = () => {
     const area = input.current as unknown as HTMLTextAreaElement;
-    // Least high it tells how much there is to show, also once there is less.
+    // Least high it tells how much there is to show, also once there is less. Without its place kept, the page would jump.
+    area.style.marginBottom = `${area.offsetHeight}px`;
     area.style.height = '0px';
     area.style.height = `${area.scrollHeight + area.offsetHeight - area.clientHeight}px`;
+    area.style.marginBottom = '';
   };
   useLayoutEffect(() => {
     if (mustGrow) adjust();
