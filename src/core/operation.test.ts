@@ -176,6 +176,23 @@ test.each<[string, line: boolean[], Error, trace: undefined | (() => Promise<und
   app.set({ isConnected: true });
 });
 
+test('a device may tell of no connection though there is one, which a slow failure or an answer shows', async () => {
+  vi.useFakeTimers();
+  app.set({ isConnected: false });
+  const { answers, get } = shop({ notice: 'none' });
+  const endOf = async (reply: Reply | Error, after = 100) => {
+    const action = get();
+    await vi.advanceTimersByTimeAsync(after);
+    answers.pop()?.(reply);
+    return (await action).kind;
+  };
+  expect(await endOf(new NoAnswer())).toBe('refused');
+  expect(await endOf(new NoAnswer(), 10_000)).toBe('failed');
+  expect(await endOf(page())).toBe('ok');
+  expect(await endOf(new NoAnswer())).toBe('failed');
+  vi.useRealTimers();
+});
+
 test('an answer that a slice can not keep is a failure like any other', async () => {
   const { answers, state, get } = shop({ pick: () => ({ rows: null as never, next: null }) });
   const read = get();

@@ -6,7 +6,6 @@ import { ERROR_MESSAGE, notices, notify, type Toast } from './notify';
 import { isOff, isOn } from './read';
 import { type ReportContext, report } from './report';
 import { handleUnauthorized, session } from './session';
-import { unsent } from './unsent';
 
 export interface Action {
   type: string;
@@ -31,6 +30,15 @@ export type Outcome<Data> =
   | { kind: 'stale' };
 
 export const WORKED = 'It has worked, although the answer got lost.';
+
+const unsent = {
+  kind: 'refused',
+  message: 'There is no connection, so nothing was sent. Please try again.',
+  status: 0,
+} as const;
+
+/** In milliseconds. Without a connection a request fails at once: what takes longer may have arrived. */
+const AT_ONCE = 5000;
 
 /** In place of the answer that was lost. */
 const done = { success: true, message: WORKED };
@@ -198,6 +206,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
   async function exchange(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
     const asked: ReportContext = { operation: row.type };
     const emptyText = emptyTextOf(args);
+    const start = performance.now();
     let isOffline = true;
     const stopWatching = whenApp(
       ({ isConnected }) => isConnected,
@@ -209,6 +218,9 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       const request = row.request(...args);
       const reply = await (typeof request === 'function' ? request(getState?.()) : request);
       const { status, body } = reply;
+      if (!status) return unsent;
+      // A phone may learn of its connection late, or never: an answer proves it.
+      if (isOffline) app.set({ isConnected: true });
       Object.assign(asked, { path: reply.path, status });
       if (accept(reply)) return { kind: 'ok', data: row.pick(body, ...args) };
       if (status === 401 && row.unauthorized !== 'refuse' && app.get().token) return { kind: 'unauthorized' };
@@ -221,8 +233,8 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
     } catch (failure) {
       const { name, path, isGet } = failure as NoAnswer;
       // Certain only where there was no connection all the time. What is merely read has nothing to send.
-      if (name === 'NoAnswer' && isOffline && (!isGet || row.trace))
-        return { kind: 'refused', message: unsent.message, status: 0 };
+      const isCertain = isOffline && performance.now() - start < AT_ONCE;
+      if (name === 'NoAnswer' && isCertain && (!isGet || row.trace)) return unsent;
       report(undefined, { path, ...asked, cause: name });
       return { kind: 'failed', message: asked.status ? emptyText : ERROR_MESSAGE, status: asked.status };
     } finally {

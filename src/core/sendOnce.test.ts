@@ -58,7 +58,7 @@ test.each<[string, Record<string, Fate[]>, string[], outcome: unknown]>([
 ])('what costs money goes out once, or not at all, where the host %s', async (_, fates, sent, outcome) => {
   const { api, payments } = meet(fates);
   const paid = await api.charge(pay, 'token', { amount: 1 }).then(
-    ({ body }) => body.success,
+    ({ status, body }) => status !== 0 && body.success,
     failure => failure.constructor,
   );
   expect(payments()).toEqual(sent);
@@ -73,7 +73,7 @@ test.each<[string, Record<string, Fate[]>, string[], isPaid: boolean]>([
   const { api, payments } = meet(fates);
   await api.post(path`/api/order`, 'token');
   Object.assign(fates, later, { [streamed]: ['not taken'] });
-  expect((await api.charge(pay, 'token')).body.success).toBe(isPaid);
+  expect((await api.charge(pay, 'token')).status).toBe(isPaid ? 200 : 0);
   expect(payments()).toEqual(sent);
 });
 

@@ -1,5 +1,4 @@
 import type { Sending } from './sendOnce';
-import { unsent } from './unsent';
 
 /**
  * Browsers send a request again by themselves when a connection breaks that they had used before, and the first one
@@ -107,6 +106,9 @@ export function knowHost(harmless: string): void {
   if (!hosts.has(origin)) hosts.set(origin, new Host(harmless));
 }
 
+/** An answer in the host's place, with status 0: nothing has left the device. */
+const unsent = () => Response.error();
+
 const soon = () => new Promise<undefined>(resolve => setTimeout(resolve, SHORT));
 
 const sizeOf = (body: RequestInit['body']) =>
@@ -124,7 +126,7 @@ export async function sendOnce(
   const finding = host.find();
   if (request.method === 'GET') return null;
   const found = await (isCharge ? finding : Promise.race([finding, soon()]));
-  if (isCharge && found === 'no answer') return Response.json(unsent);
+  if (isCharge && found === 'no answer') return unsent();
   if (found !== 'streams') return null;
 
   const size = sizeOf(request.body);
@@ -147,6 +149,6 @@ export async function sendOnce(
       throw failure;
     }
     // The connection is gone, or another one that takes no streams.
-    return isCharge && (await host.find()) !== 'texts' ? Response.json(unsent) : null;
+    return isCharge && (await host.find()) !== 'texts' ? unsent() : null;
   }
 }
