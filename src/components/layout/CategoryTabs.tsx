@@ -16,14 +16,15 @@ interface Props {
 
 export const capitalized = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
-/** Narrows a list, where there is anything to choose from. */
+/** Narrows a list, where there is anything to choose from. What has no name can't be chosen: it stands among all. */
 export function CategoryTabs({ categories, selectedId, onSelect, background = Colors.WHITE }: Props) {
   if (!categories) return <View style={{ height: PILL_BAR, backgroundColor: background }} />;
-  if (!categories.length) return null;
-  const tabs = [
-    { id: ALL, name: 'All' },
-    ...categories.map(({ id, name }) => ({ id, name: capitalized(textOf(name)) })),
-  ];
+  const named = categories.flatMap(({ id, name }) => {
+    const text = textOf(name).trim();
+    return text ? { id, name: capitalized(text) } : [];
+  });
+  if (!named.length) return null;
+  const tabs = [{ id: ALL, name: 'All' }, ...named];
   return (
     <View style={{ backgroundColor: background }}>
       <PillTabs

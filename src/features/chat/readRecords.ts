@@ -13,6 +13,9 @@ import type {
 const isTime = (time: unknown): time is string =>
   typeof time === 'string' && time !== '' && serverTime(time).isValid();
 
+/** Null where there is none: that isn't the same as free. */
+const sumOf = (value: unknown) => (value || value === 0 ? amountOf(value) : null);
+
 /** Missing figures are none: they don't hide the messages around them. */
 const readVoucher = (sent?: ChatVoucher | null): ChatVoucher | null =>
   sent
@@ -22,8 +25,8 @@ const readVoucher = (sent?: ChatVoucher | null): ChatVoucher | null =>
         name: textOf(sent.name),
         created_at: textOf(sent.created_at),
         end_date: textOf(sent.end_date),
-        value_was: amountOf(sent.value_was),
-        value_now: amountOf(sent.value_now),
+        value_was: sumOf(sent.value_was),
+        value_now: sumOf(sent.value_now),
         discount_percentage: amountOf(sent.discount_percentage),
         value_premium_save: amountOf(sent.value_premium_save),
         is_feature: isOn(sent.is_feature) ? 1 : 0,

@@ -23,6 +23,7 @@ interface Props {
 export function VoucherModal({ voucher, isBusy, onGrab, onClose }: Props) {
   const { account, selectedCountry } = useApp();
   const symbol = selectedCountry?.currency_symbol ?? '';
+  const written = (value: number | null) => (value === null ? '' : symbol + formatPrice(value));
   const isOffer = voucher.is_gift_voucher === 0;
   const isMember = isPremiumAccount(account);
 
@@ -54,8 +55,8 @@ export function VoucherModal({ voucher, isBusy, onGrab, onClose }: Props) {
         note={validity(voucher.created_at, voucher.end_date)}
       />
       <PriceBand
-        was={symbol + formatPrice(voucher.value_was)}
-        now={symbol + formatPrice(voucher.value_now)}
+        was={written(voucher.value_was)}
+        now={written(voucher.value_now)}
         discount={voucher.discount_percentage}
       />
       {isOffer ? (
