@@ -168,6 +168,8 @@ test('bought coins are on Cards, on Home and in both histories, once', async ({ 
   await app.pressInPage('No');
   await expect(web(app).getByText('nothing was paid')).toBeVisible();
   await leavePage(app);
+  await expect(app.text(/^If you have paid, .*look at "Querl\$" in your wallet/)).toBeVisible();
+  await app.button('OK').click();
   for (const scene of ['BuyQuerlWithCards', 'BuyQuerl']) {
     await app.back();
     await expect(app.scene(scene)).toHaveCount(0);

@@ -12,7 +12,7 @@ export const getQuerlsBalance = defineOperation({
   newest: () => 'balance',
 });
 
-/** For a code that is worth coins: they tell that it was redeemed. */
+/** For what is worth coins, as a code: they tell that it has worked. */
 export async function traceBalance(token: Token): Promise<number | undefined> {
   const balance = await getQuerlsBalance.ask(token);
   return balance.kind === 'ok' ? balance.data : undefined;

@@ -11,14 +11,15 @@ import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { amounts, totalOf, withoutCommas } from '../coins/amounts';
-import { openPaymentPage } from '../coins/openPaymentPage';
 import { buyQuerls } from '../coins/requests';
+import { usePaymentPage } from '../coins/usePaymentPage';
 
 /** Buys one of a few amounts of coins. The card itself is charged on a page of the platform. */
 export default function BuyQuerlWithCards() {
   const dispatch = useDispatch();
   const { token, selectedCountry } = useApp();
   const isStillHere = useStillHere();
+  const openPaymentPage = usePaymentPage();
   const [chosen, choose] = useState<number | null>(null);
   const symbol = selectedCountry?.currency_symbol ?? '';
   const total = totalOf(chosen);
