@@ -387,6 +387,27 @@ test('nobody is asked to agree to a second payment once the first has gone throu
   await expect(app.page.locator('iframe')).toHaveCount(0);
 });
 
+test("a bank's page closes once the same has been paid further up", async ({ app }) => {
+  await startAs(app, 'selma');
+  const purchase = await openPurchase(app, 'elecwater');
+  await choose(app, /^Card/);
+  await pay(app);
+  await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
+  await app.open('checkout', purchase);
+  await choose(app, 'My Querl$');
+  await app.button(/^PAY /).click();
+  await app.button('Pay again').click();
+  await pay(app);
+  await app.text('PURCHASE SUCCESSFUL').waitFor();
+  await backTo(app, 'Leave');
+  await app.button('Leave').click();
+  await expect(app.text(/^You have paid this already/)).toBeVisible();
+  await app.button('OK').click();
+  await expect(app.page.locator('iframe')).toHaveCount(0);
+  await app.button(/^PAY /).click();
+  await expect(app.text(/^Your last payment has gone through/)).toBeVisible();
+});
+
 test('a bank that agrees at once is heard, even if listening takes a while', async ({ app }) => {
   await app.page.routeWebSocket('**/app/**', socket => {
     const server = socket.connectToServer();

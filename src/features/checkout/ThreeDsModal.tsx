@@ -1,5 +1,5 @@
 import X from 'lucide-react-native/icons/x';
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Dialog } from '#/components/dialogs/Dialog';
 import { IconButton } from '#/components/IconButton';
@@ -12,6 +12,7 @@ import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
+import { SceneShownContext } from '#/core/back';
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
 import { useCovered } from '#/core/useCovered';
@@ -25,6 +26,8 @@ interface Props {
   challenge: ThreeDsChallenge;
   /** What the cardholder agrees to. */
   subject: string;
+  /** Whoever agrees pays once more: the page closes when it is next in sight. */
+  isPaidElsewhere?: boolean;
   onOutcome: (hasSucceeded: boolean) => void;
   /** The user has closed the page, perhaps because the outcome was told while nobody heard it. */
   onLeave?: () => void;
@@ -50,6 +53,7 @@ export function ThreeDsModal({
   channel,
   challenge: { id, token },
   subject,
+  isPaidElsewhere = false,
   onOutcome,
   onLeave,
   children,
@@ -82,6 +86,15 @@ export function ThreeDsModal({
     setLeft(true);
     onLeave?.();
   };
+
+  const isOld = use(SceneShownContext) && isPaidElsewhere && !isLeft;
+  const close = useEffectEvent(() => {
+    setLeft(true);
+    notify.alert('Info', "You have paid this already, so your bank's page was closed.");
+  });
+  useEffect(() => {
+    if (isOld) close();
+  }, [isOld]);
 
   if (isLeft) return null;
   return (

@@ -153,7 +153,10 @@ test.each(['another window', 'a checkout further up'])(
     const isThisWindow = payer !== 'another window';
     await elsewhere.end(attempt, isThisWindow);
     if (!isThisWindow) others.tell(attempt);
+    const isOld = () => [shown, butchery, purchase(1)].map(checkout => checkout.isPaidElsewhere());
+    expect(isOld()).toEqual([true, false, false]);
     expect((await agree(shown.allowAnother())).question).toMatch(/^Your last payment has gone through/);
+    expect(isOld()).toEqual([false, false, false]);
     expect(await isAsked(butchery)).toBe(false);
     expect(await isAsked(purchase(1))).toBe(false);
   },

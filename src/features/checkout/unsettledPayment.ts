@@ -1,6 +1,7 @@
 import { app } from '#/core/app';
 import { isInMauritius } from '#/core/market';
 import { notify } from '#/core/notify';
+import { observable } from '#/core/observable';
 import { sameId } from '#/core/read';
 import { storage, type UnsettledPayment } from '#/core/storage';
 import { inTurn, joinWindows } from '#/device/windows';
@@ -34,8 +35,9 @@ const isSame = (one: UnsettledPayment, other: UnsettledPayment) =>
   one.purchase === other.purchase && sameId(one.userId, other.userId);
 
 /** What has been paid in any window: a checkout that has shown the same purchase since before must not pay it unasked. */
-const paid: UnsettledPayment[] = [];
-const tellOtherWindows = joinWindows<UnsettledPayment>('paid', attempt => void paid.push(attempt));
+const paid = observable({ attempts: [] as UnsettledPayment[] });
+const notePaid = (attempt: UnsettledPayment) => paid.set({ attempts: [...paid.get().attempts, attempt] });
+const tellOtherWindows = joinWindows('paid', notePaid);
 
 /**
  * Notes on the device each attempt to pay a purchase until its outcome is known: a reload, the end of the
@@ -45,7 +47,7 @@ export class PaymentAttempts {
   isPaid = false;
   /** Those whose risk the user has taken. */
   private agreed: string[] = [];
-  private readonly paidBefore = paid.length;
+  private readonly paidBefore = paid.get().attempts.length;
 
   constructor(
     /** Names what is paid, the same at each attempt. */
@@ -61,15 +63,21 @@ export class PaymentAttempts {
     time: Date.now(),
   });
 
+  private isNews = (mark: UnsettledPayment) => isSame(mark, this.mark()) && !this.agreed.includes(mark.id);
+
+  private paidSince = () => paid.get().attempts.slice(this.paidBefore);
+
+  subscribe = paid.subscribe;
+
+  /** Another checkout, in whichever window, has paid the same since the user has last agreed here. */
+  isPaidElsewhere = (): boolean => !this.isPaid && this.paidSince().some(this.isNews);
+
   /** What may be paid by now, or is, but for what the user has agreed to. */
   private async findOpen(): Promise<UnsettledPayment[]> {
-    const now = this.mark();
     const held = await storage.readMarks('unsettledPayments');
     const marks = renew(held);
     if (marks.some(mark => !held.includes(mark))) await storage.changeMarks('unsettledPayments', renew);
-    return [...marks, ...paid.slice(this.paidBefore)].filter(
-      mark => isSame(mark, now) && !this.agreed.includes(mark.id),
-    );
+    return [...marks, ...this.paidSince()].filter(this.isNews);
   }
 
   /** False when the user wants to look first what has become of an earlier one. */
@@ -82,7 +90,7 @@ export class PaymentAttempts {
     const open = await this.findOpen();
     const [last] = open;
     if (last) {
-      const end = open.some(attempt => paid.includes(attempt)) ? 'has' : 'may have';
+      const end = open.some(attempt => paid.get().attempts.includes(attempt)) ? 'has' : 'may have';
       const method = open.every(attempt => attempt.method === last.method) ? last.method : undefined;
       const question = `Your last payment ${end} gone through. ${lookFirst(this.place ?? placeOf(method))}`;
       if (!(await notify.confirm('Pay again?', question, 'Pay again'))) return false;
@@ -113,7 +121,7 @@ export class PaymentAttempts {
   end(attempt: UnsettledPayment, isPaid: boolean): Promise<void> {
     this.isPaid ||= isPaid;
     if (isPaid) {
-      paid.push(attempt);
+      notePaid(attempt);
       tellOtherWindows(attempt);
     }
     return storage.changeMarks('unsettledPayments', marks =>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
 import { announce, type Fact } from '#/core/changes';
@@ -8,7 +8,7 @@ import { textOf } from '#/core/read';
 import type { UnsettledPayment } from '#/core/storage';
 import { useDispatch } from '#/core/store';
 import { usePrice } from '#/core/usePrice';
-import { useStillHere } from '#/core/useStillHere';
+import { useStillHere, useStillOpen } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { needsConsent } from './needsConsent';
 import { payRequest } from './payRequest';
@@ -28,6 +28,8 @@ const paid: readonly Fact[] = [
   'membership',
 ];
 
+const NOT_AGREED = 'This is not paid: your bank has not agreed.';
+
 interface OpenChallenge extends ThreeDsChallenge {
   attempt: UnsettledPayment;
 }
@@ -41,6 +43,8 @@ interface Payment {
   /** What card issuers have yet to decide: several, if the user left a page and paid again. */
   challenges: OpenChallenge[];
   decide: (challenge: OpenChallenge, isPaid: boolean) => void;
+  /** In another checkout, after the issuer was asked here. */
+  isPaidElsewhere: boolean;
   /** The user has closed an issuer's page, and may have agreed there. */
   leave: () => void;
   /** Names the purchase, where something else is in sight. */
@@ -48,6 +52,8 @@ interface Payment {
   /** Once it is there the purchase is paid, and nothing pays it again. */
   receipt: Receipt | null;
 }
+
+const inOneWord = (text: string) => text.replaceAll(' ', '');
 
 /** Pays a purchase once, with the bank's consent where a card needs it. `onAnswer` follows an accepted PIN. */
 export function usePayment(
@@ -58,10 +64,16 @@ export function usePayment(
   const dispatch = useDispatch();
   const { token } = useApp();
   const isStillHere = useStillHere();
+  const isStillOpen = useStillOpen();
   const price = usePrice();
   const total = purchase.cart.find(({ type }) => type === 'TOTAL');
   const subject = subjectOf(purchase, price(total?.amount, total?.currency));
   const [attempts] = useState(() => new PaymentAttempts(nameOf(purchase)));
+  const isPaidElsewhere = useSyncExternalStore(
+    attempts.subscribe,
+    attempts.isPaidElsewhere,
+    attempts.isPaidElsewhere,
+  );
   const [challenges, setChallenges] = useState<OpenChallenge[]>([]);
   const [receipt, setReceipt] = useState<Receipt | null>(null);
 
@@ -85,7 +97,7 @@ export function usePayment(
       const code = textOf(result.copy);
       tell(
         'PURCHASE SUCCESSFUL',
-        message.replaceAll(' ', '').includes(code) ? message : `${message}\n${code}`,
+        inOneWord(message).includes(inOneWord(code)) ? message : `${message}\n${code}`,
       );
     }
     return showReceipt();
@@ -96,7 +108,7 @@ export function usePayment(
     attempts.end(challenge.attempt, false);
     setChallenges(held => held.filter(other => other !== challenge));
     if (isStillHere()) notify.toast('There was an error when adding your card, please try again.');
-    else tell('Error', 'This is not paid: your bank has not agreed.');
+    else tell('Error', NOT_AGREED);
   };
 
   const leave = () => {
@@ -115,8 +127,8 @@ export function usePayment(
     if (outcome.kind === 'refused' || outcome.kind === 'unauthorized') attempts.end(attempt, false);
     if (outcome.kind === 'refused') {
       tell('Error', outcome.message);
-      // The card may be gone, or the coins spent, on another device.
-      dispatch(getPaymentMethods(token));
+      // The card may be gone, or the coins spent, on another device. Without a connection nobody can say so.
+      if (outcome.status) dispatch(getPaymentMethods(token));
     }
     if (outcome.kind === 'failed') {
       const mayBePaid = `Your payment may have gone through all the same. ${lookFirst(placeOf(by))}`;
@@ -129,7 +141,12 @@ export function usePayment(
     if (!needsConsent(data)) return finish({ message, ...data }, attempt);
     // Paid meanwhile, it needs no second consent.
     if (attempts.isPaid) return;
-    if (!isStillHere())
+    if (!isStillOpen()) {
+      // Nobody will see the bank's page, without which nothing is charged.
+      attempts.end(attempt, false);
+      return void tell('Error', NOT_AGREED);
+    }
+    if (!isStillHere() && !attempts.isPaidElsewhere())
       tell('Payment in progress', 'This is not paid yet: your bank asks you to confirm it.');
     setChallenges(held => [...held, { ...data, attempt }]);
     onAnswer(false);
@@ -143,6 +160,7 @@ export function usePayment(
     isPaying: isPaying || isFinishing,
     challenges,
     decide,
+    isPaidElsewhere,
     leave,
     subject,
     receipt,

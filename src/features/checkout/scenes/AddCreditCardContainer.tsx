@@ -14,7 +14,7 @@ import { useDispatch } from '#/core/store';
 import { type Problems, useForm } from '#/core/useForm';
 import { usePrice } from '#/core/usePrice';
 import { useReturn } from '#/core/useReturn';
-import { useStillHere } from '#/core/useStillHere';
+import { useStillHere, useStillOpen } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { CardFields } from '../CardFields';
 import { needsConsent } from '../needsConsent';
@@ -50,6 +50,7 @@ export default function AddCreditCardContainer() {
   const [challenge, setChallenge] = useState<ThreeDsChallenge | null>(null);
   const [isNoticeShown, setNoticeShown] = useState(false);
   const isStillHere = useStillHere();
+  const isStillOpen = useStillOpen();
   const isAdded = useRef(false);
   useReturn(() => {
     if (isAdded.current) router.pop();
@@ -74,6 +75,7 @@ export default function AddCreditCardContainer() {
   /** Who saves it once more would have it twice. */
   const handleLeave = async () => {
     if (await dispatch(isSaved(token, form.values))) handleOutcome(true);
+    else if (isStillHere()) notify.toast('Your new card has not been saved yet.');
   };
 
   const [save, isSaving] = useSubmit(async () => {
@@ -89,6 +91,10 @@ export default function AddCreditCardContainer() {
     if (outcome.kind !== 'ok') return;
     const { data } = outcome.data;
     if (!needsConsent(data)) return finish();
+    if (!isStillOpen())
+      return notify.toast(
+        'Your new card is not saved, as your bank has to confirm it first. Please add it once more.',
+      );
     if (!isStillHere()) notify.toast('Your new card is not saved yet: your bank asks you to confirm it.');
     setChallenge(data);
     setNoticeShown(true);

@@ -66,7 +66,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   useChanges(['cards', 'balance'], readCards);
 
   const close = () => setShown(null);
-  const { mayPay, pay, isPaying, challenges, decide, leave, subject, receipt } = usePayment(
+  const { mayPay, pay, isPaying, challenges, decide, isPaidElsewhere, leave, subject, receipt } = usePayment(
     purchase,
     method,
     isPaid => setShown(isPaid ? 'receipt' : null),
@@ -152,6 +152,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
           channel="card-payment-channel"
           challenge={challenge}
           subject={subject}
+          isPaidElsewhere={isPaidElsewhere}
           onOutcome={hasSucceeded => decide(challenge, hasSucceeded)}
           onLeave={leave}
         />
