@@ -144,8 +144,20 @@ test('a question begins one conversation, and what a failed start leaves goes no
   await expect(app.scene('chat')).toHaveCount(0);
 });
 
+/** Once messages arrive, the inbox is read anew: that would take away the button of one that has failed. */
+const listening = ({ page }: App) =>
+  new Promise<void>(resolve => {
+    page.on('websocket', socket =>
+      socket.on('framereceived', ({ payload }) => {
+        if (String(payload).includes('subscription_succeeded')) resolve();
+      }),
+    );
+  });
+
 test('the inbox leads to the business of the home, and news to those who send it', async ({ app }) => {
+  const isListening = listening(app);
   await app.startAs('selma');
+  await isListening;
   app.fault({ path: '/chat/api/getpersonalinbox/*', status: 500, times: 1 });
   await app.tab(/^Inbox/).click();
   await app.button('TRY AGAIN').click();
