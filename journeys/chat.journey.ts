@@ -186,11 +186,7 @@ test('what was written while the connection was cut is there afterwards', async 
   // While a phone sleeps, its line may die without a word.
   const missed = messageBy(johannes, conversationOf(app, FRIENDS), 'Are you awake?', new Date());
   conversationOf(app, FRIENDS).messages.unshift(missed);
-  for (const state of ['hidden', 'visible'])
-    await app.page.evaluate(state => {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, state);
+  await app.sleep();
   await expect(messages(app).first()).toHaveText('Are you awake?');
 });
 

@@ -1,5 +1,5 @@
 import { demoUsers } from '../local-platform/demoUsers';
-import { say } from '../local-platform/features/chat/conversations';
+import { messageBy, say } from '../local-platform/features/chat/conversations';
 import { townspeople } from '../local-platform/features/chat/people';
 import { cameraShowing } from './fakeCamera';
 import { type App, expect, test } from './journey';
@@ -74,6 +74,11 @@ test('a message lifts its conversation, counts there and below, and is read by o
   await expect(johannesRow).toContainText('a few seconds ago');
   await app.page.clock.fastForward('05:00');
   await expect(johannesRow).toContainText('5 minutes ago');
+
+  // While a phone sleeps, its line may die without a word.
+  conversation.messages.unshift(messageBy(johannes, conversation, 'Are you awake?', new Date()));
+  await app.sleep();
+  await expect(johannesRow).toContainText('Are you awake?');
 });
 
 test('where a page of conversations leaves room, the next one comes by itself', async ({ app, page }) => {

@@ -172,6 +172,15 @@ export class App {
     for (const [name, value] of Object.entries(newCard)) await this.field(name).fill(value);
   }
 
+  /** Leaves the application for a moment, and comes back to it. */
+  async sleep(): Promise<void> {
+    for (const state of ['hidden', 'visible'])
+      await this.page.evaluate(state => {
+        Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, state);
+  }
+
   /** What the phone's own button does. */
   back = () => this.page.keyboard.press('Escape');
 

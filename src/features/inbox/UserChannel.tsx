@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { app } from '#/core/app';
 import { announce } from '#/core/changes';
 import { notify } from '#/core/notify';
@@ -8,6 +8,7 @@ import { keepAccount } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { subscribe } from '#/device/realtime';
 import { playSound } from '#/device/sounds';
+import { useInFront } from '#/device/useInFront';
 import { passOn } from './heardMessages';
 import { interpretMessage } from './interpretMessage';
 import type { InboxMessage } from './records';
@@ -38,7 +39,8 @@ const becomePremium = (dispatch: Dispatch) => {
 
 /**
  * The one listener to the user's realtime channel, whatever scenes are open. It decides what a message means;
- * scenes draw what the store makes of it. After a cut, what shows the inbox is read anew.
+ * scenes draw what the store makes of it. After a cut, what shows the inbox is read anew, and after a phone has slept:
+ * a line that has died meanwhile isn't known to be dead for minutes.
  */
 export function UserChannel({ userId }: { userId: number }) {
   const dispatch = useDispatch();
@@ -57,5 +59,12 @@ export function UserChannel({ userId }: { userId: number }) {
       for (const stop of stops) stop();
     };
   }, [userId, dispatch]);
+
+  const isInFront = useInFront();
+  const wasAway = useRef(false);
+  useEffect(() => {
+    if (isInFront && wasAway.current) dispatch(announce(['inbox']));
+    wasAway.current = !isInFront;
+  }, [isInFront, dispatch]);
   return null;
 }
