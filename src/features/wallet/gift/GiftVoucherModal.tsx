@@ -34,6 +34,10 @@ export function GiftVoucherModal({ draft, contacts, contact, onContact, onNext, 
   const { values: gift, set } = useForm(nobody, { draft });
   const [shown, setShown] = useState<'contacts' | 'numbers' | null>(null);
 
+  /** Who was picked for another voucher since isn't who gets this one. */
+  const isTheirs = !gift.cellphone || contact?.phoneNumbers.some(({ number }) => number === gift.cellphone);
+  const receiver = isTheirs ? contact : null;
+
   const setNumber = set('cellphone');
   const pick = (picked: PhoneContact | null) => {
     onContact(picked);
@@ -55,7 +59,7 @@ export function GiftVoucherModal({ draft, contacts, contact, onContact, onNext, 
               onPress={() => setShown('contacts')}
               style={styles.avatar}
             >
-              <Picture source={contact?.thumbnail} subject="profile" round={40} />
+              <Picture source={receiver?.thumbnail} subject="profile" round={40} />
             </Touchable>
             <TextInput
               aria-label="Phone number"
@@ -65,7 +69,7 @@ export function GiftVoucherModal({ draft, contacts, contact, onContact, onNext, 
               onChangeText={setNumber}
               style={styles.number}
             />
-            {contact && <IconButton icon={X} label="Clear contact" size={20} onPress={() => pick(null)} />}
+            {receiver && <IconButton icon={X} label="Clear contact" size={20} onPress={() => pick(null)} />}
           </View>
           <View style={styles.labels}>
             <Text style={styles.label}>Add a personalized message:</Text>
