@@ -75,13 +75,14 @@ test('what an action has changed is read once, before its success is told', asyn
 });
 
 test.each([
-  ['may have been done', { status: 504 }],
-  ['was refused, as it is gone already,', { status: 422, body: { success: false } }],
-])('whoever shows what %s reads it anew as well', async (_, reply) => {
+  ['may have been done', { status: 504 }, ['read']],
+  ['was refused, as it is gone already', { status: 422, body: { success: false } }, ['read']],
+  ['has never left the device', { status: 0 }, []],
+])('whoever shows what %s reads it anew if that may have changed it', async (_, reply, reads) => {
   answer = reply;
   const hide = await draw(<Shows fact="history" read={() => log.push('read')} />);
   await dispatch(redeem());
-  expect(log).toEqual(['REDEEM', 'read', 'REDEEM_ERROR']);
+  expect(log).toEqual(['REDEEM', ...reads, 'REDEEM_ERROR']);
   await hide();
 });
 

@@ -193,6 +193,18 @@ test('a device may tell of no connection though there is one, which a slow failu
   vi.useRealTimers();
 });
 
+test('neither looking before nor after holds up for long who waits for the work', async () => {
+  vi.useFakeTimers();
+  const never = () => new Promise<never>(() => {});
+  const { answers, get } = shop({ trace: never, isDone: () => never });
+  const action = get();
+  await vi.advanceTimersByTimeAsync(20_000);
+  answers[0]?.(new NoAnswer());
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(await action).toMatchObject({ kind: 'failed' });
+  vi.useRealTimers();
+});
+
 test('an answer that a slice can not keep is a failure like any other', async () => {
   const { answers, state, get } = shop({ pick: () => ({ rows: null as never, next: null }) });
   const read = get();

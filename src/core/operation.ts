@@ -194,6 +194,22 @@ function takeTurn(key: string | undefined): () => boolean {
   return () => session.number === number && (key === undefined || turns.get(key) === turn);
 }
 
+/** For reads that only tell how something went. Some hang while the rest of the platform works. */
+const LONGEST_LOOK = 15_000;
+
+/** What is found, or nothing if that takes too long. */
+async function inTime<Found>(looking: Promise<Found>): Promise<Found | undefined> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const patience = new Promise<undefined>(resolve => {
+    timer = setTimeout(() => resolve(undefined), LONGEST_LOOK);
+  });
+  try {
+    return await Promise.race([looking, patience]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
 /** One request as one row: it runs it, tells the store and the user, and resolves with the outcome. It never throws. */
 export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Data>): Operation<Args, Data> {
   const types = { ...triple(row.type), ...row.types };
@@ -243,10 +259,10 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
   }
 
   async function ask(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
-    const before = row.trace && (await row.trace(...args));
+    const before = row.trace && (await inTime(row.trace(...args)));
     const outcome = await exchange(args, getState);
     if (before === undefined || (outcome.kind !== 'refused' && outcome.kind !== 'failed')) return outcome;
-    const after = await row.trace?.(...args);
+    const after = row.trace && (await inTime(row.trace(...args)));
     if (after === undefined || after === before) return outcome;
     return { kind: 'ok', data: row.pick(done, ...args) };
   }
@@ -294,9 +310,9 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       let outcome = asked && (await asked);
       if (outcome?.kind !== 'ok') outcome = await ask(args, getState);
       const isLost = outcome.kind === 'failed' && !isSuccess(outcome.status);
-      if (isLost && row.isDone && (await dispatch(row.isDone(...args))))
+      if (isLost && row.isDone && (await inTime(dispatch(row.isDone(...args)))))
         outcome = { kind: 'ok', data: row.pick(done, ...args) };
-      if (outcome.kind !== 'unauthorized' && row.changes && stillCounts())
+      if (outcome.kind !== 'unauthorized' && outcome !== unsent && row.changes && stillCounts())
         await dispatch(announce(row.changes));
       if (!stillCounts()) return row.outlivesSession ? outcome : { kind: 'stale' };
       if (outcome.kind === 'ok') outcome = keep(outcome.data);

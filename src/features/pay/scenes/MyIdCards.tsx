@@ -27,7 +27,7 @@ export default function MyIdCards() {
     const outcome = await dispatch(deleteIdentifier(id, token));
     if (outcome.kind === 'ok') notify.toast(outcome.data);
     // What is refused may be gone already: the list then says so.
-    if (outcome.kind === 'ok' || outcome.kind === 'refused') pager.refresh();
+    if (outcome.kind === 'ok' || (outcome.kind === 'refused' && outcome.status)) pager.refresh();
   });
 
   return (

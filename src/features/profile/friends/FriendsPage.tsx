@@ -88,7 +88,7 @@ export function FriendsPage({
     const outcome = await dispatch(removeNextOfKin(id, token));
     if (outcome.kind === 'ok') friends.change(list => list.filter(other => other.id !== id));
     // It may be done, by another device too: the list tells.
-    else if (outcome.kind === 'failed' || outcome.kind === 'refused') friends.reload();
+    else if (outcome.kind === 'failed' || (outcome.kind === 'refused' && outcome.status)) friends.reload();
   });
 
   return (
