@@ -158,8 +158,16 @@ test('a link opens its post once, from whatever town, and a report names it', as
   await expect(app.scene('main').getByRole('article').first()).toBeVisible();
   await expect(opened).toHaveCount(0);
 
-  // The tabs of another business can't be had: these don't stand in for them.
-  app.fault({ path: '/api/marketplacefeed/categories', status: 500, times: 1 });
+  // Whoever comes back finds the tabs that were there.
+  const noTabs = { path: '/api/marketplacefeed/categories', status: 500, times: 1 };
+  await app.tab('Wallet').last().click();
+  app.fault({ ...noTabs });
+  await app.tab('Feed').last().click();
+  await expect(app.scene('main').getByRole('article').first()).toBeVisible();
+  await expect(app.scene('main').getByRole('tab', { name: 'Events' })).toBeVisible();
+
+  // Those of another business can't be had: these don't stand in for them.
+  app.fault({ ...noTabs });
   await app.open('main', { feedPage: 1, value_id: 12 });
   await expect(app.scene('main').getByRole('article').first()).toBeVisible();
   await expect(app.scene('main').getByRole('tab', { name: 'Events' })).toHaveCount(0);

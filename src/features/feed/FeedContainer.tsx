@@ -9,6 +9,7 @@ import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
 import { usePager } from '#/core/pager';
+import { session } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { useLoad, withRetry } from '#/core/useLoad';
 import { ALL, FeedTabs } from './FeedTabs';
@@ -18,6 +19,7 @@ import { usePostActions } from './post/usePostActions';
 import { CreateButton } from './publish/CreateButton';
 import { PostingBand } from './publish/PostingBand';
 import { PostModal } from './publish/PostModal';
+import type { FeedCategory } from './records';
 import { getPosts, searchPosts } from './requests/posts';
 import { getCategories, postCategoriesOf } from './slices/feed';
 
@@ -30,6 +32,10 @@ export interface FeedContainerProps {
 
 /** The marketplace type of the posts. */
 const POSTS = 4;
+
+/** By business: each visit begins anew, and has the tabs of the last one until its own are there. */
+const lastTabs = new Map<string, FeedCategory[]>();
+session.whenEnded(() => lastTabs.clear());
 
 /** What people and businesses post. */
 export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
@@ -45,7 +51,11 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
   const towns = selectedLocation.map(({ id }) => id);
 
   // Its own, and not the store's: the feed of another business may lie beneath this one.
-  const tree = useLoad(() => dispatch(getCategories({ account, token }, ownerId)), ownerId);
+  const tree = useLoad(async () => {
+    const outcome = await dispatch(getCategories({ account, token }, ownerId));
+    if (outcome.kind === 'ok') lastTabs.set(ownerId, postCategoriesOf(outcome.data));
+    return outcome;
+  }, ownerId);
   const pager = usePager(
     1,
     page =>
@@ -94,7 +104,7 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
           <>
             {field}
             <FeedTabs
-              categories={tree.data ? postCategoriesOf(tree.data) : []}
+              categories={tree.data ? postCategoriesOf(tree.data) : (lastTabs.get(ownerId) ?? [])}
               selectedId={category}
               onSelect={id => {
                 setCategory(id);
