@@ -7,6 +7,7 @@ import {
   TwilioVideoLocalView,
   TwilioVideoParticipantView,
 } from 'react-native-twilio-video-webrtc';
+import { keepQuiet } from './sounds';
 import type { RemoteVideo, VideoRoomProps } from './videoRoomProps';
 
 export const howToAllow = 'Please allow both in the settings of your device, then call again.';
@@ -35,6 +36,8 @@ export function VideoRoom({
     setAudio: async isEnabled => (await room.current?.setLocalAudioEnabled(isEnabled)) ?? isEnabled,
     flipCamera: () => room.current?.flipCamera(),
   }));
+  // On iPhones the sound of a message that comes meanwhile would take the microphone away.
+  useLayoutEffect(() => keepQuiet(), []);
   // Before the native view is gone, which takes the order.
   useLayoutEffect(() => {
     const joined = room.current;
