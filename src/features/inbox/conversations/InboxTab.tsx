@@ -68,7 +68,7 @@ export function InboxTab({ kind, search, button }: Props) {
   };
 
   const inOrder = newestFirst(rows);
-  const found = inOrder.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
+  const found = inOrder.filter(({ name }) => name.toLowerCase().includes(search.trim().toLowerCase()));
   return (
     <PagedList
       pager={narrowed(pager, found, search)}

@@ -15,7 +15,7 @@ export const isComplete = ({ cellphone, message }: Gift): boolean =>
 
 /** Those with a mobile number, by any part of their name. */
 export function findContacts(contacts: PhoneContact[], text: string): PhoneContact[] {
-  const wanted = text.toLowerCase();
+  const wanted = text.trim().toLowerCase();
   return contacts.filter(
     ({ name, phoneNumbers }) =>
       name.toLowerCase().includes(wanted) && phoneNumbers.some(({ label }) => label === 'mobile'),

@@ -20,9 +20,9 @@ test.each([
   expect(discountedPrice({ value_nad, discount })).toBe(now);
 });
 
-test('a name is found by any part of it, whatever the case', () => {
+test('a name is found by any part of it, whatever the case, and with the blank that keyboards add', () => {
   const rows = ['Braai box', 'A kite', 'BRAAI'].map(name => ({ name }));
-  expect(findByName(rows, 'bRaAi')).toEqual([rows[0], rows[2]]);
+  expect(findByName(rows, 'bRaAi ')).toEqual([rows[0], rows[2]]);
   expect(findByName(rows, '')).toEqual(rows);
 });
 

@@ -16,7 +16,7 @@ export const discountedPrice = ({ value_nad, discount }: { value_nad: number; di
   value_nad - (value_nad * discount) / 100;
 
 export function findByName<Row extends { name: string }>(rows: Row[], text: string): Row[] {
-  const wanted = text.toLowerCase();
+  const wanted = text.trim().toLowerCase();
   return rows.filter(({ name }) => name.toLowerCase().includes(wanted));
 }
 
