@@ -6,8 +6,8 @@ import { type FaultName, faults } from './faults';
 import { canMeet, learn, suffer } from './suffer';
 import type { Deed } from './visitor';
 
-/** FAULTS="cut,two taps" tries these alone. */
-const names = (process.env.FAULTS?.split(',') ?? Object.keys(faults)) as FaultName[];
+/** FAULTS="cut,two taps" tries these alone. One name holds a comma itself, before a blank. */
+const names = (process.env.FAULTS?.split(/,(?! )/) ?? Object.keys(faults)) as FaultName[];
 
 const deeds = (Object.keys(scenes) as SceneKey[]).flatMap((scene): Deed[] => [
   { scene },
