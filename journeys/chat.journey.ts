@@ -115,6 +115,7 @@ test('what fails without a network waits to be sent again, and is sent once', as
   for (const text of ['one', 'two', 'three']) await write(app, text);
   await record(app);
   await expect(unsent(app)).toHaveCount(4);
+  await expect(app.text(/^Not sent/)).toHaveCount(4);
   await app.back();
   await context.setOffline(false);
 
@@ -132,6 +133,7 @@ test('what fails without a network waits to be sent again, and is sent once', as
   // It arrives, but the answer is lost.
   app.fault({ path: '/chat/api/sendmessage', after: true, times: 1 });
   await write(app, 'Did you get this?');
+  await expect(app.text(/^Maybe not sent/)).toBeVisible();
   await unsent(app).click();
   await expect(unsent(app)).toHaveCount(0);
   await expect(messages(app).first()).toHaveText('Did you get this?');

@@ -42,7 +42,9 @@ export function MessageRow({ entry, isOwn, onRetry, onDiscard, ...openers }: Pro
               style={styles.again}
             >
               <RotateCw size={14} color={Colors.ERROR} />
-              <Text style={styles.failed}>Not sent. Tap to send it again.</Text>
+              <Text style={styles.failed}>
+                {state === 'failed' ? 'Not sent. Tap to send it again.' : 'Maybe not sent. Tap to try again.'}
+              </Text>
             </Touchable>
             <IconButton
               icon={X}
