@@ -4,7 +4,14 @@ import { defineOperation, isAnswered } from '#/core/operation';
 import { path } from '#/core/path';
 import { defineSlice } from '#/core/slice';
 import { reportFeed } from '#/features/feed/slices/feed';
-import { lookAtListing } from '../requests/listings';
+
+/** Only whether it is there: what reads a listing needn't load with the slices, at the start. */
+const findListing = defineOperation({
+  type: 'FIND_LISTING',
+  request: (id: number, token: Token) => api.get(path`/api/marketplace/listing/${id}`, token),
+  accept: isAnswered,
+  pick: () => null,
+});
 
 /** How the platform says that there is no such listing; with others it may only be busy. */
 const GONE = [200, 404, 410];
@@ -15,7 +22,7 @@ export const deleteListing = defineOperation({
   accept: isAnswered,
   pick: (_body, id) => id,
   isDone: (id, token) => async () => {
-    const found = await lookAtListing.ask(id, token);
+    const found = await findListing.ask(id, token);
     return found.kind === 'refused' && GONE.includes(found.status);
   },
   changes: ['feed'],
