@@ -63,7 +63,8 @@ export function UserChannel({ userId }: { userId: number }) {
   const isInFront = useInFront();
   const wasAway = useRef(false);
   useEffect(() => {
-    if (isInFront && wasAway.current) dispatch(announce(['inbox']));
+    // Without a connection it would only be told that nothing can be read.
+    if (isInFront && wasAway.current && app.get().isConnected) dispatch(announce(['inbox']));
     wasAway.current = !isInFront;
   }, [isInFront, dispatch]);
   return null;
