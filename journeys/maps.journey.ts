@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { App, expect, test } from './journey';
 
 test('a map moves by mouse and keyboard, and its markers stay where they belong', async ({ app, page }) => {
   await app.openGallery('maps');
@@ -18,4 +18,28 @@ test('a map moves by mouse and keyboard, and its markers stay where they belong'
   const moved = await sample.getByText(/^-22\./).textContent();
   await page.keyboard.press('ArrowUp');
   await expect(sample.getByText(moved ?? '')).toBeHidden();
+});
+
+test('a map may be left while it moves', async ({ page, served }) => {
+  served.platform.reset();
+  // On the browser's own clock: with a journey's, nobody hears of errors in timers.
+  const app = new App(page, served);
+  const errors: string[] = [];
+  page.on('pageerror', ({ message }) => errors.push(message));
+  await app.rememberAs('selma');
+  await app.load();
+  await app.scene('main').waitFor();
+  const isMoving = page.locator('.leaflet-zoom-anim');
+  // Before it begins to move, and while it does.
+  for (const hasBegun of [false, true]) {
+    await app.open('travelMap');
+    await app.scene('travelMap').locator('.leaflet-marker-icon').first().waitFor();
+    await page.mouse.move(200, 450);
+    await page.mouse.wheel(0, -300);
+    if (hasBegun) await isMoving.waitFor({ state: 'attached' });
+    await app.open('main', undefined, 'reset');
+    await expect(page.locator('.leaflet-container')).toHaveCount(0);
+    await page.waitForTimeout(1500);
+  }
+  expect(errors).toEqual([]);
 });

@@ -38,6 +38,8 @@ const CSS = `
 `;
 
 const CLOSEST = 17;
+/** In milliseconds: no movement takes longer. */
+const ENDED = 1000;
 const BLUE = '#31BBEF';
 
 const pin = (color: string) =>
@@ -107,14 +109,17 @@ export default function MapView({
     const made = makeMap(element, { attributionControl: false, zoomControl: false, maxZoom: 19 });
     made.fitWorld();
     if (AppConfig.TILES_URL) tileLayer(AppConfig.TILES_URL, { maxZoom: 19 }).addTo(made);
-    made.on('moveend', () => tellMove(made));
+    const follow = () => tellMove(made);
+    made.on('moveend', follow);
     setMap(made);
     // A scene slides in, a keyboard opens: the map follows its place.
     const sizes = new ResizeObserver(() => made.invalidateSize());
     sizes.observe(element);
     return () => {
       sizes.disconnect();
-      made.remove();
+      made.off('moveend', follow);
+      // It ends a movement by timers, which fail once the map is removed.
+      setTimeout(() => made.remove(), ENDED);
     };
   }, []);
 
