@@ -169,16 +169,15 @@ export interface PagerView<Row> extends PagerState<Row> {
   refresh: () => Promise<void>;
   more: () => Promise<void>;
   all: () => Promise<boolean>;
+  /** What the device itself has narrowed the rows by. With another one the list shows from its beginning. */
+  view?: string;
 }
 
-/**
- * The rows of a list that the device itself picks, by a search or a filter. With each of them it is another list,
- * which begins at its top.
- */
+/** The rows of a list that the device itself picks, by a search or a filter. */
 export const narrowed = <Source, Row>(pager: PagerView<Source>, rows: Row[], ...by: unknown[]) => ({
   ...pager,
   rows,
-  filter: JSON.stringify([pager.filter, ...by]),
+  view: JSON.stringify(by),
 });
 
 /** A pager for as long as the component lives; it starts a new list whenever `filter` changes. */

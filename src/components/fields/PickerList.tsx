@@ -151,8 +151,7 @@ function Choices<Item>({
         <SearchBar {...search} closeLabel={closeLabel} onClose={onClose} color={barColor} />
       )}
       <List
-        // What a search has found shows from its beginning.
-        key={text}
+        view={text}
         style={styles.list}
         data={isLoading ? [] : items.filter(item => holds(labelOf(item), text))}
         keyOf={keyOf}

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, type Ref, useLayoutEffect } from 'react';
+import { memo, type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
 import { itemRoles } from './itemRoles';
 
@@ -16,6 +16,8 @@ interface Props<Row> extends Omit<FlatListProps<Row>, 'renderItem' | 'keyExtract
   keyOf?: (row: Row) => RowKey;
   /** Runs for each row that is drawn, and what it returns once that row goes. */
   onDrawn?: OnDrawn;
+  /** What narrows the rows, as a search: with another one the list shows from its beginning. */
+  view?: string;
   ref?: Ref<ListRef<Row>>;
 }
 
@@ -27,10 +29,20 @@ export function List<Row>({
   keyOf = idOf,
   onDrawn,
   keyboardShouldPersistTaps = 'handled',
+  view,
+  ref,
   ...props
 }: Props<Row>) {
+  const list = useRef<ListRef<Row>>(null);
+  useImperativeHandle(ref, () => list.current as ListRef<Row>, []);
+  const shown = useRef(view);
+  useLayoutEffect(() => {
+    if (shown.current !== view) list.current?.scrollToOffset({ offset: 0, animated: false });
+    shown.current = view;
+  }, [view]);
   return (
     <FlatList
+      ref={list}
       // Three screens of rows on either side: more of them cost frames, fewer show gaps.
       windowSize={7}
       keyboardShouldPersistTaps={keyboardShouldPersistTaps}

@@ -10,7 +10,7 @@ import { RefreshControl } from './RefreshControl';
 import { usePastEmptyPages } from './usePastEmptyPages';
 
 interface Props<Row> {
-  pager: Pick<PagerView<Row>, 'rows' | 'status' | 'filter' | 'refresh' | 'more'>;
+  pager: Pick<PagerView<Row>, 'rows' | 'status' | 'filter' | 'refresh' | 'more' | 'view'>;
   renderRow: (row: Row, index: number) => ReactElement | null;
   /** By default the row's `id`. Of rows with the same one only the first shows. */
   keyOf?: (row: Row) => RowKey;
@@ -86,7 +86,7 @@ export function PagedList<Row>({
   waiting,
   ref,
 }: Props<Row>) {
-  const { status, rows, filter, refresh, more } = pager;
+  const { status, rows, filter, view, refresh, more } = pager;
   const data = withoutRepeated(rows, keyOf);
   const isAtEnd = status === 'ready' || status === 'refreshing' || status === 'reloading';
   usePastEmptyPages(status, data.length, more);
@@ -107,6 +107,7 @@ export function PagedList<Row>({
       ref={ref}
       // A list tells its end once for each height: one with another filter may be just as high.
       key={String(filter)}
+      view={view}
       onLayout={({ nativeEvent }) => fill({ list: nativeEvent.layout.height })}
       onDrawn={measure.countRow}
       onContentSizeChange={(_width, rows) => fill({ rows })}

@@ -70,7 +70,12 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
       ) : (
         <CollapsingHeader title={title} bars={bars}>
           <PagedList
-            pager={narrowed(tree, shown, category?.id, chosen.part, filter.chosen, search.search)}
+            pager={narrowed(
+              { ...tree, filter: `${category?.id} ${chosen.part}` },
+              shown,
+              filter.chosen,
+              search.search,
+            )}
             empty="No listing found"
             contentStyle={styles.list}
             waiting={<CardsWaiting />}

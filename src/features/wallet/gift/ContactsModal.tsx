@@ -24,7 +24,7 @@ export function ContactsModal({ contacts, onPick, onClose }: Props) {
         <SearchField value={search} onChangeText={setSearch} />
       </View>
       <List
-        key={search}
+        view={search}
         data={findContacts(contacts, search)}
         renderRow={contact => (
           <ListRow
