@@ -1,4 +1,5 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { Platform } from 'react-native';
 import { keepQuiet } from './sounds';
 
 /** Plays one sound from its address, until it is removed. */
@@ -19,6 +20,8 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
   const player = createAudioPlayer(uri);
   /** Set while it is to play. */
   let end: (() => void) | undefined;
+  /** Somebody records. */
+  let makesWay = false;
   const isWanted = () => end !== undefined;
   const rest = () => {
     end?.();
@@ -32,7 +35,10 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
   });
   return {
     async play() {
-      end ??= keepQuiet(() => tell('ended'));
+      end ??= keepQuiet(() => {
+        makesWay = true;
+        tell('ended');
+      });
       // A silenced Android phone plays nothing before.
       await setAudioModeAsync(manners).catch(() => {});
       if (isWanted()) player.play();
@@ -45,7 +51,11 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
     remove() {
       rest();
       listening.remove();
+      // Other applications get their sound back by it. On iPhones it would also end the recording.
+      if (Platform.OS === 'android' || !makesWay) player.pause();
       player.remove();
+      // To remove it only makes the library forget it: it would play on.
+      player.release();
     },
   };
 }

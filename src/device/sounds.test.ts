@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 
 /**
  * As expo-audio does it: Android plays nothing on a silenced phone, iPhones end a recording whose mode is taken away, or
- * when a player ends that doesn't leave the sound on.
+ * when a player ends or pauses that doesn't leave the sound on. What is removed plays on until it is released.
  */
 const phone = vi.hoisted(() => ({
   playsInSilentMode: true,
@@ -18,19 +18,28 @@ vi.mock('expo-audio', () => ({
     if (!mode.allowsRecording) phone.isRecording = false;
     if (!mode.playsInSilentMode) phone.playing.clear();
   },
-  createAudioPlayer: (source: string, options?: { keepAudioSessionActive: boolean }) => ({
-    play() {
-      if (phone.playsInSilentMode) phone.playing.add(source);
+  createAudioPlayer(source: string, options?: { keepAudioSessionActive: boolean }) {
+    const endSound = () => {
       if (!options?.keepAudioSessionActive) setTimeout(() => (phone.isRecording = false), 10);
-    },
-    pause: () => phone.playing.delete(source),
-    remove: () => phone.playing.delete(source),
-    seekTo: async () => {},
-    addListener(_event: string, listener: typeof phone.tell) {
-      phone.tell = listener;
-      return { remove: () => {} };
-    },
-  }),
+    };
+    return {
+      play() {
+        if (phone.playsInSilentMode) phone.playing.add(source);
+        endSound();
+      },
+      pause() {
+        phone.playing.delete(source);
+        endSound();
+      },
+      remove: () => {},
+      release: () => phone.playing.delete(source),
+      seekTo: async () => {},
+      addListener(_event: string, listener: typeof phone.tell) {
+        phone.tell = listener;
+        return { remove: () => {} };
+      },
+    };
+  },
 }));
 // Not the browsers' twin.
 vi.mock('./sounds', () => import('./sounds.ts'));
@@ -55,7 +64,10 @@ test('a message that comes meanwhile does not end it', async () => {
 
 test('a recording ends what is listened to, and no sound of ours ends the recording', async () => {
   const end = keepQuiet();
+  phone.isRecording = true;
   expect([...phone.playing]).toEqual([]);
+  await settle();
+  expect(phone.isRecording).toBe(true);
   end();
   await playSound('chatnotif');
   phone.isRecording = true;
