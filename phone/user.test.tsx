@@ -115,14 +115,15 @@ test('a notice stands above the keyboard, and the footer makes way for it', asyn
   await gone('SAVE CARD', screen.queryByText);
 });
 
-test('after a tap has closed a dialog, taps land on nothing there for a moment, but on the SOS at once', async () => {
+test('what a tap has closed or opened takes no second one there for a moment, but the SOS does at once', async () => {
   const shield = () => screen.UNSAFE_getByType(TapShield).children[0] as ReactTestInstance | undefined;
   const isShielded = () => shield() !== undefined;
+  const finger = { nativeEvent: { pageX: 180, pageY: 400 } };
   const closeNotice = async () => {
     notify.alert('Good news');
     await screen.findByText('Good news');
     await pause(QUIET);
-    await press('OK', 'button', { nativeEvent: { pageX: 180, pageY: 400 } });
+    await press('OK', 'button', finger);
   };
   await start('main');
   await closeNotice();
@@ -130,6 +131,8 @@ test('after a tap has closed a dialog, taps land on nothing there for a moment, 
   const { left, top, width, height } = StyleSheet.flatten(shield()?.props.style);
   expect([left + width / 2, top + height / 2]).toEqual([180, 400]);
   expect(width).toBeLessThan(100);
+  // Else the phone has no such view.
+  expect(shield()?.props.collapsable).toBe(false);
   await waitFor(() => expect(isShielded()).toBe(false));
   await open('sos');
   await closeNotice();

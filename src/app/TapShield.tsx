@@ -27,5 +27,6 @@ export function TapShield() {
   useEffect(ignoreHeldKeys, []);
   useEffect(() => followOtherKeys(moveOn), []);
   useLayoutEffect(() => (isUp && !place ? holdPresses() : undefined), [isUp, place]);
-  return isUp && place && <View style={[CommonStyles.shield, around(place)]} />;
+  // Phones leave out a view that shows nothing, and taps would pass.
+  return isUp && place && <View collapsable={false} style={[CommonStyles.shield, around(place)]} />;
 }

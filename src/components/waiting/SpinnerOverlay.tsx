@@ -27,9 +27,12 @@ export function SpinnerOverlay({ loadingStatus, downloadProgress, restartTitle }
 /** A shorter wait isn't felt, and a spinner would only make it seem longer. */
 const FELT_AFTER = 400;
 
+/** iPhones let touches through what can't be seen at all. */
+const UNSEEN = Platform.OS === 'ios' ? 0.02 : 0;
+
 /** Blocks at once, and shows when the wait is felt. The mark is drawing itself already: nobody sees it empty. */
 function RequestUnderWay() {
-  const [opacity] = useState(() => new Animated.Value(0));
+  const [opacity] = useState(() => new Animated.Value(UNSEEN));
   useEffect(() => {
     const show = Animated.timing(opacity, {
       toValue: 1,
