@@ -69,6 +69,8 @@ const ask = async () => ({
 export const leaveApplication = jest.fn();
 /** Whether a web page may go where a link leads, by the link's number. */
 export const webPages = { shouldStartLoadWithLockIdentifier: jest.fn() };
+/** Opens the sheet from which something is shared. */
+export const openShareSheet = jest.fn(async () => ({ action: 'sharedAction' }));
 /** Forgets what web pages have stored. */
 export const forgetPages = jest.fn(async () => {});
 export const push = { optIn: jest.fn(), optOut: jest.fn(), clearAllNotifications: jest.fn() };
@@ -146,6 +148,7 @@ const modules = {
   RNCMaterialTimePicker: silent(),
   RNCSafeAreaContext: { getConstants: () => ({ initialWindowMetrics: { frame, insets } }) },
   RNCWebViewModule: silent(webPages),
+  ShareModule: { share: openShareSheet },
 };
 for (const [name, value] of Object.entries(modules)) Object.defineProperty(NativeModules, name, { value });
 

@@ -10,8 +10,9 @@ import { notify } from '../src/core/notify';
 import { router } from '../src/core/router';
 import type { SceneKey } from '../src/core/scenes';
 import { signOut } from '../src/core/session';
+import { share } from '../src/device/share';
 import { expectPeace, gone, open, pause, press, QUIET, start } from './app';
-import { forgetPages, push, raiseKeyboard, user, webPages } from './device';
+import { forgetPages, openShareSheet, push, raiseKeyboard, user, webPages } from './device';
 import { ask, rememberSelma } from './platform';
 
 let token: string;
@@ -49,6 +50,11 @@ test('a post is read, commented on and written', async () => {
   await press('Create a post');
   await screen.findByText('Events');
   await expectPeace('a new post');
+});
+
+test('what has neither a link nor a text can be shared', () => {
+  share({ title: 'Braai', message: '', url: '' });
+  expect(openShareSheet).toHaveBeenCalledWith({ title: 'Braai', message: '' }, undefined);
 });
 
 test('a link that reaches the phone opens its target', async () => {

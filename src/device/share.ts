@@ -10,7 +10,7 @@ export interface Shared {
 export function share({ title, message, url }: Shared): void {
   // Android's sheet takes no address of its own.
   const text = Platform.OS === 'ios' ? message : [message, url].filter(Boolean).join('\n');
-  // An iPhone would share an empty text beside a file.
-  const content = { title, ...(text && { message: text }), ...(url && { url }) } as ShareContent;
-  Share.share(content).catch(() => {});
+  // An iPhone would share an empty text beside a file, but without either of them no sheet opens.
+  const content = { title, ...((text || !url) && { message: text ?? '' }), ...(url && { url }) };
+  Share.share(content as ShareContent).catch(() => {});
 }
