@@ -350,6 +350,24 @@ test('a friend is kept with the whole number, and the entry until it is saved', 
   await expect(app.text('No rescue friend added')).toBeVisible();
 });
 
+test('a double tap takes out one friend, also where an SOS is called', async ({ app, page }) => {
+  // Nothing scrolls: the next friend comes to where the last one was.
+  await page.setViewportSize({ width: 390, height: 1400 });
+  await app.startAs('selma');
+  await app.open('sos');
+  await app.button('ADD MEDICAL INFO').click();
+  const bins = app.button(/^Remove /);
+  const { x, y, width, height } = (await bins.first().boundingBox()) as DOMRect;
+  const tap = () => page.mouse.click(x + width / 2, y + height / 2);
+  await holdTime(page);
+  await tap();
+  await expect(bins).toHaveCount(1);
+  await tap();
+  await page.clock.resume();
+  await app.button('Add a Rescue Friend').click();
+  expect(app.platform.state.nextOfKin).toHaveLength(1);
+});
+
 test('name, town and birthday are saved beside a photo, and survive a restart', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('editProfile');

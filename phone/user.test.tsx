@@ -144,6 +144,12 @@ test('what a tap has closed or opened takes no second one there for a moment, bu
   await closeNotice();
   await gone('Good news', screen.queryByText);
   expect(isShielded()).toBe(false);
+
+  await press(/^ADD MEDICAL INFO/, 'button', finger);
+  await waitFor(() => expect(isShielded()).toBe(true));
+  await press('Back', 'button', finger);
+  await gone('Medical Info', screen.queryByText);
+  expect(isShielded()).toBe(false);
 });
 
 test('what waits stays in sight above the scene, and opens', async () => {

@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useSyncExternalStore } from 'react';
 import { Platform, View } from 'react-native';
 import { CommonStyles } from '#/components/theme';
+import { useHasDialog } from '#/core/back';
 import { router } from '#/core/router';
 import { sceneStack } from '#/core/sceneStack';
 import { moveOn, type Place, taps } from '#/core/taps';
@@ -23,7 +24,8 @@ const around = ({ x, y }: Place) => ({
 export function TapShield() {
   const { areIgnored, place } = useSyncExternalStore(taps.subscribe, taps.get, taps.get);
   const scene = useSyncExternalStore(sceneStack.subscribe, router.current, router.current);
-  const isUp = areIgnored && !urgentScenes.some(key => key === scene);
+  const hasDialog = useHasDialog();
+  const isUp = areIgnored && (hasDialog || !urgentScenes.some(key => key === scene));
   useEffect(ignoreHeldKeys, []);
   useEffect(() => followOtherKeys(moveOn), []);
   useLayoutEffect(() => (isUp && !place ? holdPresses() : undefined), [isUp, place]);

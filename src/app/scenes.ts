@@ -106,5 +106,8 @@ provideScenes(scenes);
 /** Scenes that a swipe doesn't leave. */
 export const fixedScenes: readonly SceneKey[] = ['splash', 'home', 'InitialScreen', 'main'];
 
-/** Scenes in which each touch counts, however soon it comes: a hold that calls for help may begin with it. */
+/**
+ * Scenes in which each touch counts, however soon it comes: a hold that calls for help may begin with it. That doesn't go
+ * for the dialogs over them.
+ */
 export const urgentScenes: readonly SceneKey[] = ['sos'];

@@ -1,4 +1,5 @@
-import { createContext, use, useEffect, useEffectEvent } from 'react';
+import { createContext, use, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { observable } from './observable';
 import { router } from './router';
 import { sceneStack } from './sceneStack';
 import type { SceneKey } from './scenes';
@@ -22,14 +23,25 @@ interface BackHandler {
   run: () => void;
 }
 
-const handlers: BackHandler[] = [];
+/** The newest last. */
+const open = observable({ handlers: [] as BackHandler[] });
 
 /** Scenes that nobody leads back to but the header of the scene above them. */
 const headerOnly = new Set<string>();
 
 function currentHandler(): BackHandler | undefined {
   const current = router.currentId();
+  const { handlers } = open.get();
   return handlers.findLast(({ scene }) => !scene) ?? handlers.findLast(({ scene }) => scene === current);
+}
+
+/** Whether something lies over the current scene that "back" closes. Notices lie over all of them. */
+export function useHasDialog(): boolean {
+  const hasDialog = () => {
+    const current = router.currentId();
+    return open.get().handlers.some(({ scene }) => scene !== undefined && scene === current);
+  };
+  return useSyncExternalStore(open.subscribe, hasDialog, hasDialog);
 }
 
 /**
@@ -60,10 +72,11 @@ export function useBack(run: () => void, isActive = true): void {
   useEffect(() => {
     if (!isActive) return;
     const handler = { scene: scene?.id, run: () => handle() };
-    handlers.push(handler);
+    open.set({ handlers: [...open.get().handlers, handler] });
     scene?.hold?.(true);
     return () => {
-      handlers.splice(handlers.indexOf(handler), 1);
+      const handlers = open.get().handlers.filter(other => other !== handler);
+      open.set({ handlers });
       scene?.hold?.(handlers.some(other => other.scene === scene.id));
     };
   }, [scene, isActive]);
