@@ -212,6 +212,13 @@ test('badge, cart and platform agree, whatever becomes of an answer', async ({ a
   await expect(app.text('Total items: 12')).toBeVisible();
   expect(quantities()).toEqual([11, 1]);
 
+  const nothingSent = app.text(/^There is no connection, so nothing was sent/);
+  await page.context().setOffline(true);
+  await app.button('Add Baguette').click();
+  await expect(nothingSent).toBeVisible();
+  await expect(app.text('Total items: 12')).toBeVisible();
+  await page.context().setOffline(false);
+
   await app.button('SHOW CART').click();
   let removals = 0;
   page.on('request', request => {

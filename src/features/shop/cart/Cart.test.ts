@@ -11,23 +11,25 @@ const cake = { ...bread, id: 9, name: 'Cake' };
 const burger = { ...bread, id: 10, name: 'Burger', additional_options: true };
 
 const failed: Outcome<never> = { kind: 'failed', message: 'No answer' };
+const unsent: Outcome<never> = { kind: 'refused', message: 'Not sent', status: 0 };
 
 /** A till that works, with a line to it that may not. */
 function till() {
   let held: CartLine[] = [];
   let lastKey = 0;
-  const faults = { put: 0, read: 0 };
+  const faults = { put: 0, read: 0, isOffline: false };
   const sent: number[] = [];
   const soon = () => new Promise(resolve => setTimeout(resolve));
   const cart = new Cart({
     async read(): Promise<Outcome<ShopCart>> {
       await soon();
-      if (faults.read-- > 0) return failed;
+      if (faults.isOffline || faults.read-- > 0) return failed;
       const item_count = held.reduce((sum, { quantity }) => sum + quantity, 0);
       return { kind: 'ok', data: { cart: held, total: item_count, item_count } };
     },
     async put({ product, quantity, instruction }: Order, key = `line ${++lastKey}`) {
       await soon();
+      if (faults.isOffline) return unsent;
       const line = { key, product_id: product.id, name: product.name, quantity, instruction };
       const others = held.filter(other => other.key !== key);
       held = quantity ? [...others, { ...line, variants: [], modifiers: [] }] : others;
@@ -81,6 +83,15 @@ test('a tap whose answer is lost is told to be in the cart', async () => {
   await shop.cart.addOne(bread);
   expect(quantities()).toEqual([['Bread', 1]]);
   expect(notices.get().toast?.text).toBe('It is in your cart.');
+});
+
+test('without a connection the cart stays in sight', async () => {
+  await shop.cart.addOne(bread);
+  shop.faults.isOffline = true;
+  await shop.cart.addOne(bread);
+  expect(await shop.cart.sender()(order(burger))).toBe(false);
+  expect(shop.cart.get()).toMatchObject({ status: 'ready', item_count: 1 });
+  agrees();
 });
 
 test('a second try looks first whether the first has arrived; another order is another line', async () => {

@@ -127,7 +127,9 @@ export class Cart {
 
   private async write(send: () => Promise<Outcome<unknown>>): Promise<boolean> {
     const outcome = await send();
-    await this.load();
+    // What was never sent has changed nothing. Without a connection the cart can't be read, and would go out of sight.
+    const isUnsent = outcome.kind === 'refused' && !outcome.status;
+    if (!isUnsent) await this.load();
     return outcome.kind === 'ok';
   }
 
