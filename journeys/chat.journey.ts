@@ -312,8 +312,14 @@ test('an admin removes a member, and a ticked task counts', async ({ app }) => {
   await openAs(app, 'selma', GROUP);
   const chat = app.scene('chat');
   await app.tab('Members').click();
+  await app.page.context().setOffline(true);
+  await chat.getByRole('button', { name: 'Remove Anil Ramdin' }).click();
+  await expect(app.text(/^There is no connection, so nothing was sent/)).toBeVisible();
+  await app.page.context().setOffline(false);
   await chat.getByRole('button', { name: 'Remove Anil Ramdin' }).click();
   await expect(chat.getByRole('listitem', { name: 'Anil Ramdin' })).toHaveCount(0);
+  // Nothing has taken the place of the true reason.
+  await expect(app.text('Something went wrong')).toHaveCount(0, { timeout: 1000 });
   expect(conversationOf(app, GROUP).unread.has(anil.id)).toBe(false);
 
   await app.tab('Milestones').click();

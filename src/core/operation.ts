@@ -29,6 +29,9 @@ export type Outcome<Data> =
   /** A newer read or the end of the session has overtaken the answer: nothing happened. */
   | { kind: 'stale' };
 
+/** Nothing has left the device, so everything is as it was: there is nothing to read anew. */
+export const isUnsent = (outcome: Outcome<unknown>): boolean => outcome.kind === 'refused' && !outcome.status;
+
 export const WORKED = 'It has worked, although the answer got lost.';
 
 const unsent = {

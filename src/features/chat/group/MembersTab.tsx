@@ -9,6 +9,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
+import { isUnsent } from '#/core/operation';
 import { usePager } from '#/core/pager';
 import { sameId } from '#/core/read';
 import { useDispatch } from '#/core/store';
@@ -39,7 +40,7 @@ export function MembersTab({ inboxId, userId }: Props) {
     );
     if (outcome.kind === 'ok') pager.change(members => members.filter(member => !sameId(member.id, id)));
     // They may be gone all the same.
-    else pager.refresh();
+    else if (!isUnsent(outcome)) pager.refresh();
   });
 
   const sections = [

@@ -8,6 +8,7 @@ import { PagedList } from '#/components/lists/PagedList';
 import { Colors } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
+import { isUnsent } from '#/core/operation';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
@@ -38,7 +39,7 @@ export function MilestonesTab({ inboxId, userId }: Props) {
       const outcome = await dispatch(deleteMilestone(id, token));
       if (outcome.kind === 'ok') pager.change(milestones => milestones.filter(held => held.id !== id));
       // It may be gone all the same.
-      else pager.refresh();
+      else if (!isUnsent(outcome)) pager.refresh();
     });
 
   const refresh = () => {

@@ -15,7 +15,7 @@ import { Loader } from '#/components/waiting/Loader';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
-import type { Outcome } from '#/core/operation';
+import { isUnsent, type Outcome } from '#/core/operation';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
 import type { ChatMilestone, MilestoneTask } from '../records';
@@ -64,7 +64,7 @@ export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDe
     change: (rows: MilestoneTask[], task: MilestoneTask) => MilestoneTask[],
   ) {
     if (outcome.kind !== 'ok') {
-      readAnew();
+      if (!isUnsent(outcome)) readAnew();
       return;
     }
     const { task, tasks_completed } = outcome.data;

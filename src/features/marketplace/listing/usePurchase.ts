@@ -1,4 +1,5 @@
 import { useApp } from '#/core/appContext';
+import { isUnsent } from '#/core/operation';
 import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
@@ -26,7 +27,7 @@ export function usePurchase() {
       });
     }
     // Without a connection nothing was sent, and nobody has refused it.
-    return outcome.kind === 'refused' && !outcome.status ? 'failed' : outcome.kind;
+    return isUnsent(outcome) ? 'failed' : outcome.kind;
   });
 }
 

@@ -1,6 +1,6 @@
 import { notify } from '#/core/notify';
 import { observable } from '#/core/observable';
-import type { Outcome } from '#/core/operation';
+import { isUnsent, type Outcome } from '#/core/operation';
 import type { CartLine, CatalogueProduct, ShopCart } from '../records';
 import { limitOf, lineOf, MOST, type Order, orderOf } from './order';
 
@@ -127,9 +127,8 @@ export class Cart {
 
   private async write(send: () => Promise<Outcome<unknown>>): Promise<boolean> {
     const outcome = await send();
-    // What was never sent has changed nothing. Without a connection the cart can't be read, and would go out of sight.
-    const isUnsent = outcome.kind === 'refused' && !outcome.status;
-    if (!isUnsent) await this.load();
+    // Without a connection it couldn't be read, and would go out of sight.
+    if (!isUnsent(outcome)) await this.load();
     return outcome.kind === 'ok';
   }
 
