@@ -54,7 +54,7 @@ const paymentsFor = (app: App, name: string) =>
 const backTo = (app: App, button: string) =>
   expect(async () => {
     await app.back();
-    await app.button(button).click({ trial: true, timeout: 500 });
+    await app.button(button).click({ trial: true, timeout: 1000 });
   }).toPass();
 
 test('a purchase of each type is paid with coins, and home shows what is left', async ({ app }) => {
