@@ -73,7 +73,7 @@ test('a purchase of each type is paid with coins, and home shows what is left', 
   expect(payments(app)).toBe(17);
 });
 
-test('a token is copied, shared and redeemed', async ({ app }) => {
+test('a token is copied, shared and redeemed, and nobody loses it by a reload unasked', async ({ app }) => {
   await app.page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await startAs(app, 'selma');
   await openPurchase(app, 'elecwater');
@@ -97,6 +97,13 @@ test('a token is copied, shared and redeemed', async ({ app }) => {
   );
   await app.button('REDEEM TOKEN').click();
   expect(await opened).toBe('sms:+264810001234?body=LOAD%205521%200093%20%26%20more');
+
+  const asking = app.page.waitForEvent('dialog');
+  await app.page.evaluate(() => setTimeout(() => location.reload()));
+  const question = await asking;
+  expect(question.type()).toBe('beforeunload');
+  await question.dismiss();
+  await app.button('COPY TOKEN').click();
 });
 
 test('who has no PIN sets one on the way, and a wrong one can be typed again', async ({ app }) => {

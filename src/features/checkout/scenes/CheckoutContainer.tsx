@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { use, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
@@ -8,7 +8,7 @@ import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { app } from '#/core/app';
 import { useApp } from '#/core/appContext';
-import { useBack } from '#/core/back';
+import { SceneShownContext, useBack } from '#/core/back';
 import { useChanges } from '#/core/changes';
 import { isPremiumStatus } from '#/core/membership';
 import { notify } from '#/core/notify';
@@ -18,6 +18,7 @@ import { useDispatch, useSlice } from '#/core/store';
 import { usePrice } from '#/core/usePrice';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
+import { askBeforeLeaving } from '#/device/leaving';
 import { loadNavigation } from '#/features/home';
 import { CartRows } from '../CartRows';
 import { InputSecurityPin } from '../InputSecurityPin';
@@ -72,9 +73,12 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
     isPaid => setShown(isPaid ? 'receipt' : null),
   );
   // What was bought stands nowhere else, and nothing is left to be done below what is paid.
+  const hasToken = receipt !== null && holdsToken(receipt);
+  const isShown = use(SceneShownContext);
+  useEffect(() => (hasToken && isShown ? askBeforeLeaving() : undefined), [hasToken, isShown]);
   useBack(
     async () => {
-      if (!receipt || !holdsToken(receipt)) return router.reset('main');
+      if (!hasToken) return router.reset('main');
       const question = 'Your token is shown here alone. Please copy or share it first.';
       if ((await notify.confirm('Leave?', question, 'Leave', 'Stay')) && isStillHere()) router.pop();
     },
