@@ -16,7 +16,8 @@ interface Entries<Item> {
 
 /** The two ways to read the feed of posts and listings: page by page, and by a search, which has one page. */
 export function defineFeedReads<Item>({ name, type, read }: Entries<Item>) {
-  const wanted = (rows: FeedRow[]) => rows.filter(row => row.type === type).map(read);
+  /** An entry may outlive what it tells of: then it has no data, and the others stand without it. */
+  const wanted = (rows: FeedRow[]) => rows.filter(row => row.type === type && row.data).map(read);
   return {
     getPage: defineOperation({
       type: `GET_${name}`,

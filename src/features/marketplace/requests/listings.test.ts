@@ -3,7 +3,14 @@ import { configureStore } from '#/app/store';
 import type { Dispatch } from '#/core/operation';
 import { path } from '#/core/path';
 import { deleteListing } from '../slices/marketPlace';
-import { getCategories, getChoices, getListingDetail, getListingFee, getTowns } from './listings';
+import {
+  getCategories,
+  getChoices,
+  getListingDetail,
+  getListingFee,
+  getListings,
+  getTowns,
+} from './listings';
 
 let answer: unknown;
 
@@ -33,4 +40,13 @@ test("the marketplace of a business leaves the feed's own tabs alone", async () 
   answer = { success: true, data: [{ id: 3, name: 'Cars', subcategories: null }] };
   expect(await dispatch(getCategories(2101, 'token'))).toMatchObject({ kind: 'ok', data: [{ id: 3 }] });
   expect(getState().feed).toBe(feed);
+});
+
+test('an entry without its listing hides no others', async () => {
+  const { dispatch } = configureStore();
+  const entries = [null, { name: 'Station wagon' }].map((data, id) => ({ id, type: 'MARKETPLACE', data }));
+  answer = { success: true, data: { data: entries } };
+  expect(await dispatch(getListings({ app_id: 1716, category: 3 }, 1, 'token'))).toMatchObject({
+    data: { rows: [{ id: 1, data: { name: 'Station wagon' } }] },
+  });
 });
