@@ -53,7 +53,13 @@ test.each<[string, Record<string, Fate[]>, string[], outcome: unknown]>([
   ['knows no streams', { [`streamed ${LIST}`]: [501] }, [PAY], true],
   ['asks for the length there alone', { [streamed]: [411] }, [streamed, PAY], true],
   ['has an old protocol', { [`streamed ${LIST}`]: never() }, [PAY], true],
-  ['lets pages read good answers only', unreadable(), [PAY], true],
+  ['lets pages read good answers only', unreadable(), [streamed], true],
+  [
+    'hides that it asks for the length',
+    { ...unreadable(), [streamed]: ['unreadable'] },
+    [streamed],
+    NoAnswer,
+  ],
   ['can not be reached', { [`streamed ${LIST}`]: never(), [LIST]: never() }, [], false],
 ])('what costs money goes out once, or not at all, where the host %s', async (_, fates, sent, outcome) => {
   const { api, payments } = meet(fates);
@@ -84,9 +90,11 @@ test('a host whose refusals can not be read is asked anew after a minute, and no
   const asked = questions();
   await api.charge(pay, 'token');
   expect(questions()).toBe(asked);
+  // It may take no streams, and this costs nothing.
+  await api.post(pay, 'token');
   await vi.advanceTimersByTimeAsync(60_000);
   await api.charge(pay, 'token');
-  expect(payments()).toEqual([PAY, PAY, streamed]);
+  expect(payments()).toEqual([streamed, streamed, PAY, streamed]);
 });
 
 test('nothing else waits for more than a second', async () => {

@@ -42,8 +42,11 @@ function canStream(): boolean {
   return isKnown && !request.headers.has('content-type');
 }
 
-/** Without an answer nothing is known, not even whether there is a connection. */
-type Finding = 'streams' | 'texts' | 'no answer';
+/**
+ * Unclear is whether streams have arrived that left the device. Without an answer nothing is known, not even whether there
+ * is a connection.
+ */
+type Finding = 'streams' | 'texts' | 'unclear' | 'no answer';
 
 /** How long it may take to find something out, and how long whatever costs nothing waits for it. */
 const LONGEST = 15_000;
@@ -71,9 +74,13 @@ class Host {
 
   private async findOut(): Promise<Finding> {
     let isReadable = true;
+    let hasLeft = false;
+    const follow = () => {
+      hasLeft = true;
+    };
     // A stream that gets lost tells nothing: it is up to the host only if none of three arrives, but all else does.
     for (let turn = 0; turn < 3; turn += 1) {
-      const status = await this.ask(request => streamed(request, () => {}));
+      const status = await this.ask(request => streamed(request, follow));
       if (status) return status === 411 || status === 501 ? 'texts' : 'streams';
       const [read, any] = await Promise.all([this.ask(), this.ask(unread)]);
       if (read === undefined && any === undefined) {
@@ -82,9 +89,10 @@ class Host {
       }
       isReadable &&= read !== undefined;
     }
+    if (isReadable) return 'texts';
     // Some hosts let the page read good answers only. But it may have been a gateway's, while the host was down.
-    if (!isReadable) setTimeout(() => this.forget(), FOR_NOW);
-    return 'texts';
+    setTimeout(() => this.forget(), FOR_NOW);
+    return hasLeft ? 'unclear' : 'texts';
   }
 
   private async ask(shape = (request: RequestInit) => request): Promise<number | undefined> {
@@ -127,7 +135,8 @@ export async function sendOnce(
   if (request.method === 'GET') return null;
   const found = await (isCharge ? finding : Promise.race([finding, soon()]));
   if (isCharge && found === 'no answer') return unsent();
-  if (found !== 'streams') return null;
+  // The host may take no streams. Then nobody pays, but no text is charged twice either.
+  if (found !== 'streams' && !(isCharge && found === 'unclear')) return null;
 
   const size = sizeOf(request.body);
   let taken = 0;
