@@ -1,10 +1,8 @@
 import type { Route } from '@playwright/test';
+import { type Shape, withGaps } from '../journeys/reshape';
 
 /** What a refusal gives as its reason. */
 export const REASON = 'Not today, says rule 4711.';
-
-/** Gives what an answer holds in the place of each of its parts; nothing leaves the part out. */
-type Shape = (key: string, value: unknown) => unknown;
 
 export interface Fault {
   /** "shape": the platform does its work, and its answer is another one than expected. */
@@ -20,25 +18,6 @@ const json = (status: number, body: object) => (route: Route) => route.fulfill({
 
 const isList = Array.isArray;
 const shape = (change: Shape): Fault => ({ kind: 'shape', shape: change });
-
-/** By these a record is told from others, and what it is. */
-const TELLING = /(^|_)(id|guid|key|code|type|kind|status|date|time|at)$|(Id|Type|Date|At|Key|Identifier)$/;
-const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
-
-/** What somebody is about to pay is known to the last sum, or can't be paid. */
-const isCart = (records: object[]) => records.some(row => 'type' in row && row.type === 'TOTAL');
-
-/** Of each list the first record has no texts, and the second no numbers: neither name nor picture, nor amount. */
-const withGaps: Shape = (_, value) =>
-  isList(value) && value.every(isRecord) && !isCart(value)
-    ? value.map((record, index) =>
-        Object.fromEntries(
-          Object.entries(record).filter(
-            ([key, part]) => TELLING.test(key) || typeof part !== ['string', 'number'][index],
-          ),
-        ),
-      )
-    : value;
 
 export const faults = {
   500: { kind: 'failure', answer: json(500, { success: false, message: 'Server error' }) },
@@ -69,5 +48,3 @@ export const faults = {
 } satisfies Record<string, Fault>;
 
 export type FaultName = keyof typeof faults;
-
-export const reshape = (body: unknown, change: Shape): string => JSON.stringify(body, change) ?? 'null';

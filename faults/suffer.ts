@@ -1,7 +1,8 @@
 import { type Browser, expect, type Route, test } from '@playwright/test';
 import type { Served } from '../journeys/journey';
+import { reshape } from '../journeys/reshape';
 import { mayBeEmpty, reads, unasked, underWay, vague, works } from './acts';
-import { type Fault, type FaultName, faults, REASON, reshape } from './faults';
+import { type Fault, type FaultName, faults, REASON } from './faults';
 import { differ, type View } from './view';
 import { type Deed, Visitor } from './visitor';
 

@@ -1,6 +1,6 @@
-import { faults, reshape } from '../faults/faults';
 import type { SceneKey } from '../src/core/scenes';
 import { expect, test } from './journey';
+import { reshape, withGaps } from './reshape';
 import { sceneSamples } from './sceneSamples';
 
 test('records without a name, a picture or an amount hide no others', async ({ app, page }) => {
@@ -8,7 +8,7 @@ test('records without a name, a picture or an amount hide no others', async ({ a
   await page.route(/\/api\//, async route => {
     const response = await route.fetch();
     const answer = await response.json();
-    await route.fulfill({ response, body: reshape(answer, faults['records with gaps'].shape) });
+    await route.fulfill({ response, body: reshape(answer, withGaps) });
   });
   const places: [SceneKey, params: object, tab: string, text: string | RegExp][] = [
     ['shopProduct', { selectedBusinessId: 3011 }, 'Drinks', 'Still water'],
