@@ -121,8 +121,9 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
       page.on('dialog', dialog => void dialog.accept().catch(() => {}));
       page.on('console', message => {
         const text = message.text();
-        if (message.type() === 'error' && !/Failed to load resource|WebSocket/.test(text))
-          tell(`console: ${text.slice(0, 300)}`);
+        // Of a double tap on "Call" only the first link has a gesture of its own.
+        const isHarmless = /Failed to load resource|WebSocket|Not allowed to launch 'tel:/.test(text);
+        if (message.type() === 'error' && !isHarmless) tell(`console: ${text.slice(0, 300)}`);
       });
       await page.goto(served.url);
       await page.locator('[data-scene=main]').waitFor({ timeout: 30_000 });
