@@ -107,7 +107,7 @@ provideScenes(scenes);
 export const fixedScenes: readonly SceneKey[] = ['splash', 'home', 'InitialScreen', 'main'];
 
 /**
- * Scenes in which each touch counts, however soon it comes: a hold that calls for help may begin with it. That doesn't go
- * for the dialogs over them.
+ * Scenes in which each touch counts, however soon it comes: a hold that calls for help may begin with it. Not so in the
+ * dialogs over them.
  */
 export const urgentScenes: readonly SceneKey[] = ['sos'];

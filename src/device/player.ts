@@ -20,7 +20,7 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
   const player = createAudioPlayer(uri);
   /** Set while it is to play. */
   let end: (() => void) | undefined;
-  /** Somebody records. */
+  /** It has ended because somebody records. */
   let makesWay = false;
   const isWanted = () => end !== undefined;
   const rest = () => {
@@ -51,10 +51,10 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
     remove() {
       rest();
       listening.remove();
-      // Other applications get their sound back by it. On iPhones it would also end the recording.
+      // A pause gives other applications their sound back. On iPhones it would also end the recording.
       if (Platform.OS === 'android' || !makesWay) player.pause();
       player.remove();
-      // To remove it only makes the library forget it: it would play on.
+      // The library has only forgotten it by that: it would play on.
       player.release();
     },
   };
