@@ -26,20 +26,26 @@ test('a map may be left while it moves', async ({ page, served }) => {
   const app = new App(page, served);
   const errors: string[] = [];
   page.on('pageerror', ({ message }) => errors.push(message));
+  await page.addInitScript(() => {
+    const draw = requestAnimationFrame;
+    window.requestAnimationFrame = run =>
+      draw(time => ('isSlow' in window ? setTimeout(run, 900, time) : run(time)));
+  });
   await app.rememberAs('selma');
   await app.load();
   await app.scene('main').waitFor();
   const isMoving = page.locator('.leaflet-zoom-anim');
-  // Before it begins to move, and while it does.
-  for (const hasBegun of [false, true]) {
+  // Before it begins to move, while it does, and on a device whose frames come late.
+  for (const moment of ['before', 'meanwhile', 'late']) {
     await app.open('travelMap');
     await app.scene('travelMap').locator('.leaflet-marker-icon').first().waitFor();
     await page.mouse.move(200, 450);
+    if (moment === 'late') await page.evaluate(() => Object.assign(window, { isSlow: true }));
     await page.mouse.wheel(0, -300);
-    if (hasBegun) await isMoving.waitFor({ state: 'attached' });
+    if (moment === 'meanwhile') await isMoving.waitFor({ state: 'attached' });
     await app.open('main', undefined, 'reset');
     await expect(page.locator('.leaflet-container')).toHaveCount(0);
-    await page.waitForTimeout(1500);
+    await page.waitForTimeout(2500);
   }
   expect(errors).toEqual([]);
 });

@@ -38,7 +38,8 @@ const CSS = `
 `;
 
 const CLOSEST = 17;
-/** In milliseconds: no movement takes longer. */
+/** In milliseconds: what the wheel has begun moves with the next frame after that, and ends within the second. */
+const BEGUN = 100;
 const ENDED = 1000;
 const BLUE = '#31BBEF';
 
@@ -118,8 +119,8 @@ export default function MapView({
     return () => {
       sizes.disconnect();
       made.off('moveend', follow);
-      // It ends a movement by timers, which fail once the map is removed.
-      setTimeout(() => made.remove(), ENDED);
+      // It ends a movement by timers, which fail once the map is removed. On a slow device frames come late.
+      setTimeout(() => requestAnimationFrame(() => setTimeout(() => made.remove(), ENDED)), BEGUN);
     };
   }, []);
 
