@@ -104,6 +104,7 @@ test('who closes the page while the payment settles learns what became of it, an
   app,
 }) => {
   await toPayment(app);
+  await app.page.locator('iframe').waitFor();
   await app.open('main');
   await expect(app.text('Your payment still waits for you.')).toBeVisible();
   await app.back();
