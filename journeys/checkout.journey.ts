@@ -104,6 +104,14 @@ test('a token is copied, shared and redeemed, and nobody loses it by a reload un
   expect(question.type()).toBe('beforeunload');
   await question.dismiss();
   await app.button('COPY TOKEN').click();
+
+  // But nobody may stay in the place of a user who has signed out in another tab.
+  app.page.on('dialog', dialog => dialog.dismiss());
+  const other = await app.openTab();
+  await other.load();
+  await other.page.evaluate(() => localStorage.removeItem('token'));
+  await app.passSplash();
+  await expect(app.scene('checkout')).toHaveCount(0);
 });
 
 test('who has no PIN sets one on the way, and a wrong one can be typed again', async ({ app }) => {

@@ -11,9 +11,15 @@ export const device = {
 
 // The tabs of a browser share one sign-in. When another one ends or replaces it, this one starts anew:
 // it would go on with a user who is gone, and end the next one's session along with its own.
+let isReplaced = false;
 globalThis.addEventListener?.('storage', ({ key, newValue }) => {
   if (key !== 'token') return;
   // Nothing of a user who has signed out stays here either.
   if (newValue === null) for (const own of ofTab) sessionStorage.removeItem(own);
+  isReplaced = true;
   location.reload();
+});
+// The first to hear of it: whoever asks before the page is left would let them stay.
+globalThis.addEventListener?.('beforeunload', event => {
+  if (isReplaced) event.stopImmediatePropagation();
 });

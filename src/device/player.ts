@@ -1,6 +1,6 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import { Platform } from 'react-native';
-import { keepQuiet } from './sounds';
+import { isRecorded, keepQuiet } from './sounds';
 
 /** Plays one sound from its address, until it is removed. */
 export interface Player {
@@ -20,8 +20,6 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
   const player = createAudioPlayer(uri);
   /** Set while it is to play. */
   let end: (() => void) | undefined;
-  /** It has ended because somebody records. */
-  let makesWay = false;
   const isWanted = () => end !== undefined;
   const rest = () => {
     end?.();
@@ -35,10 +33,7 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
   });
   return {
     async play() {
-      end ??= keepQuiet(() => {
-        makesWay = true;
-        tell('ended');
-      });
+      end ??= keepQuiet(() => tell('ended'));
       // A silenced Android phone plays nothing before.
       await setAudioModeAsync(manners).catch(() => {});
       if (isWanted()) player.play();
@@ -51,8 +46,8 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
     remove() {
       rest();
       listening.remove();
-      // A pause gives other applications their sound back. On iPhones it would also end the recording.
-      if (Platform.OS === 'android' || !makesWay) player.pause();
+      // A pause gives other applications their sound back. On iPhones it would also end a recording.
+      if (Platform.OS === 'android' || !isRecorded()) player.pause();
       player.remove();
       // The library has only forgotten it by that: it would play on.
       player.release();

@@ -63,9 +63,12 @@ test('a message that comes meanwhile does not end it', async () => {
 });
 
 test('a recording ends what is listened to, and no sound of ours ends the recording', async () => {
+  const paused = openPlayer('paused', () => {});
   const end = keepQuiet();
   phone.isRecording = true;
   expect([...phone.playing]).toEqual([]);
+  // The row of one that was paused before may go meanwhile.
+  paused.remove();
   await settle();
   expect(phone.isRecording).toBe(true);
   end();

@@ -15,11 +15,14 @@ const users = new Set<{ stop?: () => void }>();
  * records, its end would end the recording on iPhones.
  */
 export function keepQuiet(stop?: () => void): () => void {
-  if (!stop) for (const listener of [...users]) listener.stop?.();
   const user = { stop };
   users.add(user);
+  if (!stop) for (const listener of [...users]) listener.stop?.();
   return () => void users.delete(user);
 }
+
+/** Who listens can be stopped; who records can't. */
+export const isRecorded = (): boolean => [...users].some(({ stop }) => !stop);
 
 export async function playSound(sound: Sound): Promise<void> {
   if (users.size) return;
