@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
-import { Keyboard, Platform, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { Arriving } from '#/components/layout/Arriving';
 import { LayerHost } from '#/components/layout/Layers';
 import { useFocusHere } from '#/components/layout/useFocusHere';
@@ -14,6 +14,7 @@ import type { Route } from '#/core/sceneStack';
 import type { SceneKey } from '#/core/scenes';
 import { STATE_RESET, useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
+import { lowerKeyboard } from '#/device/keyboard';
 import SplashContainer from '#/features/splash/scenes/SplashContainer';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Arrived } from './arrival';
@@ -70,7 +71,7 @@ function Frame({ scene, isShown, children }: FrameProps) {
   const pointerEvents = isShown ? 'auto' : 'none';
   useEffect(() => {
     // Phones would keep the keyboard up for a field that nobody sees any more.
-    if (!isShown && Platform.OS !== 'web') Keyboard.dismiss();
+    if (!isShown) lowerKeyboard();
   }, [isShown]);
   return (
     <View ref={focus} tabIndex={-1} style={[styles.scene, { pointerEvents }]} {...{ dataSet: { scene } }}>

@@ -1,8 +1,13 @@
-import { Platform, type TextInputKeyPressEvent } from 'react-native';
+import { Keyboard, Platform, type TextInputKeyPressEvent } from 'react-native';
 
-/** Whether the user has a real keyboard, and not one that comes up on the screen. */
+/** Whether the user has a real keyboard, and not one that comes up on the screen. Many Samsung phones claim to hover. */
 export const hasKeyboard =
-  Platform.OS === 'web' && Boolean(globalThis.matchMedia?.('(hover: hover)').matches);
+  Platform.OS === 'web' && Boolean(globalThis.matchMedia?.('(hover: hover) and (pointer: fine)').matches);
+
+/** Puts a phone's keyboard away. In browsers it follows the focus, which has to stay somewhere. */
+export function lowerKeyboard(): void {
+  if (Platform.OS !== 'web') Keyboard.dismiss();
+}
 
 /** In browsers: Return alone, and not to choose one of the words that the keyboard offers. */
 export function isReturn({ nativeEvent }: TextInputKeyPressEvent): boolean {
