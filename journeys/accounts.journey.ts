@@ -188,6 +188,7 @@ test('six questions lead a new user to the main screen, signed in', async ({ app
 });
 
 test('a deleted account is gone, and the next user sees nothing of it', async ({ app, page }) => {
+  await app.withKeyboard();
   await app.startAs('selma');
   await expect(app.scene('main')).toBeVisible();
   await app.open('DeleteAccount');
@@ -197,6 +198,8 @@ test('a deleted account is gone, and the next user sees nothing of it', async ({
   await expect(page.getByRole('alertdialog')).toContainText('The password is wrong.');
   await app.button('OK').click();
   await page.getByPlaceholder('Enter your password to delete').fill(demoPassword);
+  // That alone deletes nothing.
+  await page.getByPlaceholder('Enter your password to delete').press('Enter');
   const drop = () => app.button('DELETE MY ACCOUNT').click();
   const broken = { path: '/api/user/delete', status: 502, body: '' };
   await fails(app, broken, drop);

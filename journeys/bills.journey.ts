@@ -54,7 +54,7 @@ test('a recent number is topped up, and a new one is recent once it is paid', as
     await app.field('Enter a phone number').fill(number);
     await app.field('Enter an amount').fill('10');
     await expect(app.field('Total (with 15% VAT)')).toHaveValue('11.50');
-    await app.field('Enter an amount').press('Enter');
+    await app.button('BUY').click();
     await expect(app.scene('checkout')).toContainText('N$ 11.50');
   };
   await topUp('0819999999');

@@ -49,6 +49,8 @@ test('three pages scroll, each post once, and no choice ever shows the posts of 
   for (const title of await titles(app)) expect(title).toContain('Bongo');
   await field.fill('');
   await expect(card(app, posts[0]?.title ?? '')).toBeVisible();
+  await app.back();
+  await expect(field).toHaveCount(0);
 });
 
 test('a coin mark is the same on the card, on the post and in the list of givers, also after a lost answer', async ({
@@ -171,6 +173,21 @@ test('a link opens its post once, from whatever town, and a report names it', as
   await app.open('main', { feedPage: 1, value_id: 12 });
   await expect(app.scene('main').getByRole('article').first()).toBeVisible();
   await expect(app.scene('main').getByRole('tab', { name: 'Events' })).toHaveCount(0);
+});
+
+test('who has come by a link that names the post alone can write one, too', async ({ app }) => {
+  await openFeed(app);
+  const linked = app.platform.state.posts[20];
+  await app.page.evaluate(id => {
+    location.hash = `feed/feedId/${id}`;
+  }, linked?.id);
+  await app.dialog(linked?.title ?? '').waitFor();
+  await app.back();
+  await app.scene('main').getByRole('button', { name: 'Create a post' }).click();
+  await app.field('TYPE YOUR MESSAGE').fill('See you there!');
+  await app.page.getByRole('checkbox', { name: 'Events' }).click();
+  await app.button('POST').click();
+  await expect(app.text('Your post is in the feed.')).toBeVisible();
 });
 
 test('a business posts photos and a video; after a broken connection all is still there, and the post stands once', async ({
@@ -302,6 +319,7 @@ test('a video that cannot be had says so, and plays at the second try', async ({
 });
 
 test('a survey with every kind of question pays its reward once', async ({ app }) => {
+  await app.withKeyboard();
   await openFeed(app);
   const before = app.platform.state.coins.get(selma.id) ?? 0;
   const survey = card(app, app.platform.state.posts[3]?.title ?? '');
@@ -322,6 +340,9 @@ test('a survey with every kind of question pays its reward once', async ({ app }
     await (await chooser).setFiles(file);
     await expect(scene.getByRole('button', { name: /^Remove/ })).toHaveCount(index + 1);
   }
+  // Who corrects a text may still have an answer to add below it.
+  await scene.getByRole('textbox').nth(2).press('Enter');
+  await scene.getByRole('checkbox', { name: 'Elephants' }).click();
   await submit.click();
   await expect(app.text(/You just earned 25 Querl/)).toBeVisible();
   expect(app.platform.state.coins.get(selma.id)).toBe(before + 35);

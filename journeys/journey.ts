@@ -114,6 +114,14 @@ export class App {
     });
   }
 
+  /** From the next start on the device has a real keyboard, whose Return sends a form. */
+  async withKeyboard(): Promise<void> {
+    await this.page.addInitScript(() => {
+      const ask = window.matchMedia.bind(window);
+      window.matchMedia = query => ask(query.startsWith('(hover') ? 'all' : query);
+    });
+  }
+
   /** Presses a button of the web page that the application shows, once nothing lies over that page any more. */
   async pressInPage(name: string): Promise<void> {
     await this.page.locator('iframe').click({ trial: true });

@@ -50,6 +50,7 @@ function createLines() {
 interface FormLines extends ReturnType<typeof createLines> {
   /** Leads on from a field: to the one below it, or to the end of the form. */
   leaveFrom: (line: Line) => void;
+  isQuick: boolean;
 }
 
 const FormContext = createContext<FormLines | null>(null);
@@ -57,6 +58,8 @@ const FormContext = createContext<FormLines | null>(null);
 interface Props {
   /** What Return does in the last field. */
   onSubmit: () => void;
+  /** A keyboard on the screen submits as well, by "go": for forms in which nothing is lost by a slip. */
+  isQuick?: boolean;
   /** Where typing is all there is to do, the first field has the focus from the start. */
   isReadyToType?: boolean;
   children: ReactNode;
@@ -65,8 +68,11 @@ interface Props {
 /** After what slides in: a phone's keyboard that opens earlier makes the movement jerk. */
 const FOCUS_AFTER = 300;
 
-/** Around the fields of a form: Return leads from one to the next and submits at the end. */
-export function Form({ onSubmit, isReadyToType = false, children }: Props) {
+/**
+ * Around the fields of a form: Return leads from one to the next and submits at the end. A keyboard on the screen has
+ * "done" there, which only puts it away: it may cover more to fill in, or what must not happen by mistake.
+ */
+export function Form({ onSubmit, isQuick = false, isReadyToType = false, children }: Props) {
   const submit = useLatest(onSubmit);
   const [form] = useState<FormLines>(() => {
     const lines = createLines();
@@ -74,11 +80,12 @@ export function Form({ onSubmit, isReadyToType = false, children }: Props) {
       const next = lines.after(line);
       if (next) return next.focus();
       // In a browser the focus stays: who works by keyboard would have to begin at the top of the page.
-      if (Platform.OS !== 'web') Keyboard.dismiss();
+      if (!hasKeyboard) Keyboard.dismiss();
+      if (!hasKeyboard && !isQuick) return;
       noteTap();
       submit.current();
     };
-    return { ...lines, leaveFrom };
+    return { ...lines, leaveFrom, isQuick };
   });
 
   useEffect(() => {
@@ -115,9 +122,10 @@ export function useLine(line: Line, input: NativeProps): NativeProps {
   if (multiline) return returnKeyType === 'done' ? endOfText : {};
   // A browser would take the focus away: who works by keyboard would have to begin at the top of the page.
   if (!form) return hasKeyboard ? { blurOnSubmit: false } : {};
+  const ownKey = onSubmitEditing && returnKeyType;
   return {
     onSubmitEditing: onSubmitEditing ?? (() => form.leaveFrom(line)),
-    returnKeyType: isLast ? 'done' : 'next',
+    returnKeyType: ownKey ?? (isLast ? (form.isQuick ? 'go' : 'done') : 'next'),
     // The keyboard stays up for the next field, and the focus on the one to correct.
     ...(Platform.OS === 'web' ? { blurOnSubmit: false } : { submitBehavior: 'submit' }),
   };

@@ -41,7 +41,8 @@ export default function DeleteAccount() {
     <Screen header={null} scrolls isBusy={isDeleting}>
       <Farewell />
       <View style={styles.form}>
-        <Form onSubmit={submit}>
+        {/* Return doesn't delete it: nobody can take that back. */}
+        <Form onSubmit={() => {}}>
           <Text role="heading" style={styles.title}>
             WE'RE SORRY TO SEE YOU GO VELMO
           </Text>

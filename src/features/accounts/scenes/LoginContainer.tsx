@@ -82,7 +82,7 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
       isBusy={isSigningIn}
       contentStyle={styles.form}
     >
-      <Form onSubmit={signIn} isReadyToType>
+      <Form onSubmit={signIn} isQuick isReadyToType>
         <UserNameFields
           look="form"
           placeholders={{ number: 'Your number', email: 'Your email' }}

@@ -53,7 +53,7 @@ export function Step({ label, heading, onward, stages, button = 'NEXT', children
             {heading}
           </Text>
         </Rise>
-        <Form onSubmit={onward.onNext} isReadyToType>
+        <Form onSubmit={onward.onNext} isQuick isReadyToType>
           {children}
         </Form>
       </ScrollView>

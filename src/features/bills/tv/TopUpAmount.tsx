@@ -36,7 +36,7 @@ export function TopUpAmount({ product, accountNumber, onClose }: Props) {
   return (
     <ModalCard visible onClose={onClose} label="Enter a top-up amount" width={0.85}>
       <View style={styles.entry}>
-        <Form onSubmit={confirm} isReadyToType>
+        <Form onSubmit={confirm} isQuick isReadyToType>
           <AmountField
             label="Enter a top-up amount"
             placeholder="Amount"

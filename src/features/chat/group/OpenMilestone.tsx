@@ -154,6 +154,8 @@ export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDe
               autoCorrect={false}
               value={title}
               onChangeText={setTitle}
+              returnKeyType="go"
+              onSubmitEditing={add}
               style={CommonStyles.textInputStyle}
             />
             <AddLine label="Add Item" onPress={add} />

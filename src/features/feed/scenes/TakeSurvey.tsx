@@ -77,7 +77,8 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
         <Text role="heading" style={styles.name}>
           {name}
         </Text>
-        <Form onSubmit={() => isReady && submit()}>
+        {/* Return doesn't send it: that works once only, and there may be more to choose below the last text. */}
+        <Form onSubmit={() => {}}>
           {questions.map((question, index) => (
             <Question
               key={question.id}
