@@ -1,7 +1,8 @@
 import { request } from 'node:http';
 import { jest } from '@jest/globals';
-import type { Component } from 'react';
+import type { Component, Ref } from 'react';
 import { DeviceEventEmitter, Dimensions, NativeModules, View } from 'react-native';
+import type { MapViewProps } from 'react-native-maps';
 import { WebSocket } from 'ws';
 
 /** The native side of a phone, as far as the application asks anything of it. */
@@ -181,11 +182,24 @@ jest.mock('expo-location/build/ExpoLocation', () => ({
   },
 }));
 
-// The system draws the map.
+// The system draws the map, which is ready at once.
 jest.mock('react-native-maps', () => {
+  const { createElement, useEffect, useImperativeHandle } =
+    jest.requireActual<typeof import('react')>('react');
   const { View } = jest.requireActual<typeof import('react-native')>('react-native');
-  return { __esModule: true, default: View, Marker: View, Polyline: View };
+  const camera = { animateToRegion: jest.fn(), fitToCoordinates: jest.fn() };
+  function PhoneMap({ ref, onMapReady, ...map }: MapViewProps & { ref: Ref<typeof camera> }) {
+    'use no memo';
+    useImperativeHandle(ref, () => camera);
+    useEffect(() => onMapReady?.(), [onMapReady]);
+    return createElement(View, map);
+  }
+  return { __esModule: true, default: PhoneMap, Marker: View, Polyline: View, camera };
 });
+/** What moves the map. */
+export const { camera } = jest.requireMock<{ camera: Record<'fitToCoordinates', jest.Mock> }>(
+  'react-native-maps',
+);
 jest.mock('expo-contacts', () => ({
   ContactField: {},
   Contact: { getAllDetails: async () => contacts },

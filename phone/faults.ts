@@ -96,8 +96,18 @@ function broken(box: Box): string[] {
   return isBroken ? [`${nameOf(box)} has a word that is broken over lines`] : [];
 }
 
-const crooked = (box: Box): string[] =>
-  isHidden(box) ? [] : [...wrapped(box), ...small(box), ...broken(box), ...box.children.flatMap(crooked)];
+/** Android asks plain views alone whether they let a finger through: a text keeps it from what lies below. */
+function solid({ drawn, style }: Box): boolean {
+  const { pointerEvents = 'auto' } = style;
+  return drawn.type !== 'View' && pointerEvents !== 'auto';
+}
+
+function crooked(box: Box): string[] {
+  if (solid(box)) return [`${nameOf(box)} lets no finger through`];
+  return isHidden(box)
+    ? []
+    : [...wrapped(box), ...small(box), ...broken(box), ...box.children.flatMap(crooked)];
+}
 
 const { setStyle } = NativeModules.StatusBarManager;
 
@@ -119,8 +129,20 @@ function ground({ drawn, style, left, top, width, height, children }: Box): numb
 
 function hiddenClock(root: Box): string[] {
   const icons = jest.mocked(setStyle).mock.lastCall?.[0] === 'light-content' ? 1 : 0;
-  const isHidden = Math.abs((ground(root) ?? 0.5) - icons) < 0.2;
+  const isHidden = Math.abs((ground(root) ?? 0.5) - icons) < 0.4;
   return isHidden ? ["The phone's clock has the colour of its ground"] : [];
+}
+
+const canType = (box: Box): boolean =>
+  !isHidden(box) && (box.drawn.type === 'TextInput' || box.children.some(canType));
+
+/** What scrolls takes the first tap for itself, and only puts the keyboard away, unless it says otherwise. */
+function deaf(box: Box, isTaken = false): string[] {
+  const { type, props } = box.drawn;
+  if (isHidden(box) || type === 'TextInput') return [];
+  const takesTap = isTaken || (type === 'RCTScrollView' && !props.keyboardShouldPersistTaps);
+  const fault = takesTap && isTouched(box) ? [`${nameOf(box)} loses the first tap`] : [];
+  return [...fault, ...box.children.flatMap(child => deaf(child, takesTap))];
 }
 
 const hasFields = ({ drawn, children }: Box): boolean =>
@@ -141,7 +163,8 @@ export async function layoutFaults(): Promise<string[]> {
     tell([...outside(root, area), ...crooked(root), ...hiddenClock(root)]);
     if (!hasFields(root)) continue;
     const rest = await layOut(window, () => raiseKeyboard(window));
-    tell(outside(rest, { ...area, bottom: height - KEYBOARD }), ', keyboard up');
+    const lost = canType(rest) ? deaf(rest) : [];
+    tell([...outside(rest, { ...area, bottom: height - KEYBOARD }), ...lost], ', keyboard up');
     lowerKeyboard();
   }
   return faults;

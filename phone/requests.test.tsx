@@ -1,6 +1,7 @@
-import { beforeAll, test } from '@jest/globals';
-import { fireEvent, screen } from '@testing-library/react-native';
+import { beforeAll, expect, test } from '@jest/globals';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { expectPeace, open, press, start } from './app';
+import { camera, lowerKeyboard, raiseKeyboard } from './device';
 import { rememberSelma } from './platform';
 
 beforeAll(rememberSelma);
@@ -15,8 +16,14 @@ test('a request and a cab fit on a phone', async () => {
   await expectPeace('the businesses');
 
   await open('cabVelmo', {});
+  raiseKeyboard();
   fireEvent.changeText(screen.getByPlaceholderText(/^Where/), 'Stadium, Windhoek');
   await press(/^Stadium, Windhoek/);
+  await screen.findByText('YOUR DESTINATION');
+  // The map is lower than the room that it keeps free around both places.
+  expect(camera.fitToCoordinates).not.toHaveBeenCalled();
+  lowerKeyboard();
+  await waitFor(() => expect(camera.fitToCoordinates).toHaveBeenCalled());
   await screen.findByText('REQUEST CAB');
   await expectPeace('the summary');
 });

@@ -1,5 +1,6 @@
-import { beforeAll, test } from '@jest/globals';
+import { beforeAll, expect, jest, test } from '@jest/globals';
 import { fireEvent, screen } from '@testing-library/react-native';
+import { Keyboard } from 'react-native';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { expectPeace, open, press, start } from './app';
 import { rememberSelma } from './platform';
@@ -29,8 +30,10 @@ test('each step of an order fits on a phone', async () => {
   type('Apt, Unit, House #, Street name', '12 Acacia Street');
   type('Suburb', 'Eros');
   type('Town', 'Windhoek');
+  const lowered = jest.spyOn(Keyboard, 'dismiss').mockClear();
   await press('CHOOSE ON MAP');
   await screen.findByText('USE THIS LOCATION');
+  expect(lowered).toHaveBeenCalled();
   await expectPeace('the map');
   await press('USE THIS LOCATION');
   await expectPeace('a new address');

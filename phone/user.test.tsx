@@ -1,6 +1,6 @@
 import { beforeAll, expect, jest, test } from '@jest/globals';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { AppState, Linking, StyleSheet } from 'react-native';
+import { AppState, Keyboard, Linking, StyleSheet } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
@@ -12,7 +12,7 @@ import type { SceneKey } from '../src/core/scenes';
 import { signOut } from '../src/core/session';
 import { share } from '../src/device/share';
 import { expectPeace, gone, open, pause, press, QUIET, start } from './app';
-import { forgetPages, openShareSheet, push, raiseKeyboard, user, webPages } from './device';
+import { forgetPages, lowerKeyboard, openShareSheet, push, raiseKeyboard, user, webPages } from './device';
 import { ask, rememberSelma } from './platform';
 
 let token: string;
@@ -119,6 +119,22 @@ test('a notice stands above the keyboard, and the footer makes way for it', asyn
   await expectPeace('a notice');
   raiseKeyboard();
   await gone('SAVE CARD', screen.queryByText);
+});
+
+test('"done" puts the keyboard away and sends nothing, and who picks a number has its button at once', async () => {
+  jest.spyOn(Keyboard, 'dismiss').mockImplementation(lowerKeyboard);
+  await start('main');
+  await open('electricity');
+  // The field is ready to type.
+  raiseKeyboard();
+  await gone('SUBMIT', screen.queryByText);
+  await press('Recently used numbers');
+  await press('04012345678');
+  await screen.findByText('SUBMIT');
+  fireEvent(screen.getByPlaceholderText('Meter number'), 'submitEditing');
+  await expectPeace('the number');
+  await press('SUBMIT');
+  await gone('SUBMIT', screen.queryByText);
 });
 
 test('what a tap has closed or opened takes no second one there for a moment, but the SOS does at once', async () => {

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardTop } from '#/components/layout/useKeyboardTop';
 import { SceneShownContext } from '#/core/back';
+import { StripsContext } from './Strips';
 
 /**
  * Ends where the keyboard begins: phones that draw to their edges don't make the window smaller for it. It is
@@ -11,8 +12,9 @@ import { SceneShownContext } from '#/core/back';
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
   const keyboardTop = useKeyboardTop();
-  const maxHeight = use(SceneShownContext) ? keyboardTop : undefined;
-  const isCut = maxHeight !== undefined;
+  const top = use(StripsContext);
+  const isCut = use(SceneShownContext) && keyboardTop !== undefined;
+  const maxHeight = isCut ? keyboardTop - top : undefined;
   const room = useMemo(() => (isCut ? { ...insets, bottom: 0 } : insets), [insets, isCut]);
   return (
     <View style={[styles.box, { maxHeight }]}>

@@ -1,11 +1,14 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { type ReactNode, useSyncExternalStore } from 'react';
+import { createContext, type ReactNode, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { notices, type Strip } from '#/core/notify';
+
+/** How high they are: as far down the application begins. */
+export const StripsContext = createContext(0);
 
 /**
  * Strips say that there is no connection, and what waits. They push the application down, its dialogs too, and cover
@@ -15,9 +18,13 @@ export function BelowStrips({ isConnected, children }: { isConnected: boolean; c
   const insets = useSafeAreaInsets();
   const { strip } = useSyncExternalStore(notices.subscribe, notices.get, notices.get);
   const isAlone = isConnected && !strip;
+  const [height, setHeight] = useState(0);
   return (
     <View style={styles.application}>
-      <View style={[!isAlone && { paddingTop: insets.top }, isConnected ? styles.waiting : styles.offline]}>
+      <View
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        style={[!isAlone && { paddingTop: insets.top }, isConnected ? styles.waiting : styles.offline]}
+      >
         {!isConnected && (
           <View role="alert" aria-live="polite">
             <Text style={styles.text}>No Internet Connection</Text>
@@ -28,7 +35,9 @@ export function BelowStrips({ isConnected, children }: { isConnected: boolean; c
         </View>
       </View>
       <SafeAreaInsetsContext value={isAlone ? insets : { ...insets, top: 0 }}>
-        <View style={styles.application}>{children}</View>
+        <StripsContext value={height}>
+          <View style={styles.application}>{children}</View>
+        </StripsContext>
       </SafeAreaInsetsContext>
     </View>
   );
@@ -45,8 +54,8 @@ function WaitingStrip({ strip: { text, onPress } }: { strip: Strip }) {
 
 const styles = StyleSheet.create({
   application: { flex: 1, overflow: 'hidden' },
+  // Both are bright enough for the dark clock with which every scene begins.
   offline: { backgroundColor: '#E94033' },
-  // As bright as phones expect it beneath their clock.
   waiting: { backgroundColor: Colors.ACCENT },
   strip: {
     minHeight: 44,

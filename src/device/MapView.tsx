@@ -5,6 +5,8 @@ import PhoneMap, { Marker, Polyline } from 'react-native-maps';
 import type { MapMarker, MapProps } from './mapProps';
 
 const PIN = 38;
+/** In degrees: around a single place the phone would show nothing but that. */
+const AROUND = 0.002;
 const ROUTE = { strokeColor: '#31BBEF', strokeWidth: 5 };
 
 /** The phone's map. It comes with code of its own: draw it by `PlacesMap`. */
@@ -29,7 +31,14 @@ export default function MapView({
   useEffect(() => {
     if (!isReady || !fit?.length) return;
     const edgePadding = { top: 40, right: 40, bottom: 40, left: 40, ...padding };
-    map.current?.fitToCoordinates(fit, { edgePadding, animated: true });
+    const corners = fit.flatMap(({ latitude, longitude }) =>
+      [-AROUND, AROUND].map(by => ({ latitude: latitude + by, longitude: longitude + by })),
+    );
+    // What is laid out with this reaches the phone a frame later: until then the map has its old size.
+    const frame = requestAnimationFrame(() =>
+      map.current?.fitToCoordinates(corners, { edgePadding, animated: true }),
+    );
+    return () => cancelAnimationFrame(frame);
   }, [isReady, fit, padding]);
 
   return (

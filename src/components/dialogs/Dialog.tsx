@@ -8,6 +8,7 @@ import {
 } from 'react-native';
 import { useBack } from '#/core/back';
 import { ignoreSecondTap } from '#/core/taps';
+import { lowerKeyboard } from '#/device/keyboard';
 import { LeavingContext } from '../layout/leaving';
 import { useArrival } from '../layout/useArrival';
 import { useFocusHere } from '../layout/useFocusHere';
@@ -44,6 +45,11 @@ export function Dialog({ onClose, label, isAlert = false, onKey, style, children
     ignoreSecondTap();
     return () => ignoreSecondTap();
   }, [isLeaving]);
+  useLayoutEffect(() => {
+    // Nobody types in what it covers, and the footer there shows only while the keyboard is down. A field of the
+    // dialog's own raises it again. An alert is over with a tap: the user types on.
+    if (!isAlert) lowerKeyboard();
+  }, [isAlert]);
   const handleTap = () => {
     if (isArriving) wait();
     return false;

@@ -2,6 +2,7 @@ import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/d
 import dayjs from 'dayjs';
 import { useEffect, useEffectEvent } from 'react';
 import { Platform } from 'react-native';
+import { lowerKeyboard } from '#/device/keyboard';
 import { DateCard, type DateDialogProps } from './DateCard';
 import { firstShownDay } from './firstShownDay';
 
@@ -25,6 +26,7 @@ function AndroidDialog(dialog: DateDialogProps) {
     }),
   );
   useEffect(() => {
+    lowerKeyboard();
     open();
     return () => {
       DateTimePickerAndroid.dismiss('date');

@@ -35,6 +35,7 @@ export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall
       ref={bar}
       horizontal
       role="tablist"
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       style={styles.bar}
       contentContainerStyle={styles.tabs}

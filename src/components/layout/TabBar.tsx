@@ -75,6 +75,7 @@ export function TabBar<Tab extends NamedTab>({
     <ScrollView
       ref={bar}
       horizontal
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       style={[styles.scroll, { backgroundColor: ground }]}
       contentContainerStyle={styles.row}

@@ -13,9 +13,6 @@ import { askForPictures } from '../media/pictureRetries';
 /** The height of the strip above the list, and how far a finger's pull must open it. */
 const STRIP = 52;
 
-// A browser's own pull would load the whole application anew.
-document.documentElement.style.overscrollBehaviorY = 'none';
-
 const fingerOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches[0]?.pageY ?? 0;
 
 interface Props extends RefreshControlProps {

@@ -81,7 +81,12 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
         <View style={[styles.badge, color]}>
           <Badge size={20} color={Colors.WHITE} />
         </View>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        <ScrollView
+          horizontal
+          keyboardShouldPersistTaps="handled"
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.strip}
+        >
           {media
             .filter(({ resource_type }) => resource_type === kind)
             .map(({ id, file }, index) => {

@@ -117,7 +117,8 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
       )}
       <PlacesMap
         region={isReady ? undefined : region}
-        fit={isReady ? [pickUp, dropOff] : undefined}
+        // Above the keyboard there is no room for both.
+        fit={isReady && !isTyping ? [pickUp, dropOff] : undefined}
         padding={padding}
         markers={markers}
       />

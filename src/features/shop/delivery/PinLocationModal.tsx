@@ -11,6 +11,7 @@ import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { Loader } from '#/components/waiting/Loader';
 import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
 import type { Position } from '#/core/places';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
@@ -72,7 +73,8 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
 
   const [focus, isLocating] = useSubmit(async () => {
     const located = await locate();
-    if (located.kind !== 'ok') return;
+    if (located.kind === 'refused') return notify.toast('Location permission denied');
+    if (located.kind !== 'ok') return notify.toast("Your location can't be found.");
     setKnown(true);
     show({ latitude: located.position.lat, longitude: located.position.lng }, span.houses);
   });

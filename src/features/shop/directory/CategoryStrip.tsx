@@ -24,6 +24,7 @@ export function CategoryStrip({ categories, selectedId, onSelect }: Props) {
     <ScrollView
       horizontal
       role="tablist"
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       style={styles.strip}
       contentContainerStyle={styles.categories}
