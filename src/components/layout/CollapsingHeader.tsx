@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useApp } from '#/core/appContext';
+import { StatusIcons } from './StatusIcons';
 
 const FloatingContext = createContext<{ height: number; offset: Animated.Value } | null>(null);
 
@@ -67,6 +68,7 @@ export function CollapsingHeader({ title, bars, children }: Props) {
   const color = { backgroundColor: business.color_bar_hex };
   return (
     <View style={styles.frame}>
+      <StatusIcons on={business.color_bar_hex} />
       <View style={[color, { height: insets.top }]} />
       <View style={styles.frame}>
         <Animated.View

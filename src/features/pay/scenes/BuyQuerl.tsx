@@ -10,6 +10,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '#/components/Button';
 import { IconButton } from '#/components/IconButton';
 import { Screen } from '#/components/layout/Screen';
+import { StatusIcons } from '#/components/layout/StatusIcons';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { TryAgain } from '#/components/waiting/TryAgain';
@@ -81,6 +82,7 @@ function Cover() {
   const { business } = useApp();
   return (
     <LinearGradient colors={[business.color_main_hex, Colors.FOOTER]} style={styles.cover}>
+      <StatusIcons on={business.color_main_hex} />
       <Coins size={120} color={Colors.ACCENT} strokeWidth={1.2} />
       <IconButton
         icon={ArrowLeft}
