@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { session } from '#/core/session';
-import { type RootState, STATE_RESET } from '#/core/store';
+import { type AppStore, type RootState, STATE_RESET } from '#/core/store';
 import { setBadge } from '#/device/badge';
 import { push } from '#/device/push';
 import { forgetWebPages } from '#/device/webPages';
@@ -24,7 +24,15 @@ function createAppStore() {
   return store;
 }
 
+let held: AppStore | undefined;
+
+/** Android may end what is on the screen, and draw it anew later, while all else goes on with the same store. */
+function appStore(): AppStore {
+  held ??= createAppStore();
+  return held;
+}
+
 export function Root() {
-  const [store] = useState(createAppStore);
+  const [store] = useState(appStore);
   return <AppContainer store={store} />;
 }

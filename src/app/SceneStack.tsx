@@ -9,7 +9,7 @@ import { Platform } from 'react-native';
 import { prefersStill } from '#/components/layout/motion';
 import { pressBack } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
-import { navigation, type Route } from '#/core/sceneStack';
+import { joinNavigator, type Route } from '#/core/sceneStack';
 import type { SceneKey } from '#/core/scenes';
 import { ignoreSecondTap } from '#/core/taps';
 import { Scene } from './Scene';
@@ -38,7 +38,7 @@ const optionsOf = (key: SceneKey): NativeStackNavigationOptions => ({
 export function SceneStack() {
   useEffect(() => listenForBack(pressBack), []);
   return (
-    <NavigationContainer ref={navigation} onStateChange={() => ignoreSecondTap()}>
+    <NavigationContainer ref={joinNavigator} onStateChange={() => ignoreSecondTap()}>
       <Stack.Navigator
         initialRouteName="splash"
         screenOptions={() => ({ headerShown: false, animation: prefersStill() ? 'none' : 'default' })}

@@ -10,8 +10,16 @@ export interface Route {
   params?: { entry: number };
 }
 
-/** Joins the stack to the phone's own navigator. */
-export const navigation = createNavigationContainerRef();
+/** The phone's own navigator. */
+const navigation = createNavigationContainerRef();
+
+/** Joins the stack to a navigator until that goes. On Android the next one may have come by then, which stays. */
+export function joinNavigator(navigator: typeof navigation.current): () => void {
+  navigation.current = navigator;
+  return () => {
+    if (navigation.current === navigator) navigation.current = null;
+  };
+}
 
 /** The open scenes, the one on top last. */
 export const sceneStack = {
