@@ -6,6 +6,7 @@ import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { useBack } from '#/core/back';
 import { useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
 import { usePager } from '#/core/pager';
@@ -42,12 +43,15 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
   const dispatch = useDispatch();
   const { account, business, token, selectedLocation } = useApp();
   const [category, setCategory] = useState(ALL);
-  const { search: text, clear, button, field } = useSearch();
+  const { search: text, clear, close, button, field } = useSearch();
+  // A tab has nothing to go back to: it would leave the application.
+  useBack(close, Boolean(field));
   const [isWriting, setWriting] = useState(false);
 
   /** A link goes to the platform as it is, so that the post which it names is among the first. */
   const appId = app_id_value || AppConfig.APP_ID;
-  const [ownerId = ''] = String(app_id_value ?? '').split('/');
+  /** The business whose feed it is; a link may name the post alone. */
+  const [ownerId = ''] = /^\d+/.exec(String(app_id_value ?? '')) ?? [];
   const towns = selectedLocation.map(({ id }) => id);
 
   // Its own, and not the store's: the feed of another business may lie beneath this one.

@@ -5,9 +5,10 @@ import { Colors } from '#/components/theme';
 import { isLoaded, Later, loadAhead } from '#/components/waiting/Later';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
+import { useBack } from '#/core/back';
 import { fetchScenes } from '#/core/fetchScenes';
 import { linkDestination } from '../destinations';
-import type { MainParams } from '../records';
+import { type MainParams, MainTab } from '../records';
 import { FooterMenu } from '../shell/FooterMenu';
 import { registerDevice } from '../shell/registerDevice';
 import { type Shown, startOf } from '../shell/shell';
@@ -62,6 +63,7 @@ export default function Main(params: MainParams) {
   const isIntroDue = showAppIntroSlider === 'true' && Boolean(userAccountStatus?.app_country_name);
   return (
     <View style={styles.screen}>
+      {shown.tab === MainTab.inbox && <BackFromInbox run={() => show({ tab: MainTab.home })} />}
       {/* Before the tabs for the keyboard: the posts never end. */}
       <FooterMenu selectedTab={(awaited ?? shown).tab} onSelect={tab => show({ tab })} />
       {/* The footer keeps the tabs clear of the lower edge. */}
@@ -83,6 +85,12 @@ export default function Main(params: MainParams) {
       )}
     </View>
   );
+}
+
+/** Stands before the tabs: the dialogs of the inbox are closed first. */
+function BackFromInbox({ run }: { run: () => void }) {
+  useBack(run);
+  return null;
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,38 @@
+import { beforeAll, beforeEach, expect, test } from '@jest/globals';
+import { screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { notify } from '../src/core/notify';
+import { router } from '../src/core/router';
+import { gone, pause, press, QUIET, start } from './app';
+import { leaveApplication, pressBack } from './device';
+import { rememberSelma } from './platform';
+
+beforeAll(rememberSelma);
+beforeEach(() => start('main'));
+
+test('from the inbox "back" leads home, and from there out', async () => {
+  await press(/^Inbox/, 'tab');
+  await gone('SOS', screen.queryByText);
+  pressBack();
+  await screen.findByText('SOS');
+  expect(leaveApplication).not.toHaveBeenCalled();
+  pressBack();
+  expect(leaveApplication).toHaveBeenCalled();
+});
+
+test('who comes back before Android has ended the last screen goes on with the same application', async () => {
+  const storeOf = () => screen.UNSAFE_getAllByType(Provider)[0]?.props.store;
+  const { unmount } = screen;
+  const store = storeOf();
+  await start('main');
+  unmount();
+  expect(storeOf()).toBe(store);
+  router.open('vouchers');
+  expect(router.current()).toBe('vouchers');
+  notify.alert('Good news');
+  await screen.findByText('Good news');
+  await pause(QUIET);
+  pressBack();
+  await gone('Good news', screen.queryByText);
+  expect(router.current()).toBe('vouchers');
+});
