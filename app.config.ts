@@ -115,7 +115,8 @@ const config: ExpoConfig = {
     // Contacts are read, never written.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.WRITE_CONTACTS'],
   },
-  ios: { bundleIdentifier: 'com.quenzo.app' },
+  // An iPhone takes our own links for ones that nobody can open, unless their scheme is named here as well.
+  ios: { bundleIdentifier: 'com.quenzo.app', infoPlist: { LSApplicationQueriesSchemes: ['quenzo'] } },
   web: { output: 'single', bundler: 'metro', favicon: 'src/assets/images/icon.png' },
   // Draws again only what changed: nobody writes `memo` or `useCallback` for speed.
   experiments: { reactCompiler: true },

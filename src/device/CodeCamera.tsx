@@ -54,7 +54,8 @@ export function CodeCamera({ withBarcodes = false, onCode, onUnavailable, onAvai
     <CameraView
       style={StyleSheet.absoluteFill}
       barcodeScannerSettings={{ barcodeTypes: withBarcodes ? allCodes : qrCodes }}
-      onBarcodeScanned={({ data }) => onCode(data)}
+      // Android gives what it would show of a code, beside the code itself.
+      onBarcodeScanned={({ data, raw }) => onCode(raw ?? data)}
       onMountError={onUnavailable}
     />
   );
