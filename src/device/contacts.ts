@@ -28,7 +28,9 @@ export async function readContacts(): Promise<FoundContacts> {
       id,
       name: fullName ?? '',
       thumbnail,
-      phoneNumbers: (phones ?? []).map(({ label = '', number = '' }) => ({ label, number })),
+      phoneNumbers: (phones ?? []).flatMap(({ label, number }) =>
+        number ? { label: label ?? '', number } : [],
+      ),
     }));
     return { kind: 'ok', contacts };
   } catch (failure) {

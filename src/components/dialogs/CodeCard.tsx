@@ -44,6 +44,7 @@ export function CodeCard({
           placeholder={placeholder}
           value={code}
           onChangeText={onChange}
+          autoCapitalize="none"
           autoCorrect={false}
           style={CommonStyles.textInputStyle}
         />

@@ -30,6 +30,8 @@ export function UserNameFields({ userName, onChange, look, placeholders, ...corr
   const field = {
     look,
     placeholder: placeholders[option],
+    // Phones and browsers offer what they have stored together with the password.
+    autoComplete: 'username',
     // Who has just chosen wants to type.
     autoFocus: wasChosen,
     ...correction,

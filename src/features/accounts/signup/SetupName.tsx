@@ -3,6 +3,9 @@ import { CustomTextInput } from '../CustomTextInput';
 import { Rise } from '../steps/Rise';
 import { Step, type Submit, useOnward } from '../steps/Step';
 
+/** A phone would put words that it knows in the place of names. */
+const words = { autoCapitalize: 'words', autoCorrect: false } as const;
+
 /** Asks who joins. */
 export function SetupName({ onNext }: { onNext: Submit<[name: string, surname: string]> }) {
   const [name, setName] = useState('');
@@ -11,10 +14,17 @@ export function SetupName({ onNext }: { onNext: Submit<[name: string, surname: s
   return (
     <Step label="LET'S GET YOU STARTED" heading={'What is your\nfull name?'} onward={onward} stages={3}>
       <Rise stage={1}>
-        <CustomTextInput placeholder="Name" autoComplete="given-name" value={name} onChangeText={setName} />
+        <CustomTextInput
+          {...words}
+          placeholder="Name"
+          autoComplete="given-name"
+          value={name}
+          onChangeText={setName}
+        />
       </Rise>
       <Rise stage={2}>
         <CustomTextInput
+          {...words}
           placeholder="Surname"
           autoComplete="family-name"
           value={surname}
