@@ -197,11 +197,11 @@ function takeTurn(key: string | undefined): () => boolean {
   return () => session.number === number && (key === undefined || turns.get(key) === turn);
 }
 
-/** For reads that only tell how something went. Some hang while the rest of the platform works. */
+/** For reads that something else waits for. Some hang while the rest of the platform works. */
 const LONGEST_LOOK = 15_000;
 
 /** What is found, or nothing if that takes too long. */
-async function inTime<Found>(looking: Promise<Found>): Promise<Found | undefined> {
+export async function inTime<Found>(looking: Promise<Found>): Promise<Found | undefined> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const patience = new Promise<undefined>(resolve => {
     timer = setTimeout(() => resolve(undefined), LONGEST_LOOK);

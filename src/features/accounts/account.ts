@@ -1,6 +1,6 @@
 import { api, type Reply, type Token } from '#/core/api';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { type Dispatch, defineOperation } from '#/core/operation';
+import { type Dispatch, defineOperation, inTime } from '#/core/operation';
 import { path } from '#/core/path';
 import { isOn } from '#/core/read';
 import type { Account } from '#/core/records';
@@ -21,9 +21,9 @@ const getAccount = defineOperation({
 export const reloadAccount =
   (token: Token) =>
   async (dispatch: Dispatch): Promise<boolean> => {
-    const outcome = await dispatch(getAccount(token));
-    if (outcome.kind === 'ok') await keepAccount(outcome.data);
-    return outcome.kind === 'ok';
+    const outcome = await inTime(dispatch(getAccount(token)));
+    if (outcome?.kind === 'ok') await keepAccount(outcome.data);
+    return outcome?.kind === 'ok';
   };
 
 export const deleteAccount = defineOperation({

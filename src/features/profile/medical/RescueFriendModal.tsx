@@ -1,5 +1,6 @@
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
+import { inTime } from '#/core/operation';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { useSubmit } from '#/core/useSubmit';
@@ -22,8 +23,8 @@ export function RescueFriendModal({ handleRescueFriendsModal }: Props) {
   const info = useLoad(() => dispatch(getMedicalAidInformation(token)));
   const [save, isSaving] = useSubmit(async (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo) => {
     // All of it goes out: begun on an older copy, it would take back what another device has saved.
-    const read = await getMedicalAidInformation.ask(token);
-    const newest = read.kind === 'ok' ? toForm(read.data, account?.medical_aid_member_number) : known;
+    const read = await inTime(getMedicalAidInformation.ask(token));
+    const newest = read?.kind === 'ok' ? toForm(read.data, account?.medical_aid_member_number) : known;
     const details = { ...newest, ...changes };
     const update = toUpdate(details);
     if (!update) return info.change(() => newest);
