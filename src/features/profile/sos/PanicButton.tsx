@@ -29,6 +29,7 @@ export function PanicButton({ onRefused }: Props) {
     // The "no" may have come while an SOS was on its way, whose end tells more.
     if (phase === 'idle') onRefused?.();
   };
+  const isHeld = steps !== undefined;
   const isFull = steps === STEPS;
   const color = isFull ? RED : business.color_main_hex;
   return (
@@ -39,7 +40,7 @@ export function PanicButton({ onRefused }: Props) {
         aria-label="SOS: hold for 5 seconds"
         tabIndex={0}
         {...holdHandlers(press, release)}
-        style={[CommonStyles.toHold, styles.button, steps > 0 && styles.held]}
+        style={[CommonStyles.toHold, styles.button, isHeld && styles.held]}
       >
         <Svg width={RING} height={RING} style={styles.ring}>
           <Circle {...ring} stroke={Colors.GREY_1} />
@@ -47,7 +48,7 @@ export function PanicButton({ onRefused }: Props) {
             {...ring}
             stroke={color}
             strokeDasharray={[LENGTH, LENGTH]}
-            strokeDashoffset={LENGTH * (1 - steps / STEPS)}
+            strokeDashoffset={LENGTH * (1 - (steps ?? 0) / STEPS)}
             transform={`rotate(-90 ${RING / 2} ${RING / 2})`}
           />
         </Svg>
@@ -59,7 +60,7 @@ export function PanicButton({ onRefused }: Props) {
           ? 'Let go: your SOS goes out'
           : phase === 'sending'
             ? 'Sending your SOS'
-            : steps > 0
+            : isHeld
               ? `Keep holding: ${STEPS - steps}`
               : ' '}
       </Text>

@@ -15,16 +15,17 @@ interface Hold {
 }
 
 /** Counts the seconds for which the button is held, and raises the alarm after the last. */
-export function useHold(): { steps: number; start: () => void; stop: () => void } {
+export function useHold(): { steps?: number; start: () => void; stop: () => void } {
   const dispatch = useDispatch();
   const { phase } = useSyncExternalStore(alarm.subscribe, alarm.get, alarm.get);
-  const [steps, setSteps] = useState(0);
+  /** None while nobody holds it. */
+  const [steps, setSteps] = useState<number>();
   const hold = useRef<Hold>(undefined);
 
   const end = () => {
     clearInterval(hold.current?.timer);
     hold.current = undefined;
-    setSteps(0);
+    setSteps(undefined);
   };
 
   const stop = () => {
@@ -35,6 +36,7 @@ export function useHold(): { steps: number; start: () => void; stop: () => void 
   const start = () => {
     if (hold.current || alarm.get().phase !== 'idle') return;
     let held = 0;
+    setSteps(held);
     const timer = setInterval(() => {
       held += 1;
       setSteps(held);
