@@ -45,6 +45,7 @@ test('a shaking finger holds the button for five seconds, and her friends learn 
   const touch = await handOn(app);
   await holdTime(page);
   await touch('touchStart', [80, 80]);
+  await expect(app.text('Keep holding: 5')).toBeVisible();
   for (const shaking of [50, 20, -40]) await touch('touchMove', [80, shaking]);
   await page.clock.runFor(4000);
   await expect(app.text('Keep holding: 1')).toBeVisible();
@@ -251,8 +252,13 @@ test('whoever becomes a member and allows the location with the SOS open is help
   }).toPass();
   const johannes = app.platform.state.accounts.users.find(({ id }) => id === demoUsers.johannes.id);
   Object.assign(johannes ?? {}, { premium_member: 1 });
-  app.platform.publish(`user-chat-channel-${demoUsers.johannes.id}`, 'account-update', { premium_member: 1 });
-  await expect(refusal).toHaveCount(0);
+  // On a slow machine nobody may listen yet.
+  await expect(async () => {
+    app.platform.publish(`user-chat-channel-${demoUsers.johannes.id}`, 'account-update', {
+      premium_member: 1,
+    });
+    await expect(refusal).toHaveCount(0, { timeout: 1000 });
+  }).toPass();
 
   await context.grantPermissions(['geolocation']);
   await page.clock.runFor(3000);
@@ -451,6 +457,13 @@ test('changes to a profile wait for their user, without passwords, and for nobod
   await app.button('SAVE CHANGES').click();
   await expect(app.text('Profile successfully updated')).toBeVisible();
   await expect(app.button('SAVE CHANGES')).toHaveCount(0);
+  await app.button('Dial code +264').click();
+  await app.button(/Albania/).click();
+  await app.back();
+
+  await app.open('editProfile');
+  await app.button('Undo the changes').click();
+  await expect(app.button('Dial code +264').locator('img')).toHaveAttribute('src', /\/na\./);
   await app.field('NAME').fill('Nobody');
   await app.back();
 
@@ -459,4 +472,22 @@ test('changes to a profile wait for their user, without passwords, and for nobod
   await expect(app.scene('main')).toBeVisible();
   await app.open('editProfile');
   await expect(app.field('NAME')).toHaveValue(demoUsers.anil.name);
+});
+
+test('what hangs before a save keeps nobody from saving', async ({ app, page }) => {
+  await app.startAs('selma');
+  await app.open('editProfile');
+  await app.field('NAME').fill('Selma Ndahafa');
+  app.fault({ path: '/api/user', delay: 60_000, times: 1 });
+  await app.button('SAVE CHANGES').click();
+  await page.clock.runFor(15_000);
+  await expect(app.text('Profile successfully updated')).toBeVisible();
+
+  await app.open('sos');
+  await app.button('ADD MEDICAL INFO').click();
+  await app.field('ALLERGIES').fill('Nuts');
+  app.fault({ path: '/api/user/medical-aid', delay: 60_000, times: 1 });
+  await app.button('SAVE').click();
+  await page.clock.runFor(15_000);
+  await expect(app.button('SAVE')).toHaveCount(0);
 });

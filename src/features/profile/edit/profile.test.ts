@@ -7,6 +7,7 @@ const held = toEntry(selma);
 
 test.each([
   ['811234567', '+264', undefined, '811234567'],
+  ['811234568', '+264', undefined, '811234568'],
   ['0812223334', '+264', undefined, '812223334'],
   ['081222333', '+264', 'Phone number must be 10 digits.', '81222333'],
   ['52512345', '+230', undefined, '52512345'],
@@ -22,7 +23,9 @@ test('without a new password none is sent, and what only the form needs never is
   const sent = toRequest(selma.id, held);
   expect(sent.password).toBeNull();
   expect(sent).not.toHaveProperty('locationName');
-  expect(toEntry({ ...selma, date_of_birth: '0000-00-00' }).date_of_birth).toBe('');
+  const ageless = toEntry({ ...selma, date_of_birth: '0000-00-00' });
+  expect(ageless.date_of_birth).toBe('');
+  expect(toRequest(selma.id, ageless).date_of_birth).toBe('0000-00-00');
 });
 
 test('a photo that was changed meanwhile outlives the answer to the profile', () => {

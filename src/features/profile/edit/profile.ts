@@ -18,6 +18,9 @@ export interface ProfileEntry {
   locationName: string;
 }
 
+/** How the platform writes that no date is known. */
+const NO_DATE = '0000-00-00';
+
 export const toEntry = (account: Account): ProfileEntry => ({
   name: textOf(account.name),
   last_name: textOf(account.last_name),
@@ -25,23 +28,35 @@ export const toEntry = (account: Account): ProfileEntry => ({
   cellphone_country_code: textOf(account.cellphone_country_code) || '+264',
   cellphone: textOf(account.cellphone),
   gender: account.gender ?? null,
-  date_of_birth: account.date_of_birth === '0000-00-00' ? '' : textOf(account.date_of_birth),
+  date_of_birth: account.date_of_birth === NO_DATE ? '' : textOf(account.date_of_birth),
   location_id: account.location_id ?? null,
   locationName: textOf(account.location_name),
 });
 
+/** Accounts hold numbers without the zero that users write. */
+const withoutZero = (cellphone: string) => cellphone.replace(/^0/, '');
+
 /**
- * Accounts hold numbers without the zero that users write, so that only a number just typed can be counted. A wrong
- * one is told and saved all the same: other countries have lengths of their own.
+ * A number as long as the one that is kept is as good; any other is counted with its zero. A wrong one is told and saved
+ * all the same: other countries have lengths of their own.
  */
-export const numberProblem = (entry: ProfileEntry, saved: ProfileEntry): string | undefined =>
-  entry.cellphone === saved.cellphone
-    ? undefined
-    : phoneNumberProblem(entry.cellphone, entry.cellphone_country_code);
+export function numberProblem(entry: ProfileEntry, saved: ProfileEntry): string | undefined {
+  const { cellphone, cellphone_country_code: dialCode } = entry;
+  const isAsLong =
+    dialCode === saved.cellphone_country_code &&
+    withoutZero(cellphone).length === withoutZero(saved.cellphone).length;
+  return isAsLong || cellphone === saved.cellphone ? undefined : phoneNumberProblem(cellphone, dialCode);
+}
 
 export const toRequest = (user_id: number, entry: ProfileEntry, password = ''): ProfileUpdateRequest => {
-  const { locationName, cellphone, ...rest } = entry;
-  return { user_id, ...rest, password: password || null, cellphone: cellphone.replace(/^0/, '') };
+  const { locationName, cellphone, date_of_birth, ...rest } = entry;
+  return {
+    user_id,
+    ...rest,
+    date_of_birth: date_of_birth || NO_DATE,
+    password: password || null,
+    cellphone: withoutZero(cellphone),
+  };
 };
 
 /**

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Field } from '#/components/fields/Field';
 import { Form } from '#/components/fields/Form';
-import { PhoneField } from '#/components/fields/PhoneField';
+import { type Phone, PhoneField } from '#/components/fields/PhoneField';
 import { SelectField } from '#/components/fields/SelectField';
 import { TextField } from '#/components/fields/TextField';
 import { Unsaved } from '#/components/fields/Unsaved';
@@ -16,6 +16,7 @@ import { app } from '#/core/app';
 import { useApp } from '#/core/appContext';
 import { phoneNumberLength } from '#/core/checks';
 import Country from '#/core/country';
+import { namibia } from '#/core/currentCountry';
 import { changesTo } from '#/core/draft';
 import { isInMauritius } from '#/core/market';
 import { notify } from '#/core/notify';
@@ -58,7 +59,10 @@ function EditProfile({ account }: { account: Account }) {
   const { password, confirmPassword } = passwords.values;
   const isChanged = form.isChanged || passwords.isChanged;
   const dialCode = values.cellphone_country_code;
-  const [flag, setFlag] = useState(() => Country.getCountryDataByDialCode(dialCode)?.iso2 ?? 'na');
+  const [chosen, setChosen] = useState<Phone>();
+  // Several countries share a dial code, which may be another one by now.
+  const { iso2 } =
+    chosen?.dialCode === dialCode ? chosen : (Country.getCountryDataByDialCode(dialCode) ?? namibia);
 
   const [save, isSaving] = useSubmit(async () => {
     if (!isChanged) return;
@@ -137,9 +141,9 @@ function EditProfile({ account }: { account: Account }) {
           placeholder="Cellphone"
           keepsZero
           maxLength={phoneNumberLength(dialCode)}
-          phone={{ iso2: flag, dialCode, number: values.cellphone }}
+          phone={{ iso2, dialCode, number: values.cellphone }}
           onChange={phone => {
-            setFlag(phone.iso2);
+            setChosen(phone);
             change({ cellphone_country_code: phone.dialCode, cellphone: phone.number });
           }}
         />
