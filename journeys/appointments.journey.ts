@@ -112,23 +112,26 @@ test('a patient adds three photos and no fourth, removes one and looks at the re
   await app.button(/^Ongoing.*Frieda/).click();
   const photos = app.button(/^Customer Photos \d$/);
   const add = app.button('Add to Customer Photos');
-  // The first isn't taken at once, and waits; the second is, without an answer.
+  // The first isn't taken at once, and waits for the others; the second is, without an answer.
   const upload = '/carevia/api/appointments/5101/patientimage';
   app.fault({ path: upload, status: 503, times: 1 });
-  for (const count of [1, 2, 3]) {
-    if (count === 2) app.fault({ path: upload, after: true, times: 1 });
+  const unsaved = app.text("This photo isn't saved yet.");
+  for (const [count, file] of ['src/assets/images/mark.png', picture, picture].entries()) {
+    if (count === 1) app.fault({ path: upload, after: true, times: 1 });
     const chooser = app.page.waitForEvent('filechooser');
     await add.click();
-    await (await chooser).setFiles(picture);
-    if (count === 1) {
+    await (await chooser).setFiles(file);
+    if (count === 0) {
       await expect(app.page.getByRole('img', { name: 'Unsent photo' })).toBeVisible();
       await app.back();
       await app.button(/^Ongoing.*Frieda/).click();
-      await app.button('TRY AGAIN').click();
     }
     await expect(photos).toHaveCount(count);
-    await expect(app.text("This photo isn't saved yet.")).toHaveCount(0);
+    await expect(unsaved).toBeVisible();
   }
+  await app.button('TRY AGAIN').click();
+  await expect(photos).toHaveCount(3);
+  await expect(unsaved).toHaveCount(0);
   await add.click();
   await expect(app.text("You're only allowed to upload up to 3 images")).toBeVisible();
   await app.button('OK').click();

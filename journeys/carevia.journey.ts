@@ -9,6 +9,8 @@ test('a new patient chooses the role once, and finds the consultants of a specia
   await app.button('OK').click();
   await expect(app.text(message)).toBeVisible();
   await app.button('OK').click();
+  // Nor does the service take the number of everybody.
+  app.fault({ path: '/carevia/api/quenzo/user/*', status: 422, times: 1 });
   await app.button('Customer').click();
   await app.button('OK').click();
   const home = app.scene('careviaHome');
@@ -33,8 +35,9 @@ test('a new patient chooses the role once, and finds the consultants of a specia
   await expect(app.scene('careviaHome')).toContainText('Top Consultants');
 });
 
-test('a consultant sees who comes next', async ({ app }) => {
+test('a consultant sees who comes next, also while the own details can’t be had', async ({ app }) => {
   await app.startAs('frieda');
+  app.fault({ path: '/carevia/api/doctors/1001', status: 503 });
   await app.open('careviaHome', { user_type: 'doctor' });
   await expect(app.button(/^Ongoing.*Selma Nangolo/)).toBeVisible();
 });

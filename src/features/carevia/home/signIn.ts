@@ -22,20 +22,22 @@ export const signIn =
     if (!isOpen()) return left;
     const { id, email, name, last_name, cellphone_country_code, cellphone } = account.data;
     const identity = { provider_id: id, email, first_name: name, last_name, type: role };
-    let session = await dispatch(authCarevia(identity, platformToken));
-
-    if (session.kind === 'ok' && !session.data.user.is_verified) {
-      if (!isOpen()) return left;
-      const contact = { country_code: 'NA', calling_code: cellphone_country_code, phone: cellphone } as const;
-      // Whoever is still unverified then goes on all the same.
-      session = await dispatch(saveContactInfo(session.data.user.id, contact));
-    }
+    const session = await dispatch(authCarevia(identity, platformToken));
     if (session.kind !== 'ok') return session;
     if (!isOpen()) return left;
 
-    const { user } = session.data;
+    let { user } = session.data;
+    if (!user.is_verified) {
+      const contact = { country_code: 'NA', calling_code: cellphone_country_code, phone: cellphone } as const;
+      const saved = await dispatch(saveContactInfo(user.id, contact));
+      // With a token that isn't taken, the next request would end the whole session.
+      if (saved.kind === 'refused' && saved.status === 401) return saved;
+      // Whoever is still unverified goes on all the same, also with a number that the service refuses.
+      if (saved.kind === 'ok') user = saved.data.user;
+      if (!isOpen()) return left;
+    }
     if (user.type === 'patient') return { kind: 'ok', data: { user, needsDetails: false } };
     const details = await dispatch(getAuthenticatedDoctor(user.id));
-    if (details.kind !== 'ok') return details;
-    return { kind: 'ok', data: { user, needsDetails: !details.data?.is_verified } };
+    // What can't be read of a consultant's details keeps nobody from the appointments.
+    return { kind: 'ok', data: { user, needsDetails: details.kind === 'ok' && !details.data?.is_verified } };
   };

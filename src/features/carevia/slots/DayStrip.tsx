@@ -27,7 +27,7 @@ interface Props {
 /** A day from today on, and one of its free slots. */
 export function DayStrip({ load, chosen, onChoose, ...slots }: Props) {
   // Another one at each tap, also on the same day: what was free may be taken by now.
-  const [day, setDay] = useState({ date: '', turn: 0 });
+  const [day, setDay] = useState({ date: chosen?.date ?? '', turn: 0 });
   const chooseDay = (date: string) => {
     setDay({ date, turn: day.turn + 1 });
     onChoose(null);

@@ -30,7 +30,8 @@ export const Detail = ({ title, action, text, children }: Props) => (
 
 const styles = StyleSheet.create({
   detail: { gap: 4 },
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  // The lines below would take the lower end of its button's room.
+  head: { zIndex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 14, lineHeight: 20, color: Colors.GREY_3 },
   /** Room for a finger, which neither moves the lines apart nor the drawing inwards. */
   action: { marginVertical: -12, marginRight: -10 },

@@ -22,9 +22,9 @@ interface Props {
   own?: {
     add: (photo: string) => void;
     remove: (photo: string) => void;
-    /** One that didn't get through, or none. */
-    unsent: string;
-    forget: () => void;
+    /** Those that didn't get through. */
+    unsent: string[];
+    forget: (photo: string) => void;
   };
 }
 
@@ -35,7 +35,7 @@ export function Photos({ title, photos, own }: Props) {
 
   async function add() {
     if (!own || !photos) return;
-    if (photos.length >= MOST) {
+    if (photos.length + own.unsent.length >= MOST) {
       return notify.alert('Info', `You're only allowed to upload up to ${MOST} images`);
     }
     const picked = await pickPhoto({ fit: { width: 300, height: 300 }, format: 'png', base64: true });
@@ -65,12 +65,12 @@ export function Photos({ title, photos, own }: Props) {
           )}
         </View>
       ))}
-      {own?.unsent && (
-        <>
-          <Picture source={own.unsent} fit="contain" label="Unsent photo" style={styles.photo} />
-          <UnsentPhoto onRetry={() => own.add(own.unsent)} onRemove={own.forget} />
-        </>
-      )}
+      {own?.unsent.map(photo => (
+        <View key={photo}>
+          <Picture source={photo} fit="contain" label="Unsent photo" style={styles.photo} />
+          <UnsentPhoto onRetry={() => own.add(photo)} onRemove={() => own.forget(photo)} />
+        </View>
+      ))}
       <MediaViewer
         visible={shown !== undefined}
         onClose={() => setShown(undefined)}

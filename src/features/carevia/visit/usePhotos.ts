@@ -7,7 +7,7 @@ import { useSubmit } from '#/core/useSubmit';
 import type { Appointment, Role } from '../records';
 import { deleteAppointmentImage, getAppointment, updateAppointmentImage } from '../requests/appointments';
 
-const noPhoto = { photo: '' };
+const noPhotos = { photos: [] as string[] };
 const fieldOf = { patient: 'appointment_images', doctor: 'doctor_images' } as const;
 
 /** The photos of both sides of an appointment, of which each changes its own; `keep` shows what is stored now. */
@@ -16,7 +16,9 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
   const own = useSlice('carevia').auth?.user.type ?? 'patient';
   const field = fieldOf[own];
   const { id } = appointment;
-  const unsent = useDraft(`appointment/${id}/photo`, noPhoto);
+  const unsent = useDraft(`appointment/${id}/photos`, noPhotos);
+  const forget = (photo: string) =>
+    unsent.change(({ photos }) => ({ photos: photos.filter(other => other !== photo) }));
 
   /** Shows what is stored now. Without an answer it may be done all the same, which the number of photos tells. */
   async function settle(answer: Outcome<Appointment>, isDone: (count: number) => boolean): Promise<boolean> {
@@ -32,9 +34,10 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
   }
 
   const [add, isAdding] = useSubmit(async (photo: string) => {
-    unsent.change({ photo });
+    // Sent again, it is one that waits already.
+    unsent.change(({ photos }) => ({ photos: [...new Set([...photos, photo])] }));
     const answer = await dispatch(updateAppointmentImage(id, own, photo));
-    if (await settle(answer, count => count > listOf(appointment[field]).length)) unsent.clear();
+    if (await settle(answer, count => count > listOf(appointment[field]).length)) forget(photo);
   });
 
   const [remove, isRemoving] = useSubmit(async (photo: string) => {
@@ -54,8 +57,8 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
   const change = {
     add: (photo: string) => void add(photo),
     remove: (photo: string) => void remove(photo),
-    unsent: isBusy ? '' : unsent.values.photo,
-    forget: unsent.clear,
+    unsent: isBusy ? [] : unsent.values.photos,
+    forget,
   };
   return {
     isBusy,
