@@ -1,5 +1,5 @@
 import { observable } from './observable';
-import { textOf } from './read';
+import { sameId, textOf } from './read';
 
 export interface Toast {
   id: number;
@@ -31,6 +31,8 @@ export interface MessageBanner {
   userName?: string;
   userImageName?: string | null;
   message?: string;
+  /** The conversation it belongs to. */
+  chatChannelId?: number | string;
 }
 
 /** What waits, and what opens when it is pressed. */
@@ -142,9 +144,14 @@ export const notify = {
   strip: (strip: Strip | null): void => notices.set({ strip }),
 
   /** Slides down for a chat message; a later one replaces it. */
-  message: ({ userName, userImageName, message }: MessageBanner): void => {
+  message: ({ userName, userImageName, message, chatChannelId }: MessageBanner): void => {
     // It is drawn above all scenes: nothing would be left if it couldn't be.
     const texts = { userName: textOf(userName), message: textOf(message) };
-    showFor('banner', { id: ++lastId, userImageName, ...texts }, BANNER_TIME);
+    showFor('banner', { id: ++lastId, userImageName, chatChannelId, ...texts }, BANNER_TIME);
+  },
+
+  /** Whoever reads the conversation itself needs no banner over its header. */
+  messageRead: (conversation: number): void => {
+    if (sameId(notices.get().banner?.chatChannelId, conversation)) notices.set({ banner: null });
   },
 };

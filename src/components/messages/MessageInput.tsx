@@ -25,6 +25,8 @@ export interface MessageInputProps {
   placeholder?: string;
   /** Grows with the text up to a few lines. */
   multiline?: boolean;
+  /** Writing is what the user came for: with a real keyboard the row has the focus from the start. */
+  isReadyToType?: boolean;
   /** Files and voice notes can't go along. */
   isTextOnly?: boolean;
   /** What the platform is told that a voice note is called. */
@@ -42,6 +44,7 @@ export function MessageInput({
   text,
   onText,
   onSend,
+  isReadyToType = false,
   isTextOnly = false,
   canSend: isComplete,
   placeholder = 'Aa',
@@ -53,7 +56,6 @@ export function MessageInput({
 }: MessageInputProps) {
   const { business } = useApp();
   const canSend = isComplete ?? (isTextOnly || text !== '');
-  const { open, sheet } = useAttachment(onSend);
   const note = useVoiceNote(uri => onSend({ uri, name: noteName }));
   const color = { backgroundColor: buttonColor ?? business.color_main_hex };
 
@@ -63,6 +65,11 @@ export function MessageInput({
     if (Platform.OS === 'web') input.current?.focus();
     onSend();
   };
+  const { open, sheet } = useAttachment(file => {
+    // Words follow a file. On the screen a keyboard would cover it.
+    if (hasKeyboard) input.current?.focus();
+    onSend(file);
+  });
 
   /** With a keyboard, Return sends and goes to a new line only with Shift. On a phone's there is the button. */
   const sendByReturn = (event: TextInputKeyPressEvent) => {
@@ -81,12 +88,17 @@ export function MessageInput({
             <TextInput
               ref={input}
               aria-label="Message"
+              autoFocus={isReadyToType && hasKeyboard}
               placeholder={placeholder}
               value={text}
               onChangeText={onText}
               multiline={multiline}
               {...(multiline
-                ? { rows: 1, onKeyPress: hasKeyboard ? sendByReturn : undefined }
+                ? {
+                    // Phones would never show more of them.
+                    rows: Platform.OS === 'web' ? 1 : undefined,
+                    onKeyPress: hasKeyboard ? sendByReturn : undefined,
+                  }
                 : {
                     returnKeyType: 'send',
                     submitBehavior: 'submit',

@@ -1,18 +1,25 @@
 import { use, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { useApp } from '#/core/appContext';
 import { SceneShownContext } from '#/core/back';
+import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useInFront } from '#/device/useInFront';
 import { conversationOf } from './Conversation';
 import type { ChatSceneParams } from './records';
 import { pushTrigger } from './requests/messages';
 
-/** Follows a conversation while its scene is open, and tells the platform what the user has read. */
-export function useConversation({ channelInboxId, userId, file, isUnread }: ChatSceneParams) {
+/**
+ * Follows a conversation while its scene is open, and tells the platform what the user has read: nothing while
+ * another part of it than the messages shows.
+ */
+export function useConversation(
+  { channelInboxId, userId, file, isUnread }: ChatSceneParams,
+  hasMessages: boolean,
+) {
   const dispatch = useDispatch();
   const { token, isConnected } = useApp();
   const isInFront = useInFront();
-  const isSeen = use(SceneShownContext) && isInFront;
+  const isSeen = use(SceneShownContext) && isInFront && hasMessages;
   const [conversation] = useState(() => conversationOf(channelInboxId, userId, dispatch));
   const state = useSyncExternalStore(conversation.subscribe, conversation.get, conversation.get);
 
@@ -26,9 +33,11 @@ export function useConversation({ channelInboxId, userId, file, isUnread }: Chat
   const open = useEffectEvent(() => {
     if (hasOpened.current) return;
     hasOpened.current = true;
+    notify.messageRead(channelInboxId);
     conversation.readNewest();
     if (file) conversation.send('', file);
-    if (isUnread) conversation.tellRead();
+    // Not everybody who leads here knows.
+    if (isUnread !== 0) conversation.tellRead();
     dispatch(pushTrigger(token));
   });
   useEffect(() => open(), []);

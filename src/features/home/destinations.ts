@@ -135,7 +135,8 @@ const destinations: Record<string, Row> = {
   feeds: tab(MainTab.feed),
   feed: tab(MainTab.feed),
   inbox: tab(MainTab.inbox),
-  notifications: tab(MainTab.inbox, 1),
+  // All of them, whatever the entry belongs to: so they are counted.
+  notifications: () => ({ to: 'tab', tab: MainTab.inbox, position: 1 }),
   wallet: tab(MainTab.wallet),
   // In Mauritius the wallet begins with them.
   myVouchers: entry => tab(MainTab.wallet, isInMauritius(app.get()) ? 0 : 1)(entry),

@@ -29,6 +29,7 @@ export function Composer({ conversation, onSent }: Props) {
     <View style={[styles.composer, { paddingBottom: 8 + bottom }]}>
       <MessageInput
         multiline
+        isReadyToType
         noteName={NOTE}
         text={text}
         onText={write}

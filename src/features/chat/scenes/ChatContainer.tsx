@@ -33,13 +33,13 @@ export default function Chat(params: ChatSceneParams) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const isStillHere = useStillHere();
-  const { conversation, hasEnded, ...state } = useConversation(params);
+  const [tab, setTab] = useState('Chat');
+  const { conversation, hasEnded, ...state } = useConversation(params, tab === 'Chat');
   const loaded = useLoad(() => conversation.loadHead(), channelInboxId);
   const head = loaded.data ?? conversation.head;
   const list = useRef<ListRef<Entry>>(null);
   /** Who has scrolled up sees what they send all the same. */
   const showNewest = () => list.current?.scrollToOffset({ offset: 0, animated: false });
-  const [tab, setTab] = useState('Chat');
   const [hasMenu, setMenu] = useState(false);
 
   // What failed together comes back together: by one tap, or by itself when the network is there again.

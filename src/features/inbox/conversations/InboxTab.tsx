@@ -74,6 +74,7 @@ export function InboxTab({ kind, search, button }: Props) {
       pager={narrowed(pager, found, search)}
       empty="No inbox found"
       button={button}
+      contentStyle={styles.rows}
       renderRow={channel => <ConversationRow channel={channel} onPress={() => open(channel)} />}
     />
   );
@@ -113,6 +114,8 @@ function ConversationRow({ channel, onPress }: { channel: InboxChannel; onPress:
 }
 
 const styles = StyleSheet.create({
+  // A browser would hold on to the row at the upper edge, and follow it to the top once a message lifts it.
+  rows: { ...({ overflowAnchor: 'none' } as object) },
   end: { alignItems: 'flex-end', gap: 4 },
   time: { fontSize: 11, color: Colors.GREY_2 },
   badge: {

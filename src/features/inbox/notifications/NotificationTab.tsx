@@ -26,11 +26,13 @@ export function NotificationTab({ appId, search, onChat }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const pager = usePager(1, page => dispatch(getUserNotifications(appId, search, page, token)), search);
-  const { rows } = pager;
+  const { rows, status } = pager;
+  /** None may show, and yet some be counted: those of other applications, or that are gone. */
+  const shown = status === 'ready' ? rows : null;
 
   useEffect(() => {
-    if (rows.length) dispatch(markNotificationAsRead(token));
-  }, [rows, dispatch, token]);
+    if (shown) dispatch(markNotificationAsRead(token));
+  }, [shown, dispatch, token]);
 
   return (
     <PagedList
