@@ -48,8 +48,28 @@ test('a message lifts its conversation, counts there and below, and is read by o
   );
   expect(top?.y).toBeLessThan(next?.y ?? 0);
 
+  // A list that has been scrolled stays where it is when the row at its upper edge is lifted.
+  const choir = app.platform.state.conversations.find(({ name }) => name === 'Choir');
+  const petrus = row(app, /Petrus/);
+  await row(app, /Choir/).evaluate(shown => shown.scrollIntoView());
+  const place = await petrus.boundingBox();
+  if (choir) say(app.platform, choir, selma, 'La la la');
+  await expect(row(app, /Choir/)).toContainText('La la la');
+  expect(await petrus.boundingBox()).toEqual(place);
+
+  // Nothing covers the conversation that is opened because of its banner.
+  say(app.platform, conversation, johannes, 'Here I am.');
+  await expect(app.button('Close the message')).toContainText('Here I am.');
   await johannesRow.click();
   await expect(app.scene('chat')).toContainText('Coming!');
+  await expect(app.button('Close the message')).toHaveCount(0, { timeout: 1000 });
+  await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
+  // What comes while its files show is read once the messages do.
+  await app.tab('Files').click();
+  say(app.platform, conversation, johannes, 'Where are you?');
+  await expect(app.scene('main').getByText('Where are you?')).toBeAttached();
+  expect(conversation.unread.get(selma.id)).toBe(1);
+  await app.tab('Chat').click();
   await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
   await app.back();
   await expect(johannesRow.getByLabel(/unread/)).toHaveCount(0);
@@ -135,7 +155,7 @@ test('a question begins one conversation, and what a failed start leaves goes no
 
   // Who doesn't wait for the conversation has sent the file all the same.
   await app.button('Ask me').last().click();
-  app.fault({ path: start, delay: 2000, times: 1 });
+  app.fault({ path: start, delay: 4000, times: 1 });
   const bill = app.page.waitForEvent('filechooser');
   await ask.getByRole('button', { name: 'Attach' }).click();
   await app.button('Documents').click();
@@ -143,6 +163,10 @@ test('a question begins one conversation, and what a failed start leaves goes no
   await expect(ask.getByText('Bill.pdf')).toBeVisible();
   await app.back();
   await expect(ask).toHaveCount(0);
+  // Opened again meanwhile, the dialog sends nothing twice.
+  await app.button('Ask me').last().click();
+  await expect(ask.getByRole('progressbar', { name: 'Sending' })).toBeVisible();
+  await app.back();
   const files = () =>
     app.platform.state.conversations.flatMap(({ messages }) => messages.map(({ file_name }) => file_name));
   await expect.poll(() => files().filter(name => name?.includes('Bill'))).toHaveLength(1);
@@ -173,6 +197,11 @@ test('the inbox leads to the business of the home, and news to those who send it
   const dialog = app.dialog('Chat');
   await expect(dialog.getByRole('heading')).toHaveText('Orvan');
   await dialog.getByRole('textbox').fill('When do you open?');
+  // It has arrived: who is only told to try again writes it twice.
+  app.fault({ path: '/chat/api/initiatechat', after: true, times: 1 });
+  await dialog.getByRole('textbox').press('Enter');
+  await expect(app.text(/may have arrived all the same/)).toBeVisible();
+  await app.button('OK').click();
   await dialog.getByRole('textbox').press('Enter');
   await expect(app.scene('chat').getByRole('heading')).toHaveText('Orvan');
   await app.back();

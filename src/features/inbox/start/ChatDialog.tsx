@@ -26,14 +26,15 @@ interface Props extends Pick<ChatStartOptions, 'tell' | 'pause'> {
 
 /** One dialog in two frames: a full screen for the assistant, a card for a business. */
 export function ChatDialog({ channel, business, onClose, ...options }: Props) {
-  const { text, setText, forget } = useFirstText({ channel });
+  const { text, setText, forget, isOnItsWay } = useFirstText({ channel });
   /** What a failed start has left: it goes along with the next one, or is gone with the dialog. */
   const [file, setFile] = useState<Attachment | null>(null);
-  const [startChat, isBusy] = useChatStart({
+  const [startChat, isStarting] = useChatStart({
     ...options,
     defaultText: 'Hello',
     onStarted: onClose,
   });
+  const isBusy = isStarting || isOnItsWay;
 
   const send = async (picked = file) => {
     setFile(picked);

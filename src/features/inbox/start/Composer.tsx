@@ -24,7 +24,7 @@ export interface ComposerProps extends Omit<ChatStartOptions, 'onStarted' | 'def
 
 /** A full screen to write the first message to somebody. */
 export function Composer({ target, chatInfo, onClose, ...options }: ComposerProps) {
-  const { text, setText, forget } = useFirstText(target);
+  const { text, setText, forget, isOnItsWay } = useFirstText(target);
   const [startChat, isStarting] = useChatStart({ ...options, onStarted: onClose });
   const send = async () => {
     if (target && (await startChat(target, { text }))) forget(text);
@@ -50,7 +50,7 @@ export function Composer({ target, chatInfo, onClose, ...options }: ComposerProp
           <MessageInput multiline isTextOnly text={text} onText={setText} onSend={send} />
         </Form>
       </View>
-      <SpinnerOverlay loadingStatus={isStarting} />
+      <SpinnerOverlay loadingStatus={isStarting || isOnItsWay} />
     </ModalScreen>
   );
 }

@@ -3,7 +3,7 @@ import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import type { Failure } from '#/core/operation';
 import { router } from '#/core/router';
-import { useDispatch } from '#/core/store';
+import { useDispatch, useSlice } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import type { Attachment } from '#/device/files';
@@ -27,13 +27,17 @@ export const tellByAlert: Tell = ({ message }) => notify.alert('Error', message)
 const UNSURE =
   'Your message may have arrived all the same. Please look into your inbox before you send it again.';
 
-/** Who isn't told that no answer came writes the same twice. */
-const withAdvice = (failure: Failure): Failure => ({ ...failure, message: `${failure.message}.\n${UNSURE}` });
+/** Who isn't told that no answer came writes the same twice. By an alert in any case: a toast is gone too soon. */
+const tellUnsure: Tell = failure => tellByAlert({ ...failure, message: `${failure.message}.\n${UNSURE}` });
 
 /** What the user writes to somebody first: it is there again the next time, until it has gone out. */
 export function useFirstText(target?: ChatTarget) {
   const { values, change } = useDraft(`first text ${JSON.stringify(target)}`, { text: '' });
+  const { isChatInitiateLoading } = useSlice('inbox');
+  const { isInitiateCreateChatLoading } = useSlice('createChat');
   return {
+    /** Who has closed a dialog and opened it again would send what is still on its way. */
+    isOnItsWay: isChatInitiateLoading || isInitiateCreateChatLoading,
     text: values.text,
     setText: (text: string) => change({ text }),
     /** Another one may have been written meanwhile. */
@@ -83,7 +87,7 @@ export function useChatStart({
     const scene = router.currentId();
     const outcome = await begin(target, text || defaultText);
     if (outcome.kind === 'refused') tell(outcome);
-    if (outcome.kind === 'failed') tell(text ? withAdvice(outcome) : outcome);
+    if (outcome.kind === 'failed') (text ? tellUnsure : tell)(outcome);
     if (outcome.kind !== 'ok') return false;
     const { id } = outcome.data;
     const isAwaited = isStillHere();
