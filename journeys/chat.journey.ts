@@ -248,7 +248,9 @@ test('after a minute without a network each message of both sides stands once, a
 
 test('files of every kind arrive, open, play, are saved and shared', async ({ app, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await app.withKeyboard();
   await openAs(app, 'selma', FRIENDS);
+  await expect(app.field('Message')).toBeFocused();
   const attach = async (choice: string, name: string, mimeType: string, buffer: Buffer) => {
     await app.button('Attach').click();
     const chooser = app.page.waitForEvent('filechooser');
@@ -257,6 +259,7 @@ test('files of every kind arrive, open, play, are saved and shared', async ({ ap
     await expect
       .poll(() => conversationOf(app, FRIENDS).messages[0]?.file_name)
       .toContain(name.split('.')[0]);
+    await expect(app.field('Message')).toBeFocused();
   };
   await attach('Media', 'view.png', 'image/png', await app.page.screenshot());
   await attach('Documents', 'Plan.pdf', 'application/pdf', Buffer.from('%PDF-1.4 a plan'));
@@ -354,6 +357,30 @@ test('an admin removes a member, and a ticked task counts', async ({ app }) => {
   await expect(create).toHaveCount(0);
   const made = conversationOf(app, GROUP).milestones?.filter(({ name }) => name === 'Fire');
   expect(made?.map(({ tasks }) => tasks.map(({ name }) => name))).toEqual([['Wood']]);
+
+  // The tasks fail, and what has none is deleted: that is no end for the next one.
+  await chat.getByRole('button', { name: 'Create new milestone' }).click();
+  await create.getByRole('textbox', { name: 'Name the milestone' }).fill('Tents');
+  app.fault({ path: tasks, status: 500, times: 1 });
+  await create.getByRole('button', { name: 'CREATE' }).click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await app.back();
+  // Nor does another try make a second one while the list is on its way.
+  await app.tab('Files').click();
+  app.fault({ path: `/chat/groupchat/milestones/${GROUP}/get`, delay: 2000, times: 1 });
+  await app.tab('Milestones').click();
+  await chat.getByRole('button', { name: 'Create new milestone' }).click();
+  app.fault({ path: tasks, status: 500, times: 1 });
+  await create.getByRole('button', { name: 'CREATE' }).click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await app.back();
+  await expect(chat.getByRole('button', { name: 'Delete Tents' })).toHaveCount(1);
+  await chat.getByRole('button', { name: 'Delete Tents' }).click();
+  await app.button('DELETE').click();
+  await expect(chat.getByText('Tents')).toHaveCount(0);
+  await chat.getByRole('button', { name: 'Create new milestone' }).click();
+  await create.getByRole('button', { name: 'CREATE' }).click();
+  await expect(create).toHaveCount(0);
 });
 
 test('a free voucher is grabbed, a paid one is paid for and a held one shows its code', async ({ app }) => {

@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from '@jest/globals';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { demoUsers } from '../local-platform/demoUsers';
+import { app } from '../src/core/app';
 import { expectPeace, open, pause, press, QUIET, start } from './app';
 import { rememberSelma } from './platform';
 
@@ -18,6 +19,8 @@ test('the parts of a group, and what begins a conversation, fit on a phone', asy
   await expectPeace('the menu of the inbox');
   await press('Ask Orvan');
   await expectPeace('a question to a business');
+  // Its key sends, and says so.
+  expect(screen.getByLabelText('Message').props.returnKeyType).toBe('send');
   const finger = { persist() {}, currentTarget: { measure() {} }, nativeEvent: {} };
   // What scrolls around it may not take the finger away, which would end a recording.
   expect(fireEvent(screen.getByLabelText('Hold to record'), 'responderGrant', finger)).toBe(true);
@@ -27,11 +30,17 @@ test('the parts of a group, and what begins a conversation, fit on a phone', asy
   await expectPeace('a contact');
 
   await open('chat', { channelInboxId: 804, userId: demoUsers.selma.id });
+  await screen.findByLabelText('Message');
+  app.set({ isConnected: false });
+  await expectPeace('a conversation without a connection');
+  app.set({ isConnected: true });
   for (const tab of ['Members', 'Files', 'Milestones']) {
     await press(tab, 'tab');
     await expectPeace(tab);
   }
   await press(/^Food and drink/);
+  // Its key adds the task, and the keyboard stays for the next one.
+  expect((await screen.findByLabelText('Task title')).props.returnKeyType).toBe('go');
   await press('Edit Food and drink');
   await expectPeace('a milestone that is edited');
   await press('Delete Food and drink');

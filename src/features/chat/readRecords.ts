@@ -28,7 +28,8 @@ const readVoucher = (sent?: ChatVoucher | null): ChatVoucher | null =>
         value_was: sumOf(sent.value_was),
         value_now: sumOf(sent.value_now),
         discount_percentage: amountOf(sent.discount_percentage),
-        value_premium_save: amountOf(sent.value_premium_save),
+        // Shown as it comes: "15.50" says more than 15.5.
+        value_premium_save: sent.value_premium_save ?? 0,
         is_feature: isOn(sent.is_feature) ? 1 : 0,
         is_premium: isOn(sent.is_premium) ? 1 : 0,
         is_user_premium: isOn(sent.is_user_premium),

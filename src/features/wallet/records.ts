@@ -32,7 +32,7 @@ export interface OfferVoucher {
   /** In percent. */
   discount: number;
   /** The coins that a premium member earns with it. */
-  value_premium_save: number;
+  value_premium_save: number | string;
   is_feature: Mark;
   /** For premium members only. */
   is_premium: Mark;

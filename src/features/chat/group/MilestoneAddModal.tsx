@@ -20,8 +20,8 @@ import { addMilestone, addMilestoneTask, getMilestones } from '../requests/miles
 interface Props {
   inboxId: number;
   userId: number;
-  /** The group's milestones as they were. */
-  known: ChatMilestone[];
+  /** The group's milestones as they were, once they have come. */
+  known?: ChatMilestone[];
   /** It exists, though its tasks may still fail. */
   onCreated: (milestone: ChatMilestone) => void;
   onClose: () => void;
@@ -50,7 +50,9 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
   const dispatch = useDispatch();
   const { token, business } = useApp();
   const { values, change, clear } = useDraft(`milestone ${inboxId}`, nothing);
-  const { name, taskName, tasks, created, isUnclear } = values;
+  const { name, taskName, tasks, isUnclear } = values;
+  /** Nothing can be added to it once it is deleted. */
+  const created = known ? known.find(({ id }) => id === values.created?.id) : values.created;
 
   const addTask = () => {
     if (!taskName) return notify.alert('Error', 'Please enter a task name');
@@ -60,7 +62,7 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
     change({ tasks: tasks.map(task => (task.key === key ? { key, name } : task)) });
 
   const isMade = (milestone: ChatMilestone) =>
-    milestone.name.trim() === name.trim() && !known.some(({ id }) => id === milestone.id);
+    milestone.name.trim() === name.trim() && !known?.some(({ id }) => id === milestone.id);
 
   /** Undefined where it can't be had, or not yet be told whether it exists. */
   async function make(names: string[]): Promise<ChatMilestone | undefined> {

@@ -32,11 +32,15 @@ export function MilestoneCard({ milestone, isOpen = false, onPress, nameField, a
         </View>
         <View style={styles.texts}>
           {nameField ?? (
-            <Text numberOfLines={1} style={[styles.name, styles.drawn]}>
-              {milestone.name}
-            </Text>
+            <View style={styles.drawn}>
+              <Text numberOfLines={1} style={styles.name}>
+                {milestone.name}
+              </Text>
+            </View>
           )}
-          <Text style={[styles.share, styles.drawn]}>{share}</Text>
+          <View style={styles.drawn}>
+            <Text style={styles.share}>{share}</Text>
+          </View>
         </View>
       </View>
       {action}

@@ -92,7 +92,7 @@ export function MilestonesTab({ inboxId, userId }: Props) {
         <MilestoneAddModal
           inboxId={inboxId}
           userId={userId}
-          known={pager.rows}
+          known={pager.status === 'loading' || pager.status === 'failed' ? undefined : pager.rows}
           onCreated={milestone => pager.change(held => [...held, milestone])}
           onClose={() => setAdding(false)}
         />
