@@ -92,6 +92,13 @@ test('a marker leads to the way there, from where the user is or was', async ({ 
   await expect(app.button(grill)).toBeVisible();
   await app.back();
 
+  // The list stands where the user has left it.
+  const last = card(app, bakery);
+  await last.scrollIntoViewIfNeeded();
+  await app.button('Show the map').click();
+  await app.back();
+  await expect(last).toBeInViewport();
+
   // Another tab is another map, also where one business alone was shown.
   await app.button(`${coffeeBar} on the map`).click();
   await expect(app.button(grill)).toBeHidden();
@@ -127,7 +134,11 @@ test('a business is written to twice, and sells until it has no more', async ({ 
     await app.tab('Products').click();
   };
   await toProducts();
-  for (const name of ['Loyalty', 'Experiences', 'Menu']) await app.tab(name).click();
+  for (const name of ['Loyalty', 'Experiences']) await app.tab(name).click();
+  await app.button('Play Video').click();
+  await expect(app.page.locator('video')).toHaveCount(2);
+  await app.back();
+  await app.tab('Menu').click();
   // The third one shows what the first did.
   await app.button('Page 4 of the menu').click();
   await expect(app.button('Previous')).toBeVisible();

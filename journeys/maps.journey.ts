@@ -20,6 +20,37 @@ test('a map moves by mouse and keyboard, and its markers stay where they belong'
   await expect(sample.getByText(moved ?? '')).toBeHidden();
 });
 
+test('a map stays where it was moved, and so does a way that is shown', async ({ app, page }) => {
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: -22.56, longitude: 17.07 });
+  await app.startAs('selma');
+  await app.open('travelMap');
+  const marker = app.scene('travelMap').locator('.leaflet-marker-icon').first();
+  await marker.waitFor();
+  const across = async () => (await marker.boundingBox())?.x ?? 0;
+  const before = await across();
+  await page.mouse.move(200, 500);
+  await page.mouse.down();
+  await page.mouse.move(240, 540, { steps: 5 });
+  await page.mouse.up();
+  expect(await across()).toBeGreaterThan(before + 20);
+  await marker.press('Enter');
+  await app.button('Get Direction').waitFor();
+  await app.back();
+  await expect(app.button('Get Direction')).toBeHidden();
+  expect(await across()).toBeGreaterThan(before + 20);
+
+  await marker.press('Enter');
+  await app.button('Get Direction').click();
+  await expect(page.locator('.leaflet-overlay-pane path')).toBeVisible();
+  // Nothing of what the map lists is there.
+  await app.button('Location tags').click();
+  await page.getByRole('checkbox', { name: 'Ongwediva' }).click();
+  await app.back();
+  await app.button('Close the route').click();
+  await expect(app.text('No listing found')).toBeVisible();
+});
+
 test('a map may be left while it moves', async ({ page, served }) => {
   served.platform.reset();
   // On the browser's own clock: with a journey's, nobody hears of errors in timers.

@@ -42,9 +42,9 @@ export function createApi(base: string, harmless?: Path) {
     { type = 'application/json', isCharge = false } = {},
   ): Promise<Reply> {
     const host = path.isFromRoot ? new URL(base).origin : base;
-    const sent = HttpClient[method](host + path.text)
-      .set('Accept', 'application/json')
-      .set('Content-Type', type);
+    const sent = HttpClient[method](host + path.text).set('Accept', 'application/json');
+    // With a token or this type browsers ask the host first whether they may: the maps web services refuse that.
+    if (token || method !== 'get') sent.set('Content-Type', type);
     if (token) sent.set('Authorization', `Bearer ${token}`);
     if (body) sent.send(body);
     if (isCharge) sent.charge();

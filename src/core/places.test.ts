@@ -1,5 +1,16 @@
-import { expect, test } from 'vitest';
-import { decodeLine, readPosition } from './places';
+import { expect, test, vi } from 'vitest';
+import { decodeLine, places, readPosition } from './places';
+
+test('browsers look an address up without asking the service whether they may', async () => {
+  const fetch = vi.fn(async (_url: string, _request: RequestInit) => Response.json({ results: [] }));
+  vi.stubGlobal('fetch', fetch);
+  await places.byAddress('12 Acacia Street');
+  vi.unstubAllGlobals();
+  expect(fetch.mock.lastCall?.[1].headers).toEqual({
+    accept: 'application/json',
+    'content-type': 'application/x-www-form-urlencoded',
+  });
+});
 
 test('a route is read to the last bend', () => {
   expect(decodeLine('_p~iF~ps|U_ulLnnqC_mqNvxq`@')).toEqual([

@@ -78,7 +78,8 @@ export function detailOf(
         ? []
         : [
             { file_name: 'market-day', name: 'market-day', type: 'VIDEO', clean_name: 'A day with us' },
-            { file_name: 'town-walk', name: 'town-walk', type: 'VIDEO', clean_name: '' },
+            // Some don't say what they are.
+            { file_name: 'town-walk', name: 'town-walk', type: null, clean_name: '' },
           ],
     menus: isEatery
       ? // The drinks stand on both sides of the cover.

@@ -54,7 +54,7 @@ function Results<Row extends Business>({ text, search, onPick }: ResultProps<Row
   return (
     <PagedList
       pager={pager}
-      keyOf={({ id, business_id }) => id ?? business_id ?? ''}
+      keyOf={({ id, business_id }) => id || business_id || ''}
       empty={NOTHING}
       renderRow={item => (
         <ListRow

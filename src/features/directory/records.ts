@@ -56,7 +56,7 @@ export interface ListingProductLine {
 export interface StoredMedia {
   file_name: string;
   clean_name?: string | null;
-  type?: 'IMAGE' | 'VIDEO' | 'AUDIO';
+  type?: 'IMAGE' | 'VIDEO' | 'AUDIO' | null;
   name?: string | null;
 }
 

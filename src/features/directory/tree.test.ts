@@ -13,7 +13,10 @@ const names = (category?: CategoryNode, partId?: number) => {
 test('a category holds businesses, or parts of which the first one shows', () => {
   expect(names(undefined)).toEqual([[], []]);
   expect(names(node(null))).toEqual([[], []]);
-  expect(names(node([place(3), { id: 4 }, place(2)]))).toEqual([[], ['Shop 3', 'Shop 2']]);
+  expect(names(node([{ id: 5, business: null }, place(3), { id: 4 }, place(2)]))).toEqual([
+    [],
+    ['Shop 3', 'Shop 2'],
+  ]);
   const divided = node([
     { id: 7, all_children: [place(1)] },
     { id: 8, all_children: [place(2), { id: 3, business: null }] },

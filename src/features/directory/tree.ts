@@ -16,10 +16,14 @@ export const businessesBelow = (nodes: CategoryNode[]): DirectoryBusiness[] =>
     ...businessesBelow(all_children),
   ]);
 
-/** What shows of a category, with one of its parts chosen or none yet: its first child tells how it is built. */
+/**
+ * What shows of a category, with one of its parts chosen or none yet. Its first child that isn't empty tells how it is
+ * built.
+ */
 export function contentsOf(category: CategoryNode | undefined, partId?: number): Contents {
   const children = category?.all_children ?? [];
-  if (!children[0] || children[0].business) return { parts: [], businesses: businessesIn(category) };
+  const telling = children.find(({ business, all_children }) => business || all_children.length);
+  if (!telling || telling.business) return { parts: [], businesses: businessesIn(category) };
   return {
     parts: children,
     businesses: businessesIn(children.find(({ id }) => id === partId) ?? children[0]),

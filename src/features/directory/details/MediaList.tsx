@@ -15,20 +15,20 @@ interface Props extends Pick<TabProps, 'detail'> {
   renderRow: (media: StoredMedia) => ReactElement;
 }
 
+/** As the viewer takes it. */
+const viewed = (type: ViewerMedia['type'], name: string): ViewerMedia => ({
+  type,
+  source:
+    type === 'IMAGE'
+      ? name
+      : cdnUrl(name, { kind: 'video', transformation: type === 'VIDEO' ? 'q_50' : undefined }),
+});
+
 /** Pictures or videos below each other, each of which opens over the full screen. */
 export function MediaList({ detail, rowsOf, type: usual, labelOf, empty, renderRow }: Props) {
   const [opened, open] = useState<number | null>(null);
   const list = listIn(detail, rowsOf);
-  const media = list.rows.map(({ type = usual, name, file_name }) => ({
-    type,
-    source:
-      type === 'IMAGE'
-        ? name || file_name
-        : cdnUrl(name || file_name, {
-            kind: 'video',
-            transformation: type === 'VIDEO' ? 'q_50' : undefined,
-          }),
-  }));
+  const media = list.rows.map(({ type, name, file_name }) => viewed(type ?? usual, name || file_name));
   return (
     <>
       <PagedList

@@ -12,6 +12,7 @@ test('quantities stay between nothing and the stock', () => {
   expect(step(loaf, { 1: 2 }, 1)).toBe('Product limit has been reached.');
   expect(step(soldOut, {}, 1)).toBe('Product limit has been reached.');
   expect(step(loaf, { 1: 1, 2: 4 }, 1)).toEqual({ 1: 2, 2: 4 });
+  expect(step(loaf, { 1: 5 }, -1)).toEqual({ 1: 1 });
 });
 
 test('what was taken back or is gone meanwhile is neither bought nor paid', () => {

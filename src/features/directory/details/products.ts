@@ -10,7 +10,8 @@ export function step(
   quantities: Quantities,
   by: 1 | -1,
 ): Quantities | string {
-  const quantity = (quantities[id] ?? 0) + by;
+  // As it shows: there may be less by now than was chosen.
+  const quantity = Math.min(quantities[id] ?? 0, stock) + by;
   if (quantity < 0) return 'Quantity must not be less than 0.';
   if (quantity > stock) return 'Product limit has been reached.';
   return { ...quantities, [id]: quantity };

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSearch } from '#/components/fields/useSearch';
 import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { Header } from '#/components/layout/Header';
+import { Reachable } from '#/components/layout/Reachable';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { CardsWaiting } from '#/components/waiting/CardsWaiting';
@@ -61,13 +62,8 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
 
   return (
     <Screen header={null} isEndless footer={!map && filter.bar}>
-      {map ? (
-        <View style={[styles.content, { backgroundColor: business.color_main_hex }]}>
-          {title}
-          {bars}
-          {map}
-        </View>
-      ) : (
+      {/* It stays beneath the map: whoever comes back finds it as they left it. */}
+      <Reachable when={!map} aria-hidden={map !== null} style={styles.content}>
         <CollapsingHeader title={title} bars={bars}>
           <PagedList
             pager={narrowed(
@@ -88,6 +84,13 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
             )}
           />
         </CollapsingHeader>
+      </Reachable>
+      {map && (
+        <View style={[StyleSheet.absoluteFill, { backgroundColor: business.color_main_hex }]}>
+          {title}
+          {bars}
+          {map}
+        </View>
       )}
       {toggle}
       {popUp}

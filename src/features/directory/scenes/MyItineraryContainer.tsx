@@ -1,6 +1,7 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSearch } from '#/components/fields/useSearch';
 import { FooterClose } from '#/components/layout/FooterClose';
+import { Reachable } from '#/components/layout/Reachable';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { CardsWaiting } from '#/components/waiting/CardsWaiting';
@@ -29,7 +30,8 @@ export default function MyItineraryContainer() {
   return (
     <Screen title="My Itinerary" action={!map && button} isBusy={isStarting} footer={<FooterClose />}>
       {!map && field}
-      {map || (
+      {/* It stays beneath the map: whoever comes back finds it as they left it. */}
+      <Reachable when={!map} aria-hidden={map !== null} style={styles.content}>
         <PagedList
           pager={narrowed(
             favorites,
@@ -49,7 +51,8 @@ export default function MyItineraryContainer() {
             />
           )}
         />
-      )}
+      </Reachable>
+      {map && <View style={StyleSheet.absoluteFill}>{map}</View>}
       {toggle}
       {popUp}
     </Screen>
@@ -57,6 +60,7 @@ export default function MyItineraryContainer() {
 }
 
 const styles = StyleSheet.create({
+  content: { flex: 1 },
   // The button to the map lies over the end of the list.
   list: { paddingBottom: 80 },
 });

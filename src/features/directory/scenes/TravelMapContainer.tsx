@@ -48,7 +48,7 @@ function Categories({ categories, first }: { categories: CategoryNode[]; first: 
     chosen.part,
   );
   const fitting = filter.narrow(businesses, traitsOf);
-  const { map, popUp, showAll } = useBusinessMap({
+  const { map, popUp, isRoute, showAll } = useBusinessMap({
     businesses: fitting,
     picture: category.image_name,
     isAlone: true,
@@ -63,7 +63,7 @@ function Categories({ categories, first }: { categories: CategoryNode[]; first: 
     <>
       <CategoryBars categories={categories} parts={parts} chosen={chosen} onChoose={choose} />
       <View style={styles.map}>
-        <Loaded record={contents}>{() => (fitting.length ? map : <Nothing />)}</Loaded>
+        <Loaded record={contents}>{() => (fitting.length || isRoute ? map : <Nothing />)}</Loaded>
       </View>
       {filter.bar}
       {popUp}

@@ -35,7 +35,7 @@ export function PayMerchantTab({ businessId, isSearching, onSearched }: Props) {
     <>
       <PagedList
         pager={pager}
-        keyOf={({ id, business_id }) => id ?? business_id}
+        keyOf={({ id, business_id }) => id || business_id}
         empty="No merchant found"
         renderRow={merchant => <MerchantRow merchant={merchant} onPay={() => choose(merchant)} />}
       />
