@@ -174,6 +174,9 @@ test('home knows what was paid while the pay tab stood in its place', async ({ a
   await choose(app, 'My Querl$');
   await pay(app);
   await app.text('PURCHASE SUCCESSFUL').waitFor();
+  await backTo(app, 'Stay');
+  await app.button('Stay').click();
+  await app.text('PURCHASE SUCCESSFUL').waitFor();
   await backTo(app, 'Leave');
   await app.button('Leave').click();
   await expect(app.scene('checkout')).toHaveCount(0);
@@ -549,6 +552,7 @@ test('no card number, CVV or PIN is kept or reported, whatever goes wrong', asyn
   await app.button('DONE').click();
   await check();
   await app.pressInPage('Succeed');
+  await expect(app.text('Your new card has been saved.')).toBeVisible();
 
   await choose(app, 'My Querl$');
   app.fault({ path: PAY, status: 500, times: 1 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CreditCard } from '#/components/CreditCard';
+import { allInSight } from '#/components/layout/allInSight';
 import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -12,7 +13,7 @@ export function CardRow({ children }: { children: ReactNode }) {
       horizontal
       showsHorizontalScrollIndicator={false}
       style={styles.row}
-      contentContainerStyle={styles.cards}
+      contentContainerStyle={[styles.cards, allInSight]}
     >
       {children}
     </ScrollView>

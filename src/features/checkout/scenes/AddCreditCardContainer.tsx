@@ -59,8 +59,10 @@ export default function AddCreditCardContainer() {
   const finish = () => {
     if (isAdded.current) return;
     isAdded.current = true;
-    if (isStillHere()) router.pop();
-    else notify.toast('Your new card has been saved.');
+    const isHere = isStillHere();
+    // After the bank's page checkout looks as it did before: the card has yet to be chosen there.
+    if (challenge || !isHere) notify.toast('Your new card has been saved.');
+    if (isHere) router.pop();
   };
 
   const handleOutcome = async (hasSucceeded: boolean) => {

@@ -80,7 +80,11 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
     async () => {
       if (!hasToken) return router.reset('main');
       const question = 'Your token is shown here alone. Please copy or share it first.';
-      if ((await notify.confirm('Leave?', question, 'Leave', 'Stay')) && isStillHere()) router.pop();
+      const isLeaving = await notify.confirm('Leave?', question, 'Leave', 'Stay');
+      if (!isStillHere()) return;
+      if (isLeaving) router.pop();
+      // Who stays wants the token, which a closed receipt hides.
+      else setShown('receipt');
     },
     receipt !== null && shown === null && !isPaying,
   );
