@@ -174,6 +174,21 @@ test('at a merchant a voucher is redeemed after a question', async ({ app }) => 
   expect(heldBy(app, selma.id).filter(({ is_claimed }) => is_claimed)).toHaveLength(1);
 });
 
+test('who leaves a merchant while a voucher is redeemed is told all the same', async ({ app }) => {
+  await app.withoutCamera();
+  await app.startAs('selma');
+  await app.tab('Pay').click();
+  await app.field('Code').fill('merchant-2101');
+  await app.field('Code').press('Enter');
+  await app.button('Redeem').click();
+  await app.button('A cake with a name on it').click();
+  app.fault({ path: '/api/user-voucher/claim', delay: 3000 });
+  await app.button('REDEEM').click();
+  await app.back();
+  await expect(app.dialog('Redeem Vouchers')).toHaveCount(0);
+  await expect(app.text('Your voucher has been redeemed: A cake with a name on it')).toBeVisible();
+});
+
 test('kinds and categories switched quickly never mix, and every page can be searched and scrolled to', async ({
   app,
 }) => {

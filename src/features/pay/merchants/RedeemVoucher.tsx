@@ -5,7 +5,6 @@ import { FooterClose } from '#/components/layout/FooterClose';
 import { PagedList } from '#/components/lists/PagedList';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
-import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
@@ -28,7 +27,15 @@ export function RedeemVoucher({ merchant: { business_id }, onClose }: Props) {
   const { redeem, isRedeeming, dialogs } = useHeldVoucher(pager, claimUserVoucher);
 
   return (
-    <ModalScreen visible onClose={onClose} title="Redeem Vouchers" background={LIST_GROUND} action={button}>
+    <ModalScreen
+      visible
+      onClose={onClose}
+      title="Redeem Vouchers"
+      background={LIST_GROUND}
+      action={button}
+      isBusy={isRedeeming}
+      footer={<FooterClose handleModal={onClose} />}
+    >
       {field}
       <Text role="heading" style={styles.heading}>
         Please tap to choose a voucher
@@ -38,8 +45,6 @@ export function RedeemVoucher({ merchant: { business_id }, onClose }: Props) {
         empty="No vouchers found"
         renderRow={held => <MineVoucherCard item={held} place="business" onOpen={redeem} />}
       />
-      <FooterClose handleModal={onClose} />
-      <SpinnerOverlay loadingStatus={isRedeeming} />
       {dialogs}
     </ModalScreen>
   );

@@ -3,8 +3,10 @@ import { RedeemSuccessModal } from '#/components/dialogs/RedeemSuccessModal';
 import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
+import { notify } from '#/core/notify';
 import type { PagerView } from '#/core/pager';
 import { useDispatch } from '#/core/store';
+import { useStillOpen } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import type { UserVoucher } from '../records';
 import { claimUserVoucher } from '../slices/vouchers';
@@ -23,6 +25,7 @@ export function useHeldVoucher(
   const [asked, ask] = useState<UserVoucher | null>(null);
   /** The user may look at another one by the time the answer comes. */
   const [redeemed, setRedeemed] = useState<UserVoucher | null>(null);
+  const isStillOpen = useStillOpen();
   useChanges(['vouchers'], refresh);
 
   const [redeem, isRedeeming] = useSubmit(async (voucher: UserVoucher) => {
@@ -31,7 +34,9 @@ export function useHeldVoucher(
     const outcome = await dispatch(claim(request, token));
     if (outcome.kind === 'ok') {
       change(held => held.filter(other => other.id !== id));
-      setRedeemed(voucher);
+      // Whoever has left the list still has to show it at the till.
+      if (isStillOpen()) setRedeemed(voucher);
+      else notify.alert('Success!', `Your voucher has been redeemed: ${voucher.name}`);
     }
   });
 
