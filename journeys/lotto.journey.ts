@@ -100,12 +100,19 @@ test('three lines are chosen, reserved once, accepted and paid', async ({ app })
 });
 
 test('a small phone shows a jackpot to its last digit', async ({ app, page }) => {
-  await page.setViewportSize({ width: 320, height: 640 });
   await app.startAs('selma');
   await app.open('lotto');
   const jackpot = app.text('N$ 120,000,000.00');
-  await expect(jackpot).toBeVisible();
-  expect(await jackpot.evaluate(line => line.scrollWidth - line.clientWidth)).toBe(0);
+  const cut = () =>
+    jackpot.evaluate(line => {
+      const letters = document.createRange();
+      letters.selectNodeContents(line);
+      return letters.getBoundingClientRect().width - line.getBoundingClientRect().width;
+    });
+  for (const width of [320, 360]) {
+    await page.setViewportSize({ width, height: 740 });
+    await expect.poll(cut).toBeLessThan(0.1);
+  }
 });
 
 test('leaving a ticket asks before its numbers are lost, also by the browser', async ({ app }) => {

@@ -4,6 +4,15 @@ import type { FittedTextProps } from './FittedText';
 import { Text } from './Text';
 
 const SMALLEST = 8;
+/** Widths that are the same may differ by less. */
+const EXACT = 0.1;
+
+/** To the fraction: a browser names its sizes rounded, and cuts off what is a little too wide. */
+function isWhole(line: HTMLElement): boolean {
+  const letters = document.createRange();
+  letters.selectNodeContents(line);
+  return letters.getBoundingClientRect().width < line.getBoundingClientRect().width + EXACT;
+}
 
 /** Browsers make no text smaller by themselves. */
 export function FittedText({ text, style }: FittedTextProps) {
@@ -14,7 +23,7 @@ export function FittedText({ text, style }: FittedTextProps) {
     // Step by step: on some screens letters don't get narrower with each fraction of their size.
     for (let size = fontSize; size >= SMALLEST; size -= 0.5) {
       element.style.fontSize = `${size}px`;
-      if (element.scrollWidth <= element.clientWidth) return;
+      if (isWhole(element)) return;
     }
   };
   useLayoutEffect(fit);

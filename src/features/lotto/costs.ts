@@ -1,9 +1,10 @@
+import { amountOf } from '#/core/read';
 import type { Lottery } from './records';
 
 /** Small enough for any price, and whole, so that nothing is lost in a sum. */
 const PARTS = 1_000_000;
 
-const partsOf = (price: number | string | undefined) => Math.round(Number(price ?? 0) * PARTS);
+const partsOf = (price: number | string | undefined) => Math.round(amountOf(price) * PARTS);
 
 const round = (parts: number) => (Math.round((parts * 100) / PARTS) / 100).toFixed(2);
 

@@ -3,7 +3,7 @@ import { AppConfig } from '#/core/config';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
-import { colorOf, isOn, listOf, numberOf, textOf } from '#/core/read';
+import { amountOf, colorOf, isOn, listOf, numberOf, textOf } from '#/core/read';
 import type { UserAccountStatus } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { getQuerlsBalance } from '#/features/accounts/requests/balance';
@@ -47,8 +47,9 @@ export const getDynamicNavigation = defineOperation({
 
 const readSummary = ({ name, spent, level }: TieredLoyaltySummary): TieredLoyaltySummary => ({
   name: textOf(name),
-  spent: numberOf(spent),
-  level: level && { name: textOf(level.name), order: numberOf(level.order), goal: numberOf(level.goal) },
+  spent: amountOf(spent),
+  // The last level may have no goal.
+  level: level && { name: textOf(level.name), order: numberOf(level.order), goal: amountOf(level.goal) },
 });
 
 /** A business without a campaign answers too, and says no. */

@@ -5,6 +5,7 @@ import { FoldedText } from '#/components/FoldedText';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { colorOf } from '#/core/read';
 import type { TieredLoyalty, TieredLoyaltyLevel } from '../records';
 import { Money } from './Money';
 import { Prizes } from './Prizes';
@@ -53,7 +54,7 @@ function Progress({ level }: { level: TieredLoyaltyLevel }) {
       <ProgressBar
         label={level.name}
         percent={percentOf(level)}
-        color={level.color || business.color_main_hex}
+        color={colorOf(level.color) ?? business.color_main_hex}
       />
       {level.completed ? (
         <View style={styles.line}>

@@ -1,6 +1,7 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
+import { textOn } from '#/core/colors';
 
 const PILL = 48;
 const OUTWARDS = 5;
@@ -18,7 +19,7 @@ export function ProgressBar({ label, percent, color }: { label: string; percent:
     <View role="progressbar" aria-label={label} aria-valuenow={whole} style={styles.track}>
       <View style={[styles.bar, { width: `${percent}%`, backgroundColor: color }]} />
       <View style={[styles.pill, pillPlace(percent), { backgroundColor: color }]}>
-        <Text style={styles.percent}>{`${whole}%`}</Text>
+        <Text style={[styles.percent, { color: textOn(color) }]}>{`${whole}%`}</Text>
       </View>
     </View>
   );
@@ -36,5 +37,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  percent: { ...CommonStyles.heeboBold, fontSize: 13, color: Colors.WHITE },
+  percent: { ...CommonStyles.heeboBold, fontSize: 13 },
 });

@@ -27,7 +27,7 @@ export const getLoyaltyCategories = defineOperation({
   type: 'GET_LOYALTY_CATEGORY',
   request: (appId: number | undefined, token: Token) =>
     api.get(path`/api/loyalty/categories/get`, token, { app_id: appId || AppConfig.APP_ID }),
-  pick: (body: { data: Category[] }) => wholeList(body.data),
+  pick: (body: { data?: Category[] | null }) => wholeList(body.data ?? []),
   emptyText: readCards.emptyText,
   notice,
   unauthorized: 'oops',

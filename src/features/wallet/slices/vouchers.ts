@@ -57,7 +57,7 @@ export const getVoucherCategories = defineOperation({
       app_id: appId || AppConfig.APP_ID,
       type: families[kind],
     }),
-  pick: (body: { data: Category[] }) => wholeList(body.data),
+  pick: (body: { data?: Category[] | null }) => wholeList(body.data ?? []),
   emptyText: 'There was an error when getting voucher categories',
 });
 

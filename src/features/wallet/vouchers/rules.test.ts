@@ -32,6 +32,7 @@ test.each([
   ['a premium offer, for a member', premium, { premium_member: 1 }, false, true],
   ['a premium offer, for somebody else', premium, { premium_member: 0 }, true, false],
   ['a premium offer, by what it says itself', premium, null, true, true],
+  ['a premium offer, for a member whose status leaves it out', premium, {}, true, true],
   ['a premium offer that says nothing either', premium, null, false, false],
 ])('allows or refuses %s', (_, is_premium, status, is_user_premium, allowed) => {
   expect(isAllowed({ is_premium, is_user_premium }, status)).toBe(allowed);

@@ -20,10 +20,10 @@ export function findByName<Row extends { name: string }>(rows: Row[], text: stri
   return rows.filter(({ name }) => name.toLowerCase().includes(wanted));
 }
 
-/** Whether the user may have an offer that only premium members get. Without a status the offer itself tells. */
+/** Whether the user may have an offer that only premium members get. Where the status says nothing, the offer tells. */
 export function isAllowed(
   { is_premium, is_user_premium }: Pick<OfferVoucher, 'is_premium' | 'is_user_premium'>,
-  status: Pick<UserAccountStatus, 'premium_member'> | null,
+  status: Partial<Pick<UserAccountStatus, 'premium_member'>> | null,
 ): boolean {
-  return !is_premium || (status ? isPremiumStatus(status) : is_user_premium);
+  return !is_premium || isPremiumStatus(status, is_user_premium);
 }
