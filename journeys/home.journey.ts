@@ -250,6 +250,17 @@ test("the user's home is what the user chose, in the user's order", async ({ app
   expect(await names.allInnerTexts()).toEqual(['Water', 'Lotto', 'Pay']);
 });
 
+test('tiles can be chosen while the last ones are on their way', async ({ app }) => {
+  await app.startAs('selma');
+  await tile(app, 'Switch').click();
+  app.fault({ path: '/api/app/1716/navigation/list', delay: 2000 });
+  await app.button('EDIT').click();
+  const editor = app.scene('editHomeScreen');
+  for (const name of ['Pay', 'Water']) await editor.getByRole('button', { name, exact: true }).click();
+  await expect(editor.getByRole('button', { name: 'Pay, 5' })).toBeVisible();
+  await expect(editor.getByRole('button', { name: 'Water, 6' })).toBeVisible();
+});
+
 test('who goes back before a home is set stays where they went', async ({ app }) => {
   await app.startAs('selma');
   await tile(app, 'Switch').click();
@@ -377,6 +388,20 @@ test('the badge menu redeems a code, and signs out without a connection', async 
   expect(await app.page.evaluate(() => localStorage.getItem('navigationInfo'))).toBeNull();
   await app.start();
   await expect(app.scene('InitialScreen')).toBeVisible();
+});
+
+test('a code that is answered late leaves open what the user has opened since', async ({ app }) => {
+  await app.startAs('selma');
+  app.fault({ path: '/api/user/code/redeem', delay: 3000 });
+  await tile(app, 'Redeem').click();
+  const redeem = app.dialog('Redeem a code');
+  await redeem.getByRole('textbox').fill('WELCOME');
+  await redeem.getByRole('button', { name: 'REDEEM' }).click();
+  await app.back();
+  await tile(app, 'Ask me').click();
+  await expect(app.text('25 Querl$ are yours!')).toBeVisible();
+  await app.button('DONE').click();
+  await expect(app.dialog('Ask me')).toBeVisible();
 });
 
 test('a first message opens the conversation that it begins', async ({ app }) => {

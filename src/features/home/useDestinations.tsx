@@ -24,7 +24,8 @@ type Shown = Extract<Destination, { to: 'chooser' | 'redeem' | 'ask' | 'askBusin
 export function useDestinations({ openTab, openPage }: Host) {
   const { business } = useApp();
   const [shown, setShown] = useState<Shown | null>(null);
-  const close = () => setShown(null);
+  /** An answer that comes late closes nothing else. */
+  const close = () => setShown(held => (held === shown ? null : held));
 
   async function go(destination?: Destination): Promise<void> {
     if (!destination) return;

@@ -43,7 +43,8 @@ function Badge({ onClose }: { onClose: () => void }) {
   const { width, height } = useFrame();
   const opacity = useEntrance();
   const [shown, setShown] = useState<'settings' | 'signOut' | 'redeem' | null>(null);
-  const close = () => setShown(null);
+  /** An answer that comes late closes nothing else. */
+  const close = () => setShown(held => (held === shown ? null : held));
   const isMauritian = isInMauritius(app);
 
   useEffect(() => {

@@ -40,9 +40,7 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
   }, [all]);
   const chosen = ownTiles(pager.rows, changes);
 
-  const [toggle] = useSubmit(async (id: number) => {
-    if (await all()) draft.change(held => toggleTile(tiles.current, held, id));
-  });
+  const toggle = (id: number) => draft.change(held => toggleTile(tiles.current, held, id));
 
   const [save, isSaving] = useSubmit(async () => {
     if (!(await all())) return;

@@ -24,6 +24,14 @@ test('a twelfth tile comes in only when another one has left', () => {
   expect(ownTiles(tiles, tap(tiles, 0, 11)).at(-1)).toBe(11);
 });
 
+test('tiles that were added before all stored ones had come get the places that are left', () => {
+  const changes = tap(rows([null, null]), 0, 1);
+  const places = Array.from({ length: 10 }, (_, index) => index + 1);
+  const chosen = ownTiles(rows([null, null, ...places]), changes);
+  expect(chosen).toHaveLength(11);
+  expect(chosen.at(-1)).toBe(0);
+});
+
 test('what was added in an earlier visit and is stored by now stands there once, and goes by one tap', () => {
   const changes = tap(rows([1, null]), 1);
   const tiles = rows([1, 2]);
