@@ -135,7 +135,8 @@ test('a burger is ordered with all it can have, changed, collected and paid', as
   const cola = await added;
   await app.back();
   await app.tab('Burgers').click();
-  await app.button('Add Cheese burger').click();
+  // Its text leads on as well.
+  await page.getByRole('listitem', { name: 'Cheese burger' }).click();
   // The cola's answer comes late, and leaves the burger alone.
   await cola.continue();
   await expect(app.text('It is in your cart.')).toBeVisible();

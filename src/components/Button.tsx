@@ -97,6 +97,8 @@ const styles = StyleSheet.create({
   pill: {
     maxWidth: '100%',
     minHeight: 44,
+    // For labels of two lines.
+    paddingVertical: 6,
     paddingHorizontal: 20,
     borderRadius: 100,
     borderWidth: 1.5,

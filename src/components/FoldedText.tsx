@@ -17,6 +17,8 @@ interface Props {
   onLink?: (url: string) => void;
   /** For the rest of the text. */
   onPress?: () => void;
+  /** What lies beneath can be pressed through the text. */
+  isOverButton?: boolean;
 }
 
 /** A text that shows its first lines, and all of it when the user wants to read more. */
@@ -28,7 +30,7 @@ export function FoldedText({ text, ...fold }: Props) {
 const FEWEST = 12;
 const MOST = 90;
 
-function Fold({ text, lines, size = 14, onMore, onLink, onPress }: Props) {
+function Fold({ text, lines, size = 14, onMore, onLink, onPress, isOverButton = false }: Props) {
   const { business } = useApp();
   const lineHeight = Math.round(size * 1.45);
   const isShort = text.length <= lines * FEWEST && !text.includes('\n');
@@ -47,7 +49,12 @@ function Fold({ text, lines, size = 14, onMore, onLink, onPress }: Props) {
   };
   return (
     <View style={styles.fold}>
-      <View style={!isLong && { maxHeight: lines * lineHeight, overflow: 'hidden' }}>
+      <View
+        style={[
+          !isLong && { maxHeight: lines * lineHeight, overflow: 'hidden' },
+          isOverButton && styles.drawn,
+        ]}
+      >
         {onLink ? <LinkedText text={text} onLink={onLink} {...shown} /> : <Text {...shown}>{text}</Text>}
       </View>
       {isLong && (
@@ -67,7 +74,8 @@ function Fold({ text, lines, size = 14, onMore, onLink, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  fold: { alignSelf: 'stretch' },
+  fold: { alignSelf: 'stretch', pointerEvents: 'box-none' },
+  drawn: { pointerEvents: 'none' },
   more: { alignSelf: 'flex-start', minHeight: 28, justifyContent: 'center' },
   label: { ...CommonStyles.heeboMedium, fontSize: 13 },
 });

@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
   },
   mark: { flexDirection: 'row', alignItems: 'center' },
   action: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 4 },
-  tall: { flexDirection: 'column', justifyContent: 'center', gap: 2, paddingVertical: 6 },
+  tall: { minWidth: 44, flexDirection: 'column', justifyContent: 'center', gap: 2, paddingVertical: 6 },
   label: { ...CommonStyles.heeboMedium, fontSize: 13, color: Colors.GREY_3 },
   medium: { height: 400, marginBottom: 10 },
   picture: { flex: 1 },

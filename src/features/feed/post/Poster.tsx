@@ -26,40 +26,42 @@ interface Props {
 export function Poster({ post, onOpen, onMore }: Props) {
   const { title, categories, posterName, posterImageName, createdAt, isBusiness } = post;
   const name = title || posterName;
-  const texts = (
+  const about = (
     <>
-      <Text numberOfLines={1} style={styles.title}>
-        {title}
-      </Text>
-      {onOpen && categories[0] && (
-        <Text numberOfLines={1} style={styles.detail}>
-          {categories[0].name}
-        </Text>
-      )}
-      <View style={styles.line}>
-        <Text numberOfLines={1} style={[styles.detail, styles.poster]}>
-          {posterName}
-        </Text>
-        <TimeText numberOfLines={1} style={[styles.detail, styles.time]}>
-          {now => ago(createdAt, now)}
-        </TimeText>
-      </View>
-    </>
-  );
-  return (
-    <View style={styles.row}>
       <Picture
         source={posterImageName}
         transformation="w_auto,q_auto"
         subject={isBusiness ? 'business' : 'profile'}
         round={56}
       />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {onOpen && categories[0] && (
+          <Text numberOfLines={1} style={styles.detail}>
+            {categories[0].name}
+          </Text>
+        )}
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={[styles.detail, styles.poster]}>
+            {posterName}
+          </Text>
+          <TimeText numberOfLines={1} style={[styles.detail, styles.time]}>
+            {now => ago(createdAt, now)}
+          </TimeText>
+        </View>
+      </View>
+    </>
+  );
+  return (
+    <View style={styles.row}>
       {onOpen ? (
-        <Touchable aria-label={`Open ${name}`} onPress={onOpen} style={styles.texts}>
-          {texts}
+        <Touchable aria-label={`Open ${name}`} onPress={onOpen} style={styles.about}>
+          {about}
         </Touchable>
       ) : (
-        <View style={styles.texts}>{texts}</View>
+        <View style={styles.about}>{about}</View>
       )}
       <IconButton icon={Ellipsis} label={`More about ${name}`} color={Colors.GREY_3} onPress={onMore} />
     </View>
@@ -68,7 +70,8 @@ export function Poster({ post, onOpen, onMore }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingLeft: 12, paddingVertical: 10 },
-  texts: { flex: 1, minHeight: 44, justifyContent: 'center' },
+  about: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1 },
   title: { ...CommonStyles.heeboBold, fontSize: 16 },
   line: { flexDirection: 'row', gap: 6 },
   detail: { fontSize: 13, lineHeight: 18, color: Colors.GREY_3 },

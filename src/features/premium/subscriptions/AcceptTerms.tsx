@@ -11,9 +11,12 @@ interface Props {
 }
 
 export function AcceptTerms({ hasAccepted, onChange, onRead }: Props) {
+  const toggle = () => onChange(!hasAccepted);
   return (
     <View style={styles.row}>
-      <Text>{'I accept the '}</Text>
+      <Touchable aria-hidden tabIndex={-1} onPress={toggle} style={styles.words}>
+        <Text>{'I accept the '}</Text>
+      </Touchable>
       <Touchable role="link" onPress={onRead} style={styles.link}>
         <Text style={styles.linkText}>Terms and Conditions</Text>
       </Touchable>
@@ -21,7 +24,7 @@ export function AcceptTerms({ hasAccepted, onChange, onRead }: Props) {
         role="checkbox"
         aria-label="I accept the terms and conditions"
         aria-checked={hasAccepted}
-        onPress={() => onChange(!hasAccepted)}
+        onPress={toggle}
         style={styles.box}
       >
         <TickMark isOn={hasAccepted} />
@@ -32,7 +35,16 @@ export function AcceptTerms({ hasAccepted, onChange, onRead }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
+  words: { minHeight: 44, justifyContent: 'center' },
   link: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },
   linkText: { color: Colors.PRIMARY_COLOR, textDecorationLine: 'underline' },
-  box: { width: 44, height: 44, marginLeft: 'auto', alignItems: 'center', justifyContent: 'center' },
+  // As far as the link: all that is blank belongs to it.
+  box: {
+    flexGrow: 1,
+    minWidth: 44,
+    height: 44,
+    paddingRight: 10,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+  },
 });

@@ -12,14 +12,15 @@ import { textOf } from '#/core/read';
 import { usePrice } from '#/core/usePrice';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import type { CartLine, DeliveryRoute } from '../records';
+import type { Delivery } from '../delivery/rules';
+import type { CartLine } from '../records';
 import type { Cart, CartState } from './Cart';
 import type { Order } from './order';
 
 interface Props {
   cart: Cart;
   held: CartState;
-  area: DeliveryRoute | null;
+  delivery: Pick<Delivery, 'option' | 'area'>;
   /** Names the step that follows. */
   next: string;
   onNext: () => void;
@@ -30,7 +31,7 @@ interface Props {
 }
 
 /** What is in the cart. Each line can be changed or taken out. */
-export function CartModal({ cart, held, area, next, onNext, reopen, onEdit, onClose }: Props) {
+export function CartModal({ cart, held, delivery, next, onNext, reopen, onEdit, onClose }: Props) {
   const isStillHere = useStillHere();
   const [write, isWriting] = useSubmit((change: () => Promise<boolean>) => change());
   const [edit, isFinding] = useSubmit(async (line: CartLine) => {
@@ -52,10 +53,7 @@ export function CartModal({ cart, held, area, next, onNext, reopen, onEdit, onCl
             <View style={styles.totals}>
               <Total label="Total items in cart:" value={item_count} />
               <Total label="Total cost:" value={textOf(total)} />
-              <Total
-                label="Delivery cost:"
-                value={area ? textOf(area.amount) : 'Will be added in the next step'}
-              />
+              <Total label="Delivery cost:" value={feeOf(delivery)} />
               <Button
                 label="CLEAR MY CART"
                 kind="plain"
@@ -98,6 +96,11 @@ export function CartModal({ cart, held, area, next, onNext, reopen, onEdit, onCl
       </Loaded>
     </ModalScreen>
   );
+}
+
+function feeOf({ option, area }: Props['delivery']): string {
+  if (option === 'COLLECT') return 'FREE';
+  return area ? textOf(area.amount) : 'Will be added in the next step';
 }
 
 const Total = ({ label, value }: { label: string; value: string | number }) => (

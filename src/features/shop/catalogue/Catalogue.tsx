@@ -146,7 +146,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
         <CartModal
           cart={cart}
           held={held}
-          area={delivery.area}
+          delivery={delivery}
           next="CONTINUE"
           onNext={goToDelivery}
           reopen={reopen}

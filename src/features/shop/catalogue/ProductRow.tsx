@@ -28,13 +28,15 @@ export function ProductRow({ product, quantity, onOpen, onAdd, onView }: Props) 
   const { name, amount, description, is_feature, additional_options } = product;
   return (
     <View role="listitem" aria-label={name} style={styles.row}>
+      {/* Wherever nothing else in the row takes a tap. */}
+      <Touchable aria-hidden tabIndex={-1} onPress={onOpen} style={StyleSheet.absoluteFill} />
       <Cover product={product} onView={onView} />
       <View style={styles.texts}>
         <Touchable onPress={onOpen} style={styles.name}>
           <Text style={styles.title}>{name}</Text>
           <Text style={styles.price}>{price(amount)}</Text>
         </Touchable>
-        {description !== '' && <FoldedText text={description} lines={2} size={13} />}
+        {description !== '' && <FoldedText text={description} lines={2} size={13} isOverButton />}
       </View>
       <View style={styles.end}>
         {!additional_options && quantity > 0 && (
@@ -56,7 +58,7 @@ export function ProductRow({ product, quantity, onOpen, onAdd, onView }: Props) 
 
 function Cover({ product: { name, media }, onView }: Pick<Props, 'product' | 'onView'>) {
   const cover = media[coverIndex(media)];
-  if (!cover) return <Picture subject="listing" style={styles.cover} />;
+  if (!cover) return <Picture subject="listing" style={[styles.cover, styles.drawn]} />;
   return (
     <Touchable aria-label={`Pictures of ${name}`} onPress={onView}>
       <Picture source={pictureOf(cover, 'c_fill,h_200,w_200')} subject="listing" style={styles.cover} />
@@ -80,12 +82,13 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.GREY_1,
   },
   cover: { width: COVER, height: COVER, borderRadius: 10 },
+  drawn: { pointerEvents: 'none' },
   play: { position: 'absolute', right: 4, bottom: 4, borderRadius: 13, backgroundColor: Colors.BACKDROP },
-  texts: { flex: 1 },
+  texts: { flex: 1, pointerEvents: 'box-none' },
   name: { minHeight: 44 },
   title: { ...CommonStyles.heeboMedium, fontSize: 15, lineHeight: 20 },
   price: { fontSize: 14, lineHeight: 20, color: Colors.GREY_3 },
-  end: { alignItems: 'flex-end', justifyContent: 'flex-end', gap: 8 },
+  end: { alignItems: 'flex-end', justifyContent: 'flex-end', gap: 8, pointerEvents: 'box-none' },
   badge: {
     ...CommonStyles.heeboBold,
     minWidth: 26,

@@ -165,7 +165,7 @@ export function DeliveryModal({
         <CartModal
           cart={cart}
           held={held}
-          area={delivery.area}
+          delivery={delivery}
           next="CONTINUE TO CHECKOUT"
           onNext={goToCheckout}
           reopen={reopen}

@@ -1,6 +1,6 @@
 import { readMedia } from '#/core/mediaItem';
 import { sum } from '#/core/money';
-import { isOff, isOn, listOf, numberOf, textOf } from '#/core/read';
+import { amountOf, isOff, isOn, listOf, numberOf, textOf } from '#/core/read';
 import type {
   CartLine,
   CatalogueProduct,
@@ -43,7 +43,8 @@ export const readProduct = (product: CatalogueProduct): CatalogueProduct => ({
   name: textOf(product.name),
   description: textOf(product.description),
   media: readMedia(product.media),
-  is_feature: Number(isOn(product.is_feature)),
+  // 1, or a higher rank among those that stand first.
+  is_feature: isOn(product.is_feature) ? 1 : amountOf(product.is_feature),
   additional_options: Boolean(product.additional_options) && !isOff(product.additional_options),
   variants: listOf(product.variants).map(readGroup),
   modifiers: listOf(product.modifiers).map(readGroup),
