@@ -161,7 +161,10 @@ test('a bid without an answer is looked for before the next one, also when it co
 test('three raffle tickets are paid with coins, and never more than there are', async ({ app }) => {
   const raffle = listing(app, 'Weekend at the sea for two');
   const { left, price } = raffle;
+  raffle.total = 10_000;
   await openMarket(app, 'raffles');
+  const tickets = app.text(`${left}/10000 Tickets left`);
+  expect(await tickets.evaluate(line => line.scrollWidth - line.clientWidth)).toBe(0);
   await card(app, raffle.name).click();
   await app.button('Buy').click();
   await app.field('TICKETS').fill(String(left + 1));

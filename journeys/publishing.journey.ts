@@ -110,6 +110,8 @@ test('a flat goes up with its photos and its video, also at the second try, and 
   expect(await friedaFinds()).toHaveLength(0);
 
   await app.back();
+  await expect(app.text(/choose PAY FOR LISTING/)).toBeVisible();
+  await app.button('OK').click();
   await app.button(`Open ${name}`).click();
   await app.button('PAY FOR LISTING').click();
   await app.payWithCoins();
@@ -161,7 +163,13 @@ test('a bakery lists for free, and each choice has its own list, which can be as
   await openForm(app, 'frieda', 1);
   await app.button('OK').click();
   await app.button('TRY AGAIN').click();
-  await choose(app, { CATEGORY: 'Furniture', 'ADD TOWN': 'Windhoek', 'ADD SUBURB': 'Eros' });
+  app.fault({ path: '/api/marketplace/listing/tags/*', delay: 3000, times: 1 });
+  await choose(app, { CATEGORY: 'Furniture' });
+  await app.button(/^ADD TAGS, /).click();
+  await app.dialog('ADD TAGS').getByRole('progressbar').waitFor();
+  await app.page.getByRole('checkbox', { name: 'handmade' }).click();
+  await app.back();
+  await choose(app, { 'ADD TOWN': 'Windhoek', 'ADD SUBURB': 'Eros' });
   await choose(app, { 'ADD TOWN': 'Outjo' });
   await expect(app.button(/^ADD SUBURB/)).toHaveCount(0);
   await fill(app, {

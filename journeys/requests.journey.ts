@@ -19,6 +19,8 @@ test('a brochure is found by town and name, and opens at its cover', async ({ ap
   await app.open('brochures', {});
   const covers = app.scene('brochures').getByRole('button', { name: shops });
   await expect(covers).toHaveCount(8);
+  // They have any shape, and are seen whole.
+  await expect(covers.first().locator('img')).toHaveCSS('object-fit', 'contain');
   await pick(app, /^Location tags$/, 'Windhoek');
   const inTown = await covers.count();
   expect(inTown).toBeLessThan(8);
@@ -75,9 +77,11 @@ test('businesses picked on two pages get a quote request, and answer', async ({ 
   const businesses = picker.getByRole('checkbox', { name: /, Windhoek/ });
   const names = [await businesses.first().innerText()];
   const all = picker.getByRole('checkbox', { name: 'Select all businesses' });
-  await all.click();
-  await expect(picker).toContainText(/\d+ businesses selected/);
-  // On a slow machine the next page may come first, and is selected as well.
+  // On a slow machine the next page may come at any time, and has to be selected as well.
+  await expect(async () => {
+    await all.click();
+    await expect(picker).toContainText(/\d+ businesses selected/, { timeout: 1000 });
+  }).toPass();
   await expect(async () => {
     await all.click();
     await expect(picker).toContainText('None selected', { timeout: 1000 });

@@ -6,6 +6,8 @@ import { toggled, useSelection } from './useSelection';
 
 interface Props<Item> extends Correctable {
   items?: Item[];
+  /** The entries are on their way. */
+  isLoading?: boolean;
   selectedItems: Item[];
   label?: string;
   placeholder?: string;
@@ -18,6 +20,7 @@ const labelOf = ({ name, value }: PickListItem) => name || value || '';
 /** A field for any number of entries of a list. */
 export function SelectMultipleInput<Item extends PickListItem>({
   items,
+  isLoading,
   selectedItems,
   label,
   placeholder = 'Select',
@@ -41,6 +44,7 @@ export function SelectMultipleInput<Item extends PickListItem>({
         visible={isOpen}
         label={label}
         items={items}
+        isLoading={isLoading}
         labelOf={labelOf}
         marker="tick"
         picked={selectedItems.map(({ id }) => id)}

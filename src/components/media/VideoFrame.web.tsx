@@ -18,7 +18,8 @@ export function VideoFrame({
   return (
     <video
       ref={video}
-      src={uri}
+      // Without a place to begin at, iPhones show nothing of it until it plays.
+      src={`${uri}#t=0.001`}
       onError={onError}
       controls={!isPreview}
       muted={isPreview}

@@ -1,8 +1,10 @@
+import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { Field } from '#/components/fields/Field';
 import { Form } from '#/components/fields/Form';
 import { TextField } from '#/components/fields/TextField';
+import { allInSight } from '#/components/layout/allInSight';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
@@ -57,9 +59,15 @@ export function PostModal({ appId, onClose }: Props) {
 
   const changeMedia: ChangeMedia = change => form.change(({ media }) => ({ media: change(media) }));
   const waiting = waitingFor(values.media);
+  const page = useRef<ScrollView>(null);
 
   async function submit() {
-    if (waiting || !form.isReady()) return;
+    if (waiting) return;
+    if (!form.isReady()) {
+      // Phones bring only what is typed into view, and the categories stand at the end.
+      if (values.detail) requestAnimationFrame(() => page.current?.scrollToEnd());
+      return;
+    }
     form.clear();
     onClose();
     const { business, title, detail, media } = values;
@@ -99,7 +107,7 @@ export function PostModal({ appId, onClose }: Props) {
       title="Create Post"
       footer={<FooterButton label={waiting ?? 'POST'} disabled={Boolean(waiting)} onPress={submit} />}
     >
-      <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+      <ScrollView ref={page} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
         <PostingAs business={values.business} onChange={set('business')} />
         <Form onSubmit={submit}>
           <TextField label="GIVE YOUR POST A TITLE" placeholder="Tap to edit" {...form.field('title')} />
@@ -126,8 +134,9 @@ export function PostModal({ appId, onClose }: Props) {
             {rows => (
               <ScrollView
                 horizontal
+                keyboardShouldPersistTaps="handled"
                 showsHorizontalScrollIndicator={false}
-                contentContainerStyle={styles.chips}
+                contentContainerStyle={[styles.chips, allInSight]}
               >
                 {rows.map(({ id, name }) => (
                   <Chip
@@ -159,7 +168,7 @@ function Chip({ name, isOn, onPress }: { name: string; isOn: boolean; onPress: (
 
 const styles = StyleSheet.create({
   body: { padding: 16, gap: 20 },
-  chips: { gap: 8 },
+  chips: { columnGap: 8 },
   touch: { minHeight: 44, justifyContent: 'center' },
   chip: {
     height: 34,

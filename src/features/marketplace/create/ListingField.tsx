@@ -164,6 +164,7 @@ function ChoiceInput({ form, field, entries, onEnter, onList }: Props<ChoiceFiel
         label={label}
         placeholder={EMPTY}
         items={items}
+        isLoading={list.status === 'loading'}
         selectedItems={chosen}
         onChangeSelectedItem={choices => onEnter(name, choices)}
       />

@@ -43,6 +43,8 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
   const { values: entries, change, clear } = useDraft(draft, startOf(form));
   const fee = useLoad(() => dispatch(getListingFee(appId, token)), appId);
   const [isReadingTerms, setReadingTerms] = useState(false);
+  /** Agreed to for this listing alone: the next one asks again. */
+  const [accepted, accept] = useState('');
 
   const hasFee = !form.isFree && !entries.business && !isPremiumAccount(account, true);
   const sum = fee.data ? `${selectedCountry?.currency_symbol ?? ''} ${fee.data} ` : '';
@@ -116,8 +118,8 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
       {form.terms && isReadingTerms && (
         <Terms
           terms={form.terms}
-          accepted={entries.texts.accepted ?? ''}
-          onAccept={accepted => onEnter('accepted', accepted)}
+          accepted={accepted}
+          onAccept={accept}
           onContinue={submit}
           onClose={() => setReadingTerms(false)}
         />

@@ -65,6 +65,7 @@ test('parts of a car need neither mileage nor engine, and send none', () => {
   });
   expect(car.isComplete).toBe(false);
   expect(car.but({ engine_size: '1.6' }).isComplete).toBe(true);
+  expect(car.but({ engine_size: '1,6' }).parts).toHaveProperty('engine_size', '1.6');
   const parts = car.but({ listing_type: 'PARTS' });
   expect(parts.isComplete).toBe(true);
   for (const name of ['mileage', 'engine_size', 'fuel_type', 'transmission_type', 'listed_as_business_id'])

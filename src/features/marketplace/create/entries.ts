@@ -1,6 +1,6 @@
 import type { PickListItem } from '#/components/fields/SelectField';
 import type { Token } from '#/core/api';
-import { numberWithCommas } from '#/core/money';
+import { amountText, numberWithCommas } from '#/core/money';
 import type { Dispatch, Outcome } from '#/core/operation';
 import type { Path } from '#/core/path';
 import { amountOf } from '#/core/read';
@@ -169,6 +169,7 @@ function sentOf(field: Entry, { texts, choices }: Entries): Value | Value[] | un
   }
   const text = texts[field.name] ?? '';
   if (field.kind === 'money') return text && String(amountOf(text));
+  if (field.kind === 'text' && field.inputMode === 'decimal') return amountText(text);
   return text;
 }
 

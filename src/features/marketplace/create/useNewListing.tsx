@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useApp } from '#/core/appContext';
 import { isPremiumAccount } from '#/core/membership';
 import { notify } from '#/core/notify';
+import { useReturn } from '#/core/useReturn';
 import { useStillHere } from '#/core/useStillHere';
 import { CreateButton } from '#/features/feed/widgets';
 import { useListingFee } from '../listing/usePurchase';
@@ -27,13 +28,23 @@ export function useNewListing({ type, tab, appId, businessId }: Place) {
   const [payFee, isPricing] = useListingFee();
   const offered = formFor(type, tab, isPremiumAccount(account));
 
+  const isAtCheckout = useRef(false);
+
+  const tellOfFee = () => notify.alert('Your listing is saved', WAITS_FOR_FEE);
+
   async function askForFee(listing: unknown) {
     const id = Number(listing);
     const ended = id && isStillHere() ? await payFee(id, businessId) : 'left';
+    isAtCheckout.current = ended === 'ok';
     // Whoever reads of the failure alone would list it once more.
-    if (ended !== 'ok' && ended !== 'unauthorized' && ended !== 'stale')
-      notify.alert('Your listing is saved', WAITS_FOR_FEE);
+    if (ended !== 'ok' && ended !== 'unauthorized' && ended !== 'stale') tellOfFee();
   }
+
+  // Once the fee is paid, checkout leads home. Among the others the listing looks as if it were.
+  useReturn(() => {
+    if (isAtCheckout.current) tellOfFee();
+    isAtCheckout.current = false;
+  });
 
   const button = offered && <CreateButton label="Create a listing" onPress={() => setForm(offered)} />;
   const modal = form && (

@@ -47,7 +47,7 @@ export function ListingCard({ item, onOpen, onHeart }: Props) {
         <Facts listing={listing} color={Colors.BLACK} background={Colors.WHITE} style={styles.facts} />
         <View style={styles.foot}>
           <Prices listing={listing} />
-          <View style={styles.end}>
+          <View style={[styles.end, tickets && styles.wide]}>
             {badge && (
               <View style={styles.badge}>
                 <Text style={styles.badgeText}>{badge}</Text>
@@ -135,6 +135,8 @@ const styles = StyleSheet.create({
     backgroundColor: '#000000a0',
   },
   end: { width: '40%', minWidth: 136, alignItems: 'flex-end', gap: 4 },
+  // Tickets are counted in thousands at times; a countdown needs less than a price.
+  wide: { width: '53%' },
   badge: {
     flexDirection: 'row',
     alignItems: 'center',

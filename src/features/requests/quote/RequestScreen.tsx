@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { InfoModal } from '#/components/dialogs/InfoModal';
 import { AmountField } from '#/components/fields/AmountField';
@@ -48,9 +48,22 @@ const start = { kind: 'QUOTE' as RequestKind, ...emptyRequest };
 export function RequestScreen({ addressee, to, post, intro, choices, onClear }: Props) {
   const { business } = useApp();
   const isStillHere = useStillHere();
-  const { values, change, set, field } = useForm(start, { draft: `request/${to.business_id ?? ''}` });
+  const {
+    values,
+    change,
+    clear: forget,
+    set,
+    field,
+  } = useForm(start, { draft: `request/${to.business_id ?? ''}` });
   const { kind } = values;
   const [isSent, setSent] = useState(false);
+
+  /** What stays of a request that was sent doesn't return in the next one. */
+  const hasRest = useRef(false);
+  const leave = useEffectEvent(() => {
+    if (hasRest.current && !values.name && !values.description && !values.budget) forget();
+  });
+  useEffect(() => () => leave(), []);
 
   /** The dates stay. */
   const clear = () => {
@@ -68,7 +81,9 @@ export function RequestScreen({ addressee, to, post, intro, choices, onClear }: 
     const outcome = await post(requestOf(kind, values, to));
     if (outcome.kind !== 'ok') return;
     clear();
+    hasRest.current = true;
     if (isStillHere()) setSent(true);
+    else forget();
   });
   const isForPage = addressee.kind === 'page';
   const date = { placeholder: 'Select', format: writtenDate };

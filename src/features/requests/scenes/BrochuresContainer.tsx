@@ -93,6 +93,7 @@ function Cover({ entry: { business_name, media }, onOpen }: { entry: BrochureEnt
       <Picture
         source={media[coverIndex(media)]?.file_name}
         transformation="w_auto,q_auto"
+        fit="contain"
         subject="listing"
         style={styles.cover}
       />
