@@ -105,6 +105,8 @@ test('a sub-category ticks its parents, and the last one clears them', async ({ 
   const sample = app.page.getByRole('region', { name: 'Set Filters' });
   const category = (name: string) => sample.getByRole('checkbox', { name });
   await sample.getByRole('button', { name: 'Open Clothes' }).click();
+  await expect(category('Shoes')).toBeVisible();
+  await expect(sample.getByRole('button', { name: 'Open Shoes' })).toHaveCount(0);
   await category('Shoes').click();
   await expect(category('Clothes')).toBeChecked();
   await expect(category('Shop and buy')).toHaveAttribute('aria-checked', 'mixed');

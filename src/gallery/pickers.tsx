@@ -22,7 +22,10 @@ const keywords: FilterTag[] = [{ id: 1, name: 'Braai' }, { id: 2, tag_value: 'Ca
 const category = (id: number, name: string, subcategories?: FeedCategory[]) => ({ id, name, subcategories });
 const categories = [
   category(4, 'Shop and buy', [
-    category(41, 'Clothes', [category(411, 'Shoes'), category(412, 'Hats against the sun of the north')]),
+    category(41, 'Clothes', [
+      category(411, 'Shoes', [category(4111, 'Sandals')]),
+      category(412, 'Hats against the sun of the north'),
+    ]),
     category(42, 'Furniture', [category(421, 'Chairs'), category(422, 'Tables')]),
     category(43, LONG_NAME),
   ]),

@@ -203,12 +203,14 @@ const entriesFor = ({ feedEntries }: PlatformState, user: Account) =>
 const branches = (categories: FeedCategory[]): FeedCategory[] =>
   categories.flatMap(category => [category, ...branches(category.subcategories ?? [])]);
 
-/** Whoever wants a category names those above it as well: they count only where nothing below them is wanted. */
+/** Whoever wants a category names those above it as well: they count only where all or nothing below them is wanted. */
 function narrowest(wanted: unknown): unknown {
   if (!Array.isArray(wanted)) return wanted;
-  const above = branches(feedCategories).filter(({ subcategories }) =>
-    subcategories?.some(({ id }) => wanted.includes(id)),
-  );
+  const isWanted = ({ id }: FeedCategory) => wanted.includes(id);
+  const above = branches(feedCategories).filter(({ subcategories }) => {
+    const below = branches(subcategories ?? []);
+    return below.some(isWanted) && !below.every(isWanted);
+  });
   return wanted.filter(id => !above.some(category => category.id === id));
 }
 

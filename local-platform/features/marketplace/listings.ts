@@ -41,7 +41,8 @@ export interface Listing {
 
 interface Ware {
   type: number;
-  category?: FeedCategory;
+  /** Below the type, the widest first. */
+  categories: FeedCategory[];
   name: string;
   price: number;
   tags: string[];
@@ -49,12 +50,12 @@ interface Ware {
 }
 
 const wares = `
-  1 Electronics | Phone with two cameras | 2,450 | new, warranty | In its box, with a charger and a cover. The battery lasts two days.
-  1 Electronics | Loudspeaker for the garden | 890 | solar | Loud enough for a wedding, and it charges in the sun.
-  1 Furniture | Table of camel thorn wood | 6,800 | handmade | Seats eight. Made from dead wood by a carpenter in our street.
-  1 Furniture | Bunk bed | 1,950 | family | Both have moved out. The ladder is as good as new.
-  1 Clothes | Wedding dress | 3,200 | handmade | Worn once, for eleven hours. Size 38, with a train of two metres.
-  1 Clothes | Boots of kudu leather | 1,150 | new, handmade | Sizes 36 to 46. Come and try them on.
+  1 Electronics: Phones | Phone with two cameras | 2,450 | new, warranty | In its box, with a charger and a cover. The battery lasts two days.
+  1 Electronics: Sound | Loudspeaker for the garden | 890 | solar | Loud enough for a wedding, and it charges in the sun.
+  1 Furniture: Living room | Table of camel thorn wood | 6,800 | handmade | Seats eight. Made from dead wood by a carpenter in our street.
+  1 Furniture: Bedroom | Bunk bed | 1,950 | family | Both have moved out. The ladder is as good as new.
+  1 Clothes: Women | Wedding dress | 3,200 | handmade | Worn once, for eleven hours. Size 38, with a train of two metres.
+  1 Clothes: Men | Boots of kudu leather | 1,150 | new, handmade | Sizes 36 to 46. Come and try them on.
   1 Garden | Water tank, 2,500 litres | 2,980 | new | Delivered within the town, set up on your stand.
   1 Garden | Braai made from a drum | 450 | handmade | Seasoned by many Sundays.
   2 Houses | House with a view over the town | 2,850,000 | family, solar | Quiet street, borehole, room for two cars and a large dog. The school is around the corner.
@@ -70,9 +71,9 @@ const wares = `
   3 Bakkies | Single cab bakkie | 118,000 | diesel | An honest farm car: some scratches, nothing that rattles.
   3 Motorcycles | Motorcycle for gravel roads | 64,000 | new | Went around the country once and wants to go again.
   3 Trailers | Trailer with a tent on top | 42,500 | 4x4, family | Kitchen, fridge and beds for four. Unfolds in five minutes.
-  5 Livestock | Young Nguni bull | 24,000 | organic | Calm, vaccinated, with papers. His father can be seen here.
-  5 Livestock | Ten Boer goats | 18,500 | organic | Two rams and eight ewes, all tagged.
-  5 Livestock | Hens that lay | 120 | organic | Each. They know their way home in the evening.
+  5 Livestock: Cattle | Young Nguni bull | 24,000 | organic | Calm, vaccinated, with papers. His father can be seen here.
+  5 Livestock: Goats & sheep | Ten Boer goats | 18,500 | organic | Two rams and eight ewes, all tagged.
+  5 Livestock: Chickens | Hens that lay | 120 | organic | Each. They know their way home in the evening.
   5 Machines | Tractor, 60 horse powers | 198,000 | diesel | 3,400 hours, plough and trailer come with it.
   5 Machines | Pump for a borehole | 14,200 | solar, new | Lifts a thousand litres an hour from eighty metres.
   5 Feed | Lucerne, by the bale | 95 | organic | Dry, under roof. We load, you drive.
@@ -90,11 +91,17 @@ const wares = `
   .split('\n')
   .map((line): Ware => {
     const [kind = '', name = '', price = '', tags = '', description = ''] = line.trim().split(' | ');
-    const [type = '', ...category] = kind.trim().split(' ');
-    const top = feedCategories.find(({ id }) => id === Number(type));
+    const [type = '', ...words] = kind.trim().split(' ');
+    const named = (among: FeedCategory | undefined, wanted?: string) =>
+      among?.subcategories?.find(entry => entry.name === wanted);
+    const [wide, narrow] = words.join(' ').split(': ');
+    const category = named(
+      feedCategories.find(({ id }) => id === Number(type)),
+      wide,
+    );
     return {
       type: Number(type),
-      category: top?.subcategories?.find(entry => entry.name === category.join(' ')),
+      categories: [category, named(category, narrow)].filter(found => found !== undefined),
       name,
       price: Number(price.replaceAll(',', '')),
       tags: tags.split(', '),
@@ -147,7 +154,7 @@ const mediaOf = (group: Listing['group'], id: number): FeedMedia[] =>
         default: index === 1 ? 1 : 0,
       }));
 
-function factsOf(group: Listing['group'], { category, type }: Ware, index: number) {
+function factsOf(group: Listing['group'], { categories: [category], type }: Ware, index: number) {
   if (group === 'CAR')
     return {
       // Nobody asks it of a trailer.
@@ -198,7 +205,7 @@ export function seedListings(merchants: MerchantDetail[]): Listing[] {
       id += 1;
       return {
         id,
-        categories: [type, ...(ware.category ? [ware.category.id] : [])],
+        categories: [type, ...ware.categories.map(category => category.id)],
         group,
         name: `${ware.name}${marks[round] ?? `, ${round}`}`,
         description: ware.description,

@@ -3,6 +3,7 @@ import { demoUsers } from '../../demoUsers';
 import { Platform } from '../../platform';
 import { caller } from '../../testing';
 import { features } from '..';
+import { feedCategories } from '../feed/categories';
 import type { Listing } from './listings';
 
 const platform = new Platform(features);
@@ -55,4 +56,16 @@ test('a category counts, not what it stands in', async () => {
     ({ id }: { id: number }) => find(listing => listing.id === id).categories[1],
   );
   expect(new Set(found)).toEqual(new Set([categories[1]]));
+});
+
+test('a part of every category is not all of them', async () => {
+  const user = await as(selma);
+  const shop = feedCategories.filter(({ id }) => id === 1);
+  const parts = shop.flatMap(({ subcategories }) => subcategories ?? []);
+  const firstOf = parts.flatMap(({ subcategories }) => subcategories?.slice(0, 1) ?? []);
+  const categories = [...shop, ...parts, ...firstOf].map(({ id }) => id);
+  const { body } = await user.post('/api/marketplacefeed/search', { app_id: 1716, categories });
+  const found = body.data.data.map(({ id }: { id: number }) => find(listing => listing.id === id).name);
+  expect(found).toContain('Phone with two cameras');
+  expect(found).not.toContain('Loudspeaker for the garden');
 });

@@ -145,6 +145,9 @@ function CategoryTree({ top, selected, onToggle }: TreeProps) {
   );
 }
 
+/** The platform's tree may go deeper: what lies below comes with the entry. */
+const DEEPEST = 2;
+
 interface RowProps {
   entry: FeedCategory;
   level: number;
@@ -162,7 +165,7 @@ function CategoryRow({ entry, level, state, isOpen, onPress, onOpen }: RowProps)
         <Mark size={22} color={state ? Colors.PRIMARY_COLOR : Colors.GREY_2} />
         <Text style={styles.name}>{entry.name}</Text>
       </Touchable>
-      {below(entry).length > 0 && (
+      {level < DEEPEST && below(entry).length > 0 && (
         <IconButton
           icon={isOpen ? ChevronUp : ChevronDown}
           label={`${isOpen ? 'Close' : 'Open'} ${entry.name}`}
