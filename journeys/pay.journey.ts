@@ -54,6 +54,17 @@ test('a merchant is found by name and paid with a reference and cash-back', asyn
   await expect(app.text('1,059.00')).toBeVisible();
 });
 
+test('what a gap in the network has kept away comes by itself once that is over', async ({ app, page }) => {
+  await openMerchants(app);
+  await merchant(app, 'Bakery am Markt').waitFor();
+  await app.back();
+  await page.context().setOffline(true);
+  await app.button('MERCHANTS').click();
+  await app.button('TRY AGAIN').waitFor();
+  await page.context().setOffline(false);
+  await expect(merchant(app, 'Bakery am Markt')).toBeVisible();
+});
+
 test('who goes back while a payment is prepared pays the next merchant, and is not led astray', async ({
   app,
 }) => {

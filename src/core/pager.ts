@@ -5,6 +5,7 @@ import { observable } from './observable';
 import type { Outcome } from './operation';
 import type { Page } from './page';
 import { report } from './report';
+import { useSecondTry } from './useSecondTry';
 
 /**
  * "loading" is a first page that is waited for. Where rows are on the screen, the user asks for newer ones by
@@ -197,5 +198,7 @@ export function usePager<Row, Cursor>(
   const state = useSyncExternalStore(pager.subscribe, pager.get, pager.get);
   const { change, refresh, more, all } = pager;
   const shown = Object.is(state.filter, filter) ? state : { ...beginning, filter };
+  useSecondTry(shown.status === 'failed', refresh);
+  useSecondTry(shown.status === 'moreFailed', more);
   return { ...shown, change, refresh, more, all };
 }

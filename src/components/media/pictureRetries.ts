@@ -1,4 +1,4 @@
-import { app } from '#/core/app';
+import { whenConnectedAgain } from '#/core/useSecondTry';
 
 const waiting = new Set<() => void>();
 
@@ -9,12 +9,7 @@ export function askForPictures(): void {
 
 /** Runs `ask` whenever a picture that couldn't be had may be there: with each new connection, and by `askForPictures`. */
 export function whenWorthAsking(ask: () => void): () => void {
-  let wasConnected = app.get().isConnected;
-  const stop = app.subscribe(() => {
-    const { isConnected } = app.get();
-    if (isConnected && !wasConnected) ask();
-    wasConnected = isConnected;
-  });
+  const stop = whenConnectedAgain(ask);
   waiting.add(ask);
   return () => {
     stop();

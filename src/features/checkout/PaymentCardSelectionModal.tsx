@@ -14,6 +14,7 @@ import { useApp } from '#/core/appContext';
 import { formatCoins } from '#/core/money';
 import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
+import { useSecondTry } from '#/core/useSecondTry';
 import type { PaymentMethod } from './records';
 import { expiryOf, lastDigits } from './savedCard';
 import { getPaymentMethods } from './slices/checkout';
@@ -31,6 +32,9 @@ export function PaymentCardSelectionModal({ onSelect, onClose }: Props) {
   const [account] = paymentMethods?.accounts ?? [];
   const cards = paymentMethods?.cards ?? [];
   const color = business.color_main_hex;
+  const read = () => void dispatch(getPaymentMethods(token));
+  const hasFailed = !paymentMethods && !isGetCheckoutPaymentMethodsLoading;
+  useSecondTry(hasFailed, read);
 
   const addCard = () => {
     onClose();
@@ -62,12 +66,7 @@ export function PaymentCardSelectionModal({ onSelect, onClose }: Props) {
             <Text numberOfLines={1}>{card.CardHolderName}</Text>
           </Row>
         ))}
-        {!paymentMethods &&
-          (isGetCheckoutPaymentMethodsLoading ? (
-            <Loader />
-          ) : (
-            <TryAgain onPress={() => dispatch(getPaymentMethods(token))} />
-          ))}
+        {!paymentMethods && (hasFailed ? <TryAgain onPress={read} /> : <Loader />)}
         {paymentMethods && !account && !cards.length && <EmptyList text="No cards found" />}
       </ScrollView>
       <Button label="ADD A NEW CARD" kind="primary" icon={Plus} onPress={addCard} style={styles.add} />

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { announce, useChanges } from '#/core/changes';
 import { useDispatch, useSlice } from '#/core/store';
 import { useReturn } from '#/core/useReturn';
+import { useSecondTry } from '#/core/useSecondTry';
 import type { WalletPaymentMethods } from './records';
 import { readCards } from './slices/paymentMethods';
 
@@ -27,5 +28,7 @@ export function usePaymentMethods(): PaymentMethods {
   useReturn(() => {
     dispatch(announce(['cards', 'balance']));
   });
-  return { methods: paymentCardsList, hasFailed: getPaymentCardsError !== null, reload };
+  const hasFailed = getPaymentCardsError !== null;
+  useSecondTry(hasFailed, reload);
+  return { methods: paymentCardsList, hasFailed, reload };
 }

@@ -12,6 +12,7 @@ import { useApp } from '#/core/appContext';
 import { readable } from '#/core/colors';
 import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
+import { useSecondTry } from '#/core/useSecondTry';
 import { bannerDestination, type Destination, itemDestination, type TabDestination } from './destinations';
 import { HomeHeader } from './HomeHeader';
 import { LoyaltyCard } from './LoyaltyCard';
@@ -57,6 +58,7 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
 
   const color = readable(navigationData?.background?.value ?? business.color_main_hex);
   const hasFailed = dynamicNavigationError !== null;
+  useSecondTry(hasFailed, load);
   const banners = navigationData?.banners ?? [];
   return (
     <View style={[styles.screen, { backgroundColor: color }]}>

@@ -1,0 +1,42 @@
+import { use, useEffect, useEffectEvent, useRef } from 'react';
+import { app } from './app';
+import { SceneShownContext } from './back';
+import { observable } from './observable';
+
+/** How often the device has come back to a connection. */
+const connections = observable({ count: 0 });
+
+let wasConnected = app.get().isConnected;
+app.subscribe(() => {
+  const { isConnected } = app.get();
+  if (isConnected && !wasConnected) connections.set({ count: connections.get().count + 1 });
+  wasConnected = isConnected;
+});
+
+/** Runs `then` with each new connection. */
+export const whenConnectedAgain = (then: () => void): (() => void) => connections.subscribe(then);
+
+/**
+ * Reads once more what couldn't be had, if the device has come back to a connection since that was asked for: on a
+ * ride through the country nobody wants to do so by hand after each gap. What is covered waits until it shows.
+ */
+export function useSecondTry(hasFailed: boolean, read: () => void): void {
+  const isShown = use(SceneShownContext);
+  const again = useEffectEvent(read);
+  /** The connection in which it was asked for last. */
+  const asked = useRef(0);
+  useEffect(() => {
+    if (!hasFailed) asked.current = connections.get().count;
+  }, [hasFailed]);
+  useEffect(() => {
+    if (!hasFailed || !isShown) return;
+    const tryAgain = () => {
+      const { count } = connections.get();
+      if (asked.current === count) return;
+      asked.current = count;
+      again();
+    };
+    tryAgain();
+    return connections.subscribe(tryAgain);
+  }, [hasFailed, isShown]);
+}
