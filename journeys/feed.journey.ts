@@ -53,6 +53,28 @@ test('three pages scroll, each post once, and no choice ever shows the posts of 
   await expect(field).toHaveCount(0);
 });
 
+test('a post is as high at first as it stays, so that nothing moves away from under a finger', async ({
+  app,
+  page,
+}) => {
+  await page.addInitScript(() => {
+    const atFirst = new Map<Element, number>();
+    // Before the browser draws what has come.
+    const look = new MutationObserver(() => {
+      for (const post of document.querySelectorAll('article'))
+        if (!atFirst.has(post)) atFirst.set(post, post.clientHeight);
+    });
+    look.observe(document, { childList: true, subtree: true });
+    const grown = () => [...atFirst].map(([post, height]) => post.clientHeight - height);
+    Object.assign(window, { grown });
+  });
+  await openFeed(app);
+  await expect(app.button('READ MORE').nth(2)).toBeAttached();
+  const grown = await page.evaluate(() => (window as unknown as { grown: () => number[] }).grown());
+  expect(grown.length).toBeGreaterThan(3);
+  expect(grown.filter(Boolean)).toEqual([]);
+});
+
 test('a coin mark is the same on the card, on the post and in the list of givers, also after a lost answer', async ({
   app,
 }) => {

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useApp } from '#/core/appContext';
 import { LinkedText } from './LinkedText';
 import { Text } from './Text';
@@ -36,14 +36,18 @@ function Fold({ text, lines, size = 14, onMore, onLink, onPress, isOverButton = 
   const isShort = text.length <= lines * FEWEST && !text.includes('\n');
   const [isLong, setLong] = useState(text.length > lines * MOST);
   const [isOpen, setOpen] = useState(false);
+  const whole = useRef<View>(null);
+  const isToMeasure = !isShort && !isLong;
+  const measure = () => {
+    const { height = 0 } = whole.current?.getBoundingClientRect() ?? {};
+    if (height > (lines + 0.5) * lineHeight) setLong(true);
+  };
+  // Before it shows: what stands below would move away from under the finger.
+  useLayoutEffect(() => {
+    if (isToMeasure) measure();
+  });
   const shown = {
     numberOfLines: isLong && !isOpen ? lines : undefined,
-    // Measured whole, behind the first lines.
-    ...(!isShort &&
-      !isLong && {
-        onLayout: ({ nativeEvent }: LayoutChangeEvent) =>
-          setLong(nativeEvent.layout.height > (lines + 0.5) * lineHeight),
-      }),
     onPress,
     style: { fontSize: size, lineHeight },
   };
@@ -55,7 +59,10 @@ function Fold({ text, lines, size = 14, onMore, onLink, onPress, isOverButton = 
           isOverButton && styles.drawn,
         ]}
       >
-        {onLink ? <LinkedText text={text} onLink={onLink} {...shown} /> : <Text {...shown}>{text}</Text>}
+        {/* Measured whole, behind the first lines. */}
+        <View ref={whole} onLayout={isToMeasure ? measure : undefined}>
+          {onLink ? <LinkedText text={text} onLink={onLink} {...shown} /> : <Text {...shown}>{text}</Text>}
+        </View>
       </View>
       {isLong && (
         <Touchable
