@@ -1,4 +1,4 @@
-import { type ReactNode, use, useLayoutEffect } from 'react';
+import { type ReactNode, use, useEffectEvent, useLayoutEffect } from 'react';
 import {
   Animated,
   type NativeSyntheticEvent,
@@ -6,7 +6,7 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
-import { useBack } from '#/core/back';
+import { SceneShownContext, useBack } from '#/core/back';
 import { ignoreSecondTap } from '#/core/taps';
 import { lowerKeyboard } from '#/device/keyboard';
 import { LeavingContext } from '../layout/leaving';
@@ -45,11 +45,14 @@ export function Dialog({ onClose, label, isAlert = false, onKey, style, children
     ignoreSecondTap();
     return () => ignoreSecondTap();
   }, [isLeaving]);
-  useLayoutEffect(() => {
+  const isShown = use(SceneShownContext);
+  const makeRoom = useEffectEvent(() => {
     // Nobody types in what it covers, and the footer there shows only while the keyboard is down. A field of the
-    // dialog's own raises it again. An alert is over with a tap: the user types on.
-    if (!isAlert) lowerKeyboard();
-  }, [isAlert]);
+    // dialog's own raises it again. An alert is over with a tap, and in a covered scene it covers nothing: the user
+    // types on.
+    if (isShown && !isAlert) lowerKeyboard();
+  });
+  useLayoutEffect(() => makeRoom(), []);
   const handleTap = () => {
     if (isArriving) wait();
     return false;
