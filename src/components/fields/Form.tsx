@@ -56,8 +56,8 @@ interface FormLines extends ReturnType<typeof createLines> {
 const FormContext = createContext<FormLines | null>(null);
 
 interface Props {
-  /** What Return does in the last field. */
-  onSubmit: () => void;
+  /** What Return does in the last field. Without it the form is sent by its button alone. */
+  onSubmit?: () => void;
   /** A keyboard on the screen submits as well, by "go": for forms in which nothing is lost by a slip. */
   isQuick?: boolean;
   /** Where typing is all there is to do, the first field has the focus from the start. */
@@ -81,7 +81,7 @@ export function Form({ onSubmit, isQuick = false, isReadyToType = false, childre
       if (next) return next.focus();
       // In a browser the focus stays: who works by keyboard would have to begin at the top of the page.
       if (!hasKeyboard) Keyboard.dismiss();
-      if (!hasKeyboard && !isQuick) return;
+      if (!submit.current || (!hasKeyboard && !isQuick)) return;
       noteTap();
       submit.current();
     };

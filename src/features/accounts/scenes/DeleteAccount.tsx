@@ -42,7 +42,7 @@ export default function DeleteAccount() {
       <Farewell />
       <View style={styles.form}>
         {/* Return doesn't delete it: nobody can take that back. */}
-        <Form onSubmit={() => {}}>
+        <Form>
           <Text role="heading" style={styles.title}>
             WE'RE SORRY TO SEE YOU GO VELMO
           </Text>

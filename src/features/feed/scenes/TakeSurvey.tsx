@@ -78,7 +78,7 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
           {name}
         </Text>
         {/* Return doesn't send it: that works once only, and there may be more to choose below the last text. */}
-        <Form onSubmit={() => {}}>
+        <Form>
           {questions.map((question, index) => (
             <Question
               key={question.id}

@@ -87,7 +87,7 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
       <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
         <PostingAs business={entries.business} onChange={business => change({ business })} />
         {/* Return doesn't send it: a price is looked at first. */}
-        <Form onSubmit={() => {}}>
+        <Form>
           {form.fields.map(field =>
             field.kind === 'media' ? (
               <View key="media" style={styles.media}>

@@ -41,7 +41,7 @@ export default function HealthInsurance({ loadingStatus = false }: { loadingStat
       <Text role="heading" style={styles.title}>
         Health Insurance
       </Text>
-      <Form onSubmit={() => {}}>
+      <Form>
         {fields.map(({ name, label, placeholder }) => (
           <TextField
             key={name}
