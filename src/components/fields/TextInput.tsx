@@ -12,12 +12,15 @@ import { useLine } from './Form';
 export interface TextInputProps extends NativeProps {
   /** Masks a PIN or the code of a card. Browsers would offer to keep it if it were a password. */
   isCode?: boolean;
+  /** Of a person or a thing: a phone would put words that it knows in its place. */
+  isName?: boolean;
   ref?: Ref<NativeTextInput>;
 }
 
 export type TextInputRef = NativeTextInput;
 
 const code = { autoCorrect: false, secureTextEntry: Platform.OS !== 'web' };
+const name = { autoCapitalize: 'words', autoCorrect: false } as const;
 const webMask = { WebkitTextSecurity: 'disc' } as object;
 
 /** Before 26.2 Safari lets no field grow with its text by itself. */
@@ -26,7 +29,7 @@ const isShort = (style: TextInputProps['style']) =>
   'fieldSizing' in (StyleSheet.flatten(style) ?? {}) &&
   !CSS.supports('field-sizing', 'content');
 
-export function TextInput({ isCode = false, style, ref, ...props }: TextInputProps) {
+export function TextInput({ isCode = false, isName = false, style, ref, ...props }: TextInputProps) {
   const input = useRef<NativeTextInput>(null);
   useImperativeHandle(ref, () => input.current as NativeTextInput, []);
   const line = useLine(input, props);
@@ -49,6 +52,7 @@ export function TextInput({ isCode = false, style, ref, ...props }: TextInputPro
       placeholderTextColor={Colors.GREY_2}
       {...described}
       {...(isCode && code)}
+      {...(isName && name)}
       {...props}
       {...line}
       {...(mustGrow && { onLayout: adjust })}

@@ -6,7 +6,6 @@ import type { Form } from '#/core/useForm';
 import type { NewCard } from './records';
 
 const digits = { keyboardType: 'numeric', autoCorrect: false } as const;
-const words = { autoCapitalize: 'words', autoCorrect: false } as const;
 
 type Input = Omit<ComponentProps<typeof TextField>, 'value'>;
 
@@ -44,13 +43,13 @@ const inputs: Record<keyof NewCard, Input> = {
     placeholder: 'e.g Maria Shipanga',
     // Android knows no name of its own for the one on a card.
     autoComplete: Platform.OS === 'android' ? 'name' : 'cc-name',
-    ...words,
+    isName: true,
   },
-  businessName: { label: 'BUSINESS NAME', placeholder: 'e.g Business name', ...words },
+  businessName: { label: 'BUSINESS NAME', placeholder: 'e.g Business name', isName: true },
   businessAddress: {
     label: 'BUSINESS ADDRESS / PO BOX',
     placeholder: 'P.O Box 1234, Swakopmund',
-    ...words,
+    isName: true,
   },
 };
 

@@ -117,6 +117,7 @@ export default function CompleteProfileContainer() {
         <ProviderField provider={provider} onChange={set('provider')} />
         <CustomTextInput
           look="form"
+          isName
           aria-label="Main member name"
           placeholder="Main member name"
           value={mainMemberName}

@@ -3,9 +3,6 @@ import { CustomTextInput } from '../CustomTextInput';
 import { Rise } from '../steps/Rise';
 import { Step, type Submit, useOnward } from '../steps/Step';
 
-/** A phone would put words that it knows in the place of names. */
-const words = { autoCapitalize: 'words', autoCorrect: false } as const;
-
 /** Asks who joins. */
 export function SetupName({ onNext }: { onNext: Submit<[name: string, surname: string]> }) {
   const [name, setName] = useState('');
@@ -15,7 +12,7 @@ export function SetupName({ onNext }: { onNext: Submit<[name: string, surname: s
     <Step label="LET'S GET YOU STARTED" heading={'What is your\nfull name?'} onward={onward} stages={3}>
       <Rise stage={1}>
         <CustomTextInput
-          {...words}
+          isName
           placeholder="Name"
           autoComplete="given-name"
           value={name}
@@ -24,7 +21,7 @@ export function SetupName({ onNext }: { onNext: Submit<[name: string, surname: s
       </Rise>
       <Rise stage={2}>
         <CustomTextInput
-          {...words}
+          isName
           placeholder="Surname"
           autoComplete="family-name"
           value={surname}

@@ -118,8 +118,7 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
           autoFocus
           label="Name the milestone"
           placeholder="Name"
-          autoCapitalize="words"
-          autoCorrect={false}
+          isName
           editable={!created}
           value={name}
           onChangeText={name => change({ name })}

@@ -121,8 +121,7 @@ export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDe
               autoFocus
               aria-label="Name"
               placeholder="Name"
-              autoCapitalize="words"
-              autoCorrect={false}
+              isName
               value={name}
               onChangeText={setName}
               style={CommonStyles.textInputStyle}
@@ -150,8 +149,7 @@ export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDe
             <TextInput
               aria-label="Task title"
               placeholder="Task title"
-              autoCapitalize="words"
-              autoCorrect={false}
+              isName
               value={title}
               onChangeText={setTitle}
               returnKeyType="go"

@@ -129,14 +129,7 @@ function DetailsStep({ group, onChange, onMade, onClose }: DetailsProps) {
           <Text style={styles.hint}>OPTIONAL PROFILE PICTURE</Text>
         </View>
         <Form onSubmit={next} isReadyToType>
-          <TextField
-            label="NAME YOUR GROUP"
-            placeholder="Name"
-            value={name}
-            onChangeText={setName}
-            autoCapitalize="words"
-            autoCorrect={false}
-          />
+          <TextField label="NAME YOUR GROUP" placeholder="Name" value={name} onChangeText={setName} isName />
         </Form>
       </ScrollView>
       <FooterButton label="NEXT" onPress={next} />

@@ -49,8 +49,7 @@ export default function HealthInsurance({ loadingStatus = false }: { loadingStat
             placeholder={placeholder}
             value={texts[name]}
             onChangeText={text => setTexts({ ...texts, [name]: text })}
-            autoCapitalize="words"
-            autoCorrect={false}
+            isName
           />
         ))}
       </Form>

@@ -58,10 +58,8 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
         <Text role="heading" style={styles.heading}>
           Enter your friend's details
         </Text>
-        <TextField label="NAME" placeholder="Name" autoCorrect={false} {...field('name')} />
-        {hasSurname && (
-          <TextField label="SURNAME" placeholder="Surname" autoCorrect={false} {...field('surname')} />
-        )}
+        <TextField label="NAME" placeholder="Name" isName {...field('name')} />
+        {hasSurname && <TextField label="SURNAME" placeholder="Surname" isName {...field('surname')} />}
         <TextField label="RELATION" placeholder="Relation" autoCorrect={false} {...field('relationship')} />
         <PhoneField
           label="MOBILE NUMBER"

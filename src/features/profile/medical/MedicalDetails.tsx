@@ -53,7 +53,13 @@ export function MedicalDetails({ info, save }: Props) {
         />
         <TextField {...hint} label="NUMBER" keyboardType="number-pad" {...field('number')} />
         <TextField {...hint} label="DEPENDENT CODE" keyboardType="number-pad" {...field('dependent_code')} />
-        <TextField {...hint} label="DOCTOR NAME" {...field('doctor_name')} value={values.doctor_name ?? ''} />
+        <TextField
+          {...hint}
+          label="DOCTOR NAME"
+          isName
+          {...field('doctor_name')}
+          value={values.doctor_name ?? ''}
+        />
         <TextField
           {...hint}
           label="DOCTOR NUMBER"

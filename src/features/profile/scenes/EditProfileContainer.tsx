@@ -94,20 +94,8 @@ function EditProfile({ account }: { account: Account }) {
       <ProfilePhoto />
       <Form onSubmit={save}>
         <Unsaved form={form} />
-        <TextField
-          label="NAME"
-          placeholder="Name"
-          autoCapitalize="words"
-          autoCorrect={false}
-          {...field('name')}
-        />
-        <TextField
-          label="SURNAME"
-          placeholder="Surname"
-          autoCapitalize="words"
-          autoCorrect={false}
-          {...field('last_name')}
-        />
+        <TextField label="NAME" placeholder="Name" isName {...field('name')} />
+        <TextField label="SURNAME" placeholder="Surname" isName {...field('last_name')} />
         <TextField
           label="EMAIL"
           placeholder="Email address"
