@@ -86,7 +86,14 @@ export const contacts = [
       { label: 'home', number: '061 222 333' },
     ],
   },
-  { id: '2', fullName: 'Taxi', phones: [{ label: 'work', number: '061 444 555' }] },
+  {
+    id: '2',
+    fullName: 'Taxi',
+    phones: [
+      { label: 'work', number: '061 444 555' },
+      { label: 'mobile', number: null },
+    ],
+  },
   { id: '3', fullName: null, phones: null },
 ];
 
