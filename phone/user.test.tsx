@@ -1,5 +1,6 @@
 import { beforeAll, expect, jest, test } from '@jest/globals';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { CameraView } from 'expo-camera';
 import { AppState, Keyboard, Linking, StyleSheet } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { sceneSamples } from '../journeys/sceneSamples';
@@ -108,6 +109,9 @@ test('who forbids the camera is told where to allow it, and scans once they are 
   user.allows = true;
   for (const [, hear] of jest.mocked(AppState.addEventListener).mock.calls) hear('active');
   await gone(refusal, screen.queryByText);
+  // Android names a code by what it would show of it.
+  fireEvent(screen.UNSAFE_getByType(CameraView), 'barcodeScanned', { data: 'Raffle', raw: 'message-raffle' });
+  await screen.findByText('You take part in the raffle. Good luck!');
 });
 
 test('a notice stands above the keyboard, and the footer makes way for it', async () => {
