@@ -1,7 +1,7 @@
 import { beforeAll, expect, jest, test } from '@jest/globals';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { CameraView } from 'expo-camera';
-import { AppState, Keyboard, Linking, StyleSheet } from 'react-native';
+import { AppState, Keyboard, Linking, NativeModules, StyleSheet } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
@@ -112,6 +112,18 @@ test('who forbids the camera is told where to allow it, and scans once they are 
   // Android names a code by what it would show of it.
   fireEvent(screen.UNSAFE_getByType(CameraView), 'barcodeScanned', { data: 'Raffle', raw: 'message-raffle' });
   await screen.findByText('You take part in the raffle. Good luck!');
+});
+
+test('the clock can be read on the badge, and on the settings above it', async () => {
+  const icons = () => jest.mocked(NativeModules.StatusBarManager.setStyle).mock.lastCall?.[0];
+  await start('main');
+  await press('My badge');
+  await expectPeace('the badge');
+  await press('Settings');
+  await waitFor(() => expect(icons()).toBe('dark-content'));
+  await pause(QUIET);
+  await press('Close settings');
+  await waitFor(() => expect(icons()).toBe('light-content'));
 });
 
 test('a notice stands above the keyboard, and the footer makes way for it', async () => {

@@ -4,11 +4,13 @@ import { Animated, Easing, Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Dialog } from '#/components/dialogs/Dialog';
 import { IconButton } from '#/components/IconButton';
+import { StatusIcons } from '#/components/layout/StatusIcons';
 import { useEntrance } from '#/components/layout/useEntrance';
 import { Colors } from '#/components/theme';
 import { playSound } from '#/device/sounds';
 import { CoinShower } from './CoinShower';
 
+const GROUND = '#505050';
 const CLOSE_APPEARS_AFTER = 6000;
 /** Half of the button shows from the start, except on iPhones. */
 const HIDDEN_PART = Platform.OS === 'ios' ? 44 : 22;
@@ -25,6 +27,7 @@ export function YouGotQuerl({ handleShowYouGotQuerl }: { handleShowYouGotQuerl: 
 
   return (
     <Dialog label="You got Querl$" onClose={close} style={styles.layer}>
+      <StatusIcons on={GROUND} />
       <CoinShower />
       <Animated.View style={[styles.close, { transform: [{ translateY }] }]}>
         <IconButton icon={X} label="Close" size={40} color={Colors.WHITE} onPress={close} />
@@ -34,6 +37,6 @@ export function YouGotQuerl({ handleShowYouGotQuerl }: { handleShowYouGotQuerl: 
 }
 
 const styles = StyleSheet.create({
-  layer: { backgroundColor: '#505050', alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  layer: { backgroundColor: GROUND, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   close: { position: 'absolute', bottom: 0 },
 });

@@ -9,6 +9,7 @@ import { SignoutModal } from '#/components/dialogs/SignoutModal';
 import { IconButton } from '#/components/IconButton';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Layer } from '#/components/layout/Layers';
+import { StatusIcons } from '#/components/layout/StatusIcons';
 import { useEntrance } from '#/components/layout/useEntrance';
 import { useFrame } from '#/components/layout/useFrame';
 import { Picture } from '#/components/media/Picture';
@@ -63,6 +64,7 @@ function Badge({ onClose }: { onClose: () => void }) {
 
   return (
     <Dialog onClose={onClose} label="My badge" style={[styles.backdrop, { opacity }]}>
+      <StatusIcons on={business.color_main_hex} />
       <View
         style={{ backgroundColor: business.color_main_hex, minHeight: height * 0.7 - SLOPE, paddingTop: top }}
       >
@@ -152,6 +154,7 @@ function SettingsSheet({ onClose, onTerms, onSignOut }: SettingsSheetProps) {
   return (
     <Layer>
       <Dialog onClose={onClose} label="Settings" style={{ opacity, backgroundColor: Colors.BACKDROP }}>
+        <StatusIcons on={Colors.WHITE} />
         <View style={[styles.sheet, { paddingTop: top }]}>
           <SheetRow label="Terms & Privacy" onPress={onTerms} />
           <SheetRow label="Signout" color={Colors.ERROR} onPress={onSignOut} />

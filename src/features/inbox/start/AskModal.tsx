@@ -9,6 +9,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Dialog } from '#/components/dialogs/Dialog';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Layer } from '#/components/layout/Layers';
+import { StatusIcons } from '#/components/layout/StatusIcons';
 import { useEntrance } from '#/components/layout/useEntrance';
 import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
 import { Text } from '#/components/Text';
@@ -45,6 +46,7 @@ function Ask({ input, onClose }: Props) {
   const [greeting] = useState(() => greetingAt(new Date().getHours()));
   return (
     <Dialog onClose={onClose} label="Ask me" style={{ opacity, backgroundColor: business.color_main_hex }}>
+      <StatusIcons on={business.color_main_hex} />
       <ScrollView
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.content, { paddingTop: top + 40 }]}
