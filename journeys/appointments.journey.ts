@@ -1,4 +1,4 @@
-import type { Browser } from '@playwright/test';
+import type { Browser, FileChooser } from '@playwright/test';
 import { address } from '../local-platform/answers';
 import { App, expect, picture, type Served, test } from './journey';
 
@@ -146,6 +146,46 @@ test('a patient adds three photos and no fourth, removes one and looks at the re
   await expect(app.dialog('Gallery')).toBeVisible();
   await app.back();
   await expect(app.dialog('Gallery')).toHaveCount(0);
+});
+
+test('a photo that arrives unheard on a bad line is added once, and no other one is lost for it', async ({
+  app,
+  page,
+}) => {
+  await enter(app, 'selma');
+  await app.button(/^Ongoing.*Frieda/).click();
+  const visit = '/carevia/api/appointments/5101';
+  const upload = `${visit}/patientimage`;
+  const photos = app.button(/^Customer Photos \d$/);
+  const add = async (file: Parameters<FileChooser['setFiles']>[0]) => {
+    const chooser = page.waitForEvent('filechooser');
+    await app.button('Add to Customer Photos').click();
+    await (await chooser).setFiles(file);
+  };
+  app.fault({ path: upload, after: true, delay: 500, times: 1 });
+  const sending = page.waitForRequest(request => request.url().endsWith(upload));
+  await add('src/assets/images/mark.png');
+  await sending;
+  app.fault({ path: visit, status: 503, times: 1 });
+  const unsaved = app.text("This photo isn't saved yet.");
+  await expect(unsaved).toBeVisible();
+  await expect(photos).toHaveCount(0);
+
+  app.fault({ path: upload, status: 503, times: 1 });
+  await add(picture);
+  await expect(photos).toHaveCount(1);
+  await expect(unsaved).toHaveCount(1);
+  await app.button('TRY AGAIN').click();
+  await expect(photos).toHaveCount(2);
+  await expect(unsaved).toHaveCount(0);
+  // Two pictures, and not the first one twice.
+  const files = await Promise.all(
+    (await photos.locator('img').all()).map(async image => {
+      const file = await page.request.get((await image.getAttribute('src')) ?? '');
+      return file.text();
+    }),
+  );
+  expect(new Set(files).size).toBe(2);
 });
 
 test('a consultant proposes another time, and once the patient agrees the appointment stands there', async ({

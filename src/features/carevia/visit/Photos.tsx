@@ -22,9 +22,11 @@ interface Props {
   own?: {
     add: (photo: string) => void;
     remove: (photo: string) => void;
-    /** Those that didn't get through. */
+    /** Those that aren't stored yet. */
     unsent: string[];
     forget: (photo: string) => void;
+    /** One of them is on its way. */
+    isAdding: boolean;
   };
 }
 
@@ -68,7 +70,7 @@ export function Photos({ title, photos, own }: Props) {
       {own?.unsent.map(photo => (
         <View key={photo}>
           <Picture source={photo} fit="contain" label="Unsent photo" style={styles.photo} />
-          <UnsentPhoto onRetry={() => own.add(photo)} onRemove={() => own.forget(photo)} />
+          {!own.isAdding && <UnsentPhoto onRetry={() => own.add(photo)} onRemove={() => own.forget(photo)} />}
         </View>
       ))}
       <MediaViewer

@@ -1,13 +1,23 @@
 import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
-import { type Outcome, WORKED } from '#/core/operation';
-import { listOf } from '#/core/read';
+import { inTime, WORKED } from '#/core/operation';
 import { useDispatch, useSlice } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
 import type { Appointment, Role } from '../records';
 import { deleteAppointmentImage, getAppointment, updateAppointmentImage } from '../requests/appointments';
 
-const noPhotos = { photos: [] as string[] };
+interface Sent {
+  photo: string;
+  /** How many were stored before. */
+  count: number;
+}
+
+const nothing = {
+  photos: [] as string[],
+  /** The one of which nobody knows yet whether it has arrived. */
+  lost: null as Sent | null,
+};
+const hasArrived = ({ count }: Sent, stored: string[]) => stored.length > count;
 const fieldOf = { patient: 'appointment_images', doctor: 'doctor_images' } as const;
 
 /** The photos of both sides of an appointment, of which each changes its own; `keep` shows what is stored now. */
@@ -16,52 +26,64 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
   const own = useSlice('carevia').auth?.user.type ?? 'patient';
   const field = fieldOf[own];
   const { id } = appointment;
-  const unsent = useDraft(`appointment/${id}/photos`, noPhotos);
+  const unsent = useDraft(`appointment/${id}/photos`, nothing);
   const forget = (photo: string) =>
     unsent.change(({ photos }) => ({ photos: photos.filter(other => other !== photo) }));
 
-  /** Shows what is stored now. Without an answer it may be done all the same, which the number of photos tells. */
-  async function settle(answer: Outcome<Appointment>, isDone: (count: number) => boolean): Promise<boolean> {
-    const isLost = answer.kind === 'failed';
-    const outcome = isLost ? await dispatch(getAppointment(id)) : answer;
-    if (outcome.kind !== 'ok') return false;
-    const photos = outcome.data[field];
-    keep({ [field]: photos });
-    if (!isLost) return true;
-    const hasWorked = isDone(listOf(photos).length);
-    if (hasWorked) notify.toast(WORKED);
-    return hasWorked;
+  /**
+   * What is stored now, unless it can't be had: some may have been added on another device. Among them may be the one
+   * that was sent without an answer, which their number tells. As long as it doesn't, it is asked again.
+   */
+  async function look(lost = unsent.values.lost): Promise<string[] | undefined> {
+    const newest = await inTime(dispatch(getAppointment(id)));
+    const stored = newest?.kind === 'ok' && newest.data[field];
+    unsent.change({ lost: stored ? null : lost });
+    if (!stored) return;
+    keep({ [field]: stored });
+    if (lost && hasArrived(lost, stored)) {
+      forget(lost.photo);
+      notify.toast(WORKED);
+    }
+    return stored;
   }
 
-  const [add, isAdding] = useSubmit(async (photo: string) => {
-    // Sent again, it is one that waits already.
-    unsent.change(({ photos }) => ({ photos: [...new Set([...photos, photo])] }));
+  const [send, isAdding] = useSubmit(async (photo: string) => {
+    const { lost } = unsent.values;
+    const stored = await look();
+    if (!stored || (lost?.photo === photo && hasArrived(lost, stored))) return;
     const answer = await dispatch(updateAppointmentImage(id, own, photo));
-    if (await settle(answer, count => count > listOf(appointment[field]).length)) forget(photo);
+    if (answer.kind === 'failed') await look({ photo, count: stored.length });
+    if (answer.kind !== 'ok') return;
+    keep({ [field]: answer.data[field] });
+    forget(photo);
   });
 
   const [remove, isRemoving] = useSubmit(async (photo: string) => {
-    // All that are to stay go out: some may have been added on another device.
-    const newest = await dispatch(getAppointment(id));
-    if (newest.kind !== 'ok') return;
-    const photos = newest.data[field];
-    keep({ [field]: photos });
-    const place = photos?.indexOf(photo) ?? -1;
-    if (!photos || place < 0) return;
-    const remaining = photos.filter((_, other) => other !== place);
+    const stored = await look();
+    const place = stored?.indexOf(photo) ?? -1;
+    if (!stored || place < 0) return;
+    // All that are to stay go out.
+    const remaining = stored.filter((_, other) => other !== place);
     const answer = await dispatch(deleteAppointmentImage(id, own, remaining));
-    await settle(answer, count => count < photos.length);
+    if (answer.kind === 'ok') keep({ [field]: answer.data[field] });
+    if (answer.kind !== 'failed') return;
+    const left = await look(null);
+    if (left && left.length < stored.length) notify.toast(WORKED);
   });
 
-  const isBusy = isAdding || isRemoving;
   const change = {
-    add: (photo: string) => void add(photo),
+    isAdding,
+    add(photo: string) {
+      // From now on it waits, also while another one is under way. Sent again, it is one that waits already.
+      unsent.change(({ photos }) => ({ photos: [...new Set([...photos, photo])] }));
+      void send(photo);
+    },
     remove: (photo: string) => void remove(photo),
-    unsent: isBusy ? [] : unsent.values.photos,
+    unsent: unsent.values.photos,
     forget,
   };
   return {
-    isBusy,
+    isBusy: isAdding || isRemoving,
     of: (side: Role) => ({ photos: appointment[fieldOf[side]], own: side === own ? change : undefined }),
   };
 }
