@@ -35,11 +35,22 @@ test('a new patient chooses the role once, and finds the consultants of a specia
   await expect(app.scene('careviaHome')).toContainText('Top Consultants');
 });
 
-test('a consultant sees who comes next, also while the own details can’t be had', async ({ app }) => {
+test('a consultant sees who comes next, also while the own details can’t be had', async ({ app, page }) => {
   await app.startAs('frieda');
-  app.fault({ path: '/carevia/api/doctors/1001', status: 503 });
+  const next = app.button(/^Ongoing.*Selma Nangolo/);
+  const details = '/carevia/api/doctors/1001';
+  app.fault({ path: details, status: 503, times: 1 });
   await app.open('careviaHome', { user_type: 'doctor' });
-  await expect(app.button(/^Ongoing.*Selma Nangolo/)).toBeVisible();
+  await expect(next).toBeVisible();
+  await app.back();
+  await expect(next).toHaveCount(0);
+
+  app.fault({ path: details, delay: 60_000, times: 1 });
+  const isAsked = page.waitForRequest(request => request.url().endsWith(details));
+  await app.open('careviaHome', { user_type: 'doctor' });
+  await isAsked;
+  await page.clock.runFor(15_000);
+  await expect(next).toBeVisible();
 });
 
 test('the next user of a device sees nothing of the last one', async ({ app }) => {

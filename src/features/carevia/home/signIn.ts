@@ -1,5 +1,5 @@
 import type { Token } from '#/core/api';
-import type { Dispatch, Outcome } from '#/core/operation';
+import { type Dispatch, inTime, type Outcome } from '#/core/operation';
 import type { CareviaUser, Role } from '../records';
 import { getAuthenticatedDoctor } from '../requests/consultants';
 import { authCarevia, getUserInfo, saveContactInfo } from '../requests/signIn';
@@ -37,7 +37,7 @@ export const signIn =
       if (!isOpen()) return left;
     }
     if (user.type === 'patient') return { kind: 'ok', data: { user, needsDetails: false } };
-    const details = await dispatch(getAuthenticatedDoctor(user.id));
-    // What can't be read of a consultant's details keeps nobody from the appointments.
-    return { kind: 'ok', data: { user, needsDetails: details.kind === 'ok' && !details.data?.is_verified } };
+    // Details that can't be had keep nobody from the appointments.
+    const details = await inTime(dispatch(getAuthenticatedDoctor(user.id)));
+    return { kind: 'ok', data: { user, needsDetails: details?.kind === 'ok' && !details.data?.is_verified } };
   };
