@@ -8,6 +8,8 @@ const held = toEntry(selma);
 test.each([
   ['811234567', '+264', undefined, '811234567'],
   ['811234568', '+264', undefined, '811234568'],
+  ['811234568', '+27', undefined, '811234568'],
+  ['811234567', '+230', 'Phone number must be 8 digits.', '811234567'],
   ['0812223334', '+264', undefined, '812223334'],
   ['081222333', '+264', 'Phone number must be 10 digits.', '81222333'],
   ['52512345', '+230', undefined, '52512345'],

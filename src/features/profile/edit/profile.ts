@@ -1,4 +1,5 @@
 import { phoneNumberProblem } from '#/core/checks';
+import { mauritius } from '#/core/currentCountry';
 import { textOf } from '#/core/read';
 import type { Account } from '#/core/records';
 import type { ProfileUpdateRequest } from '../records';
@@ -37,15 +38,15 @@ export const toEntry = (account: Account): ProfileEntry => ({
 const withoutZero = (cellphone: string) => cellphone.replace(/^0/, '');
 
 /**
- * A number as long as the one that is kept is as good; any other is counted with its zero. A wrong one is told and saved
- * all the same: other countries have lengths of their own.
+ * A number as long as the one that is kept is as good, and any other counts as it is written, with or without its zero.
+ * A wrong one is told and saved all the same: other countries have lengths of their own.
  */
 export function numberProblem(entry: ProfileEntry, saved: ProfileEntry): string | undefined {
-  const { cellphone, cellphone_country_code: dialCode } = entry;
-  const isAsLong =
-    dialCode === saved.cellphone_country_code &&
-    withoutZero(cellphone).length === withoutZero(saved.cellphone).length;
-  return isAsLong || cellphone === saved.cellphone ? undefined : phoneNumberProblem(cellphone, dialCode);
+  const dialCode = entry.cellphone_country_code;
+  const number = withoutZero(entry.cellphone);
+  const isAsLong = number.length === withoutZero(saved.cellphone).length;
+  if (isAsLong && dialCode === saved.cellphone_country_code) return;
+  return phoneNumberProblem(dialCode === `+${mauritius.dialCode}` ? number : `0${number}`, dialCode);
 }
 
 export const toRequest = (user_id: number, entry: ProfileEntry, password = ''): ProfileUpdateRequest => {
