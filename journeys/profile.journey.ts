@@ -40,6 +40,7 @@ test('a shaking finger holds the button for five seconds, and her friends learn 
   await expect(app.text('LOCATION 88% ACCURATE')).toBeAttached();
   await hold(app, 4000);
   expect(alarms(app)).toHaveLength(0);
+  await expect(app.text(/^Keep holding/)).toHaveCount(0);
 
   const place = await panic(app).boundingBox();
   const touch = await handOn(app);
