@@ -48,7 +48,7 @@ export function Photos({ title, photos, own }: Props) {
   return (
     <Detail
       title={title}
-      text={photos && (photos.length ? undefined : '')}
+      text={photos && (photos.length || own?.unsent.length ? undefined : '')}
       action={own && photos && <IconButton icon={Plus} label={`Add to ${title}`} onPress={add} />}
     >
       {photos?.map((photo, index) => (

@@ -1,5 +1,5 @@
 import { useDraft } from '#/core/draft';
-import { notify } from '#/core/notify';
+import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { inTime, WORKED } from '#/core/operation';
 import { useDispatch, useSlice } from '#/core/store';
 import { useSubmit } from '#/core/useSubmit';
@@ -36,6 +36,7 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
    */
   async function look(lost = unsent.values.lost): Promise<string[] | undefined> {
     const newest = await inTime(dispatch(getAppointment(id)));
+    if (!newest) notify.toast(ERROR_MESSAGE);
     const stored = newest?.kind === 'ok' && newest.data[field];
     unsent.change({ lost: stored ? null : lost });
     if (!stored) return;
