@@ -40,7 +40,7 @@ export function PanicButton({ onRefused }: Props) {
         aria-label="SOS: hold for 5 seconds"
         tabIndex={0}
         {...holdHandlers(press, release)}
-        style={[CommonStyles.toHold, styles.button, isHeld && styles.held]}
+        style={[CommonStyles.toHold, styles.button, isHeld && [styles.held, { borderColor: color }]]}
       >
         <Svg width={RING} height={RING} style={styles.ring}>
           <Circle {...ring} stroke={Colors.GREY_1} />
@@ -89,7 +89,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  held: { backgroundColor: Colors.APP_BACKGROUND_LIGHT },
+  // Seen beside a thumb.
+  held: { borderWidth: 4, backgroundColor: Colors.APP_BACKGROUND_LIGHT },
   ring: { position: 'absolute' },
   sos: { ...CommonStyles.heeboBold, fontSize: 20, lineHeight: 24, color: RED },
   status: { ...CommonStyles.heeboMedium, fontSize: 16, minHeight: 22 },
