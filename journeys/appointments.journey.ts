@@ -37,7 +37,8 @@ test('a consultant writes notes and a prescription and completes the visit, and 
 
   const [visit] = app.platform.state.carevia.bookings;
   Object.assign(visit ?? {}, { consultation_notes: 'Written on another device.' });
-  await app.button('Write notes').click();
+  // Down to its lower end, which reaches over the line below.
+  await app.button('Write notes').click({ position: { x: 22, y: 42 } });
   const notes = app.field('Consultation Note');
   await expect(notes).toHaveValue('Written on another device.');
   await notes.fill('Rest for three days. ');
@@ -196,6 +197,8 @@ test('a consultant proposes another time, and once the patient agrees the appoin
   await enter(app, 'frieda');
   const later = app.button(/Appt #TH5103/);
   await later.click();
+  const requests = '/carevia/api/changerequests';
+  app.fault({ path: `${requests}/5103`, status: 503, times: 1 });
   await app.button('Change').click();
   const submit = app.button('SUBMIT');
   await app.field('Reason').fill('I am travelling');
@@ -208,6 +211,13 @@ test('a consultant proposes another time, and once the patient agrees the appoin
   await expect(submit).toBeDisabled();
   const time = await slots.last().innerText();
   await slots.last().click();
+  // Once it is known what has become of the request, the day is still there.
+  app.fault({ path: requests, method: 'POST', status: 422, times: 1 });
+  const isKnown = app.page.waitForResponse(response => response.url().endsWith(`${requests}/5103`));
+  await submit.click();
+  await agree(app, 'Are you sure?');
+  await isKnown;
+  await expect(slots.last()).toHaveAttribute('aria-pressed', 'true');
   await submit.click();
   await agree(app, 'Are you sure?');
   await agree(app, 'Info');
