@@ -9,7 +9,7 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   // A second try tells a busy machine from a fault; what needed it is listed as flaky.
-  retries: process.env.CI ? 1 : 0,
+  retries: 1,
   workers: '75%',
   // Journeys take seconds: these limits tell a hang from a slow machine.
   timeout: 180_000,
