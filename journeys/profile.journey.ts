@@ -357,6 +357,23 @@ test('a friend is kept with the whole number, and the entry until it is saved', 
   await expect(app.text('No rescue friend added')).toBeVisible();
 });
 
+test('a friend who is saved late leaves open the one who is edited by then', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('sos');
+  await app.button('ADD MEDICAL INFO').click();
+  const [first, second] = app.platform.state.nextOfKin;
+  await app.button(`Edit ${first?.name}`).click();
+  await app.field('NAME').fill('Ndapewa Iyambo');
+  app.fault({ path: '/api/user/kin/update*', delay: 2000 });
+  await app.button('SAVE').click();
+  await app.back();
+  await app.button(`Edit ${second?.name}`).click();
+  await expect(app.text('Ndapewa Iyambo')).toHaveCount(1);
+  await app.field('RELATION').fill('Uncle');
+  await app.button('SAVE').click();
+  await expect.poll(() => app.platform.state.nextOfKin[1]?.relationship).toBe('Uncle');
+});
+
 test('a double tap takes out one friend, also where an SOS is called', async ({ app, page }) => {
   // Nothing scrolls: the next friend comes to where the last one was.
   await page.setViewportSize({ width: 390, height: 1400 });

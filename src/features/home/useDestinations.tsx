@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { Later } from '#/components/waiting/Later';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useApp } from '#/core/appContext';
 import { openUrl } from '#/core/links';
 import { notify } from '#/core/notify';
 import { storage } from '#/core/storage';
+import { useShown } from '#/core/useShown';
 import { ChatStart } from '#/features/inbox';
 import { type Destination, optionDestination, type TabDestination } from './destinations';
 import { openScene } from './openScene';
@@ -23,9 +23,7 @@ type Shown = Extract<Destination, { to: 'chooser' | 'redeem' | 'ask' | 'askBusin
 /** Leads from a screen to its destinations. `modals` holds those that show on the screen itself. */
 export function useDestinations({ openTab, openPage }: Host) {
   const { business } = useApp();
-  const [shown, setShown] = useState<Shown | null>(null);
-  /** An answer that comes late closes nothing else. */
-  const close = () => setShown(held => (held === shown ? null : held));
+  const [shown, show, close] = useShown<Shown>();
 
   async function go(destination?: Destination): Promise<void> {
     if (!destination) return;
@@ -42,7 +40,7 @@ export function useDestinations({ openTab, openPage }: Host) {
         if (!(await openUrl(destination.url))) notify.alert("Can't open the URL: ", destination.url);
         return;
       default:
-        setShown(destination);
+        show(destination);
     }
   }
 

@@ -1,6 +1,6 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import Settings from 'lucide-react-native/icons/settings';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Path, Svg } from 'react-native-svg';
@@ -23,6 +23,7 @@ import { isInMauritius } from '#/core/market';
 import { router } from '#/core/router';
 import { signOut } from '#/core/session';
 import { useDispatch } from '#/core/store';
+import { useShown } from '#/core/useShown';
 import { readBalance } from '#/features/accounts';
 import { Balance } from './Balance';
 import { RedeemCode } from './RedeemCode';
@@ -43,9 +44,7 @@ function Badge({ onClose }: { onClose: () => void }) {
   const { top } = useSafeAreaInsets();
   const { width, height } = useFrame();
   const opacity = useEntrance();
-  const [shown, setShown] = useState<'settings' | 'signOut' | 'redeem' | null>(null);
-  /** An answer that comes late closes nothing else. */
-  const close = () => setShown(held => (held === shown ? null : held));
+  const [shown, show, close] = useShown<'settings' | 'signOut' | 'redeem'>();
   const isMauritian = isInMauritius(app);
 
   useEffect(() => {
@@ -70,7 +69,7 @@ function Badge({ onClose }: { onClose: () => void }) {
       >
         <View style={styles.bar}>
           {!isMauritian && (
-            <Touchable aria-label="Redeem" onPress={() => setShown('redeem')} style={styles.redeem}>
+            <Touchable aria-label="Redeem" onPress={() => show('redeem')} style={styles.redeem}>
               <Text style={styles.redeemText}>REDEEM</Text>
             </Touchable>
           )}
@@ -78,7 +77,7 @@ function Badge({ onClose }: { onClose: () => void }) {
             icon={Settings}
             label="Settings"
             color={Colors.WHITE}
-            onPress={() => setShown('settings')}
+            onPress={() => show('settings')}
           />
         </View>
         <View style={styles.user}>
@@ -129,7 +128,7 @@ function Badge({ onClose }: { onClose: () => void }) {
         <SettingsSheet
           onClose={close}
           onTerms={() => leaveFor(openPrivacy)}
-          onSignOut={() => setShown('signOut')}
+          onSignOut={() => show('signOut')}
         />
       )}
       <SignoutModal

@@ -1,7 +1,7 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import Trash from 'lucide-react-native/icons/trash-2';
 import UserPlus from 'lucide-react-native/icons/user-plus';
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
@@ -15,6 +15,7 @@ import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
+import { useShown } from '#/core/useShown';
 import { useSubmit } from '#/core/useSubmit';
 import type { NextOfKin, NextOfKinEntry } from '../records';
 import { addNextOfKin, editNextOfKin, getNextOfKin, removeNextOfKin } from '../requests/nextOfKin';
@@ -51,7 +52,7 @@ export function FriendsPage({
   const dispatch = useDispatch();
   const { token } = useApp();
   const friends = useLoad(() => dispatch(getNextOfKin(token)));
-  const [edited, setEdited] = useState<NextOfKin | 'new' | null>(null);
+  const [edited, edit, close] = useShown<NextOfKin | 'new'>();
   const friend = edited === 'new' || edited === null ? undefined : edited;
 
   /** The last one may have been added without an answer: a second time would be one too many. */
@@ -103,12 +104,7 @@ export function FriendsPage({
         contentStyle={styles.page}
         footer={
           <Footer>
-            <Button
-              label="Add a Rescue Friend"
-              kind="primary"
-              icon={UserPlus}
-              onPress={() => setEdited('new')}
-            />
+            <Button label="Add a Rescue Friend" kind="primary" icon={UserPlus} onPress={() => edit('new')} />
           </Footer>
         }
       >
@@ -123,7 +119,7 @@ export function FriendsPage({
                   <FriendRow
                     key={shown.id}
                     friend={shown}
-                    onEdit={() => setEdited(shown)}
+                    onEdit={() => edit(shown)}
                     onRemove={() => remove(shown)}
                   />
                 ))}
@@ -135,13 +131,7 @@ export function FriendsPage({
         </Loaded>
       </ModalScreen>
       {edited && (
-        <FriendForm
-          title={formTitle}
-          friend={friend}
-          asksSurname={asksSurname}
-          save={save}
-          onClose={() => setEdited(null)}
-        />
+        <FriendForm title={formTitle} friend={friend} asksSurname={asksSurname} save={save} onClose={close} />
       )}
     </>
   );

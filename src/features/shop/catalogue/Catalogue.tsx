@@ -18,6 +18,7 @@ import { usePager } from '#/core/pager';
 import { sameId } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import { useLoad, withRetry } from '#/core/useLoad';
+import { useShown } from '#/core/useShown';
 import { useSubmit } from '#/core/useSubmit';
 import { useChatStart } from '#/features/inbox';
 import { BusinessInfoModal } from '../BusinessInfoModal';
@@ -43,7 +44,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   const [category, setCategory] = useState(ALL);
   const { values: delivery, change: setDelivery } = useDraft(`delivery ${businessId}`, noDelivery);
   const [dialog, setDialog] = useState<'menu' | 'info' | 'cart' | 'delivery' | null>(null);
-  const [order, setOrder] = useState<Order | null>(null);
+  const [order, setOrder, closeOrder] = useShown<Order>();
   const [viewed, setViewed] = useState<MediaItem[] | null>(null);
   const [startChat, isStartingChat] = useChatStart({ defaultText: 'Hi' });
   const close = () => setDialog(null);
@@ -166,14 +167,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
           onClose={close}
         />
       )}
-      {order && (
-        <OrderModal
-          cart={cart}
-          start={order}
-          // It closes by itself once it is sent: by then, another one may be open.
-          onClose={() => setOrder(shown => (shown === order ? null : shown))}
-        />
-      )}
+      {order && <OrderModal cart={cart} start={order} onClose={closeOrder} />}
       <MediaViewer
         visible={viewed !== null}
         media={viewerMediaOf(viewed ?? [])}
