@@ -261,6 +261,36 @@ test('tiles can be chosen while the last ones are on their way', async ({ app })
   await expect(editor.getByRole('button', { name: 'Water, 6' })).toBeVisible();
 });
 
+test('whoever adds to a home that proves full learns of it before it is saved', async ({ app, page }) => {
+  const { own } = app.platform.state.homeScreens;
+  const full = Array.from({ length: 11 }, (_, index) => tileId('Water') + index);
+  own.set(selma.id, full);
+  await app.startAs('selma');
+  // The platform's first tiles are those of the user: here they stand on the last page.
+  let sendOwn = () => {};
+  const isLast = new Promise<void>(resolve => {
+    sendOwn = resolve;
+  });
+  await page.route('**/navigation/list?page=*', async route => {
+    const url = route.request().url();
+    const answer = await (await route.fetch()).json();
+    const other = await (
+      await route.fetch({ url: url.replace(/\d$/, last => `${4 - Number(last)}`) })
+    ).json();
+    if (url.endsWith('3')) await isLast;
+    await route.fulfill({ json: { ...answer, data: { ...answer.data, data: other.data.data } } });
+  });
+  await tile(app, 'Switch').click();
+  await app.button('EDIT').click();
+  const editor = app.scene('editHomeScreen');
+  await editor.getByRole('button', { name: 'Merchants' }).click();
+  await app.button('SAVE').click();
+  sendOwn();
+  await expect(app.text('You can choose 11.')).toBeVisible();
+  await expect(editor.getByRole('button', { name: 'Merchants', exact: true })).toBeVisible();
+  expect(own.get(selma.id)).toEqual(full);
+});
+
 test('who goes back before a home is set stays where they went', async ({ app }) => {
   await app.startAs('selma');
   await tile(app, 'Switch').click();

@@ -19,6 +19,8 @@ import { type Changes, MOST_OWN_TILES, ownTiles, toggleTile } from './ownTiles';
 
 const noChanges: Changes = { removed: [], added: [] };
 
+const MOST = `You can choose ${MOST_OWN_TILES}.`;
+
 /** Lets users choose the tiles of their own home. */
 export function TileEditor({ onSaved }: { onSaved: () => void }) {
   const dispatch = useDispatch();
@@ -34,10 +36,10 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
     return outcome;
   });
   // The user's own tiles may stand on any page.
-  const { all } = pager;
+  const { all, more, status, hasMore } = pager;
   useEffect(() => {
-    all();
-  }, [all]);
+    if (hasMore && status === 'ready') more();
+  }, [hasMore, status, more]);
   const chosen = ownTiles(pager.rows, changes);
 
   const toggle = (id: number) => draft.change(held => toggleTile(tiles.current, held, id));
@@ -45,6 +47,8 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
   const [save, isSaving] = useSubmit(async () => {
     if (!(await all())) return;
     const navigation = ownTiles(tiles.current, changes);
+    // Stored ones that have come meanwhile may leave no place for what was added: the user sees that first.
+    if (!chosen.every(id => navigation.includes(id))) return notify.toast(MOST);
     const outcome = await dispatch(updateNavigationGroup({ navigation }, token));
     if (outcome.kind !== 'ok') return;
     notify.toast(outcome.data.message);
@@ -67,7 +71,7 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
           <>
             <Unsaved form={draft} style={styles.unsaved} />
             <Text style={styles.hint}>
-              {`Tap the icon in the order you want them to appear. Tap it again to deselect. You can choose ${MOST_OWN_TILES}.`}
+              {`Tap the icon in the order you want them to appear. Tap it again to deselect. ${MOST}`}
             </Text>
           </>
         }

@@ -6,8 +6,10 @@ import { type Changes, ownTiles, toggleTile } from './ownTiles';
 const rows = (places: (number | null)[]) =>
   places.map((selected_order, id) => ({ id, name: '', type: 'APP-PAGE', selected_order }) as NavigationItem);
 
+const noChanges: Changes = { removed: [], added: [] };
+
 const tap = (tiles: NavigationItem[], ...ids: number[]) =>
-  ids.reduce<Changes>((changes, id) => toggleTile(tiles, changes, id), { removed: [], added: [] });
+  ids.reduce((changes, id) => toggleTile(tiles, changes, id), noChanges);
 
 test('tiles keep their stored order over all pages, and what is added comes last', () => {
   const tiles = rows([3, null, 1, null, 4, 2]);
@@ -30,6 +32,11 @@ test('tiles that were added before all stored ones had come get the places that 
   const chosen = ownTiles(rows([null, null, ...places]), changes);
   expect(chosen).toHaveLength(11);
   expect(chosen.at(-1)).toBe(0);
+});
+
+test('a tile whose page came twice has one place', () => {
+  const tiles = rows([2, null, 1]);
+  expect(ownTiles([...tiles, ...tiles], noChanges)).toEqual([2, 0]);
 });
 
 test('what was added in an earlier visit and is stored by now stands there once, and goes by one tap', () => {

@@ -14,8 +14,8 @@ export function ownTiles(rows: NavigationItem[], { removed, added }: Changes): n
     .filter(({ id, selected_order }) => selected_order != null && !removed.includes(id))
     .sort((a, b) => Number(a.selected_order) - Number(b.selected_order))
     .map(({ id }) => id);
-  // Those of an earlier visit may be stored by now, and stored ones may have come after others were added.
-  return [...stored, ...added.filter(id => !stored.includes(id))].slice(0, MOST_OWN_TILES);
+  // Those of an earlier visit may be stored by now, and a page that was asked for twice came twice.
+  return [...new Set([...stored, ...added])].slice(0, MOST_OWN_TILES);
 }
 
 /** Adds a tile at the end or takes it out. With all places taken, no further one comes in. */
