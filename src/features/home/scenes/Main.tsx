@@ -48,6 +48,8 @@ export default function Main(params: MainParams) {
     if (load && !isLoaded(load)) setAwaited(next);
     else turnTo(next);
   };
+  // From the other tabs it leaves the application.
+  useBack(() => show({ tab: MainTab.home }), shown.tab === MainTab.inbox);
   const arrive = useEffectEvent(turnTo);
   useEffect(() => {
     const load = awaited && codeOf[awaited.tab];
@@ -63,7 +65,6 @@ export default function Main(params: MainParams) {
   const isIntroDue = showAppIntroSlider === 'true' && Boolean(userAccountStatus?.app_country_name);
   return (
     <View style={styles.screen}>
-      {shown.tab === MainTab.inbox && <BackFromInbox run={() => show({ tab: MainTab.home })} />}
       {/* Before the tabs for the keyboard: the posts never end. */}
       <FooterMenu selectedTab={(awaited ?? shown).tab} onSelect={tab => show({ tab })} />
       {/* The footer keeps the tabs clear of the lower edge. */}
@@ -85,12 +86,6 @@ export default function Main(params: MainParams) {
       )}
     </View>
   );
-}
-
-/** Stands before the tabs: the dialogs of the inbox are closed first. */
-function BackFromInbox({ run }: { run: () => void }) {
-  useBack(run);
-  return null;
 }
 
 const styles = StyleSheet.create({
