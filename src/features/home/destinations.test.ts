@@ -42,6 +42,11 @@ describe('a tile', () => {
       { to: 'tab', tab: 4, appId: 9, position: 2 },
     ],
     [{ value: 'transactionhistory' }, { to: 'tab', tab: 3, position: 4 }],
+    // The badge counts those of all businesses.
+    [
+      { value: 'notifications', value_id: '12' },
+      { to: 'tab', tab: 2, position: 1 },
+    ],
     [{ type: 'WEBVIEW-PAGE', value: 'https://a.na' }, scene('web', { title: 'Tile', url: 'https://a.na' })],
     [
       { type: 'EXTERNAL', value: 'tel:061' },

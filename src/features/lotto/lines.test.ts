@@ -55,6 +55,7 @@ test.each([
   ['5', undefined, false, 1, '5.00', '5.00'],
   [0.1, 0.2, true, 3, '0.30', '0.90'],
   ['1.005', 0, true, 1, '1.01', '1.01'],
+  ['1,250.00', '2.50', true, 2, '1252.50', '2505.00'],
   [0.125, 0, true, 3, '0.13', '0.38'],
 ])('a line for %s with an add-on for %s (%s), %i times, costs %s, in all %s', (...row) => {
   const [line_price, line_plus1_price, plusOne, lines, entry, total] = row;

@@ -33,6 +33,7 @@ test.each([
 test('a link to a post names it after "feedId"', () => {
   expect(postOf('feedId/42')).toBe(42);
   expect(postOf('1716/feedId/42?from=chat')).toBe(42);
+  expect(postOf('feedId/latest')).toBeUndefined();
   expect(postOf(50)).toBeUndefined();
   expect(postOf(undefined)).toBeUndefined();
 });

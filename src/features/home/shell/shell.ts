@@ -37,6 +37,6 @@ export function paramsOf({ tab, appId: value_id, position }: TabDestination): Ma
 
 /** The post that a link names: "feedId/42" is post 42. */
 export function postOf(appId: Shown['appId']): number | undefined {
-  const number = String(appId).split('feedId')[1]?.replace('/', '');
-  return number ? Number.parseInt(number, 10) : undefined;
+  const [, post] = /feedId\/?(\d+)/.exec(String(appId)) ?? [];
+  return post ? Number(post) : undefined;
 }
