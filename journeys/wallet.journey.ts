@@ -224,7 +224,8 @@ test('a played game is gone from the menu, and its prize is on Home', async ({ a
   await play('Wheel of the coast');
   await app.button('Close').click();
   await expect(app.button(/^Spin/)).toHaveCount(0);
-  await app.button('Lucktide').click();
+  // A finger lands on the name as well.
+  await app.text('Lucktide').click();
   await app.pressInPage('Try my luck');
   await web(app).getByText('You have won').waitFor();
   await app.button('Close').click();

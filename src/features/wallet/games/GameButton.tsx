@@ -16,24 +16,24 @@ interface Props {
 
 export function GameButton({ icon: Picture, caption, color, count, onPress }: Props) {
   const name = caption.replace('\n', ' ');
+  const text = <Text style={styles.caption}>{caption}</Text>;
+  if (!onPress) return <View style={styles.block}>{text}</View>;
   return (
-    <View style={styles.block}>
-      {onPress && (
-        <Touchable
-          aria-label={count === undefined ? name : `${name}, ${count}`}
-          onPress={onPress}
-          style={[styles.circle, { backgroundColor: color }]}
-        >
-          <Picture size={56} color={Colors.WHITE} />
-          {count !== undefined && (
-            <View style={styles.badge}>
-              <Text style={styles.count}>{count}</Text>
-            </View>
-          )}
-        </Touchable>
-      )}
-      <Text style={styles.caption}>{caption}</Text>
-    </View>
+    <Touchable
+      aria-label={count === undefined ? name : `${name}, ${count}`}
+      onPress={onPress}
+      style={styles.block}
+    >
+      <View style={[styles.circle, { backgroundColor: color }]}>
+        <Picture size={56} color={Colors.WHITE} />
+        {count !== undefined && (
+          <View style={styles.badge}>
+            <Text style={styles.count}>{count}</Text>
+          </View>
+        )}
+      </View>
+      {text}
+    </Touchable>
   );
 }
 
