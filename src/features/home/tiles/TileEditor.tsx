@@ -61,7 +61,10 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
     <Screen
       title="Switch"
       isBusy={isSaving}
-      action={isChanged && chosen.length > 0 && <Button label="SAVE" kind="outline" small onPress={save} />}
+      action={
+        isChanged &&
+        chosen.length > 0 && <Button label="SAVE" kind="outline" small onPress={save} style={styles.save} />
+      }
     >
       <PagedList
         pager={pager}
@@ -94,6 +97,7 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
 }
 
 const styles = StyleSheet.create({
+  save: { marginRight: 8 },
   unsaved: { marginTop: 12, marginHorizontal: 20 },
   hint: { padding: 20, fontSize: 14, lineHeight: 20, textAlign: 'center' },
   place: {
