@@ -1,22 +1,28 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Reachable } from '../layout/Reachable';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { Switch } from './Switch';
 
+interface Props extends ComponentProps<typeof Switch> {
+  /** In place of the label, where the row says more: screen readers read it as well. */
+  children?: ReactNode;
+}
+
 /** A question with its switch. The whole row answers it. */
-export function SwitchRow(props: ComponentProps<typeof Switch>) {
-  const { label, value, onChange } = props;
+export function SwitchRow({ children, ...props }: Props) {
+  const { label, value, disabled, onChange } = props;
   return (
     <Touchable
       role="switch"
-      aria-label={label}
+      aria-label={children ? undefined : label}
       aria-checked={value}
+      disabled={disabled}
       onPress={() => onChange(!value)}
       style={styles.row}
     >
-      <Text style={styles.label}>{label}</Text>
+      {children ?? <Text style={styles.label}>{label}</Text>}
       <Reachable when={false} aria-hidden style={styles.still}>
         <Switch {...props} />
       </Reachable>
