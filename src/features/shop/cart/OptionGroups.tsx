@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RadioMark } from '#/components/fields/RadioMark';
 import { Stepper } from '#/components/fields/Stepper';
-import { Switch } from '#/components/fields/Switch';
+import { SwitchRow } from '#/components/fields/SwitchRow';
 import { TickMark } from '#/components/fields/TickMark';
 import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
@@ -18,15 +18,12 @@ interface Props<Group> {
   onChange: (order: Order, counted?: number) => void;
 }
 
-function Section({ name, end, children }: { name: string; end?: ReactNode; children?: ReactNode }) {
+function Section({ name, children }: { name: string; children: ReactNode }) {
   return (
     <View role="group" aria-label={name} style={styles.section}>
-      <View style={styles.heading}>
-        <Text role="heading" style={styles.name}>
-          {name}
-        </Text>
-        {end}
-      </View>
+      <Text role="heading" style={styles.heading}>
+        {name}
+      </Text>
       {children}
     </View>
   );
@@ -38,20 +35,17 @@ export function Variant({ group, order, onChange }: Props<ProductVariant>) {
   const { name, type, options } = group;
   if (type === 'TOGGLE')
     return (
-      <Section
-        name={name}
-        end={
-          <>
-            <Text style={styles.price}>{price(options[0]?.price)}</Text>
-            <Switch
-              label={name}
-              value={isSwitchedOn(order, group)}
-              disabled={!options.length}
-              onChange={() => onChange(toggle(order, group))}
-            />
-          </>
-        }
-      />
+      <View style={styles.single}>
+        <SwitchRow
+          label={name}
+          value={isSwitchedOn(order, group)}
+          disabled={!options.length}
+          onChange={() => onChange(toggle(order, group))}
+        >
+          <Text style={styles.name}>{name}</Text>
+          <Text style={styles.price}>{price(options[0]?.price)}</Text>
+        </SwitchRow>
+      </View>
     );
   return (
     <Section name={name}>
@@ -124,7 +118,8 @@ export function Modifier({ group, order, onChange }: Props<ProductModifier>) {
 
 const styles = StyleSheet.create({
   section: { paddingTop: 16 },
-  heading: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
+  heading: { ...CommonStyles.heeboBold, paddingHorizontal: 16, paddingVertical: 6, fontSize: 16 },
+  single: { paddingTop: 12, paddingHorizontal: 16 },
   name: { ...CommonStyles.heeboBold, flex: 1, fontSize: 16 },
   price: { fontSize: 14, color: Colors.GREY_3 },
 });

@@ -40,14 +40,16 @@ export function ProductRow({ product, quantity, onOpen, onAdd, onView }: Props) 
       </View>
       <View style={styles.end}>
         {!additional_options && quantity > 0 && (
-          <Text aria-label={`${quantity} in your cart`} style={styles.badge}>
-            {quantity}
-          </Text>
+          <View style={styles.drawn}>
+            <Text aria-label={`${quantity} in your cart`} style={styles.badge}>
+              {quantity}
+            </Text>
+          </View>
         )}
         <Button label="ADD" aria-label={`Add ${name}`} kind="primary" icon={Plus} small onPress={onAdd} />
       </View>
       {is_feature === 1 && (
-        <View style={styles.featured}>
+        <View style={[styles.featured, styles.drawn]}>
           <icons.featured size={14} color={Colors.BLACK} />
           <Text style={styles.featuredText}>Featured</Text>
         </View>
