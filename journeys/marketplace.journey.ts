@@ -161,9 +161,9 @@ test('a bid without an answer is looked for before the next one, also when it co
 test('three raffle tickets are paid with coins, and never more than there are', async ({ app }) => {
   const raffle = listing(app, 'Weekend at the sea for two');
   const { left, price } = raffle;
-  raffle.total = 10_000;
+  raffle.total = 1_000_000;
   await openMarket(app, 'raffles');
-  const tickets = app.text(`${left}/10000 Tickets left`);
+  const tickets = app.text(`${left}/1000000 Tickets left`);
   expect(await tickets.evaluate(line => line.scrollWidth - line.clientWidth)).toBe(0);
   await card(app, raffle.name).click();
   await app.button('Buy').click();

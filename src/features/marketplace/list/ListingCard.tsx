@@ -57,7 +57,7 @@ export function ListingCard({ item, onOpen, onHeart }: Props) {
             <View style={styles.info}>
               <Line icon={icons.tags} text={tagsAsString || 'No tags'} />
               {tickets ? (
-                <Line icon={Info} text={tickets.left} />
+                <Line icon={Info} text={tickets.left} isWhole />
               ) : (
                 <Line icon={icons.directions} text={locationAsString || 'No locations'} />
               )}
@@ -89,10 +89,11 @@ function Prices({ listing }: { listing: MarketplaceListing }) {
   );
 }
 
-function Line({ icon: Drawing, text }: { icon: Icon; text: string }) {
+/** One line, unless the text `isWhole`: a number of which a part is missing would be another one. */
+function Line({ icon: Drawing, text, isWhole }: { icon: Icon; text: string; isWhole?: boolean }) {
   return (
     <View style={styles.line}>
-      <Text numberOfLines={1} style={styles.lineText}>
+      <Text numberOfLines={isWhole ? undefined : 1} style={styles.lineText}>
         {text}
       </Text>
       <Drawing size={14} color={Colors.BLACK} />
@@ -159,7 +160,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.WHITE,
   },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4 },
-  lineText: { flexShrink: 1, fontSize: 12, lineHeight: 18 },
+  lineText: { flexShrink: 1, fontSize: 12, lineHeight: 18, textAlign: 'right' },
   heart: {
     position: 'absolute',
     left: 4,
