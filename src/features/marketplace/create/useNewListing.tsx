@@ -13,6 +13,8 @@ import { ListingForm } from './ListingForm';
 const WAITS_FOR_FEE =
   'Others see it once its fee is paid: open it in the marketplace and choose PAY FOR LISTING.';
 
+const tellOfFee = () => notify.alert('Your listing is saved', WAITS_FOR_FEE);
+
 interface Place {
   type: number;
   tab: number;
@@ -28,9 +30,8 @@ export function useNewListing({ type, tab, appId, businessId }: Place) {
   const [payFee, isPricing] = useListingFee();
   const offered = formFor(type, tab, isPremiumAccount(account));
 
+  /** With the fee of a listing that is new. */
   const isAtCheckout = useRef(false);
-
-  const tellOfFee = () => notify.alert('Your listing is saved', WAITS_FOR_FEE);
 
   async function askForFee(listing: unknown) {
     const id = Number(listing);
@@ -40,7 +41,7 @@ export function useNewListing({ type, tab, appId, businessId }: Place) {
     if (ended !== 'ok' && ended !== 'unauthorized' && ended !== 'stale') tellOfFee();
   }
 
-  // Once the fee is paid, checkout leads home. Among the others the listing looks as if it were.
+  // Checkout leads home once it is paid. Whoever comes back finds the listing among the others, as if they saw it too.
   useReturn(() => {
     if (isAtCheckout.current) tellOfFee();
     isAtCheckout.current = false;
