@@ -284,7 +284,18 @@ test('a raffle needs its days, its limit and the terms, and then sells tickets',
   await expect(next).toBeDisabled();
   await fill(app, { 'SET THE LIMIT': '80' });
   await next.click();
-  await fill(app, { "TYPE 'I ACCEPT' TO CONTINUE": 'i accept' });
+  const accept = app.field("TYPE 'I ACCEPT' TO CONTINUE");
+  await accept.fill('i accept');
+  await app.back();
+  await next.click();
+  await expect(accept).toHaveValue('i accept');
+  await app.back();
+  await app.back();
+  // What was entered outlives the form, but nobody has agreed before they read it once more.
+  await app.button('Create a listing').click();
+  await next.click();
+  await expect(accept).toHaveValue('');
+  await accept.fill('i accept');
   await app.button('CONTINUE').dblclick();
   await app.text('Your listing is in the marketplace.').waitFor();
   const [quilt, ...others] = listings(app, 'A quilt');

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
 import { fetchFavourite, getFavoriteBusinesses } from './shop';
-import { getCartList, getSingleShop } from './shopProduct';
+import { getCartList, getProductList, getSingleShop } from './shopProduct';
 
 const { dispatch } = configureStore();
 const answer = (body: object) => vi.stubGlobal('fetch', async () => Response.json(body));
@@ -79,4 +79,13 @@ test('a business needs little more than its name', async () => {
     },
   });
   expect(outcome).not.toHaveProperty('data.favourited');
+});
+
+test('products stand by their rank, and else in the order of the platform', async () => {
+  const ranks = { Bread: 0, Cake: '1', Roll: null, Pie: 3, Bun: true, Tart: '2' };
+  const products = Object.entries(ranks).map(([name, is_feature], id) => ({ id, name, is_feature }));
+  answer({ success: true, data: { data: products } });
+  const outcome = await dispatch(getProductList({ business_id: 7, category: '', search: '' }, 1, null));
+  const names = outcome.kind === 'ok' && outcome.data.rows.map(({ name }) => name);
+  expect(names).toEqual(['Pie', 'Tart', 'Cake', 'Bun', 'Bread', 'Roll']);
 });
