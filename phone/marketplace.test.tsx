@@ -10,6 +10,9 @@ test('a listing and what is asked of its buyers fit on a phone', async () => {
   await open('marketPlace', { selectedMarketplaceType: 9 });
   // The listings appear once the header has been laid out.
   await expectPeace('the raffles');
+  await press('Search');
+  await expectPeace('the search');
+  await press('End the search');
   await press('Open Weekend at the sea for two');
   await screen.findByText('Terms & Conditions');
   await expectPeace('a raffle');
