@@ -109,6 +109,33 @@ function crooked(box: Box): string[] {
     : [...wrapped(box), ...small(box), ...broken(box), ...box.children.flatMap(crooked)];
 }
 
+/** What is told within an element. Buttons and what scrolls in there have a use of their own for a finger. */
+function textsIn(box: Box): Box[] {
+  if (isHidden(box) || isTouched(box) || box.drawn.type === 'RCTScrollView') return [];
+  return box.drawn.type === 'Text' ? [box] : box.children.flatMap(textsIn);
+}
+
+const overlaps = (one: Box, other: Box) =>
+  other.top + HAIR < one.top + one.height &&
+  one.top + HAIR < other.top + other.height &&
+  other.left + HAIR < one.left + one.width &&
+  one.left + HAIR < other.left + other.width;
+
+/** A text over a button keeps the finger from it, while both look like one. */
+function covered(box: Box): string[] {
+  if (isHidden(box)) return [];
+  const faults = box.children.flatMap((button, index) =>
+    isTouched(button)
+      ? box.children
+          .slice(index + 1)
+          .flatMap(textsIn)
+          .filter(text => overlaps(button, text))
+          .map(text => `${nameOf(text)} keeps the finger from ${nameOf(button)}`)
+      : [],
+  );
+  return [...faults, ...box.children.flatMap(covered)];
+}
+
 const { setStyle } = NativeModules.StatusBarManager;
 
 /** Between 0 and 1; of a colour as the phone gets it. */
@@ -160,7 +187,7 @@ export async function layoutFaults(): Promise<string[]> {
     const tell = (found: string[], state = '') =>
       faults.push(...found.map(fault => `${Math.floor(width)} wide${state}: ${fault}`));
     const root = await layOut(window, () => resize(window));
-    tell([...outside(root, area), ...crooked(root), ...hiddenClock(root)]);
+    tell([...outside(root, area), ...crooked(root), ...covered(root), ...hiddenClock(root)]);
     if (!hasFields(root)) continue;
     const rest = await layOut(window, () => raiseKeyboard(window));
     const lost = canType(rest) ? deaf(rest) : [];
