@@ -15,7 +15,7 @@ interface Props {
 /** Browsers have a colour of their own for the knob of a switch that is on. */
 const webKnob = { activeThumbColor: Colors.WHITE };
 
-/** By itself, for a row that says more than one line. Elsewhere a `SwitchRow` is easier to hit. */
+/** The mark alone, which is hard to hit: a `SwitchRow` takes a tap anywhere. */
 export function Switch({ label, value, onChange, color, disabled }: Props) {
   const { business } = useApp();
   return (
