@@ -252,6 +252,7 @@ test('what another device puts into the cart is seen before it is paid', async (
   await app.button('CONTINUE TO CHECKOUT').click();
   const cart = app.dialog('Your Cart');
   await expect(cart.getByRole('button', { name: /^Cola/ })).toContainText('12x');
+  await expect(cart).toContainText('Delivery cost:FREE');
   await expect(app.scene('checkout')).toHaveCount(0);
   await cart.getByRole('button', { name: 'CONTINUE TO CHECKOUT' }).click();
   await expect(app.scene('checkout')).toContainText('12 x Cola');
@@ -284,6 +285,8 @@ test('an order goes to a new address that only the map knows', async ({ app, pag
   app.fault({ path: '/maps/api/geocode/json', status: 500, times: 1 });
   await app.button('CHOOSE ON MAP').click();
   await app.button('TRY AGAIN').click();
+  await app.button('Show where I am').click();
+  await expect(app.text('Location permission denied')).toBeVisible();
   const map = app.dialog('Pin Address').locator('.leaflet-container');
   await map.focus();
   await page.keyboard.press('ArrowUp');
