@@ -155,7 +155,7 @@ test('a question begins one conversation, and what a failed start leaves goes no
 
   // Who doesn't wait for the conversation has sent the file all the same.
   await app.button('Ask me').last().click();
-  app.fault({ path: start, delay: 4000, times: 1 });
+  app.fault({ path: start, delay: 2000, times: 1 });
   const bill = app.page.waitForEvent('filechooser');
   await ask.getByRole('button', { name: 'Attach' }).click();
   await app.button('Documents').click();
@@ -163,14 +163,26 @@ test('a question begins one conversation, and what a failed start leaves goes no
   await expect(ask.getByText('Bill.pdf')).toBeVisible();
   await app.back();
   await expect(ask).toHaveCount(0);
-  // Opened again meanwhile, the dialog sends nothing twice.
-  await app.button('Ask me').last().click();
-  await expect(ask.getByRole('progressbar', { name: 'Sending' })).toBeVisible();
-  await app.back();
   const files = () =>
     app.platform.state.conversations.flatMap(({ messages }) => messages.map(({ file_name }) => file_name));
   await expect.poll(() => files().filter(name => name?.includes('Bill'))).toHaveLength(1);
   await expect(app.scene('chat')).toHaveCount(0);
+
+  // Opened again, a dialog sends nothing twice. A start that hangs holds up no other one.
+  app.fault({ path: start, delay: 120_000, drop: true, times: 1 });
+  await app.button('Ask me').last().click();
+  await ask.getByRole('textbox').fill('Is anybody there?');
+  await ask.getByRole('button', { name: 'Send' }).click();
+  await app.back();
+  await app.button('Ask me').last().click();
+  await expect(ask.getByRole('progressbar', { name: 'Sending' })).toBeVisible();
+  await app.back();
+  await app.tab(/^Inbox/).click();
+  await app.button('New conversation').click();
+  await app.button('Ask Orvan').click();
+  await app.dialog('Chat').getByRole('textbox').fill('And you?');
+  await app.dialog('Chat').getByRole('button', { name: 'Send' }).click();
+  await expect(app.scene('chat')).toContainText('And you?');
 });
 
 /** Once messages arrive, the inbox is read anew: that would take away the button of one that has failed. */

@@ -10,7 +10,7 @@ import { Colors } from '#/components/theme';
 import type { Attachment } from '#/device/files';
 import { AskModal } from './AskModal';
 import { BusinessChatDialog } from './BusinessChatDialog';
-import { type ChatStartOptions, useChatStart, useFirstText } from './useChatStart';
+import { type ChatStartOptions, useFirstMessage } from './useChatStart';
 
 export interface AskedBusiness {
   name?: string;
@@ -26,35 +26,30 @@ interface Props extends Pick<ChatStartOptions, 'tell' | 'pause'> {
 
 /** One dialog in two frames: a full screen for the assistant, a card for a business. */
 export function ChatDialog({ channel, business, onClose, ...options }: Props) {
-  const { text, setText, forget, isOnItsWay } = useFirstText({ channel });
   /** What a failed start has left: it goes along with the next one, or is gone with the dialog. */
   const [file, setFile] = useState<Attachment | null>(null);
-  const [startChat, isStarting] = useChatStart({
-    ...options,
-    defaultText: 'Hello',
-    onStarted: onClose,
-  });
-  const isBusy = isStarting || isOnItsWay;
+  const message = useFirstMessage({ channel }, { ...options, defaultText: 'Hello', onStarted: onClose });
+  const { text, isOnItsWay } = message;
 
-  const send = async (picked = file) => {
+  const send = (picked = file) => {
     setFile(picked);
-    if (await startChat({ channel }, { text, file: picked })) forget(text);
+    message.send(picked);
   };
 
   const input = (
     <View style={styles.input}>
-      {file && <PickedFile name={file.name} isBusy={isBusy} onRemove={() => setFile(null)} />}
+      {file && <PickedFile name={file.name} isBusy={isOnItsWay} onRemove={() => setFile(null)} />}
       {/* The assistant greets first. */}
       <Form isReadyToType={Boolean(business)} onSubmit={send}>
         <MessageInput
           text={text}
-          onText={setText}
+          onText={message.setText}
           onSend={send}
           canSend={text !== '' || file !== null}
           placeholder={business ? 'Type your message...' : 'JUST ASK ME ANYTHING'}
           color={business ? undefined : Colors.BLACK}
           hasVoiceNotes={Platform.OS !== 'ios'}
-          isBusy={isBusy}
+          isBusy={isOnItsWay}
         />
       </Form>
     </View>

@@ -7,7 +7,7 @@ import { MessageInput } from '#/components/messages/MessageInput';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { type ChatStartOptions, type ChatTarget, useChatStart, useFirstText } from './useChatStart';
+import { type ChatStartOptions, type ChatTarget, useFirstMessage } from './useChatStart';
 
 export interface ComposerProps extends Omit<ChatStartOptions, 'onStarted' | 'defaultText'> {
   /** Whom the message goes to. Without a target nothing can be sent. */
@@ -24,11 +24,7 @@ export interface ComposerProps extends Omit<ChatStartOptions, 'onStarted' | 'def
 
 /** A full screen to write the first message to somebody. */
 export function Composer({ target, chatInfo, onClose, ...options }: ComposerProps) {
-  const { text, setText, forget, isOnItsWay } = useFirstText(target);
-  const [startChat, isStarting] = useChatStart({ ...options, onStarted: onClose });
-  const send = async () => {
-    if (target && (await startChat(target, { text }))) forget(text);
-  };
+  const { text, setText, send, isOnItsWay } = useFirstMessage(target, { ...options, onStarted: onClose });
   const name = chatInfo?.name || chatInfo?.posterName || '';
   return (
     <ModalScreen visible onClose={onClose} label={`Message to ${name}`} background={Colors.CHAT_GROUND}>
@@ -44,13 +40,15 @@ export function Composer({ target, chatInfo, onClose, ...options }: ComposerProp
           {name}
         </Text>
       </Header>
-      <View style={styles.space} />
-      <View style={styles.row}>
-        <Form isReadyToType onSubmit={send}>
-          <MessageInput multiline isTextOnly text={text} onText={setText} onSend={send} />
-        </Form>
+      {/* Nobody has to wait here for an answer that may never come. */}
+      <View style={styles.body}>
+        <View style={styles.row}>
+          <Form isReadyToType onSubmit={send}>
+            <MessageInput multiline isTextOnly text={text} onText={setText} onSend={() => send()} />
+          </Form>
+        </View>
+        <SpinnerOverlay loadingStatus={isOnItsWay} />
       </View>
-      <SpinnerOverlay loadingStatus={isStarting || isOnItsWay} />
     </ModalScreen>
   );
 }
@@ -58,6 +56,6 @@ export function Composer({ target, chatInfo, onClose, ...options }: ComposerProp
 const styles = StyleSheet.create({
   picture: { borderWidth: 2, borderColor: Colors.WHITE, backgroundColor: Colors.GREY_1 },
   name: { ...CommonStyles.heeboBold, flex: 1, marginLeft: 10, fontSize: 17 },
-  space: { flex: 1 },
+  body: { flex: 1, justifyContent: 'flex-end' },
   row: { padding: 8, backgroundColor: Colors.GREY_1 },
 });

@@ -3,7 +3,7 @@ import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import type { Failure } from '#/core/operation';
 import { router } from '#/core/router';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import type { Attachment } from '#/device/files';
@@ -29,21 +29,6 @@ const UNSURE =
 
 /** Who isn't told that no answer came writes the same twice. By an alert in any case: a toast is gone too soon. */
 const tellUnsure: Tell = failure => tellByAlert({ ...failure, message: `${failure.message}.\n${UNSURE}` });
-
-/** What the user writes to somebody first: it is there again the next time, until it has gone out. */
-export function useFirstText(target?: ChatTarget) {
-  const { values, change } = useDraft(`first text ${JSON.stringify(target)}`, { text: '' });
-  const { isChatInitiateLoading } = useSlice('inbox');
-  const { isInitiateCreateChatLoading } = useSlice('createChat');
-  return {
-    /** Who has closed a dialog and opened it again would send what is still on its way. */
-    isOnItsWay: isChatInitiateLoading || isInitiateCreateChatLoading,
-    text: values.text,
-    setText: (text: string) => change({ text }),
-    /** Another one may have been written meanwhile. */
-    forget: (sent: string) => change(({ text }) => ({ text: text === sent ? '' : text })),
-  };
-}
 
 export interface ChatStartOptions {
   /** Sent where the user has written nothing. */
@@ -100,4 +85,28 @@ export function useChatStart({
     else if (file) leaveFile({ inboxId: id, userId, file });
     return true;
   });
+}
+
+/**
+ * The first message to somebody. Its text is there again the next time, until it has gone out. Who has closed its
+ * dialog and opened it again finds it busy: they would send what is still on its way.
+ */
+export function useFirstMessage(target: ChatTarget | undefined, options: ChatStartOptions) {
+  const start = { text: '', isOnItsWay: false };
+  const { values, change } = useDraft(`first message ${JSON.stringify(target)}`, start);
+  const [startChat] = useChatStart(options);
+  const [send] = useSubmit(async (file?: Attachment | null) => {
+    if (!target || values.isOnItsWay) return;
+    const sent = values.text;
+    change({ isOnItsWay: true });
+    const hasBegun = await startChat(target, { text: sent, file });
+    // Another one may have been written meanwhile.
+    change(({ text }) => ({ text: hasBegun && text === sent ? '' : text, isOnItsWay: false }));
+  });
+  return {
+    text: values.text,
+    setText: (text: string) => change({ text }),
+    send,
+    isOnItsWay: values.isOnItsWay,
+  };
 }
