@@ -71,6 +71,12 @@ test('a message lifts its conversation, counts there and below, and is read by o
   expect(conversation.unread.get(selma.id)).toBe(1);
   await app.tab('Chat').click();
   await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
+  await app.open('contacts');
+  say(app.platform, conversation, johannes, 'Over here!');
+  await expect(app.button('Close the message')).toContainText('Over here!');
+  await app.back();
+  await expect(app.button('Close the message')).toHaveCount(0, { timeout: 1000 });
+  await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
   await app.back();
   await expect(johannesRow.getByLabel(/unread/)).toHaveCount(0);
   await expect(app.tab(/^Inbox, /)).toHaveCount(0);

@@ -19,7 +19,8 @@ export function useConversation(
   const dispatch = useDispatch();
   const { token, isConnected } = useApp();
   const isInFront = useInFront();
-  const isSeen = use(SceneShownContext) && isInFront && hasMessages;
+  const isShown = use(SceneShownContext) && isInFront;
+  const isSeen = isShown && hasMessages;
   const [conversation] = useState(() => conversationOf(channelInboxId, userId, dispatch));
   const state = useSyncExternalStore(conversation.subscribe, conversation.get, conversation.get);
 
@@ -33,7 +34,6 @@ export function useConversation(
   const open = useEffectEvent(() => {
     if (hasOpened.current) return;
     hasOpened.current = true;
-    notify.messageRead(channelInboxId);
     conversation.readNewest();
     if (file) conversation.send('', file);
     // Not everybody who leads here knows.
@@ -41,6 +41,11 @@ export function useConversation(
     dispatch(pushTrigger(token));
   });
   useEffect(() => open(), []);
+
+  useEffect(() => {
+    // It may have come while another scene lay over this one.
+    if (isShown) notify.messageRead(channelInboxId);
+  }, [isShown, channelInboxId]);
 
   useEffect(() => {
     if (state.hasUnread && isSeen) conversation.tellRead();
