@@ -352,9 +352,17 @@ test('an admin removes a member, and a ticked task counts', async ({ app }) => {
     app.fault({ ...fault, times: 1 });
     await create.getByRole('button', { name: 'CREATE' }).click();
     await expect(app.text('Something went wrong')).toBeVisible();
+    await app.page.clock.fastForward(4000);
+    // Nor does one by who has seen the list meanwhile.
+    await app.back();
+    await app.tab('Files').click();
+    await app.tab('Milestones').click();
+    await expect(chat.getByRole('button', { name: 'Delete Fire' })).toHaveCount(1);
+    await chat.getByRole('button', { name: 'Create new milestone' }).click();
   }
   await create.getByRole('button', { name: 'CREATE' }).click();
   await expect(create).toHaveCount(0);
+  await expect(chat.getByRole('button', { name: 'Delete Fire' })).toHaveCount(1);
   const made = conversationOf(app, GROUP).milestones?.filter(({ name }) => name === 'Fire');
   expect(made?.map(({ tasks }) => tasks.map(({ name }) => name))).toEqual([['Wood']]);
 

@@ -48,5 +48,6 @@ test('the parts of a group, and what begins a conversation, fit on a phone', asy
   await pause(QUIET);
   await press('CANCEL');
   await press('Create new milestone');
+  expect((await screen.findByLabelText('Add tasks')).props.returnKeyType).toBe('go');
   await expectPeace('a new milestone');
 });

@@ -39,18 +39,18 @@ interface Entries {
   tasks: Task[];
   /** The milestone exists, and its tasks have failed: another try doesn't make a second one. */
   created: ChatMilestone | null;
-  /** No answer came: it may exist. */
-  isUnclear: boolean;
+  /** The ids of the others, since no answer came: it may exist beside them. */
+  others: number[] | null;
 }
 
-const nothing: Entries = { name: '', taskName: '', tasks: [], created: null, isUnclear: false };
+const nothing: Entries = { name: '', taskName: '', tasks: [], created: null, others: null };
 
 /** Takes a name and the first tasks of a new milestone. What was entered is there again until it exists. */
 export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }: Props) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
   const { values, change, clear } = useDraft(`milestone ${inboxId}`, nothing);
-  const { name, taskName, tasks, isUnclear } = values;
+  const { name, taskName, tasks, others } = values;
   /** Nothing can be added to it once it is deleted. */
   const created = known ? known.find(({ id }) => id === values.created?.id) : values.created;
 
@@ -61,15 +61,12 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
   const changeTask = (key: number, name: string) =>
     change({ tasks: tasks.map(task => (task.key === key ? { key, name } : task)) });
 
-  const isMade = (milestone: ChatMilestone) =>
-    milestone.name.trim() === name.trim() && !known?.some(({ id }) => id === milestone.id);
-
   /** Undefined where it can't be had, or not yet be told whether it exists. */
   async function make(names: string[]): Promise<ChatMilestone | undefined> {
-    if (isUnclear) {
+    if (others) {
       const held = await dispatch(getMilestones(inboxId, token));
       if (held.kind !== 'ok') return;
-      const made = held.data.rows.find(isMade);
+      const made = held.data.rows.find(row => row.name.trim() === name.trim() && !others.includes(row.id));
       if (made) return made;
     }
     const milestone = {
@@ -79,7 +76,8 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
       tasks: names.map(name => ({ name })),
     };
     const outcome = await dispatch(addMilestone(milestone, token));
-    change({ isUnclear: outcome.kind === 'failed' });
+    const before = others ?? known?.map(({ id }) => id) ?? [];
+    change({ others: outcome.kind === 'failed' ? before : null });
     return outcome.kind === 'ok' ? outcome.data : undefined;
   }
 
@@ -129,6 +127,7 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
             placeholder="Name"
             value={taskName}
             onChangeText={taskName => change({ taskName })}
+            returnKeyType="go"
             onSubmitEditing={addTask}
             submitBehavior="submit"
             style={styles.field}

@@ -93,7 +93,10 @@ export function MilestonesTab({ inboxId, userId }: Props) {
           inboxId={inboxId}
           userId={userId}
           known={pager.status === 'loading' || pager.status === 'failed' ? undefined : pager.rows}
-          onCreated={milestone => pager.change(held => [...held, milestone])}
+          onCreated={milestone =>
+            // An answer that is on its way may know it already.
+            pager.change(held => [...held.filter(({ id }) => id !== milestone.id), milestone])
+          }
           onClose={() => setAdding(false)}
         />
       )}
