@@ -237,8 +237,10 @@ test('a business posts photos and a video; after a broken connection all is stil
   await choose('Add a video', clip);
   await expect(app.page.getByRole('img', { name: 'Video 1' })).toBeVisible();
   await app.field('TYPE YOUR MESSAGE').fill('From four o’clock.');
+  // The categories stand at the end of the form.
+  await app.page.setViewportSize({ width: 390, height: 600 });
   await app.button('POST').click();
-  await expect(app.text('Please select at least 1 category')).toBeVisible();
+  await expect(app.text('Please select at least 1 category')).toBeInViewport({ ratio: 1 });
   await app.page.getByRole('checkbox', { name: 'Food' }).click();
 
   const ADD = '/api/marketplace/listing/post/add';

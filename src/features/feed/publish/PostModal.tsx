@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useImperativeHandle, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { Field } from '#/components/fields/Field';
@@ -59,15 +59,18 @@ export function PostModal({ appId, onClose }: Props) {
 
   const changeMedia: ChangeMedia = change => form.change(({ media }) => ({ media: change(media) }));
   const waiting = waitingFor(values.media);
+
   const page = useRef<ScrollView>(null);
+  const { problem, ref } = form.correction('categories');
+  // Nothing is typed there, which alone comes into view by itself. What is told below them isn't drawn yet.
+  useImperativeHandle(
+    ref,
+    () => ({ focus: () => requestAnimationFrame(() => page.current?.scrollToEnd()) }),
+    [],
+  );
 
   async function submit() {
-    if (waiting) return;
-    if (!form.isReady()) {
-      // Phones bring only what is typed into view, and the categories stand at the end.
-      if (values.detail) requestAnimationFrame(() => page.current?.scrollToEnd());
-      return;
-    }
+    if (waiting || !form.isReady()) return;
     form.clear();
     onClose();
     const { business, title, detail, media } = values;
@@ -129,7 +132,7 @@ export function PostModal({ appId, onClose }: Props) {
             {...form.field('detail')}
           />
         </Form>
-        <Field label="CATEGORY" problem={form.correction('categories').problem}>
+        <Field label="CATEGORY" problem={problem}>
           <Loaded record={categories}>
             {rows => (
               <ScrollView
