@@ -1,7 +1,8 @@
-import { StyleSheet, View } from 'react-native';
-import { Button } from '#/components/Button';
+import { StyleSheet } from 'react-native';
 import { Text } from '#/components/Text';
-import { Colors } from '#/components/theme';
+import { Touchable } from '#/components/Touchable';
+import { Colors, CommonStyles } from '#/components/theme';
+import { useApp } from '#/core/appContext';
 import type { FeedPostData } from '../records';
 
 interface Props {
@@ -11,29 +12,26 @@ interface Props {
 
 /** How much has been said about a post, once something has. */
 export function CommentsRow({ post: { title, posterName, commentsSum }, onPress }: Props) {
+  const { color_main_hex } = useApp().business;
   if (commentsSum <= 0) return null;
   return (
-    <View style={styles.row}>
+    <Touchable aria-label={`View comments on ${title || posterName}`} onPress={onPress} style={styles.row}>
       <Text style={styles.count}>{`${commentsSum} COMMENTS`}</Text>
-      <Button
-        label="VIEW COMMENTS"
-        aria-label={`View comments on ${title || posterName}`}
-        kind="plain"
-        small
-        onPress={onPress}
-      />
-    </View>
+      <Text style={[styles.view, { color: color_main_hex }]}>VIEW COMMENTS</Text>
+    </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   row: {
+    minHeight: 44,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingLeft: 12,
+    paddingHorizontal: 12,
     borderTopWidth: 1,
     borderTopColor: Colors.GREY_1,
   },
   count: { fontSize: 14, color: Colors.GREY_3 },
+  view: { ...CommonStyles.heeboMedium, fontSize: 13 },
 });
