@@ -286,6 +286,8 @@ test('six photos of a party are one too many, which is told, and a draft waits f
   await (await chooser).setFiles(files);
   await expect(app.text('The rest was left out.')).toBeVisible();
   await app.button('OK').click();
+  // A finger on a photo's middle keeps it.
+  await app.page.getByRole('img', { name: 'Photo 1' }).click();
   await app.button('Remove Photo 2').click();
   await app.back();
   await app.tab('Wallet').click();

@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { Field } from '#/components/fields/Field';
 import type { Icon } from '#/components/IconButton';
+import { allInSight } from '#/components/layout/allInSight';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
@@ -85,7 +86,7 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
           horizontal
           keyboardShouldPersistTaps="handled"
           showsHorizontalScrollIndicator={false}
-          contentContainerStyle={styles.strip}
+          contentContainerStyle={[styles.strip, allInSight]}
         >
           {media
             .filter(({ resource_type }) => resource_type === kind)
@@ -93,13 +94,15 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
               const name = `${kinds[kind].name} ${index + 1}`;
               return (
                 <View key={id} style={styles.picked}>
-                  {file ? (
-                    children(file, name)
-                  ) : (
-                    <View role="progressbar" aria-label="Preparing">
-                      <ActivityIndicator color={color.backgroundColor} />
-                    </View>
-                  )}
+                  <View style={styles.tile}>
+                    {file ? (
+                      children(file, name)
+                    ) : (
+                      <View role="progressbar" aria-label="Preparing">
+                        <ActivityIndicator color={color.backgroundColor} />
+                      </View>
+                    )}
+                  </View>
                   <Touchable
                     aria-label={`Remove ${name}`}
                     onPress={() => onChange(held => held.filter(item => item.id !== id))}
@@ -128,8 +131,10 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   badge: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
-  strip: { minHeight: 64, alignItems: 'center', gap: 6 },
-  picked: {
+  strip: { minHeight: 64, alignItems: 'center', alignContent: 'center' },
+  // The cross reaches beyond its corner: who touches the middle of a photo doesn't lose it.
+  picked: { paddingTop: 12, paddingRight: 12 },
+  tile: {
     width: 64,
     height: 64,
     borderRadius: 6,
@@ -138,8 +143,16 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.GREY_1,
   },
-  remove: { position: 'absolute', top: 0, right: 0, width: 44, height: 44, alignItems: 'flex-end' },
-  cross: { margin: 4, padding: 3, borderRadius: 10, backgroundColor: Colors.BACKDROP },
+  remove: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  cross: { padding: 3, borderRadius: 10, backgroundColor: Colors.BACKDROP },
   add: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   plus: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
 });
