@@ -211,6 +211,9 @@ test('the inbox leads to the business of the home, and news to those who send it
   await row(app, /Johannes/).waitFor();
 
   await app.button('New conversation').click();
+  await app.page.touchscreen.tap(100, 300);
+  await expect(app.dialog('New conversation')).toHaveCount(0);
+  await app.button('New conversation').click();
   await app.button('Ask Orvan').click();
   const dialog = app.dialog('Chat');
   await expect(dialog.getByRole('heading')).toHaveText('Orvan');

@@ -71,6 +71,7 @@ function Menu({ name, picture, onAsk, onClose }: MenuProps) {
       label="New conversation"
       style={[styles.menu, { opacity, paddingBottom: ABOVE_TABS + bottom }]}
     >
+      <Touchable aria-hidden tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />
       {Boolean(name) && (
         <Touchable onPress={onAsk} style={[styles.ask, color]}>
           <Text numberOfLines={2} style={styles.label}>{`Ask ${name}`}</Text>
