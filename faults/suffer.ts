@@ -250,7 +250,9 @@ const leaveEarly: Way = async function* ({ visitor, arm, held }) {
   await (way ? way.click({ timeout: 1000 }).catch(() => {}) : visitor.back());
   await visitor.settle();
   const left = await visitor.look();
-  if (!differ(left, waiting) && left.depth === waiting.depth) {
+  // The first step back may end no more than a search.
+  const hasField = left.entries.length === waiting.entries.length;
+  if (!differ(left, waiting) && left.depth === waiting.depth && hasField) {
     if (!holds && scene !== 'InitialScreen') yield 'cannot be left while the answer is awaited';
     return;
   }
