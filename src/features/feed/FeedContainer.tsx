@@ -6,7 +6,6 @@ import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useBack } from '#/core/back';
 import { useChanges } from '#/core/changes';
 import { AppConfig } from '#/core/config';
 import { usePager } from '#/core/pager';
@@ -43,9 +42,7 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
   const dispatch = useDispatch();
   const { account, business, token, selectedLocation } = useApp();
   const [category, setCategory] = useState(ALL);
-  const { search: text, clear, close, button, field } = useSearch();
-  // A tab has nothing to go back to: it would leave the application.
-  useBack(close, Boolean(field));
+  const { search: text, clear, button, field } = useSearch();
   const [isWriting, setWriting] = useState(false);
 
   /** A link goes to the platform as it is, so that the post which it names is among the first. */

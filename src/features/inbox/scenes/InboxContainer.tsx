@@ -6,7 +6,6 @@ import { Screen } from '#/components/layout/Screen';
 import { TabBar } from '#/components/layout/TabBar';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useBack } from '#/core/back';
 import { AskButton } from '../conversations/AskButton';
 import { InboxTab } from '../conversations/InboxTab';
 import { NotificationTab } from '../notifications/NotificationTab';
@@ -32,8 +31,7 @@ export default function Inbox({ tab, app_id_value }: InboxSceneParams) {
   const { business } = useApp();
   const [shown, setShown] = useState(tab ? NOTIFICATIONS : INBOX);
   const [kind, setKind] = useState(kinds[0]);
-  const { search, button, field, close: endSearch } = useSearch();
-  useBack(endSearch, Boolean(field));
+  const { search, button, field } = useSearch();
   const [asked, setAsked] = useState<UserNotification['business']>(null);
   const close = () => setAsked(null);
 
