@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { App, expect, test } from './journey';
 
 test('a map moves by mouse and keyboard, and its markers stay where they belong', async ({ app, page }) => {
@@ -20,6 +21,17 @@ test('a map moves by mouse and keyboard, and its markers stay where they belong'
   await expect(sample.getByText(moved ?? '')).toBeHidden();
 });
 
+/** How far the first marker of a scene stands from the left. */
+const across = async (app: App, scene: string) =>
+  (await app.scene(scene).locator('.leaflet-marker-icon').first().boundingBox())?.x ?? 0;
+
+async function drag(page: Page) {
+  await page.mouse.move(200, 500);
+  await page.mouse.down();
+  await page.mouse.move(240, 540, { steps: 5 });
+  await page.mouse.up();
+}
+
 test('a map stays where it was moved, and so does a way that is shown', async ({ app, page }) => {
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: -22.56, longitude: 17.07 });
@@ -27,18 +39,14 @@ test('a map stays where it was moved, and so does a way that is shown', async ({
   await app.open('travelMap');
   const marker = app.scene('travelMap').locator('.leaflet-marker-icon').first();
   await marker.waitFor();
-  const across = async () => (await marker.boundingBox())?.x ?? 0;
-  const before = await across();
-  await page.mouse.move(200, 500);
-  await page.mouse.down();
-  await page.mouse.move(240, 540, { steps: 5 });
-  await page.mouse.up();
-  expect(await across()).toBeGreaterThan(before + 20);
+  const moved = (await across(app, 'travelMap')) + 20;
+  await drag(page);
+  expect(await across(app, 'travelMap')).toBeGreaterThan(moved);
   await marker.press('Enter');
   await app.button('Get Direction').waitFor();
   await app.back();
-  await expect(app.button('Get Direction')).toBeHidden();
-  expect(await across()).toBeGreaterThan(before + 20);
+  await expect(marker).toBeFocused();
+  expect(await across(app, 'travelMap')).toBeGreaterThan(moved);
 
   await marker.press('Enter');
   await app.button('Get Direction').click();
@@ -49,6 +57,30 @@ test('a map stays where it was moved, and so does a way that is shown', async ({
   await app.back();
   await app.button('Close the route').click();
   await expect(app.text('No listing found')).toBeVisible();
+});
+
+test('a map stays where it was moved while its businesses are read anew', async ({ app, page }) => {
+  const [bar, grill] = ['Welwitschia Coffee Bar, Walvis Bay', 'Marula Grill & Take-away, Swakopmund'];
+  await app.startAs('selma');
+  await app.open('listing', { ecosystemId: 1100 });
+  await app.button(`Add ${bar} to my itinerary`).click();
+  await app.button(`Remove ${bar} from my itinerary`).waitFor();
+  await app.open('myItinerary');
+  await app.button('Show the map').click();
+  const moved = (await across(app, 'myItinerary')) + 20;
+  await drag(page);
+  expect(await across(app, 'myItinerary')).toBeGreaterThan(moved);
+
+  await app.open('listing', { ecosystemId: 1100 });
+  const listing = app.scene('listing');
+  await listing.getByRole('button', { name: `Add ${grill} to my itinerary` }).click();
+  await listing.getByRole('button', { name: `Remove ${grill} from my itinerary` }).click();
+  const isRead = page.waitForResponse(/favorite\/list/);
+  await listing.getByRole('button', { name: `Add ${grill} to my itinerary` }).waitFor();
+  await isRead;
+  await app.back();
+  await app.button('Show the list').waitFor();
+  expect(await across(app, 'myItinerary')).toBeGreaterThan(moved);
 });
 
 test('a map may be left while it moves', async ({ page, served }) => {

@@ -13,6 +13,7 @@ import {
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppConfig } from '#/core/config';
 import type { Position } from '#/core/places';
+import { useSame } from '#/core/useSame';
 import { watchLocation } from './location';
 import type { MapMarker, MapProps, Region } from './mapProps';
 
@@ -72,7 +73,7 @@ function regionOf(map: LeafletMap): Region {
   };
 }
 
-function markerOf({ position, label, picture, isOrigin, onPress }: MapMarker) {
+function markerOf({ position, label, picture, isOrigin, onPress }: MapMarker, press: () => void) {
   const marker = makeMarker(pointOf(position), {
     icon: picture ? icon({ iconUrl: picture, iconSize: [35, 35] }) : isOrigin ? pins.origin : pins.goal,
     alt: label,
@@ -81,9 +82,9 @@ function markerOf({ position, label, picture, isOrigin, onPress }: MapMarker) {
     keyboard: Boolean(onPress),
   });
   if (onPress) {
-    marker.on('click', onPress);
+    marker.on('click', press);
     marker.on('keydown', ({ originalEvent }) => {
-      if (['Enter', ' '].includes(originalEvent.key)) onPress();
+      if (['Enter', ' '].includes(originalEvent.key)) press();
     });
   }
   return marker;
@@ -137,13 +138,18 @@ export default function MapView({
     map.fitBounds(latLngBounds(fit.map(pointOf)), { ...room, maxZoom: CLOSEST, animate: false });
   }, [map, fit, padding]);
 
+  // Drawn anew, the one that was pressed would lose the keyboard's focus.
+  const drawn = useSame(markers);
+  const press = useEffectEvent((id: MapMarker['id']) =>
+    markers?.find(marker => marker.id === id)?.onPress?.(),
+  );
   useEffect(() => {
     if (!map) return;
-    const layer = layerGroup((markers ?? []).map(markerOf)).addTo(map);
+    const layer = layerGroup(drawn?.map(marker => markerOf(marker, () => press(marker.id)))).addTo(map);
     return () => {
       layer.remove();
     };
-  }, [map, markers]);
+  }, [map, drawn]);
 
   useEffect(() => {
     if (!map || !route?.length) return;

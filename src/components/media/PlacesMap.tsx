@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSame } from '#/core/useSame';
 import type { MapProps } from '#/device/mapProps';
 import { Colors } from '../theme';
 import { Later } from '../waiting/Later';
@@ -10,19 +11,18 @@ export type { MapMarker, MapProps, Region } from '#/device/mapProps';
 
 const loadMap = () => import('#/device/MapView');
 
-/**
- * The one map: a region or points to fit, markers, a route, the user's own place. It fills its parent. Hand
- * over the same `region`, `fit`, `markers` and `route` as long as nothing in them has changed.
- */
-export function PlacesMap(props: MapProps) {
+/** The one map: a region or points to fit, markers, a route, the user's own place. It fills its parent. */
+export function PlacesMap({ fit, ...props }: MapProps) {
   const [hasFailed, setFailed] = useState(false);
+  // Lists are read and narrowed anew: the map stays where the user has moved it as long as they hold the same places.
+  const places = useSame(fit);
   return (
     <View style={styles.place}>
       {hasFailed ? (
         <TryAgain onPress={() => setFailed(false)} />
       ) : (
         <Later load={loadMap} onFailure={() => setFailed(true)} placeholder={<Loader />}>
-          {({ default: MapView }) => <MapView {...props} />}
+          {({ default: MapView }) => <MapView {...props} fit={places} />}
         </Later>
       )}
     </View>

@@ -25,22 +25,11 @@ interface Options {
 
 const all: View = { mode: '2' };
 
-/** The same array for the same businesses: for a new one, the map would go back from where the user has moved it. */
-function useSameList(businesses: DirectoryBusiness[]): DirectoryBusiness[] {
-  const [held, hold] = useState(businesses);
-  const isSame =
-    businesses.length === held.length && businesses.every((business, place) => business === held[place]);
-  if (isSame) return held;
-  hold(businesses);
-  return businesses;
-}
-
 /**
- * The map of a scene that lists businesses. `map` takes the list's place while it is open, `toggle` leads from
- * one to the other, and `popUp` tells of the marker that was pressed.
+ * The map of a scene that lists businesses. `map` is there while it is open, `toggle` leads from the list to it and
+ * back, and `popUp` tells of the marker that was pressed.
  */
-export function useBusinessMap({ businesses: listed, picture, isAlone = false }: Options) {
-  const businesses = useSameList(listed);
+export function useBusinessMap({ businesses, picture, isAlone = false }: Options) {
   const [view, setView] = useState<View | null>(isAlone ? all : null);
   const [opened, open] = useState<DirectoryBusiness | null>(null);
   const close = () => open(null);
