@@ -92,12 +92,19 @@ test('a marker leads to the way there, from where the user is or was', async ({ 
   await expect(app.button(grill)).toBeVisible();
   await app.back();
 
-  // The list stands where the user has left it.
+  // The list stands where the user has left it, with its search.
+  await app.button('Search').click();
+  const search = page.getByPlaceholder('Search...');
+  await search.fill('a');
   const last = card(app, bakery);
   await last.scrollIntoViewIfNeeded();
+  const place = await last.boundingBox();
   await app.button('Show the map').click();
+  await app.button('Show the list').waitFor();
   await app.back();
-  await expect(last).toBeInViewport();
+  await expect(search).not.toBeFocused();
+  expect(await last.boundingBox()).toEqual(place);
+  await search.clear();
 
   // Another tab is another map, also where one business alone was shown.
   await app.button(`${coffeeBar} on the map`).click();

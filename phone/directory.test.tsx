@@ -1,4 +1,5 @@
-import { beforeAll, test } from '@jest/globals';
+import { beforeAll, expect, jest, test } from '@jest/globals';
+import { Keyboard } from 'react-native';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { expectPeace, open, press, start } from './app';
 import { rememberSelma } from './platform';
@@ -13,7 +14,11 @@ test('all parts of a business and of its map fit on a phone', async () => {
     await expectPeace(tab);
   }
   await open('listing', sceneSamples.listing);
+  await press('Search');
+  // The field is still there below the map.
+  const lower = jest.spyOn(Keyboard, 'dismiss');
   await press('Show the map');
+  expect(lower).toHaveBeenCalled();
   await expectPeace('the map');
   await press('Show the list');
   // The rows appear once the header has been laid out.

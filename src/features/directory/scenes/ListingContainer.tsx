@@ -1,9 +1,8 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Fragment, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { useSearch } from '#/components/fields/useSearch';
 import { CollapsingHeader } from '#/components/layout/CollapsingHeader';
 import { Header } from '#/components/layout/Header';
-import { Reachable } from '#/components/layout/Reachable';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { CardsWaiting } from '#/components/waiting/CardsWaiting';
@@ -16,15 +15,16 @@ import { BusinessCard } from '../BusinessCard';
 import { CategoryBars, type Choice } from '../filter/CategoryBars';
 import { isNamed, traitsOf } from '../filter/rules';
 import { useTagFilter } from '../filter/useTagFilter';
+import { BelowMap } from '../map/BelowMap';
 import { useBusinessMap } from '../map/useBusinessMap';
-import type { DirectoryBusiness } from '../records';
+import type { CategoryNode, DirectoryBusiness } from '../records';
 import { getCategoryListing } from '../slices/listing';
 import { contentsOf } from '../tree';
 
 /** The businesses of one part of the directory, as a list or on a map. */
 export default function ListingContainer({ ecosystemId }: SceneParams['listing']) {
   const dispatch = useDispatch();
-  const { token, business } = useApp();
+  const { token } = useApp();
   const tree = usePager(null, () => dispatch(getCategoryListing(ecosystemId, token)), ecosystemId);
   const [chosen, setChosen] = useState<Choice>({});
   const search = useSearch();
@@ -47,52 +47,58 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
     filter.clear();
     showAll();
   };
-  const title = <Header title="Listings Velmo" action={!map && search.button} />;
-  const bars = (
-    <>
-      {!map && search.field}
-      <CategoryBars
-        categories={tree.status === 'loading' ? null : isRoute ? [] : categories}
-        parts={parts}
-        chosen={chosen}
-        onChoose={choose}
-      />
-    </>
+  const bars = (shown: CategoryNode[] | null) => (
+    <CategoryBars categories={shown} parts={parts} chosen={chosen} onChoose={choose} />
   );
 
   return (
-    <Screen header={null} isEndless footer={!map && filter.bar}>
-      {/* It stays beneath the map: whoever comes back finds it as they left it. */}
-      <Reachable when={!map} aria-hidden={map !== null} style={styles.content}>
-        <CollapsingHeader title={title} bars={bars}>
-          <PagedList
-            pager={narrowed(
-              { ...tree, filter: `${category?.id} ${chosen.part}` },
-              shown,
-              filter.chosen,
-              search.search,
-            )}
-            empty="No listing found"
-            contentStyle={styles.list}
-            waiting={<CardsWaiting />}
-            renderRow={business => (
-              <BusinessCard
-                business={business}
-                onMap={() => showOne(business)}
-                onChat={() => ask(business)}
-              />
-            )}
-          />
-        </CollapsingHeader>
-      </Reachable>
-      {map && (
-        <View style={[StyleSheet.absoluteFill, { backgroundColor: business.color_main_hex }]}>
-          {title}
-          {bars}
-          {map}
-        </View>
-      )}
-      {toggle}
+    <>
+      <BelowMap
+        map={
+          map && (
+            <Screen title="Listings Velmo">
+              {bars(isRoute ? [] : categories)}
+              {map}
+              {toggle}
+            </Screen>
+          )
+        }
+      >
+        <Screen header={null} isEndless footer={filter.bar}>
+          <CollapsingHeader
+            title={<Header title="Listings Velmo" action={search.button} />}
+            bars={
+              <>
+                {search.field}
+                {/* Anew after the map: what was chosen there may stand beyond the bar's edge. */}
+                <Fragment key={String(map !== null)}>
+                  {bars(tree.status === 'loading' ? null : categories)}
+                </Fragment>
+              </>
+            }
+          >
+            <PagedList
+              pager={narrowed(
+                { ...tree, filter: `${category?.id} ${chosen.part}` },
+                shown,
+                filter.chosen,
+                search.search,
+              )}
+              empty="No listing found"
+              contentStyle={styles.list}
+              waiting={<CardsWaiting />}
+              renderRow={business => (
+                <BusinessCard
+                  business={business}
+                  onMap={() => showOne(business)}
+                  onChat={() => ask(business)}
+                />
+              )}
+            />
+          </CollapsingHeader>
+          {toggle}
+        </Screen>
+      </BelowMap>
       {popUp}
       {filter.pickers}
       {asked && (
@@ -102,12 +108,11 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
           onClose={() => ask(null)}
         />
       )}
-    </Screen>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1 },
   // The button to the map lies over the end of the list.
   list: { paddingBottom: 80 },
 });

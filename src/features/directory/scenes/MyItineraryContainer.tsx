@@ -1,7 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSearch } from '#/components/fields/useSearch';
 import { FooterClose } from '#/components/layout/FooterClose';
-import { Reachable } from '#/components/layout/Reachable';
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { CardsWaiting } from '#/components/waiting/CardsWaiting';
@@ -12,6 +11,7 @@ import { useDispatch, useSlice } from '#/core/store';
 import { useChatStart } from '#/features/inbox';
 import { BusinessCard } from '../BusinessCard';
 import { isNamed } from '../filter/rules';
+import { BelowMap } from '../map/BelowMap';
 import { useBusinessMap } from '../map/useBusinessMap';
 import { getItineraryList } from '../slices/myItinerary';
 
@@ -27,40 +27,49 @@ export default function MyItineraryContainer() {
   const [startChat, isStarting] = useChatStart({ defaultText: 'Hi' });
   const { map, toggle, popUp, showOne } = useBusinessMap({ businesses });
 
+  const frame = { title: 'My Itinerary', footer: <FooterClose /> };
   return (
-    <Screen title="My Itinerary" action={!map && button} isBusy={isStarting} footer={<FooterClose />}>
-      {!map && field}
-      {/* It stays beneath the map: whoever comes back finds it as they left it. */}
-      <Reachable when={!map} aria-hidden={map !== null} style={styles.content}>
-        <PagedList
-          pager={narrowed(
-            favorites,
-            businesses.filter(({ name }) => isNamed(name, search)),
-            search,
-          )}
-          empty="No itinerary found"
-          contentStyle={styles.list}
-          waiting={<CardsWaiting />}
-          renderRow={business => (
-            <BusinessCard
-              business={business}
-              hasBadge={false}
-              noAddress="No address"
-              onMap={() => showOne(business)}
-              onChat={() => startChat({ business: business.id })}
-            />
-          )}
-        />
-      </Reachable>
-      {map && <View style={StyleSheet.absoluteFill}>{map}</View>}
-      {toggle}
+    <>
+      <BelowMap
+        map={
+          map && (
+            <Screen {...frame}>
+              {map}
+              {toggle}
+            </Screen>
+          )
+        }
+      >
+        <Screen {...frame} action={button} isBusy={isStarting}>
+          {field}
+          <PagedList
+            pager={narrowed(
+              favorites,
+              businesses.filter(({ name }) => isNamed(name, search)),
+              search,
+            )}
+            empty="No itinerary found"
+            contentStyle={styles.list}
+            waiting={<CardsWaiting />}
+            renderRow={business => (
+              <BusinessCard
+                business={business}
+                hasBadge={false}
+                noAddress="No address"
+                onMap={() => showOne(business)}
+                onChat={() => startChat({ business: business.id })}
+              />
+            )}
+          />
+          {toggle}
+        </Screen>
+      </BelowMap>
       {popUp}
-    </Screen>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1 },
   // The button to the map lies over the end of the list.
   list: { paddingBottom: 80 },
 });
