@@ -125,8 +125,17 @@ test("a bid needs a sum, and from a business's page it goes to that business alo
   await expect(alert(app)).toContainText('Please input your budget of quote request');
   await app.button('OK').click();
   await app.field('YOUR BUDGET').fill('250');
+  await app.button(/^TO DATE/).click();
+  await app.page.locator('input[type=date]').fill('2027-03-05');
+  await app.button('Confirm').click();
   await app.button('Submit').click();
   await expect(app.text('Action completed successfully')).toBeVisible();
+  await app.button('DONE').click();
+  // The dates stay for another request, but not for the next visit.
+  await expect(app.button(/^TO DATE/)).toContainText('Fri, 05 March, 2027');
+  await app.back();
+  await app.button('Bid/Quote').click();
+  for (const date of [/^FROM DATE/, /^TO DATE/]) await expect(app.button(date)).toContainText('Select');
   const answered = app.platform.state.conversations.filter(({ messages }) =>
     messages[0]?.message.includes('for 250.00'),
   );

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { InfoModal } from '#/components/dialogs/InfoModal';
 import { AmountField } from '#/components/fields/AmountField';
@@ -48,22 +48,16 @@ const start = { kind: 'QUOTE' as RequestKind, ...emptyRequest };
 export function RequestScreen({ addressee, to, post, intro, choices, onClear }: Props) {
   const { business } = useApp();
   const isStillHere = useStillHere();
-  const {
-    values,
-    change,
-    clear: forget,
-    set,
-    field,
-  } = useForm(start, { draft: `request/${to.business_id ?? ''}` });
+  const form = useForm(start, { draft: `request/${to.business_id ?? ''}` });
+  const { values, change, set, field } = form;
   const { kind } = values;
   const [isSent, setSent] = useState(false);
 
-  /** What stays of a request that was sent doesn't return in the next one. */
-  const hasRest = useRef(false);
-  const leave = useEffectEvent(() => {
-    if (hasRest.current && !values.name && !values.description && !values.budget) forget();
+  /** Dates without a text are what the last request has left. */
+  const begin = useEffectEvent(() => {
+    if (!values.name && !values.description && !values.budget) form.clear();
   });
-  useEffect(() => () => leave(), []);
+  useLayoutEffect(begin, []);
 
   /** The dates stay. */
   const clear = () => {
@@ -81,9 +75,7 @@ export function RequestScreen({ addressee, to, post, intro, choices, onClear }: 
     const outcome = await post(requestOf(kind, values, to));
     if (outcome.kind !== 'ok') return;
     clear();
-    hasRest.current = true;
     if (isStillHere()) setSent(true);
-    else forget();
   });
   const isForPage = addressee.kind === 'page';
   const date = { placeholder: 'Select', format: writtenDate };
