@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test';
 import { App, expect, test } from './journey';
 
 test('a map moves by mouse and keyboard, and its markers stay where they belong', async ({ app, page }) => {
@@ -21,36 +20,43 @@ test('a map moves by mouse and keyboard, and its markers stay where they belong'
   await expect(sample.getByText(moved ?? '')).toBeHidden();
 });
 
-/** How far the first marker of a scene stands from the left. */
-const across = async (app: App, scene: string) =>
-  (await app.scene(scene).locator('.leaflet-marker-icon').first().boundingBox())?.x ?? 0;
+const firstMarker = (app: App, scene: string) => app.scene(scene).locator('.leaflet-marker-icon').first();
 
-async function drag(page: Page) {
+/** Moves the map of a scene by hand. What it returns looks whether the map is still there. */
+async function move(app: App, scene: string): Promise<() => Promise<void>> {
+  const { page } = app;
+  const marker = firstMarker(app, scene);
+  await marker.waitFor();
+  const across = async () => (await marker.boundingBox())?.x ?? 0;
+  const moved = (await across()) + 20;
   await page.mouse.move(200, 500);
   await page.mouse.down();
   await page.mouse.move(240, 540, { steps: 5 });
   await page.mouse.up();
+  const expectMoved = async () => expect(await across()).toBeGreaterThan(moved);
+  await expectMoved();
+  return expectMoved;
 }
 
 test('a map stays where it was moved, and so does a way that is shown', async ({ app, page }) => {
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: -22.56, longitude: 17.07 });
   await app.startAs('selma');
-  await app.open('travelMap');
-  const marker = app.scene('travelMap').locator('.leaflet-marker-icon').first();
-  await marker.waitFor();
-  const moved = (await across(app, 'travelMap')) + 20;
-  await drag(page);
-  expect(await across(app, 'travelMap')).toBeGreaterThan(moved);
-  await marker.press('Enter');
-  await app.button('Get Direction').waitFor();
-  await app.back();
-  await expect(marker).toBeFocused();
-  expect(await across(app, 'travelMap')).toBeGreaterThan(moved);
+  await app.open('listing', { ecosystemId: 1100 });
+  await app.button('Welwitschia Coffee Bar, Walvis Bay on the map').click();
+  for (const scene of ['listing', 'travelMap'] as const) {
+    if (scene === 'travelMap') await app.open(scene);
+    const expectMoved = await move(app, scene);
+    await firstMarker(app, scene).press('Enter');
+    await app.button('Get Direction').waitFor();
+    await app.back();
+    await expect(firstMarker(app, scene)).toBeFocused();
+    await expectMoved();
+  }
 
-  await marker.press('Enter');
+  await firstMarker(app, 'travelMap').press('Enter');
   await app.button('Get Direction').click();
-  await expect(page.locator('.leaflet-overlay-pane path')).toBeVisible();
+  await expect(app.scene('travelMap').locator('.leaflet-overlay-pane path')).toBeVisible();
   // Nothing of what the map lists is there.
   await app.button('Location tags').click();
   await page.getByRole('checkbox', { name: 'Ongwediva' }).click();
@@ -67,9 +73,7 @@ test('a map stays where it was moved while its businesses are read anew', async 
   await app.button(`Remove ${bar} from my itinerary`).waitFor();
   await app.open('myItinerary');
   await app.button('Show the map').click();
-  const moved = (await across(app, 'myItinerary')) + 20;
-  await drag(page);
-  expect(await across(app, 'myItinerary')).toBeGreaterThan(moved);
+  const expectMoved = await move(app, 'myItinerary');
 
   await app.open('listing', { ecosystemId: 1100 });
   const listing = app.scene('listing');
@@ -80,7 +84,7 @@ test('a map stays where it was moved while its businesses are read anew', async 
   await isRead;
   await app.back();
   await app.button('Show the list').waitFor();
-  expect(await across(app, 'myItinerary')).toBeGreaterThan(moved);
+  await expectMoved();
 });
 
 test('a map may be left while it moves', async ({ page, served }) => {

@@ -6,6 +6,7 @@ import { IconButton } from '#/components/IconButton';
 import { PlacesMap } from '#/components/media/PlacesMap';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useBack } from '#/core/back';
+import type { Position } from '#/core/places';
 import type { DirectoryBusiness } from '../records';
 import { BusinessMap } from './BusinessMap';
 import { BusinessPopUp } from './BusinessPopUp';
@@ -75,13 +76,13 @@ function Shown({ view, businesses, picture, onOpen, onClose }: ShownProps) {
   if (!position) return null;
   const { id, name } = business;
   if (mode === '3') return <RouteMap key={id} name={name} to={position} onClose={onClose} />;
-  return (
-    <PlacesMap
-      region={around(position)}
-      markers={[{ id, label: name, position, onPress: () => onOpen(business) }]}
-      showsUser
-    />
-  );
+  return <OneBusiness key={id} {...{ name, position }} onPress={() => onOpen(business)} />;
+}
+
+function OneBusiness({ name, position, onPress }: { name: string; position: Position; onPress: () => void }) {
+  // Another region, even an equal one, would move the map back.
+  const [region] = useState(() => around(position));
+  return <PlacesMap region={region} markers={[{ id: name, label: name, position, onPress }]} showsUser />;
 }
 
 const styles = StyleSheet.create({
