@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import type { CabPickupRequest } from '../src/features/requests/records';
 import { type App, expect, test } from './journey';
 
@@ -154,8 +155,17 @@ test('a cab comes to where the device is, once, and to a searched place without 
   await app.open('cabVelmo', {});
   const search = page.getByPlaceholder('Where are you Going? Search Here!');
   await search.pressSequentially('stadium windhoek');
+  // A phone's keyboard leaves the map hardly any room, and goes once a place is chosen.
+  const { width = 0, height = 0 } = page.viewportSize() ?? {};
+  await page.setViewportSize({ width, height: 440 });
   await app.button(/^Stadium, Windhoek/).click();
   await expect(app.text('YOUR DESTINATION')).toBeVisible();
+  await page.setViewportSize({ width, height });
+  const markers = app.scene('cabVelmo').locator('.leaflet-marker-icon');
+  const down = async (marker: Locator) => (await marker.boundingBox())?.y ?? 0;
+  await expect
+    .poll(async () => Math.abs((await down(markers.first())) - (await down(markers.last()))))
+    .toBeGreaterThan(100);
   await app.button('REQUEST CAB').click({ clickCount: 10 });
   await expect(alert(app)).toContainText('Your cab is on its way.');
   await app.button('OK').click();

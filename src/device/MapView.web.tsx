@@ -132,10 +132,23 @@ export default function MapView({
   useEffect(() => {
     if (!map || !fit?.length) return;
     const { top = 40, right = 40, bottom = 40, left = 40 } = padding ?? {};
-    // What has changed around the map may have left it another size.
-    map.invalidateSize({ pan: false });
     const room: FitBoundsOptions = { paddingTopLeft: [left, top], paddingBottomRight: [right, bottom] };
-    map.fitBounds(latLngBounds(fit.map(pointOf)), { ...room, maxZoom: CLOSEST, animate: false });
+    const show = () => {
+      // What has changed around the map may have left it another size.
+      map.invalidateSize({ pan: false });
+      map.fitBounds(latLngBounds(fit.map(pointOf)), { ...room, maxZoom: CLOSEST, animate: false });
+    };
+    show();
+    // A keyboard that goes leaves it more room. Once the user has moved it, it stays there.
+    map.on('resize', show);
+    const leave = () => void map.off('resize', show);
+    const element = map.getContainer();
+    const signs = ['pointerdown', 'wheel', 'keydown'];
+    for (const sign of signs) element.addEventListener(sign, leave);
+    return () => {
+      leave();
+      for (const sign of signs) element.removeEventListener(sign, leave);
+    };
   }, [map, fit, padding]);
 
   // Drawn anew, the one that was pressed would lose the keyboard's focus.

@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { SearchField } from '#/components/fields/SearchField';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
-import { useFrame } from '#/components/layout/useFrame';
+import { getFrame } from '#/components/layout/useFrame';
 import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
 import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
 import { LocateButton } from '#/components/media/LocateButton';
-import { type MapMarker, PlacesMap } from '#/components/media/PlacesMap';
+import { type MapMarker, PlacesMap, type Region } from '#/components/media/PlacesMap';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { goBack, useBack } from '#/core/back';
@@ -29,14 +29,23 @@ const capital: Position = { latitude: -22.563906, longitude: 17.085548 };
 const SPAN = 0.0922;
 const padding = { top: 100, right: 100, bottom: 100, left: 100 };
 
+function around(position: Position): Region {
+  const { width, height } = getFrame();
+  return { ...position, latitudeDelta: SPAN, longitudeDelta: (SPAN * width) / height };
+}
+
 /** Orders a cab from where the user is to a place that is found by its name. */
 export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelmo']) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { width, height } = useFrame();
   const isTyping = useKeyboardShown();
-  const [middle, setMiddle] = useState(capital);
-  const { pickUp, isFinding, choose: setPickUp, locateAgain } = usePickUp(setMiddle);
+  const [region, setRegion] = useState(() => around(capital));
+  const {
+    pickUp,
+    isFinding,
+    choose: setPickUp,
+    locateAgain,
+  } = usePickUp(position => setRegion(around(position)));
   const [dropOff, setDropOff] = useState<CabPlace | null>(null);
   const [text, setText] = useState('');
 
@@ -73,7 +82,6 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
     ...(pickUp ? [{ id: 'pickUp', label: pickUp.name, position: pickUp, isOrigin: true }] : []),
     ...(dropOff ? [{ id: 'dropOff', label: dropOff.name, position: dropOff }] : []),
   ];
-  const region = { ...middle, latitudeDelta: SPAN, longitudeDelta: (SPAN * width) / height };
 
   return (
     <Screen
