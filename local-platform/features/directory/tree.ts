@@ -88,9 +88,9 @@ const branches: Branch[] = [
     id: 15,
     name: 'Travel',
     children: [
-      travel(841, 'eat & drink', 'icon-utensils', ['coffee & cake: Bakeries, Cafés', 'Grills', 'Desserts']),
+      travel(841, 'eat & drink', 'line-utensils', ['coffee & cake: Bakeries, Cafés', 'Grills', 'Desserts']),
       travel(851, 'explore', '', ['beds & tours: Travel', 'Gifts', 'Sports']),
-      travel(861, 'on the road', 'icon-car', ['Cars', 'Groceries', 'pharmacies: Health & beauty']),
+      travel(861, 'on the road', 'line-car', ['Cars', 'Groceries', 'pharmacies: Health & beauty']),
     ],
   },
 ];
