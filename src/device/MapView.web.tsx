@@ -129,17 +129,18 @@ export default function MapView({
     if (map && region) map.fitBounds(boundsOf(region), { animate: false });
   }, [map, region]);
 
-  useEffect(() => {
-    if (!map || !fit?.length) return;
+  const fitIn = useEffectEvent((made: LeafletMap, places: Position[]) => {
     const { top = 40, right = 40, bottom = 40, left = 40 } = padding ?? {};
     const room: FitBoundsOptions = { paddingTopLeft: [left, top], paddingBottomRight: [right, bottom] };
-    const show = () => {
-      // What has changed around the map may have left it another size.
-      map.invalidateSize({ pan: false });
-      map.fitBounds(latLngBounds(fit.map(pointOf)), { ...room, maxZoom: CLOSEST, animate: false });
-    };
+    // What has changed around the map may have left it another size.
+    made.invalidateSize({ pan: false });
+    made.fitBounds(latLngBounds(places.map(pointOf)), { ...room, maxZoom: CLOSEST, animate: false });
+  });
+  useEffect(() => {
+    if (!map || !fit?.length) return;
+    const show = () => fitIn(map, fit);
     show();
-    // A keyboard that goes leaves it more room. Once the user has moved it, it stays there.
+    // A keyboard that goes leaves it more room. Once the user has touched it, it stays where it is.
     map.on('resize', show);
     const leave = () => void map.off('resize', show);
     const element = map.getContainer();
@@ -149,7 +150,7 @@ export default function MapView({
       leave();
       for (const sign of signs) element.removeEventListener(sign, leave);
     };
-  }, [map, fit, padding]);
+  }, [map, fit]);
 
   // Drawn anew, the one that was pressed would lose the keyboard's focus.
   const drawn = useSame(markers);
