@@ -19,7 +19,10 @@ export interface MapMarker {
 }
 
 export interface MapProps {
-  /** Where the map begins. Another one moves it there; what the user does with it stays otherwise. */
+  /**
+   * Where the map begins. Another one moves it there, even an equal one: it belongs into a state. What the user does
+   * with the map stays otherwise.
+   */
   region?: Region;
   /** In place of a region: the map shows all of these, and again when they change. */
   fit?: Position[];

@@ -6,7 +6,7 @@ import { IconButton } from '#/components/IconButton';
 import { useFrame } from '#/components/layout/useFrame';
 import { Carousel } from '#/components/media/Carousel';
 import { Picture } from '#/components/media/Picture';
-import { PlacesMap } from '#/components/media/PlacesMap';
+import { PlacesMap, type Region } from '#/components/media/PlacesMap';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Later } from '#/components/waiting/Later';
@@ -60,6 +60,9 @@ export function BusinessTab({ business, detail: { status, data, reload } }: TabP
   );
 }
 
+/** Of the map, in degrees: as many streets as one can walk. */
+const SPAN = 0.00522;
+
 interface BannerProps {
   name: string;
   position: Position | null;
@@ -68,18 +71,14 @@ interface BannerProps {
 
 function Banner({ name, position, pictures }: BannerProps) {
   const { width, height } = useFrame();
-  const [isMap, setMap] = useState(false);
-  const closeMap = () => setMap(false);
-  useBack(closeMap, isMap);
+  /** Of the map; null while the pictures show. */
+  const [region, show] = useState<Region | null>(null);
+  const closeMap = () => show(null);
+  useBack(closeMap, region !== null);
   const tall = Math.round(height * 0.3);
-  const region = position && {
-    ...position,
-    latitudeDelta: 0.00522,
-    longitudeDelta: (0.00522 * width) / height,
-  };
   return (
     <View style={[styles.banner, { height: tall }]}>
-      {isMap && region && position ? (
+      {region && position ? (
         <>
           <PlacesMap region={region} markers={[{ id: name, label: name, position }]} />
           <OutsideBar position={position} label="Close the map" onClose={closeMap} />
@@ -105,7 +104,9 @@ function Banner({ name, position, pictures }: BannerProps) {
             <IconButton
               icon={MapPin}
               label="Show the map"
-              onPress={() => setMap(true)}
+              onPress={() =>
+                show({ ...position, latitudeDelta: SPAN, longitudeDelta: (SPAN * width) / height })
+              }
               style={styles.toMap}
             />
           )}

@@ -47,8 +47,8 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
     filter.clear();
     showAll();
   };
-  const bars = (shown: CategoryNode[] | null) => (
-    <CategoryBars categories={shown} parts={parts} chosen={chosen} onChoose={choose} />
+  const bars = (tabs: CategoryNode[] | null) => (
+    <CategoryBars categories={tabs} parts={parts} chosen={chosen} onChoose={choose} />
   );
 
   return (
