@@ -1,4 +1,5 @@
-import { App, expect, test } from './journey';
+import type { Locator } from '@playwright/test';
+import { App, expect, holdTime, test } from './journey';
 
 test('a map moves by mouse and keyboard, and its markers stay where they belong', async ({ app, page }) => {
   await app.openGallery('maps');
@@ -85,6 +86,33 @@ test('a map stays where it was moved while its businesses are read anew', async 
   await app.back();
   await app.button('Show the list').waitFor();
   await expectMoved();
+});
+
+test('a double tap on a marker presses nothing of what it opens', async ({ app, page }) => {
+  await app.startAs('selma');
+  await app.open('travelMap');
+  const middleOf = async (element: Locator) => {
+    const { x = 0, y = 0, width = 0, height = 0 } = (await element.boundingBox()) ?? {};
+    return [x + width / 2, y + height / 2] as const;
+  };
+  const marker = firstMarker(app, 'travelMap');
+  await marker.press('Enter');
+  const [x, y] = await middleOf(app.button('View'));
+  await app.back();
+  const [left, top] = await middleOf(marker);
+  await page.mouse.move(200, 400);
+  await page.mouse.down();
+  await page.mouse.move(200 + x - left, 400 + y - top, { steps: 5 });
+  // Let go while it moves, the map would slide on.
+  await page.waitForTimeout(300);
+  await page.mouse.up();
+  await holdTime(page);
+  await page.mouse.click(x, y);
+  await app.button('View').waitFor();
+  await page.mouse.click(x, y);
+  await page.clock.resume();
+  await app.button('Get Direction').click();
+  await expect(app.button('Close the route')).toBeVisible();
 });
 
 test('a map may be left while it moves', async ({ page, served }) => {
