@@ -39,6 +39,16 @@ test('from Home over the menu a voucher is bought with coins, and its code can b
   expect(await app.page.evaluate(() => navigator.clipboard.readText())).toMatch(/^\d{16}$/);
 });
 
+test('a finger beside a button means the same', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('buyMenu');
+  await app.scene('buyMenu').getByText('Airtime &').click();
+  await app.page.getByRole('listitem', { name: '100 MB today' }).click();
+  const panel = app.text('How do you want to pay?').locator('..');
+  await panel.click({ position: { x: 9, y: 9 } });
+  await expect(app.dialog('Your Payment Methods')).toBeVisible();
+});
+
 test('a recent number is topped up, and a new one is recent once it is paid', async ({ app }) => {
   await app.startAs('selma');
   await app.button('Airtime & Data').click();

@@ -54,6 +54,10 @@ test('a later page follows, and reading the terms accepts nothing', async ({ app
   await app.button('Close').click();
   await app.button('Premium Membership').click();
   await expect(app.button('JOIN')).toBeDisabled();
+  // The words beside the box tick it as well.
+  const row = info(app).getByText('I accept the').locator('..');
+  await row.click({ position: { x: 30, y: 20 } });
+  await expect(app.button('JOIN')).toBeEnabled();
 });
 
 test('cancelling asks first, and what is cancelled is told so, though the answer is lost', async ({

@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Button, type ButtonProps } from '../Button';
+import { TapArea } from '../TapArea';
 import { Text } from '../Text';
 import { Touchable, type TouchableProps } from '../Touchable';
 import { Colors, CommonStyles } from '../theme';
@@ -16,12 +18,24 @@ interface Props extends Pick<TouchableProps, 'role' | 'aria-checked'> {
   start?: ReactNode;
   /** After the texts: a mark, a small button. */
   end?: ReactNode;
+  /** The one thing to do with it: a tap anywhere on the row does it. */
+  button?: Pick<ButtonProps, 'label' | 'aria-label' | 'onPress'>;
   /** Absent when only what stands in the row can be pressed. */
   onPress?: () => void;
 }
 
 /** One entry of a list. */
-export function ListRow({ title, detail, isNew = false, children, start, end, onPress, ...choice }: Props) {
+export function ListRow({
+  title,
+  detail,
+  isNew = false,
+  children,
+  start,
+  end,
+  button,
+  onPress,
+  ...choice
+}: Props) {
   const content = (
     <>
       {start}
@@ -41,6 +55,12 @@ export function ListRow({ title, detail, isNew = false, children, start, end, on
     return (
       <View role="listitem" aria-label={title} style={styles.row}>
         {content}
+        {button && (
+          <>
+            <TapArea onPress={button.onPress} />
+            <Button {...button} kind="primary" />
+          </>
+        )}
       </View>
     );
   return (

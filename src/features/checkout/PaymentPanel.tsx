@@ -3,6 +3,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { CreditCard } from '#/components/CreditCard';
+import { TapArea } from '#/components/TapArea';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
@@ -33,12 +34,15 @@ export function PaymentPanel({ method, isLoading, offset, onChoose }: Props) {
       {method && <Chosen method={method} />}
       {isLoading && !method && <ActivityIndicator color={Colors.WHITE} style={styles.waiting} />}
       {onChoose && (method || !isLoading) && (
-        <Button
-          label={method ? 'CHANGE' : 'NO CARD SELECTED, TAP TO ADD'}
-          kind="outline"
-          icon={method ? undefined : Plus}
-          onPress={onChoose}
-        />
+        <>
+          <TapArea onPress={onChoose} />
+          <Button
+            label={method ? 'CHANGE' : 'NO CARD SELECTED, TAP TO ADD'}
+            kind="outline"
+            icon={method ? undefined : Plus}
+            onPress={onChoose}
+          />
+        </>
       )}
     </Animated.View>
   );

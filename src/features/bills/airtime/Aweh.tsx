@@ -1,6 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
-import { Button } from '#/components/Button';
 import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
 import { Picture } from '#/components/media/Picture';
@@ -49,7 +48,7 @@ function VoucherRow({ voucher, onBuy }: { voucher: AirtimeVoucher; onBuy: () => 
           style={styles.picture}
         />
       }
-      end={<Button label="BUY" aria-label={`Buy ${desc}`} kind="primary" onPress={onBuy} />}
+      button={{ label: 'BUY', 'aria-label': `Buy ${desc}`, onPress: onBuy }}
     >
       <Text numberOfLines={2} style={styles.message}>
         {message}

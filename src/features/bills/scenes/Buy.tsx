@@ -30,18 +30,17 @@ export default function Buy() {
       </View>
       <View style={styles.services}>
         {services.map(({ label, icon: Picture, scene }) => (
-          <View key={scene} style={styles.service}>
-            <Touchable
-              aria-label={label.replace('\n', ' ')}
-              onPress={() => router.open(scene)}
-              style={[styles.picture, tile]}
-            >
+          <Touchable
+            key={scene}
+            aria-label={label.replace('\n', ' ')}
+            onPress={() => router.open(scene)}
+            style={styles.service}
+          >
+            <View style={[styles.picture, tile]}>
               <Picture size={width / 9} color={Colors.PRIMARY_COLOR} strokeWidth={1.5} />
-            </Touchable>
-            <Text aria-hidden style={styles.label}>
-              {label}
-            </Text>
-          </View>
+            </View>
+            <Text style={styles.label}>{label}</Text>
+          </Touchable>
         ))}
       </View>
     </Screen>

@@ -1,4 +1,3 @@
-import { Button } from '#/components/Button';
 import { SearchModal } from '#/components/dialogs/SearchModal';
 import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
@@ -58,9 +57,7 @@ function MerchantRow({ merchant, onPay }: { merchant: MerchantDetail; onPay: () 
       start={
         <Picture source={image_logo_name} transformation="c_fill,h_180,w_180" subject="business" round={52} />
       }
-      end={
-        isOn(has_payment) && <Button label="PAY" aria-label={`Pay ${name}`} kind="primary" onPress={onPay} />
-      }
+      button={isOn(has_payment) ? { label: 'PAY', 'aria-label': `Pay ${name}`, onPress: onPay } : undefined}
     />
   );
 }
