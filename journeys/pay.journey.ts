@@ -65,6 +65,24 @@ test('what a gap in the network has kept away comes by itself once that is over'
   await expect(merchant(app, 'Bakery am Markt')).toBeVisible();
 });
 
+test('behind the keyboard of a phone’s browser waits the question about cash-back, and not checkout', async ({
+  app,
+  page,
+}) => {
+  await openMerchants(app);
+  await app.page.getByRole('listitem', { name: 'Kalahari Tours' }).click();
+  await enterAmount(app, '50');
+  const next = app.button('CONTINUE TO CHECKOUT');
+  await page.setViewportSize({ width: 390, height: 440 });
+  await expect(next).toHaveCount(0);
+  await app.field('ENTER PAYMENT AMOUNT').press('Enter');
+  await app.field('OPTIONAL REFERENCE').press('Enter');
+  await page.setViewportSize({ width: 390, height: 780 });
+  await expect(next).toBeInViewport();
+  await expect(app.text('Do you want cashback?')).toBeInViewport();
+  await expect(app.scene('checkout')).toHaveCount(0);
+});
+
 test('who goes back while a payment is prepared pays the next merchant, and is not led astray', async ({
   app,
 }) => {

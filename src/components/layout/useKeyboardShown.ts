@@ -1,4 +1,4 @@
 import { useKeyboardTop } from './useKeyboardTop';
 
-/** Whether the on-screen keyboard is up. Browsers never tell. */
+/** Whether the on-screen keyboard is up. */
 export const useKeyboardShown = (): boolean => useKeyboardTop() !== undefined;

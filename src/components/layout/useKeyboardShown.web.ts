@@ -1,0 +1,42 @@
+import { useSyncExternalStore } from 'react';
+import { observable } from '#/core/observable';
+import { hasKeyboard } from '#/device/keyboard';
+
+/** Higher than what browsers show and hide by themselves at the edges of a page. */
+const LOWEST = 150;
+
+/** Until a keyboard has gone whose field has lost the focus. Nothing may move beneath the finger that took it. */
+const GOING = 500;
+
+const keyboard = observable({ isShown: false });
+
+/** The page while nothing takes room from it. A phone that is turned has another one. */
+let page = { width: 0, height: 0 };
+
+/** Browsers make the page lower for a keyboard, and never say why. Who closes it by "back" keeps the focus. */
+function look() {
+  const { innerWidth: width, innerHeight: height } = window;
+  if (width !== page.width || height > page.height) page = { width, height };
+  const isTyping = Boolean(document.activeElement?.matches('input, textarea, iframe'));
+  keyboard.set({ isShown: isTyping && page.height - height > LOWEST });
+}
+
+const lookLater = () => setTimeout(look, GOING);
+
+function subscribe(tell: () => void): () => void {
+  if (hasKeyboard) return () => {};
+  look();
+  const stop = keyboard.subscribe(tell);
+  window.addEventListener('resize', look);
+  window.addEventListener('focusout', lookLater);
+  return () => {
+    stop();
+    window.removeEventListener('resize', look);
+    window.removeEventListener('focusout', lookLater);
+  };
+}
+
+const isShown = () => keyboard.get().isShown;
+
+/** Whether the on-screen keyboard is up. */
+export const useKeyboardShown = (): boolean => useSyncExternalStore(subscribe, isShown, isShown);
