@@ -6,6 +6,7 @@ import { Button } from '#/components/Button';
 import { InfoModal } from '#/components/dialogs/InfoModal';
 import { IconButton } from '#/components/IconButton';
 import { Screen } from '#/components/layout/Screen';
+import { TapArea } from '#/components/TapArea';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
@@ -19,6 +20,7 @@ export default function PaymentSecurityContainer() {
   const [isEditing, setEditing] = useState(false);
   const [answer, setAnswer] = useState<string | null>(null);
   const hasPin = isOn(userAccountStatus?.has_security_pin);
+  const edit = () => setEditing(true);
 
   const finish = (message: string) => {
     // Before the home screen has told the status, the account says as much.
@@ -56,7 +58,8 @@ export default function PaymentSecurityContainer() {
       <View style={styles.row}>
         <LockKeyhole size={22} color={Colors.BLACK} />
         <Text style={styles.pin}>{hasPin ? '* * * *' : 'No pin set'}</Text>
-        <Button label={hasPin ? 'EDIT PIN' : 'CREATE PIN'} kind="primary" onPress={() => setEditing(true)} />
+        <TapArea onPress={edit} />
+        <Button label={hasPin ? 'EDIT PIN' : 'CREATE PIN'} kind="primary" onPress={edit} />
       </View>
       <View style={styles.box}>
         <Text role="heading" style={styles.heading}>

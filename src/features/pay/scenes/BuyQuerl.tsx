@@ -11,6 +11,7 @@ import { Button } from '#/components/Button';
 import { IconButton } from '#/components/IconButton';
 import { Screen } from '#/components/layout/Screen';
 import { StatusIcons } from '#/components/layout/StatusIcons';
+import { TapArea } from '#/components/TapArea';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { TryAgain } from '#/components/waiting/TryAgain';
@@ -51,6 +52,7 @@ export default function BuyQuerl() {
             </View>
           </View>
           <Text style={styles.onDark}>{termsOf(methods?.card)}</Text>
+          <TapArea onPress={buyWithCard} />
           <Button label="BUY NOW" kind="accent" icon={ArrowRight} onPress={buyWithCard} />
         </View>
         <View style={styles.line}>
