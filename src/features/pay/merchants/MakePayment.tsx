@@ -66,7 +66,12 @@ export function MakePayment({ title, merchant, onClose }: Props) {
         <MerchantBanner merchant={merchant} />
         <AmountField label="ENTER PAYMENT AMOUNT" {...field('amount')} color={business.color_main_hex} />
         {isOn(merchant.has_payment_reference) && (
-          <TextField label="OPTIONAL REFERENCE" placeholder="None" {...field('reference')} />
+          <TextField
+            label="OPTIONAL REFERENCE"
+            placeholder="None"
+            autoCorrect={false}
+            {...field('reference')}
+          />
         )}
         {isOn(merchant.has_cashback) && (
           <SwitchRow
