@@ -146,6 +146,22 @@ test('who has no PIN sets one on the way, and a wrong one can be typed again', a
   await expect(app.text('Action completed successfully')).toBeVisible();
 });
 
+test('who leaves while a new PIN is saved is told that it holds', async ({ app }) => {
+  await startAs(app, 'selma');
+  await app.open('paymentSecurity');
+  await app.button('EDIT PIN').click();
+  await app.button('SEND OTP').click();
+  await expect(app.text(/^We sent a code/)).toBeVisible();
+  await app.field('OTP').fill(app.code());
+  await app.field('PIN').fill('04711');
+  app.fault({ path: '/api/user/pin/update', delay: 2000 });
+  await app.button('SAVE NEW PIN').click();
+  await app.back();
+  await app.button('Close').click();
+  await expect(app.scene('paymentSecurity')).toHaveCount(0);
+  await expect(app.text('Your payment PIN is set.')).toBeVisible();
+});
+
 test('without an answer for home, PAY asks whether there is a PIN, and home knows what is left before the receipt shows', async ({
   app,
 }) => {

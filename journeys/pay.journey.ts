@@ -132,6 +132,17 @@ test('a parking ticket is paid once', async ({ app }) => {
   await expect(app.text('This ticket was already paid')).toBeVisible();
 });
 
+test('who goes on while a code is looked up is told what it has done', async ({ app }) => {
+  await app.withoutCamera();
+  await app.startAs('selma');
+  await openScanner(app);
+  app.fault({ path: '/api/app/qrscanner', delay: 2000 });
+  await app.field('Code').fill('message-raffle');
+  await app.field('Code').press('Enter');
+  await app.tab('Wallet').click();
+  await expect(app.text('You take part in the raffle. Good luck!')).toBeVisible();
+});
+
 test('each kind of code does its thing, and after it the next one can be read', async ({ app }) => {
   await app.withoutCamera();
   await app.startAs('selma');

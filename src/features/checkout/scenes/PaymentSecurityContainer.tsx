@@ -10,8 +10,10 @@ import { TapArea } from '#/components/TapArea';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { notify } from '#/core/notify';
 import { isOn } from '#/core/read';
 import { router } from '#/core/router';
+import { useStillOpen } from '#/core/useStillHere';
 import { CreatePinModal } from '../CreatePinModal';
 
 /** Where the PIN that payments ask for is set and changed. */
@@ -20,6 +22,7 @@ export default function PaymentSecurityContainer() {
   const [isEditing, setEditing] = useState(false);
   const [answer, setAnswer] = useState<string | null>(null);
   const hasPin = isOn(userAccountStatus?.has_security_pin);
+  const isStillOpen = useStillOpen();
   const edit = () => setEditing(true);
 
   const finish = (message: string) => {
@@ -33,7 +36,8 @@ export default function PaymentSecurityContainer() {
       has_security_pin: 1,
     });
     setEditing(false);
-    setAnswer(message);
+    if (isStillOpen()) setAnswer(message);
+    else notify.toast(message);
   };
 
   return (

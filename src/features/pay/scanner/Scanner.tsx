@@ -45,7 +45,10 @@ export function Scanner() {
     const outcome = await dispatch(getQrCode({ qr_code: code, business_id: business.id }, token));
     // Also beneath another scene: the camera reads one code only.
     setReading(false);
-    if (outcome.kind === 'ok' && isStillHere()) follow(outcome.data);
+    if (outcome.kind !== 'ok') return;
+    if (isStillHere()) follow(outcome.data);
+    // Whoever has gone on isn't led away, but learns what their code has done.
+    else if (outcome.data.type === 'MESSAGE') notify.toast(outcome.data.data);
   });
 
   return (
