@@ -4,6 +4,7 @@ import { icons } from '#/components/artwork/icons';
 import { Button } from '#/components/Button';
 import { FoldedText } from '#/components/FoldedText';
 import { Picture } from '#/components/media/Picture';
+import { TapArea } from '#/components/TapArea';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -28,8 +29,7 @@ export function ProductRow({ product, quantity, onOpen, onAdd, onView }: Props) 
   const { name, amount, description, is_feature, additional_options } = product;
   return (
     <View role="listitem" aria-label={name} style={styles.row}>
-      {/* Wherever nothing else in the row takes a tap. */}
-      <Touchable aria-hidden tabIndex={-1} onPress={onOpen} style={StyleSheet.absoluteFill} />
+      <TapArea onPress={onOpen} />
       <Cover product={product} onView={onView} />
       <View style={styles.texts}>
         <Touchable onPress={onOpen} style={styles.name}>
