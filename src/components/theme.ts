@@ -24,6 +24,8 @@ export const Colors = {
   GROUND: '#E3E3E3',
   /** Behind the messages of a conversation. */
   CHAT_GROUND: '#E4EAF2',
+  /** Behind the cards of vouchers and stamps. */
+  LIST_GROUND: '#F6F6F6',
 } as const;
 
 /** iOS picks a weight of one family; elsewhere each weight is a family of its own. Browsers may lack it for a while. */

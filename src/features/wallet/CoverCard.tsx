@@ -113,9 +113,6 @@ export const PremiumBadge = () => (
   </View>
 );
 
-/** Behind the cards. */
-export const LIST_GROUND = '#F6F6F6';
-
 const LOGO = 60;
 const TAB = 64;
 const NOTCH = 5;
@@ -179,7 +176,7 @@ const styles = StyleSheet.create({
     height: TAB + NOTCH * 2,
     borderRadius: TAB,
     borderWidth: NOTCH,
-    borderColor: LIST_GROUND,
+    borderColor: Colors.LIST_GROUND,
     justifyContent: 'center',
   },
   tabText: {

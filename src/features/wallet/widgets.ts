@@ -1,4 +1,3 @@
-export { LIST_GROUND } from './CoverCard';
 export { CoverDialog, Description } from './CoverDialog';
 export { ContactsModal } from './gift/ContactsModal';
 export { GiftVoucherModal } from './gift/GiftVoucherModal';

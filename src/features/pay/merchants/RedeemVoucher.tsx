@@ -4,11 +4,11 @@ import { useSearch } from '#/components/fields/useSearch';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { PagedList } from '#/components/lists/PagedList';
 import { Text } from '#/components/Text';
-import { CommonStyles } from '#/components/theme';
+import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
-import { LIST_GROUND, MineVoucherCard, useHeldVoucher, useNameSearch } from '#/features/wallet/widgets';
+import { MineVoucherCard, useHeldVoucher, useNameSearch } from '#/features/wallet/widgets';
 import type { MerchantDetail } from '../records';
 import { claimUserVoucher, getBusinessUserVoucher } from '../slices/scanner';
 
@@ -31,7 +31,7 @@ export function RedeemVoucher({ merchant: { business_id }, onClose }: Props) {
       visible
       onClose={onClose}
       title="Redeem Vouchers"
-      background={LIST_GROUND}
+      background={Colors.LIST_GROUND}
       action={button}
       isBusy={isRedeeming}
       footer={<FooterClose handleModal={onClose} />}

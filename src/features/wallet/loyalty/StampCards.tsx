@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '#/components/lists/PagedList';
+import { Colors } from '#/components/theme';
 import { useChanges } from '#/core/changes';
 import type { Outcome } from '#/core/operation';
 import type { Page } from '#/core/page';
 import { type Filter, usePager } from '#/core/pager';
-import { LIST_GROUND } from '../CoverCard';
 import type { LoyaltyCard } from '../records';
 import { LoyaltyDetailModal } from './LoyaltyDetailModal';
 import { LoyaltyList } from './LoyaltyList';
@@ -38,4 +38,4 @@ export function StampCards({ load, filter, onRefresh }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: LIST_GROUND } });
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: Colors.LIST_GROUND } });

@@ -11,7 +11,6 @@ import { usePager } from '#/core/pager';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useNow } from '#/device/useNow';
-import { LIST_GROUND } from '../CoverCard';
 import { getLoyaltyData } from '../campaigns/requests';
 import { EXPIRED, endOf, getTimeLeftValues } from '../campaigns/timeLeft';
 import type { TieredLoyalty } from '../records';
@@ -23,7 +22,7 @@ export default function CampaignLoyalty({ app_id }: SceneParams['CampaignLoyalty
   const pager = usePager(1, page => dispatch(getLoyaltyData(app_id, page, token)), app_id);
   useChanges(['loyalty'], pager.refresh);
   return (
-    <Screen title="Loyalties" plain background={LIST_GROUND}>
+    <Screen title="Loyalties" plain background={Colors.LIST_GROUND}>
       <PagedList
         pager={pager}
         empty="No loyalties found"

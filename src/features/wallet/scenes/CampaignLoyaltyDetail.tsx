@@ -15,7 +15,6 @@ import { notify } from '#/core/notify';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
-import { LIST_GROUND } from '../CoverCard';
 import { CampaignDetailsModal } from '../campaigns/CampaignDetailsModal';
 import { Countdown } from '../campaigns/Countdown';
 import { LevelCard } from '../campaigns/LevelCard';
@@ -37,7 +36,7 @@ export default function CampaignLoyaltyDetail({ tieredLoyaltyId }: SceneParams['
     <Screen
       title="Campaign details"
       plain
-      background={LIST_GROUND}
+      background={Colors.LIST_GROUND}
       action={
         <IconButton
           icon={History}

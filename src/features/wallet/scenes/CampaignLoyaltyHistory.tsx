@@ -9,7 +9,6 @@ import { usePager } from '#/core/pager';
 import type { SceneParams } from '#/core/router';
 import { formatDate } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
-import { LIST_GROUND } from '../CoverCard';
 import { Money } from '../campaigns/Money';
 import { getLoyaltyHistory } from '../campaigns/requests';
 import type { TieredLoyaltyTransaction } from '../records';
@@ -25,7 +24,7 @@ export default function CampaignLoyaltyHistory({ tieredLoyaltyId }: SceneParams[
   );
   useChanges(['loyalty'], pager.refresh);
   return (
-    <Screen title="Transaction history" plain background={LIST_GROUND}>
+    <Screen title="Transaction history" plain background={Colors.LIST_GROUND}>
       <PagedList
         pager={pager}
         empty="No transaction history found"

@@ -5,11 +5,11 @@ import { FooterClose } from '#/components/layout/FooterClose';
 import { Header } from '#/components/layout/Header';
 import { Screen } from '#/components/layout/Screen';
 import { TabBar } from '#/components/layout/TabBar';
+import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
-import { LIST_GROUND } from '../CoverCard';
 import { StampCards } from '../loyalty/StampCards';
 import { getLoyalties, getLoyaltyCategories } from '../slices/loyalty';
 import { getMineLoyalties } from '../slices/mineLoyalty';
@@ -41,7 +41,7 @@ export default function LoyaltyContainer({ app_id_value }: SceneParams['loyalty'
             <TabBar tabs={tabs} selected={tab} onSelect={select} />
             {tab === ofBusiness && (
               <CategoryTabs
-                background={LIST_GROUND}
+                background={Colors.LIST_GROUND}
                 categories={categories.data?.rows}
                 selectedId={categoryId}
                 onSelect={setCategoryId}

@@ -6,13 +6,13 @@ import { FooterClose } from '#/components/layout/FooterClose';
 import { Header } from '#/components/layout/Header';
 import { Screen } from '#/components/layout/Screen';
 import { TabBar } from '#/components/layout/TabBar';
+import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import type { Outcome } from '#/core/operation';
 import type { Page } from '#/core/page';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
-import { LIST_GROUND } from '../CoverCard';
 import { useContacts } from '../gift/useContacts';
 import { type Category, VoucherKind } from '../records';
 import { getVoucherCategories } from '../slices/vouchers';
@@ -62,7 +62,7 @@ export default function VouchersContainer({
             {!only && <TabBar tabs={kinds} selected={tab} onSelect={select} />}
             {kind !== VoucherKind.mine && (
               <CategoryTabs
-                background={LIST_GROUND}
+                background={Colors.LIST_GROUND}
                 categories={categories.data?.rows}
                 selectedId={categoryId}
                 onSelect={setCategoryId}

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '#/components/lists/PagedList';
+import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
-import { LIST_GROUND } from '../CoverCard';
 import { type UserVoucher, VoucherKind } from '../records';
 import { getMyVouchers } from '../slices/myVouchers';
 import { MineVoucherCard } from './MineVoucherCard';
@@ -46,4 +46,4 @@ export function HeldVouchers({ place, search = '' }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: LIST_GROUND } });
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: Colors.LIST_GROUND } });

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '#/components/lists/PagedList';
+import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
 import type { PhoneContact } from '#/device/contacts';
-import { LIST_GROUND } from '../CoverCard';
 import type { OfferKind } from '../records';
 import { getVouchers } from '../slices/vouchers';
 import { useNameSearch } from './useNameSearch';
@@ -59,4 +59,4 @@ export function Offers({
   );
 }
 
-const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: LIST_GROUND } });
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: Colors.LIST_GROUND } });
