@@ -29,7 +29,7 @@ const panic = { name: 'Panic Button' };
 const watch = { name: 'Neighborhood Watch' };
 const tabs = [panic, watch];
 
-const LOW = 660;
+const LOW = 700;
 
 const steps = [
   'Tap and hold one of the SOS\nservices below to activate it',

@@ -34,6 +34,16 @@ export function PanicButton({ onRefused }: Props) {
   const color = isFull ? RED : business.color_main_hex;
   return (
     <View style={styles.place}>
+      {/* Above it: a hand covers what is below, and so does a toast. */}
+      <Text role="status" aria-live="assertive" style={styles.status}>
+        {isFull
+          ? 'Let go: your SOS goes out'
+          : phase === 'sending'
+            ? 'Sending your SOS'
+            : isHeld
+              ? `Keep holding: ${STEPS - steps}`
+              : ' '}
+      </Text>
       <View
         accessible
         role="button"
@@ -55,15 +65,6 @@ export function PanicButton({ onRefused }: Props) {
         <Siren size={40} color={RED} />
         <Text style={styles.sos}>SOS</Text>
       </View>
-      <Text role="status" aria-live="assertive" style={styles.status}>
-        {isFull
-          ? 'Let go: your SOS goes out'
-          : phase === 'sending'
-            ? 'Sending your SOS'
-            : isHeld
-              ? `Keep holding: ${STEPS - steps}`
-              : ' '}
-      </Text>
     </View>
   );
 }
