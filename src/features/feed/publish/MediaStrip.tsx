@@ -128,12 +128,21 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
   );
 }
 
+/** The cross reaches so far beyond its corner: who touches the middle of a photo doesn't lose it. */
+const BEYOND = 12;
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  badge: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
-  strip: { minHeight: 64, alignItems: 'center', alignContent: 'center' },
-  // The cross reaches beyond its corner: who touches the middle of a photo doesn't lose it.
-  picked: { paddingTop: 12, paddingRight: 12 },
+  badge: {
+    width: 40,
+    height: 40,
+    marginTop: BEYOND,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  strip: { minHeight: 64 + BEYOND, alignItems: 'center', alignContent: 'center' },
+  picked: { paddingTop: BEYOND, paddingRight: BEYOND },
   tile: {
     width: 64,
     height: 64,
@@ -153,6 +162,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   cross: { padding: 3, borderRadius: 10, backgroundColor: Colors.BACKDROP },
-  add: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  add: { width: 44, height: 44, marginTop: BEYOND, alignItems: 'center', justifyContent: 'center' },
   plus: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
 });
