@@ -237,6 +237,7 @@ test('a business posts photos and a video; after a broken connection all is stil
   await choose('Add a video', clip);
   await expect(app.page.getByRole('img', { name: 'Video 1' })).toBeVisible();
   await app.field('TYPE YOUR MESSAGE').fill('From four o’clock.');
+  await app.field('TYPE YOUR MESSAGE').blur();
   // The categories stand at the end of the form.
   await app.page.setViewportSize({ width: 390, height: 600 });
   await app.button('POST').click();

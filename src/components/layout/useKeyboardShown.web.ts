@@ -10,15 +10,15 @@ const GOING = 500;
 
 const keyboard = observable({ isShown: false });
 
-/** The page while nothing takes room from it. A phone that is turned has another one. */
+/** The page while nothing takes room from it: whenever nobody types. A phone that is turned has another one. */
 let page = { width: 0, height: 0 };
 
 /** Browsers make the page lower for a keyboard, and never say why. Who closes it by "back" keeps the focus. */
 function look() {
   const { innerWidth: width, innerHeight: height } = window;
-  if (width !== page.width || height > page.height) page = { width, height };
   const isTyping = Boolean(document.activeElement?.matches('input, textarea, iframe'));
-  keyboard.set({ isShown: isTyping && page.height - height > LOWEST });
+  if (!isTyping || width !== page.width || height > page.height) page = { width, height };
+  keyboard.set({ isShown: page.height - height > LOWEST });
 }
 
 const lookLater = () => setTimeout(look, GOING);
