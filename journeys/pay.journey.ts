@@ -41,6 +41,9 @@ test('a merchant is found by name and paid with a reference and cash-back', asyn
   await app.page.getByPlaceholder('Search').fill('tours');
   await app.button('Kalahari Tours').click();
   await enterAmount(app, '7.5.50');
+  // The currency belongs to the field.
+  await app.text('N$').last().click();
+  await expect(app.field('ENTER PAYMENT AMOUNT')).toBeFocused();
   await app.field('OPTIONAL REFERENCE').fill('Seat 12');
   await app.page.getByRole('switch').click();
   await app.field('WITHDRAW CASH AMOUNT').fill('100');

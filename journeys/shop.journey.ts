@@ -188,7 +188,7 @@ test('badge, cart and platform agree, whatever becomes of an answer', async ({ a
   await expect(app.text('Total items: 11')).toBeVisible();
   expect(quantities()).toEqual([11]);
   // What only tells something belongs to what lies below it.
-  await page.getByLabel('11 in your cart').click({ force: true });
+  await page.getByLabel('11 in your cart').click();
   await app.dialog('Customise Your Order').waitFor();
   await app.back();
 

@@ -17,8 +17,6 @@ interface Props {
   onLink?: (url: string) => void;
   /** For the rest of the text. */
   onPress?: () => void;
-  /** What lies beneath can be pressed through the text. */
-  isOverButton?: boolean;
 }
 
 /** A text that shows its first lines, and all of it when the user wants to read more. */
@@ -30,7 +28,7 @@ export function FoldedText({ text, ...fold }: Props) {
 const FEWEST = 12;
 const MOST = 90;
 
-function Fold({ text, lines, size = 14, onMore, onLink, onPress, isOverButton = false }: Props) {
+function Fold({ text, lines, size = 14, onMore, onLink, onPress }: Props) {
   const { business } = useApp();
   const lineHeight = Math.round(size * 1.45);
   const isShort = text.length <= lines * FEWEST && !text.includes('\n');
@@ -53,12 +51,7 @@ function Fold({ text, lines, size = 14, onMore, onLink, onPress, isOverButton = 
   };
   return (
     <View style={styles.fold}>
-      <View
-        style={[
-          !isLong && { maxHeight: lines * lineHeight, overflow: 'hidden' },
-          isOverButton && styles.drawn,
-        ]}
-      >
+      <View style={!isLong && { maxHeight: lines * lineHeight, overflow: 'hidden' }}>
         {/* Measured whole, behind the first lines. */}
         <View ref={whole} onLayout={isToMeasure ? measure : undefined}>
           {onLink ? <LinkedText text={text} onLink={onLink} {...shown} /> : <Text {...shown}>{text}</Text>}
@@ -81,8 +74,7 @@ function Fold({ text, lines, size = 14, onMore, onLink, onPress, isOverButton = 
 }
 
 const styles = StyleSheet.create({
-  fold: { alignSelf: 'stretch', pointerEvents: 'box-none' },
-  drawn: { pointerEvents: 'none' },
+  fold: { alignSelf: 'stretch' },
   more: { alignSelf: 'flex-start', minHeight: 28, justifyContent: 'center' },
   label: { ...CommonStyles.heeboMedium, fontSize: 13 },
 });

@@ -1,7 +1,8 @@
-import type { Ref } from 'react';
+import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useApp } from '#/core/appContext';
 import type { Icon } from '../IconButton';
+import { TapArea } from '../TapArea';
 import { Text } from '../Text';
 import { Colors, CommonStyles } from '../theme';
 import { Field } from './Field';
@@ -20,22 +21,34 @@ interface Props extends Pick<TextInputProps, 'placeholder' | 'inputMode' | 'onCh
 }
 
 /** A sum in the user's currency; one that nobody can change without `onChangeText`. */
-export function AmountField({ label, color, icon: Picture, unit, problem, onChangeText, ...input }: Props) {
+export function AmountField({
+  label,
+  color,
+  icon: Picture,
+  unit,
+  problem,
+  onChangeText,
+  ref,
+  ...props
+}: Props) {
   const { selectedCountry } = useApp();
+  const input = useRef<TextInputRef>(null);
+  useImperativeHandle(ref, () => input.current as TextInputRef, []);
   return (
     <Field label={label} problem={problem}>
       <View style={[styles.box, { borderColor: color }]}>
-        <View style={[styles.currency, { backgroundColor: color }]}>
+        <TapArea onPress={() => input.current?.focus()} style={[styles.currency, { backgroundColor: color }]}>
           {Picture ? (
             <Picture size={24} color={Colors.WHITE} />
           ) : (
             <Text style={styles.symbol}>{unit ?? selectedCountry?.currency_symbol}</Text>
           )}
-        </View>
+        </TapArea>
         <TextInput
+          ref={input}
           placeholder="None"
           inputMode="decimal"
-          {...input}
+          {...props}
           onChangeText={onChangeText}
           readOnly={!onChangeText}
           style={[styles.input, !onChangeText && styles.fixed]}

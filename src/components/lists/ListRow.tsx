@@ -51,16 +51,19 @@ export function ListRow({
       {end}
     </>
   );
+  if (button)
+    return (
+      <View role="listitem" aria-label={title}>
+        <TapArea onPress={button.onPress} style={styles.row}>
+          {content}
+          <Button {...button} kind="primary" />
+        </TapArea>
+      </View>
+    );
   if (!onPress)
     return (
       <View role="listitem" aria-label={title} style={styles.row}>
         {content}
-        {button && (
-          <>
-            <TapArea onPress={button.onPress} />
-            <Button {...button} kind="primary" />
-          </>
-        )}
       </View>
     );
   return (

@@ -23,6 +23,13 @@ interface Props {
 /** What the purchase will be paid with. */
 export function PaymentPanel({ method, isLoading, offset, onChoose }: Props) {
   const { business } = useApp();
+  const texts = (
+    <>
+      <Text style={styles.text}>{method ? 'Your chosen Payment Method' : 'How do you want to pay?'}</Text>
+      {method && <Chosen method={method} />}
+      {isLoading && !method && <ActivityIndicator color={Colors.WHITE} style={styles.waiting} />}
+    </>
+  );
   return (
     <Animated.View
       style={[
@@ -30,19 +37,18 @@ export function PaymentPanel({ method, isLoading, offset, onChoose }: Props) {
         { backgroundColor: business.color_main_hex, transform: [{ translateX: offset }] },
       ]}
     >
-      <Text style={styles.text}>{method ? 'Your chosen Payment Method' : 'How do you want to pay?'}</Text>
-      {method && <Chosen method={method} />}
-      {isLoading && !method && <ActivityIndicator color={Colors.WHITE} style={styles.waiting} />}
-      {onChoose && (method || !isLoading) && (
-        <>
-          <TapArea onPress={onChoose} />
+      {onChoose && (method || !isLoading) ? (
+        <TapArea onPress={onChoose} style={styles.inside}>
+          {texts}
           <Button
             label={method ? 'CHANGE' : 'NO CARD SELECTED, TAP TO ADD'}
             kind="outline"
             icon={method ? undefined : Plus}
             onPress={onChoose}
           />
-        </>
+        </TapArea>
+      ) : (
+        <View style={styles.inside}>{texts}</View>
       )}
     </Animated.View>
   );
@@ -69,12 +75,9 @@ const styles = StyleSheet.create({
     // Room for what will be chosen: the cart below stays in place.
     minHeight: 168,
     marginBottom: 24,
-    padding: 16,
-    gap: 12,
     borderRadius: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
+  inside: { flexGrow: 1, gap: 12, padding: 16, alignItems: 'center', justifyContent: 'center' },
   text: { color: Colors.WHITE },
   chosen: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
   name: { ...CommonStyles.heeboMedium, fontSize: 16, color: Colors.WHITE },

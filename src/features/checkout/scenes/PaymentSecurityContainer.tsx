@@ -59,12 +59,11 @@ export default function PaymentSecurityContainer() {
           new pin.
         </Text>
       </View>
-      <View style={styles.row}>
+      <TapArea onPress={edit} style={styles.row}>
         <LockKeyhole size={22} color={Colors.BLACK} />
         <Text style={styles.pin}>{hasPin ? '* * * *' : 'No pin set'}</Text>
-        <TapArea onPress={edit} />
         <Button label={hasPin ? 'EDIT PIN' : 'CREATE PIN'} kind="primary" onPress={edit} />
-      </View>
+      </TapArea>
       <View style={styles.box}>
         <Text role="heading" style={styles.heading}>
           BETTER SECURITY

@@ -43,7 +43,7 @@ export default function BuyQuerl() {
         <Text style={styles.text}>{benefits}</Text>
         <Text style={styles.heading}>HERE’S HOW YOU CAN BUY QUERL$</Text>
         {status === 'failed' && <TryAgain onPress={reload} />}
-        <View style={styles.card}>
+        <TapArea onPress={buyWithCard} style={styles.card}>
           <View style={styles.line}>
             <CreditCard size={30} color={Colors.ACCENT} />
             <View style={styles.texts}>
@@ -52,9 +52,8 @@ export default function BuyQuerl() {
             </View>
           </View>
           <Text style={styles.onDark}>{termsOf(methods?.card)}</Text>
-          <TapArea onPress={buyWithCard} />
           <Button label="BUY NOW" kind="accent" icon={ArrowRight} onPress={buyWithCard} />
-        </View>
+        </TapArea>
         <View style={styles.line}>
           <Landmark size={28} color={Colors.PRIMARY_COLOR} />
           <Banknote size={28} color={Colors.PRIMARY_COLOR} />

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { TickMark } from '#/components/fields/TickMark';
 import { TapArea } from '#/components/TapArea';
 import { Text } from '#/components/Text';
@@ -14,9 +14,8 @@ interface Props {
 export function AcceptTerms({ hasAccepted, onChange, onRead }: Props) {
   const toggle = () => onChange(!hasAccepted);
   return (
-    <View style={styles.row}>
+    <TapArea onPress={toggle} style={styles.row}>
       <Text>{'I accept the '}</Text>
-      <TapArea onPress={toggle} />
       <Touchable role="link" onPress={onRead} style={styles.link}>
         <Text style={styles.linkText}>Terms and Conditions</Text>
       </Touchable>
@@ -29,7 +28,7 @@ export function AcceptTerms({ hasAccepted, onChange, onRead }: Props) {
       >
         <TickMark isOn={hasAccepted} />
       </Touchable>
-    </View>
+    </TapArea>
   );
 }
 

@@ -28,39 +28,38 @@ export function ProductRow({ product, quantity, onOpen, onAdd, onView }: Props) 
   const price = usePrice();
   const { name, amount, description, is_feature, additional_options } = product;
   return (
-    <View role="listitem" aria-label={name} style={styles.row}>
-      <TapArea onPress={onOpen} />
-      <Cover product={product} onView={onView} />
-      <View style={styles.texts}>
-        <Touchable onPress={onOpen} style={styles.name}>
-          <Text style={styles.title}>{name}</Text>
-          <Text style={styles.price}>{price(amount)}</Text>
-        </Touchable>
-        {description !== '' && <FoldedText text={description} lines={2} size={13} isOverButton />}
-      </View>
-      <View style={styles.end}>
-        {!additional_options && quantity > 0 && (
-          <View style={styles.drawn}>
+    <View role="listitem" aria-label={name}>
+      <TapArea onPress={onOpen} style={styles.row}>
+        <Cover product={product} onView={onView} />
+        <View style={styles.texts}>
+          <Touchable onPress={onOpen} style={styles.name}>
+            <Text style={styles.title}>{name}</Text>
+            <Text style={styles.price}>{price(amount)}</Text>
+          </Touchable>
+          {description !== '' && <FoldedText text={description} lines={2} size={13} />}
+        </View>
+        <View style={styles.end}>
+          {!additional_options && quantity > 0 && (
             <Text aria-label={`${quantity} in your cart`} style={styles.badge}>
               {quantity}
             </Text>
+          )}
+          <Button label="ADD" aria-label={`Add ${name}`} kind="primary" icon={Plus} small onPress={onAdd} />
+        </View>
+        {is_feature === 1 && (
+          <View style={styles.featured}>
+            <icons.featured size={14} color={Colors.BLACK} />
+            <Text style={styles.featuredText}>Featured</Text>
           </View>
         )}
-        <Button label="ADD" aria-label={`Add ${name}`} kind="primary" icon={Plus} small onPress={onAdd} />
-      </View>
-      {is_feature === 1 && (
-        <View style={[styles.featured, styles.drawn]}>
-          <icons.featured size={14} color={Colors.BLACK} />
-          <Text style={styles.featuredText}>Featured</Text>
-        </View>
-      )}
+      </TapArea>
     </View>
   );
 }
 
 function Cover({ product: { name, media }, onView }: Pick<Props, 'product' | 'onView'>) {
   const cover = media[coverIndex(media)];
-  if (!cover) return <Picture subject="listing" style={[styles.cover, styles.drawn]} />;
+  if (!cover) return <Picture subject="listing" style={styles.cover} />;
   return (
     <Touchable aria-label={`Pictures of ${name}`} onPress={onView}>
       <Picture source={pictureOf(cover, 'c_fill,h_200,w_200')} subject="listing" style={styles.cover} />
@@ -84,13 +83,12 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.GREY_1,
   },
   cover: { width: COVER, height: COVER, borderRadius: 10 },
-  drawn: { pointerEvents: 'none' },
   play: { position: 'absolute', right: 4, bottom: 4, borderRadius: 13, backgroundColor: Colors.BACKDROP },
-  texts: { flex: 1, pointerEvents: 'box-none' },
+  texts: { flex: 1 },
   name: { minHeight: 44 },
   title: { ...CommonStyles.heeboMedium, fontSize: 15, lineHeight: 20 },
   price: { fontSize: 14, lineHeight: 20, color: Colors.GREY_3 },
-  end: { alignItems: 'flex-end', justifyContent: 'flex-end', gap: 8, pointerEvents: 'box-none' },
+  end: { alignItems: 'flex-end', justifyContent: 'flex-end', gap: 8 },
   badge: {
     ...CommonStyles.heeboBold,
     minWidth: 26,
@@ -103,7 +101,9 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     backgroundColor: Colors.ACCENT,
   },
+  // It lies over the picture, which opens by itself.
   featured: {
+    pointerEvents: 'none',
     position: 'absolute',
     top: 6,
     left: 6,
