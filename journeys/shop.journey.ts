@@ -284,6 +284,12 @@ test('an order goes to a new address that only the map knows', async ({ app, pag
   await app.field('Town').fill('Windhoek');
   app.fault({ path: '/maps/api/geocode/json', status: 500, times: 1 });
   await app.button('CHOOSE ON MAP').click();
+  await app.button('TRY AGAIN').waitFor();
+  // A new connection takes nobody away from where they are about to pin it.
+  await page.context().setOffline(true);
+  await expect(app.text('No Internet Connection')).toBeVisible();
+  await page.context().setOffline(false);
+  await expect(app.text('No Internet Connection')).toBeHidden();
   await app.button('TRY AGAIN').click();
   await app.button('Show where I am').click();
   await expect(app.text('Location permission denied')).toBeVisible();

@@ -56,10 +56,13 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
     show(here, typeof location.lat === 'string' ? span.country : span.town);
   };
 
+  /** Nobody could be asked. That is no failure: by itself another search would take the map away from the user. */
+  const [isLost, setLost] = useState(false);
   const search = useLoad(async () => {
     const outcome = await dispatch(getCoordinates(address));
     const place = outcome.kind === 'ok' ? outcome.data : null;
     setKnown(place !== null);
+    setLost(outcome.kind !== 'ok');
     if (place) show(place, span.houses);
     // The map can be moved there by hand also while nobody can be asked.
     else if (outcome.kind !== 'ok') showHere();
@@ -68,7 +71,7 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
       if (found.kind === 'ok' && found.data) show(found.data, span.town);
       else showHere();
     }
-    return outcome;
+    return { kind: 'ok', data: place };
   }, address);
 
   const [focus, isLocating] = useSubmit(async () => {
@@ -79,8 +82,7 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
     show({ latitude: located.position.lat, longitude: located.position.lng }, span.houses);
   });
 
-  const isSearching = search.status === 'loading';
-  const isFailed = search.status === 'failed';
+  const isSearching = search.status !== 'ready';
   /** From further away the pin would stand on just any place. */
   const isClose = shown !== null && shown.latitudeDelta < height * STREET;
   return (
@@ -97,8 +99,8 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
               disabled={!isClose}
               onPress={() => shown && onConfirm(shown)}
             />
-            {!isKnown && !isFailed && <Text style={styles.caption}>The map doesn't know this address.</Text>}
-            {!isKnown && isFailed && <Button label="TRY AGAIN" kind="outline" onPress={search.reload} />}
+            {!isKnown && !isLost && <Text style={styles.caption}>The map doesn't know this address.</Text>}
+            {!isKnown && isLost && <Button label="TRY AGAIN" kind="outline" onPress={search.reload} />}
             <Text aria-live="polite" style={styles.caption}>
               {isClose || !shown
                 ? 'Drag the map around to pin your address.'
