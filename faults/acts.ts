@@ -63,7 +63,7 @@ export const unasked =
 
 /** Without what they hold they are shown as empty, which is no fault: a wallet without cards, say. */
 export const mayBeEmpty =
-  /getadditionaldetail|business\/single|payment\/methods|buy-methods|workvelmo\/win|link-pages|\/api\/loyalty\/|tiered\/\d+(\/transactions)?$|user\/identifiers$|next_appointments|getallchat/;
+  /getadditionaldetail|grabvoucher\/categories|business\/single|payment\/methods|buy-methods|workvelmo\/win|link-pages|\/api\/loyalty\/|tiered\/\d+(\/transactions)?$|user\/identifiers$|next_appointments|getallchat/;
 
 /** They change nothing, although they are posted. */
 export const reads = /user-voucher\/get|marketplacefeed\/search/;
