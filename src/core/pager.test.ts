@@ -45,6 +45,27 @@ test('pages follow one at a time; a failed one is asked for again', async () => 
   expect(pager.get()).toMatchObject({ status: 'ready', hasMore: false });
 });
 
+test('what is tried again unasked changes nothing until it is there', async () => {
+  const { load, pages, last } = platform();
+  const pager = new Pager(1, load);
+  pager.restart(load);
+  await last()?.(noAnswer);
+  pager.retry();
+  expect(pager.get().status).toBe('failed');
+  await last()?.(page(2, 'a'));
+
+  pager.more();
+  await last()?.(noAnswer);
+  for (const answer of [noAnswer, page(null, 'b')]) {
+    pager.retry();
+    expect(pager.get()).toMatchObject({ status: 'moreFailed', rows: ['a'] });
+    await last()?.(answer);
+  }
+  pager.retry();
+  expect(pages()).toEqual([1, 1, 2, 2, 2]);
+  expect(pager.get()).toMatchObject({ status: 'ready', rows: ['a', 'b'] });
+});
+
 test('the end of a list that is read anew brings the next page once that is done', async () => {
   const { load, pages, last } = platform();
   const pager = new Pager(1, load);

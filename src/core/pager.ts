@@ -99,6 +99,13 @@ export class Pager<Row, Cursor> {
     return this.get().status === 'ready';
   };
 
+  /** Asks once more for what couldn't be had. Unasked, it leaves all as it is until that has come. */
+  retry = (): void => {
+    const { status } = this.get();
+    if (status === 'failed') this.run(this.first, 'loading', 0, true);
+    if (status === 'moreFailed' && this.next !== null) this.run(this.next, 'more', 0, true);
+  };
+
   change = (change: Change<Row>): void => {
     const { status, rows } = this.get();
     if (status !== 'ready' && status !== 'more') this.changes.push(change);
@@ -110,19 +117,24 @@ export class Pager<Row, Cursor> {
     this.turn += 1;
   };
 
-  private run(cursor: Cursor, status: keyof typeof failed, least = 0): Promise<void> {
-    this.work = this.loadRows(cursor, status, least);
+  private run(cursor: Cursor, status: keyof typeof failed, least = 0, isQuiet = false): Promise<void> {
+    this.work = this.loadRows(cursor, status, least, isQuiet);
     return this.work;
   }
 
-  private async loadRows(cursor: Cursor, status: keyof typeof failed, least: number): Promise<void> {
+  private async loadRows(
+    cursor: Cursor,
+    status: keyof typeof failed,
+    least: number,
+    isQuiet: boolean,
+  ): Promise<void> {
     this.turn += 1;
     const { turn } = this;
     if (status !== 'more') {
       this.changes = [];
       this.emptyPages = 0;
     }
-    this.state.set({ status });
+    if (!isQuiet) this.state.set({ status });
     let outcome = await this.ask(cursor, least);
     // Asked as one session gave way to the next. Whoever still waits belongs to the new one.
     if (outcome.kind === 'stale' && turn === this.turn) outcome = await this.ask(cursor, least);
@@ -198,7 +210,6 @@ export function usePager<Row, Cursor>(
   const state = useSyncExternalStore(pager.subscribe, pager.get, pager.get);
   const { change, refresh, more, all } = pager;
   const shown = Object.is(state.filter, filter) ? state : { ...beginning, filter };
-  useSecondTry(shown.status === 'failed', refresh);
-  useSecondTry(shown.status === 'moreFailed', more);
+  useSecondTry(shown.status === 'failed' || shown.status === 'moreFailed', pager.retry);
   return { ...shown, change, refresh, more, all };
 }
