@@ -27,7 +27,8 @@ test.each<[string, Step[], number]>([
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.spyOn(console, 'error').mockReturnValue();
   read.mockClear();
-  const now = { hasFailed: false, isShown: true };
+  // What had failed before it opens is asked for by whoever opens it.
+  const now = { hasFailed: steps[0] === 'failed', isShown: true };
   const drawn = () => (
     <StrictMode>
       <SceneShownContext value={now.isShown}>

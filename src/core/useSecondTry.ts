@@ -24,7 +24,7 @@ export function useSecondTry(hasFailed: boolean, read: () => void): void {
   const isShown = use(SceneShownContext);
   const again = useEffectEvent(read);
   /** The connection in which it was asked for last. */
-  const asked = useRef(0);
+  const asked = useRef(connections.get().count);
   useEffect(() => {
     if (!hasFailed) asked.current = connections.get().count;
   }, [hasFailed]);

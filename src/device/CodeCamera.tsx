@@ -55,7 +55,7 @@ export function CodeCamera({ withBarcodes = false, onCode, onUnavailable, onAvai
       style={StyleSheet.absoluteFill}
       barcodeScannerSettings={{ barcodeTypes: withBarcodes ? allCodes : qrCodes }}
       // Android gives what it would show of a code, beside the code itself.
-      onBarcodeScanned={({ data, raw }) => onCode(raw ?? data)}
+      onBarcodeScanned={({ data, raw }) => onCode(raw || data)}
       onMountError={onUnavailable}
     />
   );
