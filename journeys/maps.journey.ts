@@ -78,11 +78,12 @@ test('a map stays where it was moved while its businesses are read anew', async 
 
   await app.open('listing', { ecosystemId: 1100 });
   const listing = app.scene('listing');
-  await listing.getByRole('button', { name: `Add ${grill} to my itinerary` }).click();
-  await listing.getByRole('button', { name: `Remove ${grill} from my itinerary` }).click();
-  const isRead = page.waitForResponse(/favorite\/list/);
+  for (const name of [`Add ${grill} to my itinerary`, `Remove ${grill} from my itinerary`]) {
+    const isRead = page.waitForResponse(/favorite\/list/);
+    await listing.getByRole('button', { name }).click();
+    await isRead;
+  }
   await listing.getByRole('button', { name: `Add ${grill} to my itinerary` }).waitFor();
-  await isRead;
   await app.back();
   await app.button('Show the list').waitFor();
   await expectMoved();
