@@ -50,7 +50,7 @@ export function Picture({
   style,
 }: Props) {
   const [seen, setSeen] = useState<Seen>();
-  const uri = pictureUrl(source, { transformation, extension, version });
+  const uri = pictureUrl(source, { transformation, extension, version }) || null;
   const { state, tries = 0 } = seen?.uri === uri ? seen : nothing;
   const isLoaded = state === 'loaded';
   const circle = round !== undefined && { width: round, height: round, borderRadius: round / 2 };
