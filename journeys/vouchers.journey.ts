@@ -9,6 +9,16 @@ async function openVouchers(app: App, user: 'selma' | 'johannes') {
   await app.scene('main').getByRole('button', { name: 'Vouchers' }).click();
 }
 
+/** What a user may redeem there. */
+async function openAtMerchant(app: App) {
+  await app.withoutCamera();
+  await app.startAs('selma');
+  await app.tab('Pay').click();
+  await app.field('Code').fill('merchant-2101');
+  await app.field('Code').press('Enter');
+  await app.button('Redeem').click();
+}
+
 const cards = (app: App) => app.scene('vouchers').getByRole('button').filter({ hasText: 'VALID FROM' });
 
 const names = (app: App) => cards(app).evaluateAll(drawn => drawn.map(card => card.ariaLabel));
@@ -158,12 +168,7 @@ test('a voucher that is redeemed is told so, though the answer is lost', async (
 });
 
 test('at a merchant a voucher is redeemed after a question', async ({ app }) => {
-  await app.withoutCamera();
-  await app.startAs('selma');
-  await app.tab('Pay').click();
-  await app.field('Code').fill('merchant-2101');
-  await app.field('Code').press('Enter');
-  await app.button('Redeem').click();
+  await openAtMerchant(app);
   const cake = app.button('A cake with a name on it');
   await cake.click();
   await app.button('CANCEL').click();
@@ -175,12 +180,7 @@ test('at a merchant a voucher is redeemed after a question', async ({ app }) => 
 });
 
 test('who leaves a merchant while a voucher is redeemed is told all the same', async ({ app }) => {
-  await app.withoutCamera();
-  await app.startAs('selma');
-  await app.tab('Pay').click();
-  await app.field('Code').fill('merchant-2101');
-  await app.field('Code').press('Enter');
-  await app.button('Redeem').click();
+  await openAtMerchant(app);
   await app.button('A cake with a name on it').click();
   app.fault({ path: '/api/user-voucher/claim', delay: 3000 });
   await app.button('REDEEM').click();
