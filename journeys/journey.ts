@@ -148,6 +148,16 @@ export class App {
     this.platform.state.faults.push(fault);
   }
 
+  /** Lets no answer of an address arrive until the returned function is called: no delay fits every machine. */
+  async holdBack(url: string | RegExp): Promise<() => void> {
+    let letGo = () => {};
+    const isFree = new Promise<void>(resolve => {
+      letGo = resolve;
+    });
+    await this.page.route(url, route => isFree.then(() => route.fallback()));
+    return letGo;
+  }
+
   /** The newest one-time code that the platform sent. */
   code(): string {
     return this.platform.state.outbox[0]?.text.match(/\d{4,}/)?.[0] ?? '';

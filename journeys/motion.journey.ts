@@ -3,16 +3,6 @@ import { type App, expect, test } from './journey';
 // The other journeys see no movement at all.
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 
-/** Keeps an answer back until it is let go. */
-async function hold({ page }: App, url: string) {
-  let letGo = () => {};
-  const isFree = new Promise<void>(resolve => {
-    letGo = resolve;
-  });
-  await page.route(url, route => isFree.then(() => route.continue()));
-  return letGo;
-}
-
 /** What the user sees of a scene: 0 while the one before it stays. */
 const opacity = (app: App, key: string) => app.page.locator(`[id^="${key}-"]`);
 
@@ -22,8 +12,8 @@ test('a scene shows once its code and its font are there; until then the one bef
 }) => {
   await app.start();
   await expect(app.text('With us you are Number One')).toBeVisible();
-  const letCode = await hold(app, '**/SignupContainer*.js');
-  const letFonts = await hold(app, '**/*.woff2');
+  const letCode = await app.holdBack('**/SignupContainer*.js');
+  const letFonts = await app.holdBack('**/*.woff2');
   await app.button('JOIN ORVAN').click();
   await expect(opacity(app, 'signup')).toHaveCSS('opacity', '0');
   await expect(app.text('With us you are Number One')).toBeVisible();

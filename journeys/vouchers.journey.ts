@@ -226,14 +226,7 @@ test('kinds and categories switched quickly never mix, and every page can be sea
 });
 
 test('categories that come late move no voucher', async ({ app }) => {
-  let answer = () => {};
-  const isAnswered = new Promise<void>(resolve => {
-    answer = resolve;
-  });
-  await app.page.route('**/categories/get?**', async route => {
-    await isAnswered;
-    await route.continue();
-  });
+  const answer = await app.holdBack('**/categories/get?**');
   await openVouchers(app, 'selma');
   const first = app.scene('vouchers').getByRole('button').filter({ hasText: 'VALID FROM' }).first();
   const before = await first.boundingBox();
