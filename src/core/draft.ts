@@ -6,6 +6,8 @@ import { session } from './session';
 export type Change<Values> = Partial<Values> | ((values: Values) => Partial<Values>);
 
 export interface Draft<Values> {
+  /** Under which the entries are kept; none where they end with the component. */
+  key?: string;
   values: Values;
   /** Whether there is something to save. */
   isChanged: boolean;
@@ -48,10 +50,10 @@ const isEmpty = (entries: object) => Object.keys(entries).length === 0;
 /** Holds only what was entered, so that the rest of a record shows and is saved as it is by then. */
 function hold<Values extends object>(start: Values) {
   let record = start;
-  const held = observable({ entries: {} as Partial<Values> });
+  const held = observable({ entries: {} as Partial<Values>, saved: start });
   const returned: Values[] = [];
   return {
-    get: () => held.get().entries,
+    get: held.get,
     subscribe: held.subscribe,
     change(change: Change<Values>) {
       const { entries } = held.get();
@@ -65,6 +67,10 @@ function hold<Values extends object>(start: Values) {
       const { entries } = held.get();
       const left = rest(record, entries);
       if (Object.keys(left).length < Object.keys(entries).length) held.set({ entries: left });
+    },
+    keep(saved: Values) {
+      record = saved;
+      held.set({ saved, entries: entriesOver(saved, held.get().entries) });
     },
     /** What has been entered meanwhile stays where it is, and this follows once that is sent. */
     giveBack(values: Values) {
@@ -99,27 +105,27 @@ export const clearDraft = (key: string): void => drafts.get(key)?.clear();
  * secret belongs under a key.
  */
 export function useDraft<Values extends object>(key: string | undefined, start: Values): Draft<Values> {
-  const [draft, setDraft] = useState(() => ({ held: draftOf(key, start), key, start, record: start }));
-  if (draft.key !== key || !isSame(draft.start, start)) {
-    const held = draft.key === key ? draft.held : draftOf(key, start);
-    setDraft({ held, key, start, record: start });
-  }
+  const begin = (held: Held<Values>) => ({ held, key, start, record: start, saved: held.get().saved });
+  const [draft, setDraft] = useState(() => begin(draftOf(key, start)));
   const { held, record } = draft;
-  const { get, subscribe, change, clear, layOver } = held;
+  const { get, subscribe, change, clear, keep, layOver } = held;
+  const now = useSyncExternalStore(subscribe, get, get);
+  if (draft.key !== key || !isSame(draft.start, start))
+    setDraft(begin(draft.key === key ? held : draftOf(key, start)));
+  // Perhaps from an earlier visit, whose answer has taken its time.
+  else if (draft.saved !== now.saved) setDraft({ ...draft, saved: now.saved, record: now.saved });
   // Nobody types yet: what the record holds in its own words has been saved.
   const open = useEffectEvent((lay: typeof layOver) => lay(record, changesTo));
   useEffect(() => open(layOver), [layOver]);
   useEffect(() => layOver(record), [layOver, record]);
 
-  const entries = entriesOver(record, useSyncExternalStore(subscribe, get, get));
+  const entries = entriesOver(record, now.entries);
   return {
+    key,
     values: { ...record, ...entries },
     isChanged: !isEmpty(changesTo(record, entries)),
     change,
     clear,
-    keep(saved) {
-      layOver(saved);
-      setDraft(now => (now.held === held ? { ...now, record: saved } : now));
-    },
+    keep,
   };
 }

@@ -226,3 +226,17 @@ test('the draft of a stored record undoes no later change, and is gone once that
   act(() => clearDraft('profile'));
   expect(edit.isChanged).toBe(false);
 });
+
+test('who comes back while a record is saved has what was saved, and can undo none of it', () => {
+  const first = visit(selma);
+  act(() => edit.change({ name: 'Selma N.' }));
+  const { values, keep } = edit;
+  first.leave();
+  // The service hasn't taken it yet.
+  visit(selma);
+  act(() => edit.change({ town: 'Swakopmund' }));
+  act(() => keep(values));
+  expect(edit.values).toEqual({ ...selma, name: 'Selma N.', town: 'Swakopmund' });
+  act(() => edit.change({ name: 'Selma' }));
+  expect(edit.isChanged).toBe(true);
+});
