@@ -13,17 +13,18 @@ import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
 import { isOn } from '#/core/read';
 import { router } from '#/core/router';
+import { useShown } from '#/core/useShown';
 import { useStillOpen } from '#/core/useStillHere';
 import { CreatePinModal } from '../CreatePinModal';
 
 /** Where the PIN that payments ask for is set and changed. */
 export default function PaymentSecurityContainer() {
   const { account, userAccountStatus, updateUserAccountStatus } = useApp();
-  const [isEditing, setEditing] = useState(false);
+  const [shown, show, close] = useShown<'pin'>();
   const [answer, setAnswer] = useState<string | null>(null);
   const hasPin = isOn(userAccountStatus?.has_security_pin);
   const isStillOpen = useStillOpen();
-  const edit = () => setEditing(true);
+  const edit = () => show('pin');
 
   const finish = (message: string) => {
     // Before the home screen has told the status, the account says as much.
@@ -35,7 +36,7 @@ export default function PaymentSecurityContainer() {
       ...userAccountStatus,
       has_security_pin: 1,
     });
-    setEditing(false);
+    close();
     if (isStillOpen()) setAnswer(message);
     else notify.toast(message);
   };
@@ -77,7 +78,7 @@ export default function PaymentSecurityContainer() {
         </Text>
       </View>
 
-      {isEditing && <CreatePinModal hasPin={hasPin} onSaved={finish} onClose={() => setEditing(false)} />}
+      {shown && <CreatePinModal hasPin={hasPin} onSaved={finish} onClose={close} />}
       <InfoModal
         showModal={answer !== null}
         handleModal={() => setAnswer(null)}

@@ -19,7 +19,8 @@ export function RedeemModal({ visible, onClose }: Props) {
   const [redeem, isRedeeming] = useSubmit(async () => {
     const outcome = await dispatch(userRedeemCode({ code }, token));
     if (outcome.kind !== 'ok') return;
-    setCode(null);
+    // Another one may have been entered meanwhile.
+    setCode(held => (held === code ? null : held));
     onClose();
   });
 

@@ -3,7 +3,7 @@ import CircleEllipsis from 'lucide-react-native/icons/circle-ellipsis';
 import Coins from 'lucide-react-native/icons/coins';
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import Gift from 'lucide-react-native/icons/gift';
-import { use, useState } from 'react';
+import { use } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ActionMenu } from '#/components/layout/ActionMenu';
 import { Screen } from '#/components/layout/Screen';
@@ -14,6 +14,7 @@ import { Loader } from '#/components/waiting/Loader';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { SceneContext } from '#/core/back';
 import { router } from '#/core/router';
+import { useShown } from '#/core/useShown';
 import { usePaymentMethods } from '#/features/checkout';
 import { AccountCards, SavedCards } from '#/features/checkout/widgets';
 import { RedeemCode } from '#/features/home/widgets';
@@ -23,7 +24,7 @@ const addCard = () => router.open('addCreditCard');
 /** What the user can pay with, and the ways to get more of it. As a tab of the wallet it stands below its header. */
 export default function PaymentMethodsContainer() {
   const { methods, hasFailed, reload } = usePaymentMethods();
-  const [isRedeeming, setRedeeming] = useState(false);
+  const [shown, show, close] = useShown<'redeem'>();
   const isScene = use(SceneContext)?.key === 'paymentMethods';
   return (
     <Screen title="Your Payment Methods" plain header={isScene ? undefined : null}>
@@ -48,12 +49,12 @@ export default function PaymentMethodsContainer() {
         icon={CircleDollarSign}
         label="Cards and coins"
         actions={[
-          { label: 'REDEEM', icon: Gift, onPress: () => setRedeeming(true) },
+          { label: 'REDEEM', icon: Gift, onPress: () => show('redeem') },
           { label: 'ADD A CARD', icon: CreditCard, onPress: addCard },
           { label: 'BUY QUERLS', icon: Coins, onPress: () => router.open('BuyQuerl') },
         ]}
       />
-      <RedeemCode visible={isRedeeming} onClose={() => setRedeeming(false)} />
+      <RedeemCode visible={shown === 'redeem'} onClose={close} />
     </Screen>
   );
 }
