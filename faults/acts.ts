@@ -71,9 +71,6 @@ export const reads = /user-voucher\/get|marketplacefeed\/search/;
 /** They do their work, although they only seem to read. */
 export const works = /grabvoucher\/grab|subscription\/(redeem|v2\/pay)|subscriptions?\/\d+\/cancel/;
 
-/** Their refusals are told in general words on purpose. */
-export const vague = /navigation\/(group|update)/;
-
 /** Told while the user is at it: it says nothing of the end. */
 export const underWay = /^(Keep holding|Let go|Sending)/;
 
@@ -408,8 +405,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'redeem a referral code': {
       prepare: steps(toPassword, next, rise, fill({ 'Referral code': 'FRIEND24' })),
       press: 'VERIFY',
-      // The success is told wherever the user is by then.
-      accepts: ['late, and the user has left'],
+      accepts: toldAnywhere,
     },
   },
   CompleteProfile: {
@@ -911,8 +907,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'send an SOS': {
       // It goes out a second after it was held.
       act: steps(holdPanicButton, visitor => visitor.pass(1000)),
-      // Its end is told wherever the user is.
-      accepts: ['late, and the user has left'],
+      accepts: toldAnywhere,
     },
     'list watches': {
       press: visitor => visitor.tab('Neighborhood Watch'),

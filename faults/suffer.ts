@@ -1,7 +1,7 @@
 import { type Browser, expect, type Route, test } from '@playwright/test';
 import type { Served } from '../journeys/journey';
 import { reshape } from '../journeys/reshape';
-import { mayBeEmpty, reads, unasked, underWay, vague, works } from './acts';
+import { mayBeEmpty, reads, unasked, underWay, works } from './acts';
 import { type Fault, type FaultName, faults, REASON } from './faults';
 import { differ, type View } from './view';
 import { type Deed, Visitor } from './visitor';
@@ -130,8 +130,7 @@ async function* judge({ visitor, good, request, fault: { kind } }: Trial, before
   if (!isStillThere && end.scene === good.end.scene) yield `goes on to ${end.scene} although it failed`;
   const praise = good.said.find(line => said.includes(line) && !before.lines.join(' ').includes(line));
   if (praise) yield `failure told as success: "${praise}"`;
-  if (kind === 'refusal' && !said.includes(REASON) && !vague.test(request))
-    yield `the reason isn't told, but "${said}"`;
+  if (kind === 'refusal' && !said.includes(REASON)) yield `the reason isn't told, but "${said}"`;
 }
 
 /** Where it failed or, when that is gone, from the start. Gives what is still wrong. */

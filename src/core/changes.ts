@@ -17,6 +17,9 @@ export const facts = [
   'feed',
   'favorites',
   'appointments',
+  'watches',
+  'friends',
+  'medicalAid',
 ] as const;
 
 export type Fact = (typeof facts)[number];
@@ -32,6 +35,9 @@ const readers = new Set<Reader>();
 
 /** A success is told once what it made old has been read anew, but waits no longer than this. */
 const LONGEST = 1000;
+
+/** For reads that something else waits for. Some hang while the rest of the platform works. */
+export const LONGEST_LOOK = 15_000;
 
 let isStarting = false;
 
@@ -53,17 +59,18 @@ function start(reads: Read[], dispatch: Dispatch): Promise<unknown>[] {
 
 /**
  * Has everything read anew that shows one of the facts, each once. Operations do so by their `changes`; where a
- * success is told in another way, as by a realtime event, dispatch it. It never fails and never takes long.
+ * success is told in another way, as by a realtime event, dispatch it. It never fails and never takes long,
+ * unless `longest` says so: for whoever can't go on without what is read.
  */
 export const announce =
-  (facts: readonly Fact[]) =>
+  (facts: readonly Fact[], longest = LONGEST) =>
   async (dispatch: Dispatch): Promise<void> => {
     const concerned = [...readers].filter(reader => reader.facts.some(fact => facts.includes(fact)));
     if (!concerned.length) return;
     const reads = start([...new Set(concerned.map(({ read }) => read))], dispatch);
     let timer: ReturnType<typeof setTimeout> | undefined;
     const patience = new Promise(resolve => {
-      timer = setTimeout(resolve, LONGEST);
+      timer = setTimeout(resolve, longest);
     });
     await Promise.race([Promise.all(reads), patience]);
     clearTimeout(timer);

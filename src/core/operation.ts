@@ -1,6 +1,6 @@
 import type { NoAnswer, Reply } from './api';
 import { app, whenApp } from './app';
-import { announce, type Fact, isFollowUp } from './changes';
+import { announce, type Fact, isFollowUp, LONGEST_LOOK } from './changes';
 import type { Body } from './http';
 import { ERROR_MESSAGE, notices, notify, type Toast } from './notify';
 import { isOff, isOn } from './read';
@@ -48,6 +48,10 @@ const done = { success: true, message: WORKED };
 
 /** What the user is told of. */
 export type Failure = Extract<Outcome<never>, { message: string }>;
+
+/** Whether it says more than that something went wrong: most often why the platform has refused. */
+export const givesReason = ({ message }: Failure): boolean => message !== ERROR_MESSAGE;
+
 type Notice = 'toast' | 'reason' | 'alert' | 'oops' | 'none' | ((failure: Failure) => void);
 
 interface ActionTypes {
@@ -159,10 +163,9 @@ export const isAnswered = ({ status, body }: Reply): boolean =>
 function tell(failure: Failure, notice: Notice = 'toast'): Toast | null {
   const before = notices.get().toast;
   if (typeof notice === 'function') notice(failure);
-  else if (notice === 'toast' || notice === 'reason') {
-    const isTold = isSuccess(failure.status) || (notice === 'reason' && failure.kind === 'refused');
-    notify.toast(isTold ? failure.message : ERROR_MESSAGE);
-  } else if (notice !== 'none') notify.alert(notice === 'oops' ? 'Oops!' : 'Error', failure.message);
+  else if (notice === 'reason') notify.toast(failure.message);
+  else if (notice === 'toast') notify.toast(isSuccess(failure.status) ? failure.message : ERROR_MESSAGE);
+  else if (notice !== 'none') notify.alert(notice === 'oops' ? 'Oops!' : 'Error', failure.message);
   const { toast } = notices.get();
   return toast === before ? null : toast;
 }
@@ -196,9 +199,6 @@ function takeTurn(key: string | undefined): () => boolean {
   if (key !== undefined) turns.set(key, turn);
   return () => session.number === number && (key === undefined || turns.get(key) === turn);
 }
-
-/** For reads that something else waits for. Some hang while the rest of the platform works. */
-const LONGEST_LOOK = 15_000;
 
 /** What is found, or nothing if that takes too long. */
 export async function inTime<Found>(looking: Promise<Found>): Promise<Found | undefined> {

@@ -1,6 +1,5 @@
 import { AppConfig } from '#/core/config';
 import type { Body } from '#/core/http';
-import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { linkedPage, wholeList } from '#/core/page';
 import { type Path, path } from '#/core/path';
@@ -108,7 +107,7 @@ export const updateDoctorInfo = defineOperation({
       );
     }),
   emptyText: 'There was an error when updating doctors info',
-  notice: ({ message }) => notify.toast(message),
+  notice: 'reason',
 });
 
 export const updateDoctorSchedule = defineOperation({

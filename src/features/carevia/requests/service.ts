@@ -1,8 +1,8 @@
 import { createApi, type Reply, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
 import type { Fields } from '#/core/http';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
-import type { Failure } from '#/core/operation';
+import { notify } from '#/core/notify';
+import { type Failure, givesReason } from '#/core/operation';
 import { type Path, path, type Query } from '#/core/path';
 import type { CareviaSession } from '../records';
 
@@ -50,8 +50,7 @@ export const sayMessage = (message: string) => [() => notify.toast(message)];
 export const showMessage = (message: string) => [() => message && notify.alert('Info', message)];
 
 /** The service's own words in an alert, ours in a toast. */
-export const tellReason = ({ kind, message, status = 0 }: Failure): void => {
-  const isItsOwn = message !== ERROR_MESSAGE && (kind === 'refused' || status >= 300);
-  if (isItsOwn) notify.alert('Info', message);
-  else notify.toast(message);
+export const tellReason = (failure: Failure): void => {
+  if (failure.kind === 'refused' && givesReason(failure)) notify.alert('Info', failure.message);
+  else notify.toast(failure.message);
 };

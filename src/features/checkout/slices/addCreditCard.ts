@@ -1,5 +1,4 @@
 import { api, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { defineSlice } from '#/core/slice';
@@ -36,8 +35,7 @@ export const addPaymentCardWith3ds = defineOperation({
   changes: ['cards'],
   // The token opens the page on which the cardholder agrees.
   withoutSecrets: ({ success }) => ({ success }),
-  // The reason says what to correct, whatever status it comes with.
-  notice: ({ message }) => notify.toast(message),
+  notice: 'reason',
   emptyText: 'There was an error when adding payment card',
 });
 

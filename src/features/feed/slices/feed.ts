@@ -1,6 +1,5 @@
 import { api, type Token } from '#/core/api';
 import type { AppContextValue } from '#/core/appContext';
-import { notify } from '#/core/notify';
 import { defineOperation, isAnswered, isStatusOk } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
@@ -45,7 +44,7 @@ export const reportFeed = defineOperation({
   request: (report: FeedReportRequest, token: Token) => api.post(path`/api/feed/post/report`, token, report),
   accept: isStatusOk,
   pick: (body: ApiResponse) => body,
-  notice: ({ message }) => notify.toast(message),
+  notice: 'reason',
 });
 
 export const FeedReducer = defineSlice({

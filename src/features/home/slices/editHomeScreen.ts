@@ -40,6 +40,7 @@ export const getNavigationFromSelectedGroup = defineOperation({
   request: (groupId: number, token: Token) =>
     api.post(path`/api/app/${APP_ID}/navigation/group/${groupId}/set`, token),
   pick: (body: { message: string; data?: object | null }) => body,
+  notice: 'reason',
   changes: ['home'],
   unauthorized: 'refuse',
 });
@@ -64,6 +65,7 @@ export const updateNavigationGroup = defineOperation({
   request: (body: { navigation: number[] }, token: Token) =>
     api.post(path`/api/app/${APP_ID}/navigation/update`, token, body),
   pick: (body: { message: string; data?: object | null }) => body,
+  notice: 'reason',
   changes: ['home'],
   unauthorized: 'refuse',
 });

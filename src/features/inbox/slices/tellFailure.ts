@@ -1,5 +1,5 @@
-import { ERROR_MESSAGE, notify } from '#/core/notify';
-import type { Failure } from '#/core/operation';
+import { notify } from '#/core/notify';
+import { type Failure, givesReason } from '#/core/operation';
 
 const TRY_AGAIN = 'Something went wrong, please try again.';
 
@@ -9,7 +9,7 @@ export const tellFailure = ({ kind, message }: Failure): void => {
 };
 
 /** For lists, where a failure status says nothing that helps the user. */
-export const tellReadFailure = ({ message, status = 0 }: Failure): void => {
-  const isReason = status > 0 && status < 400 && message !== ERROR_MESSAGE;
-  notify.toast(isReason ? message : TRY_AGAIN);
+export const tellReadFailure = (failure: Failure): void => {
+  const { message, status = 0 } = failure;
+  notify.toast(status > 0 && status < 400 && givesReason(failure) ? message : TRY_AGAIN);
 };

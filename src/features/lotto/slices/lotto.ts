@@ -1,6 +1,6 @@
 import { api, type Token } from '#/core/api';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { type Action, defineOperation, type Failure } from '#/core/operation';
+import { type Action, defineOperation, type Failure, givesReason } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { listOf, numberOf, sameId, textOf } from '#/core/read';
@@ -113,7 +113,7 @@ export const reserveLottoTicket = defineOperation({
     ...data,
     selection: { ...data.selection, lines: readLines(data.selection.lines) },
   }),
-  notice: ({ message }) => notify.alert('Error', message === ERROR_MESSAGE ? GENERAL : message),
+  notice: failure => notify.alert('Error', givesReason(failure) ? failure.message : GENERAL),
   emptyText: 'There was an error when adding payment',
 });
 

@@ -52,6 +52,6 @@ export const buyQuerls = defineOperation({
     if (!isShownInside(url)) throw new TypeError('There is no payment page');
     return url;
   },
-  notice: ({ message }) => notify.toast(message),
+  notice: 'reason',
   unauthorized: 'refuse',
 });

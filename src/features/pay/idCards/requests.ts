@@ -57,5 +57,5 @@ export const linkIdentifier = defineOperation({
     api.post(withQuery(path`/api/user/identifiers/link`, { code }), token),
   accept,
   pick: ({ message }: { message?: string }) => textOf(message),
-  notice: ({ message }) => notify.toast(message),
+  notice: 'reason',
 });

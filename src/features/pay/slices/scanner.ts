@@ -85,6 +85,7 @@ export const setNavigationGroup = defineOperation({
   request: (groupId: number, token: Token) =>
     api.post(path`/api/app/${AppConfig.APP_ID}/navigation/group/${groupId}/set`, token),
   pick: (body: { message: string; data?: object | null }) => body,
+  notice: 'reason',
   changes: ['home'],
   unauthorized: 'refuse',
 });

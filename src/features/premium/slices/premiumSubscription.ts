@@ -1,5 +1,4 @@
 import { api, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
 import { defineOperation, isAnswered } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
@@ -50,7 +49,7 @@ export const redeemPremiumCode = defineOperation({
   pick: (body: ApiResponse) => body,
   trace: (_code, token) => traceHeld(token),
   changes: ['subscriptions', 'membership'],
-  notice: ({ message }) => notify.toast(message),
+  notice: 'reason',
 });
 
 export const PremiumSubscriptionReducer = defineSlice()

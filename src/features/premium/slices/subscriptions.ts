@@ -142,7 +142,7 @@ export const redeemCode = defineOperation({
   pick: (body: ApiResponse) => body,
   trace: (_code, token) => traceHeld(token),
   changes: ['subscriptions', 'membership'],
-  notice: ({ message }) => notify.toast(message),
+  notice: 'reason',
 });
 
 const listNames = {

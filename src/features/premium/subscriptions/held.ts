@@ -23,7 +23,7 @@ const readDetail = (data: Sent): UserSubscriptionDetail => ({
 /** None of these answers ends the session. */
 const terms = {
   accept: isAnswered,
-  notice: ({ message }: { message: string }) => notify.toast(message),
+  notice: 'reason',
   unauthorized: 'refuse',
 } as const;
 

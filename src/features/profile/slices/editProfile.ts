@@ -1,6 +1,5 @@
 import { api, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
-import { defineOperation, type Failure } from '#/core/operation';
+import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { Account } from '#/core/records';
 import { defineSlice } from '#/core/slice';
@@ -16,9 +15,6 @@ import {
 
 type Photo = Pick<Account, 'image_name' | 'img_url'>;
 
-/** A refused entry has its reason, whatever the status. */
-const notice = ({ message }: Failure) => notify.toast(message);
-
 export const updateProfileInformation = defineOperation({
   type: 'EDIT_PROFILE',
   request: (profile: ProfileUpdateRequest, token: Token) =>
@@ -27,7 +23,7 @@ export const updateProfileInformation = defineOperation({
     if (!data.user.id) throw new TypeError('The answer has no user');
     return data.user;
   },
-  notice,
+  notice: 'reason',
 });
 
 export const updatePhotoInformation = defineOperation({
@@ -39,7 +35,7 @@ export const updatePhotoInformation = defineOperation({
     const { image_name, img_url } = data.user;
     return { user: { image_name, img_url } };
   },
-  notice,
+  notice: 'reason',
 });
 
 export const getCountries = defineOperation({ ...countries, type: 'GET_EDIT_PROFILE_COUNTRIES' });

@@ -1,9 +1,9 @@
 import type { Token } from '#/core/api';
 import { type AppState, app, whenApp } from '#/core/app';
 import { AppConfig } from '#/core/config';
-import { type DialogButton, ERROR_MESSAGE, notices, notify } from '#/core/notify';
+import { type DialogButton, notices, notify } from '#/core/notify';
 import { observable } from '#/core/observable';
-import type { Dispatch, Outcome } from '#/core/operation';
+import { type Dispatch, givesReason, type Outcome } from '#/core/operation';
 import { sameId } from '#/core/read';
 import { router } from '#/core/router';
 import { type SosMark, storage } from '#/core/storage';
@@ -235,7 +235,7 @@ function createSos(dispatch: Dispatch) {
       tellOtherWindows(arrival);
     } else if (turn === newest) {
       if (hasExpired(outcome)) tellExpired(token);
-      else if (outcome.kind === 'refused' && outcome.status && outcome.message !== ERROR_MESSAGE)
+      else if (outcome.kind === 'refused' && outcome.status && givesReason(outcome))
         offer('Error', outcome.message);
       // After a long wait it has been told already.
       else if (!hasWaited) tellUnconfirmed();
