@@ -162,6 +162,38 @@ test('who leaves while a new PIN is saved is told that it holds', async ({ app }
   await expect(app.text('Your payment PIN is set.')).toBeVisible();
 });
 
+test('a new PIN pays, although the answer to it got lost', async ({ app }) => {
+  await startAs(app, 'johannes');
+  await openPurchase(app, 'parking', johannes);
+  await app.open('paymentSecurity');
+  await app.button('CREATE PIN').click();
+  await app.button('SEND OTP').click();
+  await expect(app.text(/^We sent a code/)).toBeVisible();
+  await app.field('OTP').fill(app.code());
+  await app.field('PIN').fill('04711');
+  app.fault({ path: '/api/user/pin/update', after: true });
+  await app.button('SET PIN').click();
+  await expect(app.text(/new PIN may hold all the same/)).toBeVisible();
+  await app.button('OK').click();
+  await app.button('CANCEL').click();
+  await app.button('Close').click();
+  await choose(app, 'My Querl$');
+  await pay(app, '04711');
+  await expect(app.text('Action completed successfully')).toBeVisible();
+});
+
+test('who has no PIN is led on to set one, although nobody says whether there is one by now', async ({
+  app,
+}) => {
+  await startAs(app, 'johannes');
+  await openPurchase(app, 'parking', johannes);
+  await choose(app, 'My Querl$');
+  await app.page.route('**/api/app/1716/navigation*', () => {});
+  await app.button(/^PAY /).click();
+  await app.page.clock.runFor(20_000);
+  await expect(app.button('CREATE MY SECURE PIN')).toBeVisible();
+});
+
 test('without an answer for home, PAY asks whether there is a PIN, and home knows what is left before the receipt shows', async ({
   app,
 }) => {

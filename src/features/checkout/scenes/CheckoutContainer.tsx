@@ -12,6 +12,7 @@ import { SceneShownContext, useBack } from '#/core/back';
 import { useChanges } from '#/core/changes';
 import { isPremiumStatus } from '#/core/membership';
 import { notify } from '#/core/notify';
+import { inTime } from '#/core/operation';
 import { isOn } from '#/core/read';
 import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
@@ -38,6 +39,8 @@ import { useShake } from '../useShake';
 type Modal = 'methods' | 'pinIntro' | 'pin' | 'receipt' | 'premium';
 
 const idOf = (method: PaymentMethod) => (isSavedCard(method) ? method.GlobalIdentifier : method.id);
+
+const hasPin = () => isOn(app.get().userAccountStatus?.has_security_pin);
 
 /** Where every purchase is paid, whatever it is. */
 export default function CheckoutContainer(purchase: CheckoutSceneParams) {
@@ -97,7 +100,9 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   const [handlePayButton, isPreparing] = useSubmit(async () => {
     // The home screen may not have had its answer yet. A failure has been told.
     if (!userAccountStatus && !(await dispatch(loadNavigation(token)))) return;
-    if (!isOn(app.get().userAccountStatus?.has_security_pin)) return setShown('pinIntro');
+    // One may have been set elsewhere since. Who has none can set it without an answer.
+    if (userAccountStatus && !hasPin()) await inTime(dispatch(loadNavigation(token)));
+    if (!hasPin()) return setShown('pinIntro');
     // The outcome of the earlier one may come while the question is open.
     if (await mayPay()) setShown(held => held ?? 'pin');
   });
@@ -111,7 +116,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
     <Screen
       title={title}
       plain
-      isBusy={isPreparing && !userAccountStatus}
+      isBusy={isPreparing && !isOn(userAccountStatus?.has_security_pin)}
       footer={
         <FooterButton
           label={`${receipt ? 'PAID' : 'PAY'} ${amount}`}

@@ -1,5 +1,6 @@
 import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
+import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import type { ApiResponse } from '#/core/records';
@@ -14,6 +15,8 @@ export const requestOtp = defineOperation({
   type: 'REQUEST_OTP',
   request: (token: Token) => api.get(path`/api/user/pin/otp`, token),
   pick: sentence,
+  // Asked for too often, it is refused with the time to wait.
+  notice: 'reason',
   emptyText: 'There was an error when requesting otp',
   unauthorized: 'oops',
 });
@@ -23,7 +26,14 @@ export const updateUserPin = defineOperation({
   request: (pin: NewPin, appId: number, token: Token) =>
     api.post(path`/api/user/pin/update?app_id=${appId}&app_name=${AppConfig.APP_NAME}`, token, pin),
   pick: sentence,
-  notice: 'alert',
+  // The code works once: who tries again with it is refused, and only the new PIN pays.
+  notice: ({ kind, message }) =>
+    notify.alert(
+      'Error',
+      kind === 'refused'
+        ? message
+        : `${message}.\nYour new PIN may hold all the same. Please try it when you next pay.`,
+    ),
   emptyText: 'There was an error when submitting your request',
   unauthorized: 'oops',
 });
