@@ -224,18 +224,28 @@ test('what was written and picked is there after Back, until it has gone up, and
   await expect(app.button(/^Remove/)).toHaveCount(0);
 });
 
-test('what has no models is listed without one', async ({ app }) => {
+test('what has no models is listed without one, as soon as a phone’s keyboard leaves room for the button', async ({
+  app,
+  page,
+}) => {
   await openForm(app, 'selma', 3);
   await choose(app, { 'CAR MAKE': 'Built at home', 'MODEL TYPE': 'Trailer', 'ADD TOWN': 'Rundu' });
   await expect(app.text('There is nothing to choose from')).toBeVisible();
   await app.page.getByRole('radio', { name: 'PARTS & ACCESSORIES' }).click();
+  const submit = app.button('Submit FREE Premium Listing');
+  await app.field('NAME THIS LISTING').focus();
+  await page.setViewportSize({ width: 390, height: 440 });
+  await expect(submit).toHaveCount(0);
+  // Typing takes a while.
+  await page.clock.fastForward(1000);
   await fill(app, {
     'NAME THIS LISTING': 'Donkey cart',
     'GIVE A SHORT DESCRIPTION': 'One axle.',
     'YEAR REGISTERED': '2020',
     'WHAT IS YOUR PRICE?': '450000',
   });
-  await app.button('Submit FREE Premium Listing').click();
+  await page.setViewportSize({ width: 390, height: 780 });
+  await submit.click();
   await app.text('Your listing is in the marketplace.').waitFor();
   expect(listings(app, 'Donkey cart')).toHaveLength(1);
 });

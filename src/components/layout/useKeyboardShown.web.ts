@@ -21,19 +21,23 @@ function look() {
   keyboard.set({ isShown: page.height - height > LOWEST });
 }
 
-const lookLater = () => setTimeout(look, GOING);
+let isFollowed = false;
+
+/**
+ * Once for all who ask, and to the end: what makes way for the keyboard may stop asking by that, and the others still
+ * have to hear when it goes.
+ */
+function follow() {
+  if (isFollowed || hasKeyboard) return;
+  isFollowed = true;
+  look();
+  window.addEventListener('resize', look);
+  window.addEventListener('focusout', () => setTimeout(look, GOING));
+}
 
 function subscribe(tell: () => void): () => void {
-  if (hasKeyboard) return () => {};
-  look();
-  const stop = keyboard.subscribe(tell);
-  window.addEventListener('resize', look);
-  window.addEventListener('focusout', lookLater);
-  return () => {
-    stop();
-    window.removeEventListener('resize', look);
-    window.removeEventListener('focusout', lookLater);
-  };
+  follow();
+  return keyboard.subscribe(tell);
 }
 
 const isShown = () => keyboard.get().isShown;
