@@ -1,11 +1,11 @@
 import { type ReactElement, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { removeNonNumber } from '#/core/checks';
 import { CountryPicker, Flag } from '../CountryPicker';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { CommonStyles } from '../theme';
 import { Field } from './Field';
+import { readPhoneNumber } from './readPhoneNumber';
 import { TextInput, type TextInputProps } from './TextInput';
 
 export interface Phone {
@@ -38,7 +38,8 @@ const drawField = (field: TextInputProps) => <TextInput {...field} style={Common
 export function PhoneField({
   phone,
   onChange,
-  keepsZero = false,
+  keepsZero,
+  maxLength,
   renderField = drawField,
   codeStyle,
   label,
@@ -68,7 +69,10 @@ export function PhoneField({
             ...input,
             value: number,
             onChangeText: text =>
-              onChange({ ...phone, number: text === '0' && !keepsZero ? '' : removeNonNumber(text) }),
+              onChange({
+                ...phone,
+                number: readPhoneNumber(text, { dialCode, keepsZero, maxLength, held: number }),
+              }),
           })}
         </View>
       </View>

@@ -1,5 +1,5 @@
 import { phoneNumberProblem } from '#/core/checks';
-import { mauritius } from '#/core/currentCountry';
+import { mauritius, namibia } from '#/core/currentCountry';
 import { textOf } from '#/core/read';
 import type { Account } from '#/core/records';
 import type { ProfileUpdateRequest } from '../records';
@@ -46,6 +46,8 @@ export function numberProblem(entry: ProfileEntry, saved: ProfileEntry): string 
   const number = withoutZero(entry.cellphone);
   const isAsLong = number.length === withoutZero(saved.cellphone).length;
   if (isAsLong && dialCode === saved.cellphone_country_code) return;
+  // In other countries a number may be as long without a zero.
+  if (dialCode !== `+${namibia.dialCode}` && !phoneNumberProblem(number, dialCode)) return;
   return phoneNumberProblem(dialCode === `+${mauritius.dialCode}` ? number : `0${number}`, dialCode);
 }
 

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { readPhoneNumber } from './readPhoneNumber';
+
+const namibian = { dialCode: '+264' };
+const withZero = { ...namibian, keepsZero: true, maxLength: 10 };
+const mauritian = { dialCode: '+230', keepsZero: true, maxLength: 8 };
+
+test.each([
+  ['0', namibian, ''],
+  ['081 234-5678', namibian, '812345678'],
+  ['+264 81 234 5678', namibian, '812345678'],
+  ['+264 081 234 5678', namibian, '812345678'],
+  ['00264 81 234 5678', namibian, '812345678'],
+  ['264812', namibian, '264812'],
+  ['081 234 5678', withZero, '0812345678'],
+  ['+264 81 234 5678', withZero, '0812345678'],
+  ['264812345678', withZero, '0812345678'],
+  ['00264812345678', withZero, '0812345678'],
+  ['+44 (0)7911 123456', { ...withZero, dialCode: '+44' }, '7911123456'],
+  // Too long, and so told.
+  ['+27 82 123 4567', withZero, '27821234567'],
+  ['08123456789', withZero, '0812345678'],
+  ['+230 5251 2345', mauritian, '52512345'],
+  // At home.
+  ['+230 212 3456', mauritian, '2123456'],
+  ['230123456', mauritian, '23012345'],
+  // Typed: in Kazakhstan numbers begin like the code.
+  ['7012345678', { ...withZero, dialCode: '+7' }, '7012345678'],
+  ['70123456789', { ...withZero, dialCode: '+7', held: '7012345678' }, '7012345678'],
+  // One digit is put right.
+  ['025550123', { dialCode: '+1', held: '2025550123' }, '025550123'],
+  ['08192345678', { ...withZero, held: '0812345678' }, '0812345678'],
+  ['26481234567', { ...withZero, held: '264812345678' }, '26481234567'],
+])('"%s" beside a dial code', (text, rules, number) => {
+  expect(readPhoneNumber(text, rules)).toBe(number);
+});
