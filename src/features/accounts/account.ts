@@ -1,13 +1,14 @@
 import { api, type Reply, type Token } from '#/core/api';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { type Dispatch, defineOperation, inTime } from '#/core/operation';
+import { app } from '#/core/app';
+import { notify } from '#/core/notify';
+import { type Dispatch, defineOperation, givesReason } from '#/core/operation';
 import { path } from '#/core/path';
 import { isOn } from '#/core/read';
 import type { Account } from '#/core/records';
 import { keepAccount } from '#/core/session';
 import { application } from './requests/application';
 
-const getAccount = defineOperation({
+export const getAccount = defineOperation({
   type: 'GET_ACCOUNT',
   request: (token: Token) => api.get(path`/api/user`, token),
   // The one answer that is the record itself.
@@ -17,13 +18,20 @@ const getAccount = defineOperation({
   notice: 'none',
 });
 
-/** Keeps the signed-in user as the platform knows them now. True when it could be had. */
+/**
+ * Keeps the signed-in user as the platform knows them now. True when it could be had. That may take long: whoever has
+ * the user wait for it asks for it `inTime`.
+ */
 export const reloadAccount =
   (token: Token) =>
   async (dispatch: Dispatch): Promise<boolean> => {
-    const outcome = await inTime(dispatch(getAccount(token)));
-    if (outcome?.kind === 'ok') await keepAccount(outcome.data);
-    return outcome?.kind === 'ok';
+    const { account } = app.get();
+    const outcome = await dispatch(getAccount(token));
+    if (outcome.kind !== 'ok') return false;
+    // What has been saved since may be newer.
+    if (app.get().account !== account) return dispatch(reloadAccount(token));
+    await keepAccount(outcome.data);
+    return true;
   };
 
 export const deleteAccount = defineOperation({
@@ -40,10 +48,6 @@ export const deleteAccount = defineOperation({
   pick: () => null,
   // Nobody knows the token of an account that is gone.
   isDone: (_reason, _password, token) => async () => (await getAccount.ask(token)).kind === 'unauthorized',
-  notice: outcome => {
-    const hasReason = 'message' in outcome && outcome.message !== ERROR_MESSAGE;
-    if (hasReason) notify.alert(outcome.message);
-    else notify.toast(ERROR_MESSAGE);
-  },
+  notice: failure => (givesReason(failure) ? notify.alert(failure.message) : notify.toast(failure.message)),
   unauthorized: 'refuse',
 });

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
 import { app } from '#/core/app';
 import type { Account, UserAccountStatus } from '#/core/records';
+import { keepAccount } from '#/core/session';
 import { loadNavigation } from './loadHome';
 
 const namibia = { id: 1, name: 'Namibia', selectable: 1, currency_symbol: 'N$' };
@@ -26,4 +27,31 @@ test.each<[string, status: Partial<UserAccountStatus>, account: object]>([
   app.set({ token: 'token', account });
   await configureStore().dispatch(loadNavigation('token'));
   expect(app.get().account).toMatchObject(after);
+});
+
+test('an account that hangs holds nobody up, and takes back nothing that is saved meanwhile', async () => {
+  vi.useFakeTimers();
+  const mauritius = { id: 2, name: 'Mauritius', selectable: 1, currency_symbol: 'Rs' };
+  let kept = { ...account, app_country: mauritius };
+  let answer = () => {};
+  const isAnswered = new Promise<void>(resolve => {
+    answer = resolve;
+  });
+  vi.stubGlobal('fetch', async (url: string) => {
+    const read = url.endsWith('/api/user')
+      ? kept
+      : { success: true, data: { navigation: { data: [] }, user: { app_country_id: 2 } } };
+    if (read === kept) await isAnswered;
+    return Response.json(read);
+  });
+  app.set({ token: 'token', account });
+  const loading = configureStore().dispatch(loadNavigation('token'));
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(await loading).toBe(true);
+
+  kept = { ...kept, name: 'Selma N.' };
+  await keepAccount({ ...account, name: 'Selma N.' });
+  answer();
+  await vi.waitFor(() => expect(app.get().account).toMatchObject(kept));
+  vi.useRealTimers();
 });

@@ -2,7 +2,7 @@ import type { Token } from '#/core/api';
 import { app, appFunctions } from '#/core/app';
 import { AppConfig } from '#/core/config';
 import { isPremiumAccount, isPremiumStatus } from '#/core/membership';
-import type { Dispatch } from '#/core/operation';
+import { type Dispatch, inTime } from '#/core/operation';
 import { sameId } from '#/core/read';
 import type { Account, UserAccountStatus } from '#/core/records';
 import { keepAccount } from '#/core/session';
@@ -68,7 +68,8 @@ export const loadNavigation =
     const outcome = await dispatch(getDynamicNavigation(token));
     if (outcome.kind !== 'ok') return false;
     await keep(outcome.data);
-    await dispatch(followStatus(token));
+    // It goes on by itself where the account takes longer.
+    await inTime(dispatch(followStatus(token)));
     dispatch(readProgress);
     return true;
   };

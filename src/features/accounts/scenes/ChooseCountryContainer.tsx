@@ -97,7 +97,7 @@ function CountryRow({ country, isSelected, onPress }: RowProps) {
       role="radio"
       aria-checked={isSelected}
       title={country.name}
-      start={<Picture source={country.image_name} round={40} />}
+      start={<Picture source={country.image_name} subject="profile" round={40} />}
       end={<RadioMark isOn={isSelected} />}
       onPress={onPress}
     />

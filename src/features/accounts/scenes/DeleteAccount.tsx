@@ -8,6 +8,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { notify } from '#/core/notify';
+import { inTime } from '#/core/operation';
 import { router } from '#/core/router';
 import { signOut } from '#/core/session';
 import { useDispatch } from '#/core/store';
@@ -32,7 +33,7 @@ export default function DeleteAccount() {
     if (!form.isReady()) return;
     const outcome = await dispatch(deleteAccount(reason, password, token));
     // Either the password is wrong, or the session has ended.
-    if (outcome.kind === 'refused' && outcome.status === 401) await dispatch(reloadAccount(token));
+    if (outcome.kind === 'refused' && outcome.status === 401) await inTime(dispatch(reloadAccount(token)));
     if (outcome.kind !== 'ok') return;
     await signOut();
     notify.toast('Your account is deleted.');

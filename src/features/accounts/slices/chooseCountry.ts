@@ -2,8 +2,10 @@ import { api, type Token } from '#/core/api';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
+import { sameId } from '#/core/read';
 import type { ApiResponse, AppCountry } from '#/core/records';
 import { defineSlice } from '#/core/slice';
+import { getAccount } from '../account';
 import { tellMissing } from '../requests/application';
 
 export const getAppAvailableCountry = defineOperation({
@@ -21,6 +23,10 @@ export const switchAppCountry = defineOperation({
   request: (app: number, market: number, token: Token) =>
     api.post(path`/api/app/${app}/navigation/user/country/${market}`, token),
   pick: (body: ApiResponse) => body,
+  isDone: (_app, market, token) => async () => {
+    const account = await getAccount.ask(token);
+    return account.kind === 'ok' && sameId(account.data.app_country?.id, market);
+  },
   notice: 'alert',
   emptyText: 'There was an error when sending your request',
   changes: ['home'],

@@ -17,9 +17,10 @@ import { useApp } from '#/core/appContext';
 import { phoneNumberLength } from '#/core/checks';
 import Country from '#/core/country';
 import { namibia } from '#/core/currentCountry';
-import { changesTo } from '#/core/draft';
+import { changesTo, meansSame } from '#/core/draft';
 import { isInMauritius } from '#/core/market';
 import { notify } from '#/core/notify';
+import { inTime } from '#/core/operation';
 import type { Account } from '#/core/records';
 import { router } from '#/core/router';
 import { keepAccount } from '#/core/session';
@@ -71,14 +72,16 @@ function EditProfile({ account }: { account: Account }) {
     if (problem) notify.alert('Invalid Phone Number', problem);
     // All of it goes out: begun on an older copy, it would take back what another device has saved.
     const changes = changesTo(stored, values);
-    await dispatch(reloadAccount(user.token));
+    await inTime(dispatch(reloadAccount(user.token)));
     const newest = app.get().account;
     if (!newest) return;
     const profile = toRequest(account.id, { ...toEntry(newest), ...changes }, password);
     const outcome = await dispatch(updateProfileInformation(profile, user.token));
     if (outcome.kind !== 'ok') return;
-    await keepAccount(withNewerPhoto(outcome.data, newest, app.get().account));
-    form.clear();
+    const saved = withNewerPhoto(outcome.data, newest, app.get().account);
+    await keepAccount(saved);
+    // What was entered meanwhile isn't saved yet. The answer may tell less than is kept.
+    form.change(now => (meansSame(now, values) ? toEntry(app.get().account ?? saved) : {}));
     passwords.clear();
     notify.toast('Profile successfully updated');
   });
