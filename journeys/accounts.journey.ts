@@ -37,11 +37,15 @@ test('a user signs in by number or e-mail address and stays signed in', async ({
   await expect(page.getByPlaceholder('Your number')).toHaveValue('812345678');
   await expect(app.button('Dial code +264')).toBeVisible();
   expect(await stored(page)).not.toContain('Old12345');
-  await page.getByRole('link', { name: 'Terms of Service' }).click();
+  await app.button('Dial code +264').click();
+  await page.getByRole('searchbox').fill("cote d'iv");
+  await expect(app.text('Côte d’Ivoire')).toBeVisible();
+  await app.button('CANCEL').click();
+  await page.getByRole('link', { name: 'Terms of Service' }).press('Enter');
   await expect(page.locator('iframe')).toHaveAttribute('src', /terms-conditions$/);
   await page.goBack();
 
-  await app.signIn('81 123 4567', 'Wrong1234');
+  await app.signIn('081 123 4567', 'Wrong1234');
   await expect(page.getByRole('alertdialog')).toContainText('Wrong phone number');
   await app.button('OK').click();
   await expect(page.getByPlaceholder('Your password')).toHaveValue('');
@@ -92,7 +96,7 @@ test('a forgotten password is replaced with the code that was sent', async ({ ap
   await next();
   await expect(page.getByRole('alertdialog')).toContainText('This code is wrong');
   await app.button('OK').click();
-  await app.button('Back').last().click();
+  await app.button('Back').last().dblclick();
   await page.getByLabel('Digit 1').fill(code);
   await next();
   await page.getByPlaceholder('Password', { exact: true }).fill('Better1234');
@@ -144,7 +148,7 @@ test('six questions lead a new user to the main screen, signed in', async ({ app
   await page.getByPlaceholder('Surname').fill('Amutenya');
   await next();
   await chooseNamibia(app, page);
-  await page.getByPlaceholder('E.g. 81 234 5678').fill('+81 765-4321');
+  await page.getByPlaceholder('E.g. 81 234 5678').fill('+264 81 765-4321');
   await fails(
     app,
     { path: '/api/v2/user/otp/send', broken: true },
@@ -233,6 +237,8 @@ test('another market brings its own tiles and its currency', async ({ app, page 
   await expect(page.getByRole('radio', { name: 'Namibia' })).toBeChecked();
 
   await page.getByRole('radio', { name: 'Mauritius' }).click();
+  // The answer gets lost, the switch is done.
+  app.fault({ path: '/api/app/*', method: 'POST', after: true, times: 1 });
   await app.button('SWITCH').click();
   const home = app.scene('main');
   await expect(home.getByText(/^Rs/).first()).toBeVisible();

@@ -78,7 +78,7 @@ test('three lines are chosen, reserved once, accepted and paid', async ({ app })
   expect(tickets(app)).toHaveLength(before + 1);
   await expect(app.button('CONTINUE TO CHECKOUT')).toBeDisabled();
   await app.page.getByRole('checkbox').click();
-  await app.page.getByRole('link', { name: 'Terms and Conditions' }).click();
+  await app.page.getByRole('link', { name: 'Terms and Conditions' }).press('Enter');
   await app.back();
   await expect(app.scene('web')).toBeVisible();
   await app.button('Close').click();

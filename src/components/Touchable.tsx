@@ -29,13 +29,17 @@ function lead({ currentTarget: from }: KeyboardEvent, step: number) {
   choices.at((choices.indexOf(from as HTMLElement) + step) % choices.length)?.focus();
 }
 
-/** In browsers Space presses buttons alone; who works by keyboard expects it of a switch and a tab as well. */
+/**
+ * In browsers Space presses buttons alone; who works by keyboard expects it of a switch and a tab as well. A link is
+ * followed by Return, which browsers do only for those with an address.
+ */
 function byKeyboard({ role = 'button', disabled, onPress }: TouchableProps): PressableProps {
-  if (Platform.OS !== 'web' || role === 'button' || role === 'link' || disabled) return {};
+  if (Platform.OS !== 'web' || role === 'button' || disabled) return {};
+  const isLink = role === 'link';
   const onKeyDown = (event: KeyboardEvent) => {
-    const step = steps[event.key];
+    const step = isLink ? undefined : steps[event.key];
     if (step) lead(event, step);
-    else if (event.key !== ' ' || event.repeat) return;
+    else if (event.key !== (isLink ? 'Enter' : ' ') || event.repeat) return;
     else onPress?.(event as unknown as GestureResponderEvent);
     event.preventDefault();
   };

@@ -61,14 +61,16 @@ interface Props<Item> extends ListProps<Item> {
   label?: string;
 }
 
+/** As most people type it on a phone: "Côte d’Ivoire" is "cote d'ivoire". */
+const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').replace(/’/g, "'").toLowerCase();
+
 /** Whether the label has every word of the text, or its beginning, somewhere. What has no name can't be chosen by it. */
 function holds(label: string | null | undefined, text: string): boolean {
-  const lowerLabel = label?.toLowerCase();
-  if (!lowerLabel) return false;
-  return text
-    .toLowerCase()
+  if (!label) return false;
+  const plainLabel = plain(label);
+  return plain(text)
     .split(' ')
-    .every(word => lowerLabel.includes(word));
+    .every(word => plainLabel.includes(word));
 }
 
 /** The one searchable list to choose from, full-screen. It keeps no choice: the caller holds it. */

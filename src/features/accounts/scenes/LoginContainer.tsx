@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Form } from '#/components/fields/Form';
 import { Logo } from '#/components/Logo';
@@ -109,7 +109,12 @@ function LegalNote({ isMauritian }: { isMauritian: boolean }) {
   const page = (title: string, url: string) => ({
     role: 'link' as const,
     style: styles.link,
-    onPress: () => router.open('CMSPages', { title, url }),
+    // In browsers Return follows what has an address.
+    href: url,
+    onPress: (event: GestureResponderEvent) => {
+      event.preventDefault();
+      router.open('CMSPages', { title, url });
+    },
   });
   return (
     <Text style={styles.legal}>

@@ -49,6 +49,8 @@ export function StepFlow<Values extends object>({
       <View style={styles.bar}>
         {hasBack && (
           <Touchable
+            // Another one on each step, so that a double tap leads back only once.
+            key={step}
             aria-label="Back"
             onPress={() => (step === 0 ? router.pop() : setStep(step - 1))}
             style={styles.back}
