@@ -1,4 +1,4 @@
-import type { Locator } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { demoUsers } from '../local-platform/demoUsers';
 import { say } from '../local-platform/features/chat/conversations';
 import { type Group, groups, tileId } from '../local-platform/features/home/homeContent';
@@ -218,6 +218,11 @@ test('in Mauritius there are no coins, not even while the home screen fails to l
 test("the user's home is what the user chose, in the user's order", async ({ app }) => {
   await app.startAs('selma');
   await tile(app, 'Switch').click();
+  await app.page.getByRole('radio', { name: 'Everything as home' }).click();
+  await expect(app.scene('editHomeScreen')).toHaveCount(0);
+  // It begins at its top, although the way to it stood further down.
+  await expect(tile(app, 'Airtime & Data')).toBeInViewport();
+  await tile(app, 'Switch').click();
   await app.page.getByRole('radio', { name: 'Bills only as home' }).click();
   await expect(app.scene('editHomeScreen')).toHaveCount(0);
   await expect(tile(app, 'Loyalty')).toHaveCount(0);
@@ -261,34 +266,63 @@ test('tiles can be chosen while the last ones are on their way', async ({ app })
   await expect(editor.getByRole('button', { name: 'Water, 6' })).toBeVisible();
 });
 
-test('whoever adds to a home that proves full learns of it before it is saved', async ({ app, page }) => {
-  const { own } = app.platform.state.homeScreens;
-  const full = Array.from({ length: 11 }, (_, index) => tileId('Water') + index);
-  own.set(selma.id, full);
-  await app.startAs('selma');
-  // The platform's first tiles are those of the user: here they stand on the last page.
-  let sendOwn = () => {};
-  const isLast = new Promise<void>(resolve => {
-    sendOwn = resolve;
-  });
-  await page.route('**/navigation/list?page=*', async route => {
+const LAST_TILES = '**/navigation/list?page=3';
+
+/** The platform's first tiles are those of the user: here they stand on the last page. */
+const putOwnLast = (page: Page) =>
+  page.route('**/navigation/list?page=*', async route => {
     const url = route.request().url();
     const answer = await (await route.fetch()).json();
     const other = await (
       await route.fetch({ url: url.replace(/\d$/, last => `${4 - Number(last)}`) })
     ).json();
-    if (url.endsWith('3')) await isLast;
     await route.fulfill({ json: { ...answer, data: { ...answer.data, data: other.data.data } } });
   });
+
+for (const when of ['before it is saved', 'as it is saved'])
+  test(`whoever adds to a home that proves full ${when} learns of it`, async ({ app, page }) => {
+    const { own } = app.platform.state.homeScreens;
+    const full = Array.from({ length: 11 }, (_, index) => tileId('Water') + index);
+    own.set(selma.id, full);
+    await app.startAs('selma');
+    await putOwnLast(page);
+    const sendOwn = await app.holdBack(LAST_TILES);
+    await tile(app, 'Switch').click();
+    await app.button('EDIT').click();
+    const editor = app.scene('editHomeScreen');
+    await editor.getByRole('button', { name: 'Merchants' }).click();
+    if (when.startsWith('before')) {
+      sendOwn();
+      await editor.getByRole('button', { name: /, 11$/ }).waitFor();
+    }
+    await app.button('SAVE').click();
+    sendOwn();
+    await expect(app.text('You can choose 11.')).toBeVisible();
+    await expect(editor.getByRole('button', { name: 'Merchants', exact: true })).toBeVisible();
+    expect(own.get(selma.id)).toEqual(full);
+  });
+
+test('a home that is saved at the second try keeps the tiles that could not be read anew', async ({
+  app,
+  page,
+}) => {
+  const { own } = app.platform.state.homeScreens;
+  const few = [tileId('Water'), tileId('Lotto')];
+  own.set(selma.id, few);
+  await putOwnLast(page);
+  await app.startAs('selma');
   await tile(app, 'Switch').click();
   await app.button('EDIT').click();
   const editor = app.scene('editHomeScreen');
+  await editor.getByRole('button', { name: 'Lotto, 2' }).waitFor();
   await editor.getByRole('button', { name: 'Merchants' }).click();
+  app.fault({ path: '/api/app/1716/navigation/update', drop: true, times: 1 });
+  await page.route(LAST_TILES, route => route.abort(), { times: 1 });
   await app.button('SAVE').click();
-  sendOwn();
-  await expect(app.text('You can choose 11.')).toBeVisible();
-  await expect(editor.getByRole('button', { name: 'Merchants', exact: true })).toBeVisible();
-  expect(own.get(selma.id)).toEqual(full);
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await app.button('SAVE').click();
+  await expect(app.text('Your home is saved.')).toBeVisible();
+  expect(own.get(selma.id)).toEqual([...few, tileId('Merchants')]);
 });
 
 test('who goes back before a home is set stays where they went', async ({ app }) => {
@@ -388,6 +422,9 @@ test('a refused choice of the home returns the mark', async ({ app }) => {
   await mark('Rewards').click();
   await expect(app.text('Something went wrong')).toBeVisible();
   await expect(mark('Everyday')).toBeChecked();
+  app.platform.state.faults = [];
+  await app.button('Coming soon').click();
+  await expect(app.text('Coming soon is not available yet.')).toBeVisible();
 });
 
 test('the badge menu redeems a code, and signs out without a connection', async ({ app }) => {

@@ -16,7 +16,7 @@ export function GalleryModal({ showModal, handleModal, medias, mediaIndex }: Pro
       onClose={() => handleModal(false)}
       start={mediaIndex}
       media={medias.map(({ file_type, file_url }) => ({
-        type: file_type === 'VIDEO' ? 'VIDEO' : 'IMAGE',
+        type: file_type === 'IMAGE' ? 'IMAGE' : 'VIDEO',
         source: file_url ?? '',
       }))}
     />

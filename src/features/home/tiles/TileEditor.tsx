@@ -8,6 +8,7 @@ import { Text } from '#/components/Text';
 import { Tile, useTileSize } from '#/components/Tile';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { useChanges } from '#/core/changes';
 import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { usePager } from '#/core/pager';
@@ -28,13 +29,20 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
   const { diameter } = useTileSize();
   const draft = useDraft('own home', noChanges);
   const { values: changes, isChanged } = draft;
-  const tiles = useRef<NavigationItem[]>([]);
+  /** By page. One that can't be read anew stays as it was: what it holds of the user's own is saved with the rest. */
+  const pages = useRef<NavigationItem[][]>([]);
+  const tiles = () => pages.current.flat();
 
   const pager = usePager(1, async page => {
     const outcome = await dispatch(getAllNavigationList(page, token));
-    if (outcome.kind === 'ok') tiles.current = [...(page === 1 ? [] : tiles.current), ...outcome.data.rows];
+    if (outcome.kind === 'ok') {
+      pages.current[page] = outcome.data.rows;
+      if (outcome.data.next === null) pages.current.length = page + 1;
+    }
     return outcome;
   });
+  // An earlier visit may still save them.
+  useChanges(['home'], pager.refresh);
   // The user's own tiles may stand on any page.
   const { all, more, status, hasMore } = pager;
   useEffect(() => {
@@ -42,20 +50,24 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
   }, [hasMore, status, more]);
   const chosen = ownTiles(pager.rows, changes);
 
-  const toggle = (id: number) => draft.change(held => toggleTile(tiles.current, held, id));
+  const toggle = (id: number) => draft.change(held => toggleTile(tiles(), held, id));
 
   const [save, isSaving] = useSubmit(async () => {
     if (!(await all())) return;
-    const navigation = ownTiles(tiles.current, changes);
-    // Stored ones that have come meanwhile may leave no place for what was added: the user sees that first.
-    if (!chosen.every(id => navigation.includes(id))) return notify.toast(MOST);
+    const navigation = ownTiles(tiles(), changes);
+    // Stored ones that came later may have left no place for what was added: the user sees that first.
+    const added = changes.added.filter(id => navigation.includes(id));
+    if (added.length < changes.added.length) {
+      draft.change({ added });
+      return notify.toast(MOST);
+    }
     const outcome = await dispatch(updateNavigationGroup({ navigation }, token));
     if (outcome.kind !== 'ok') return;
     notify.toast(outcome.data.message);
     if (!outcome.data.data) return;
     draft.clear();
     onSaved();
-  });
+  }, draft.key);
 
   return (
     <Screen

@@ -15,7 +15,12 @@ interface Props {
 export function TileGrid({ tiles, header, onPress }: Props) {
   const size = useTileSize();
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+    <ScrollView
+      // Another home begins at its top: whoever has chosen it had scrolled down to the tile that leads there.
+      key={tiles.map(({ id }) => id).join()}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.content}
+    >
       {tiles.length > 0 && header}
       <View style={styles.tiles}>
         {tiles.map(tile => (
