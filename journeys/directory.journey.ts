@@ -71,6 +71,24 @@ test('tag, town and name narrow the list, and give back what they hid; a heart f
   await expect(app.button(`Remove ${coffeeBar} from my itinerary`)).toBeVisible();
 });
 
+test('a heart that takes its time is not taken back by a tap on a card that has come back', async ({
+  app,
+  page,
+}) => {
+  await app.startAs('selma');
+  await toListing(app);
+  const toggle = '/api/voduzuduziz/business/favorite/*';
+  app.fault({ method: 'POST', path: toggle, delay: 3000 });
+  const isAnswered = page.waitForResponse(/toggle/);
+  await app.button(`Add ${coffeeBar} to my itinerary`).click();
+  await app.tab('Take home').click();
+  await app.tab('Eat in').click();
+  await expect(app.button(`Add ${coffeeBar} to my itinerary`)).toBeDisabled();
+  await isAnswered;
+  await expect(app.button(`Remove ${coffeeBar} from my itinerary`)).toBeVisible();
+  expect(app.platform.state.requests.filter(({ path }) => path.endsWith('/toggle'))).toHaveLength(1);
+});
+
 test('a marker leads to the way there, from where the user is or was', async ({ app, page }) => {
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: -22.68, longitude: 14.53 });

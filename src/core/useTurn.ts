@@ -11,6 +11,8 @@ export const refusalBy =
   };
 
 interface Turning<Thing> {
+  /** The same on all screens that show it: none of them undoes what another one has on its way. */
+  name: string;
   turn: (thing: Thing) => Promise<Outcome<unknown>>;
   isOn: (thing: Thing) => boolean;
   /** Reads whether it is on by now; nothing where that can't be had. */
@@ -21,7 +23,7 @@ interface Turning<Thing> {
  * For what the platform only turns over, as a heart. While nobody knows what has become of a tap, another one might
  * undo it: then it looks first, and leaves alone what is as the user wants it.
  */
-export function useTurn<Thing extends { id: number | string }>({ turn, isOn, look }: Turning<Thing>) {
+export function useTurn<Thing extends { id: number | string }>({ name, turn, isOn, look }: Turning<Thing>) {
   const unsure = useRef(new Set<Thing['id']>());
   const find = async (thing: Thing) => {
     const found = await look(thing);
@@ -34,5 +36,5 @@ export function useTurn<Thing extends { id: number | string }>({ turn, isOn, loo
     if (unsure.current.has(thing.id) && (await find(thing)) !== wasOn) return;
     const outcome = await turn(thing);
     if (outcome.kind === 'failed' && (await find(thing)) !== !wasOn) notify.toast(outcome.message);
-  });
+  }, name);
 }

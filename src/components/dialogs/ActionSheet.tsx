@@ -11,6 +11,7 @@ import { Dialog } from './Dialog';
 interface Action {
   label: string;
   icon?: Icon;
+  destructive?: boolean;
   onPress: () => void;
 }
 
@@ -40,7 +41,7 @@ function Sheet({ label, actions, onClose }: Omit<Props, 'visible'>) {
     <Dialog onClose={onClose} label={label} style={[styles.backdrop, { opacity }]}>
       <Touchable aria-hidden tabIndex={-1} onPress={onClose} style={styles.outside} />
       <View style={[styles.sheet, { paddingBottom: bottom + 8 }]}>
-        {rows.map(({ label: text, icon: Picture, onPress }) => (
+        {rows.map(({ label: text, icon: Picture, destructive, onPress }) => (
           <Touchable
             key={text}
             onPress={() => {
@@ -50,7 +51,7 @@ function Sheet({ label, actions, onClose }: Omit<Props, 'visible'>) {
             style={styles.row}
           >
             {Picture && <Picture size={22} color={Colors.GREY_3} />}
-            <Text style={styles.text}>{text}</Text>
+            <Text style={[styles.text, destructive && styles.destructive]}>{text}</Text>
           </Touchable>
         ))}
       </View>
@@ -69,4 +70,5 @@ const styles = StyleSheet.create({
   },
   row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 20 },
   text: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 16 },
+  destructive: { color: Colors.ERROR },
 });

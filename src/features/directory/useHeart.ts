@@ -12,6 +12,7 @@ export function useHeart(business: DirectoryBusiness) {
   const { id, favorite = false } = business;
   const isFavorite = useSlice('listing').hearts[id]?.isOn ?? favorite;
   const [turn, isBusy] = useTurn<DirectoryBusiness>({
+    name: `business ${id}`,
     isOn: () => isFavorite,
     turn: () => dispatch(updateFavorite(id, isFavorite, token)),
     async look() {

@@ -13,6 +13,7 @@ export function useHeart(business: ShopBusiness) {
   const id = businessIdOf(business);
   const isFavourite = useSlice('shop').hearts[id]?.isOn ?? business.favourited ?? false;
   const [turn, isBusy] = useTurn<{ id: typeof id }>({
+    name: `shop ${id}`,
     isOn: () => isFavourite,
     turn: () => dispatch(fetchFavourite(id, isFavourite, token)),
     async look() {

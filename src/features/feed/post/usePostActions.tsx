@@ -2,13 +2,14 @@ import { type ReactNode, useState } from 'react';
 import { ActionSheet } from '#/components/dialogs/ActionSheet';
 import { MediaViewer } from '#/components/media/MediaViewer';
 import { useApp } from '#/core/appContext';
-import { announce } from '#/core/changes';
+import { announce, LONGEST_LOOK } from '#/core/changes';
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
 import { textOf } from '#/core/read';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLatest } from '#/core/useLatest';
+import { useStillOpen } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { useTurn } from '#/core/useTurn';
 import { share } from '#/device/share';
@@ -60,16 +61,20 @@ export function usePostActions({ appId, posts, change }: Feed): {
   };
 
   const held = useLatest(posts);
+  const isStillOpen = useStillOpen();
   const [mark, isMarking] = useTurn<FeedPost>({
+    name: 'posts',
     isOn: ({ data }) => data.hasQuerld,
     async turn({ id }) {
       const outcome = await dispatch(toggleMark(id, appId, token));
       if (outcome.kind === 'ok') changePost(outcome.data.id, withMark(outcome.data.hasQuerld));
+      // Whoever has come back meanwhile looks at another list.
+      if (!isStillOpen()) await dispatch(announce(['feed'], LONGEST_LOOK));
       return outcome;
     },
     // Only the list knows.
     async look(post) {
-      await dispatch(announce(['feed']));
+      await dispatch(announce(['feed'], LONGEST_LOOK));
       const found = held.current.find(({ id }) => id === post.id);
       return found === post ? undefined : found?.data.hasQuerld;
     },
@@ -124,7 +129,7 @@ export function usePostActions({ appId, posts, change }: Feed): {
       <ActionSheet
         visible={what === 'report'}
         label="Report"
-        actions={[{ label: 'Report feed', onPress: () => post && sendReport(post) }]}
+        actions={[{ label: 'Report feed', destructive: true, onPress: () => post && sendReport(post) }]}
         onClose={close}
       />
     </>

@@ -1,8 +1,9 @@
 import { useApp } from '#/core/appContext';
-import { announce, useChanges } from '#/core/changes';
+import { announce, LONGEST_LOOK, useChanges } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
 import { useLatest } from '#/core/useLatest';
+import { useStillOpen } from '#/core/useStillHere';
 import { useTurn } from '#/core/useTurn';
 import { askFor, type ListingFilter } from '../filter';
 import type { ListingItem, MarketplaceListing } from '../records';
@@ -24,17 +25,21 @@ export function useListings(filter: ListingFilter, text: string, appId: number) 
     pager.change(rows => rows.map(row => (row.id === id ? { ...row, data: change(row.data) } : row)));
 
   const rows = useLatest(pager.rows);
+  const isStillOpen = useStillOpen();
   const [turnHeart, isTurning] = useTurn<ListingItem>({
+    name: 'listings',
     isOn: ({ data }) => data.isfavourite,
     async turn({ id, data }) {
       const isfavourite = !data.isfavourite;
       const outcome = await dispatch(toggleFavourite(id, token));
       if (outcome.kind === 'ok') changeListing(outcome.data, listing => ({ ...listing, isfavourite }));
+      // Whoever has come back meanwhile looks at another list.
+      if (!isStillOpen()) await dispatch(announce(['feed'], LONGEST_LOOK));
       return outcome;
     },
     // Only the list knows.
     async look(item) {
-      await dispatch(announce(['feed']));
+      await dispatch(announce(['feed'], LONGEST_LOOK));
       const found = rows.current.find(({ id }) => id === item.id);
       return found === item ? undefined : found?.data.isfavourite;
     },
