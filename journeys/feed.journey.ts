@@ -84,6 +84,8 @@ test('a coin mark is the same on the card, on the post and in the list of givers
   await first.getByRole('button', { name: 'Give a Querl' }).click();
   await expect(first.getByRole('button', { name: '1 Querls' })).toBeVisible();
 
+  // The list alone knows what has become of it, and takes its time.
+  app.fault({ path: '/api/marketplacefeed/*', delay: 1500 });
   app.fault({ path: `/api/feed/${post?.id}/toggle-like`, after: true, times: 1 });
   await first.getByRole('button', { name: 'Take the Querl back' }).click();
   await expect(first.getByRole('button', { name: '0 Querls' })).toBeVisible();
@@ -96,6 +98,20 @@ test('a coin mark is the same on the card, on the post and in the list of givers
     .getByText('1 Querls')
     .click();
   await expect(app.dialog('Querls').getByRole('listitem', { name: 'Selma Nangolo' })).toBeVisible();
+});
+
+test('a coin mark that takes its time is there for who has left the feed and comes back', async ({ app }) => {
+  await openFeed(app);
+  const post = app.platform.state.posts[0];
+  const first = card(app, post?.title ?? '');
+  const toggle = `/api/feed/${post?.id}/toggle-like`;
+  app.fault({ path: toggle, delay: 2000 });
+  await first.getByRole('button', { name: 'Give a Querl' }).click();
+  await app.tab('Home').click();
+  await app.tab('Feed').click();
+  await expect(first.getByRole('button', { name: 'Give a Querl' })).toBeDisabled();
+  await expect(first.getByRole('button', { name: 'Take the Querl back' })).toBeEnabled();
+  expect(sent(app, toggle)).toBe(1);
 });
 
 test('a comment and a reply are there at once and later, and the comment alone is counted', async ({
@@ -131,6 +147,24 @@ test('a comment and a reply are there at once and later, and the comment alone i
   await expect(comments.getByRole('listitem', { name: 'With seeds.' })).toBeVisible();
   expect(post?.comments.at(-1)?.replies).toHaveLength(2);
 });
+
+for (const [answer, isLost, told] of [
+  ['comes late', false, 'Your comment has been sent.'],
+  ['gets lost', true, /^No answer came. Look whether/],
+] as const)
+  test(`who has left and comes back finds a comment whose answer ${answer}`, async ({ app }) => {
+    await openFeed(app);
+    const post = app.platform.state.posts[1];
+    const comment = card(app, post?.title ?? '').getByRole('button', { name: /^Comment/ });
+    await comment.click();
+    await app.page.getByPlaceholder('Write a comment...').fill('Rye, please!');
+    app.fault({ path: `/api/feed/${post?.id}/comment/new`, after: isLost, delay: 2000, times: 1 });
+    await app.button('Send').click();
+    await app.back();
+    await comment.click();
+    await expect(app.text(told)).toBeVisible();
+    await expect(app.dialog('Comments').getByRole('listitem', { name: 'Rye, please!' })).toBeVisible();
+  });
 
 test('a comment that is being written is no reply, and is still there from another tab', async ({ app }) => {
   const post = app.platform.state.posts[1];

@@ -6,10 +6,11 @@ import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
-import { announce } from '#/core/changes';
+import { announce, LONGEST_LOOK, useChanges } from '#/core/changes';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
+import { useStillOpen } from '#/core/useStillHere';
 import type { FeedComment } from '../records';
 import { addComment, getComments } from '../requests/posts';
 import { Discussion, Remark } from './Discussion';
@@ -32,16 +33,18 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const comments = useLoad(() => dispatch(getComments(postId, token)), postId);
+  useChanges(['feed'], comments.reload);
+  const isStillOpen = useStillOpen();
   const [answeredId, setAnsweredId] = useState<number | null>(null);
   const answered = comments.data?.find(({ id }) => id === answeredId);
 
   async function write(message: string, comment_id?: number) {
     const outcome = await dispatch(addComment(postId, { message, comment_id }, appId, token));
-    if (outcome.kind === 'failed') {
-      // It may stand there: the user sees whether to send it again.
-      await Promise.all([comments.reload(), dispatch(announce(['feed']))]);
+    const isLost = outcome.kind === 'failed';
+    // Without an answer it may stand there. Whoever has left and come back looks at what was read before.
+    if (isLost || (outcome.kind === 'ok' && !isStillOpen())) await dispatch(announce(['feed'], LONGEST_LOOK));
+    if (isLost)
       notify.alert('Error', 'No answer came. Look whether your comment is there before you send it again.');
-    }
     return outcome;
   }
 

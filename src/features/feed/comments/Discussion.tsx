@@ -8,6 +8,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import type { Outcome } from '#/core/operation';
+import { useStillOpen } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { Person } from '../post/Person';
 
@@ -29,6 +30,7 @@ export function Discussion({ title, draft, send, onClose, children }: Props) {
   const list = useRef<ScrollView>(null);
   /** And nothing has been written since. */
   const hasSent = useRef(false);
+  const isStillOpen = useStillOpen();
   const [submit, isSending] = useSubmit(async () => {
     if (!text) {
       // The second tap of a double tap has sent all that there was.
@@ -40,7 +42,8 @@ export function Discussion({ title, draft, send, onClose, children }: Props) {
     hasSent.current = true;
     // What was written meanwhile stays.
     change(held => ({ text: held.text.startsWith(text) ? held.text.slice(text.length).trim() : held.text }));
-  });
+    if (!isStillOpen()) notify.toast('Your comment has been sent.');
+  }, draft);
   const write = (written: string) => {
     hasSent.current = false;
     change({ text: written });

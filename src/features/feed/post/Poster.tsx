@@ -35,9 +35,11 @@ export function Poster({ post, onOpen, onMore }: Props) {
         round={56}
       />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.title}>
-          {title}
-        </Text>
+        {title !== '' && (
+          <Text numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+        )}
         {onOpen && categories[0] && (
           <Text numberOfLines={1} style={styles.detail}>
             {categories[0].name}

@@ -31,7 +31,7 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
   const dispatch = useDispatch();
   const { account, token } = useApp();
   const isStillHere = useStillHere();
-  const { values: answers, change, clear } = useDraft(`survey/${id}`, nothing);
+  const { key, values: answers, change, clear } = useDraft(`survey/${id}`, nothing);
   /** The platform's words for it, which may be none. */
   const [thanks, setThanks] = useState<string>();
   const [isThanking, setThanking] = useState(false);
@@ -57,7 +57,7 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
         'No answer came',
         'Your answers may have gone through. Look at your Querl$ before you send them again.',
       );
-  });
+  }, key);
 
   const leave = () => {
     setThanking(false);
