@@ -166,16 +166,22 @@ test('three raffle tickets are paid with coins, and never more than there are', 
   const tickets = app.text(`${left}/1000000 Tickets left`);
   expect(await tickets.evaluate(line => line.scrollWidth - line.clientWidth)).toBe(0);
   await card(app, raffle.name).click();
+  await app.button('Buy').waitFor();
+  const read = app.page.waitForResponse(`**/api/marketplace/listing/${raffle.id}`);
   await app.button('Buy').click();
-  await app.field('TICKETS').fill(String(left + 1));
+  await read;
+  // Somebody else is quicker.
+  raffle.left -= 1;
+  await app.field('TICKETS').fill(String(left));
   await app.button('DONE').click();
   await app.button('OK').click();
   await expect(app.field('TICKETS')).toHaveValue('');
+  await expect(app.dialog('Input Quantity')).toContainText(`${raffle.left}/1000000 Tickets left`);
   await app.field('TICKETS').fill('3');
   await app.button('DONE').click();
   await app.payWithCoins();
   await expect(app.text((1234.5 - 3 * price).toFixed(2).replace(/^1/, '1,'))).toBeVisible();
-  expect(raffle.left).toBe(left - 3);
+  expect(raffle.left).toBe(left - 4);
 });
 
 test('a product is bought once it is paid, and not before', async ({ app }) => {

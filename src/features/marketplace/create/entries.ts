@@ -144,9 +144,10 @@ export const isShown = ({ when }: Named, entries: Entries): boolean => !when || 
 /** Why a typed entry can't be sent; while it is empty there is nothing to correct yet. */
 export function problemOf({ range }: TypedField, text = ''): string | undefined {
   if (!range || !text) return undefined;
+  // "1,000" isn't too few.
+  if (!/^\d+$/.test(text)) return 'Please write it with digits only';
   const [least, most] = range;
-  const isWithin = /^\d+$/.test(text) && Number(text) >= least && Number(text) <= most;
-  if (isWithin) return undefined;
+  if (Number(text) >= least && Number(text) <= most) return undefined;
   return most === Infinity ? `At least ${least}` : `From ${least} to ${most}`;
 }
 

@@ -1,5 +1,4 @@
 import Trash from 'lucide-react-native/icons/trash-2';
-import { useState } from 'react';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { IconButton } from '#/components/IconButton';
 import { Loaded } from '#/components/waiting/Loaded';
@@ -9,6 +8,7 @@ import { notify } from '#/core/notify';
 import { sameId } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
+import { useShown } from '#/core/useShown';
 import { useSubmit } from '#/core/useSubmit';
 import { share } from '#/device/share';
 import { bidProblem, priceOf } from '../listing';
@@ -40,12 +40,11 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
   const dispatch = useDispatch();
   const { account, business, token } = useApp();
   const record = useLoad(() => dispatch(getListingDetail(item.id, token)), item.id);
-  const [box, setBox] = useState<'bid' | 'tickets' | null>(null);
+  const [box, setBox, closeBox] = useShown<'bid' | 'tickets'>();
   const [buy, isBuying] = usePurchase();
   const [payFee, isPayingFee] = useListingFee();
-  const closeBox = () => setBox(null);
   /** Others bid and buy as well: what the box names is read once more. */
-  const openBox = (asked: typeof box) => {
+  const openBox = (asked: 'bid' | 'tickets') => {
     setBox(asked);
     refresh();
   };
@@ -61,18 +60,19 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
     }
   });
 
-  /** Checkout covers the list then, not the page of what has been bought. */
-  const closeIfPriced = (kind?: string) => {
+  /** Checkout covers the list then, not the page of what has been bought. What is refused has changed meanwhile. */
+  const follow = (kind?: string) => {
     if (kind === 'ok') onClose();
+    if (kind === 'refused') refresh();
   };
 
   const actionsOn = (shown: Listing) => ({
-    onPayFee: async () => closeIfPriced(await payFee(shown.id, businessId)),
+    onPayFee: async () => follow(await payFee(shown.id, businessId)),
     onCall: () => openOrTell(links.call(shown.phone), `Please call ${shown.phone}.`),
     onChat: () => onChat(shown),
     onTickets: () => openBox('tickets'),
     onProduct: async () =>
-      closeIfPriced(await buy(buyProduct(token, shown.id, business.id, priceOf(shown)), PURCHASE)),
+      follow(await buy(buyProduct(token, shown.id, business.id, priceOf(shown)), PURCHASE)),
     onBid: () => openBox('bid'),
     onShare: () => {
       onClose();
@@ -109,9 +109,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
           onClose={closeBox}
         />
       )}
-      {listing && box === 'tickets' && (
-        <TicketsCard listing={listing} onPriced={onClose} onClose={closeBox} />
-      )}
+      {listing && box === 'tickets' && <TicketsCard listing={listing} onEnded={follow} onClose={closeBox} />}
     </ModalScreen>
   );
 }

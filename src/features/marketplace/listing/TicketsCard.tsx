@@ -8,20 +8,20 @@ import { PURCHASE, usePurchase } from './usePurchase';
 
 interface Props {
   listing: MarketplaceListing;
-  /** Checkout is open. */
-  onPriced: () => void;
+  /** With how the purchase ended: checkout may be open. */
+  onEnded: (kind?: string) => void;
   onClose: () => void;
 }
 
 /** Asks how many tickets of a raffle it shall be. Whoever closes it wants none. */
-export function TicketsCard({ listing, onPriced, onClose }: Props) {
+export function TicketsCard({ listing, onEnded, onClose }: Props) {
   const { business, token } = useApp();
   const [buy, isBuying] = usePurchase();
   const take = async (text: string) => {
     const quantity = Number(text);
     const quote = buyTickets(token, listing.id, business.id, priceOf(listing), quantity);
     const ending = await buy(quote, PURCHASE, quantity);
-    if (ending === 'ok') onPriced();
+    onEnded(ending);
     return ending === 'refused';
   };
   return (
