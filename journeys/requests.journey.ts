@@ -43,15 +43,8 @@ test('whoever selects all businesses while some are on their way has those as we
   app,
   page,
 }) => {
-  let arrive = () => {};
-  const late = new Promise<void>(resolve => {
-    arrive = resolve;
-  });
   const next = /allbusinesses\/get\?page=2/;
-  await page.route(next, async route => {
-    await late;
-    await route.continue();
-  });
+  const arrive = await app.holdBack(next);
   const isAsked = page.waitForRequest(next);
   await app.startAs('selma');
   await app.open('selectBusinesses', { selectedBusinesses: [], location_id: [], listing_cats: [], tags: [] });
@@ -73,6 +66,13 @@ test('businesses picked on two pages get a quote request, and answer', async ({ 
   await app.button('OK').click();
 
   await pick(app, /^SELECT TOWN/, 'Windhoek');
+  await app.button(/^TO DATE/).click();
+  await app.page.locator('input[type=date]').fill('2027-03-05');
+  await app.button('Confirm').click();
+  // It has no text yet, and is the same request all the same.
+  await app.back();
+  await app.open('quoteBidVelmo', {});
+  await expect(app.button(/^TO DATE/)).toContainText('Fri, 05 March, 2027');
   await app.button(/^SELECT BUSINESS/).click();
   const picker = app.scene('selectBusinesses');
   const businesses = picker.getByRole('checkbox', { name: /, Windhoek/ });
@@ -187,6 +187,29 @@ test('a cab comes to where the device is, once, and to a searched place without 
   await expect(alert(app)).toContainText('Your cab is on its way.');
   expect(orders(app)[0]?.source).toContain('Open Market');
   expect(orders(app)[0]?.destination).toContain('Railway Station');
+});
+
+test('whoever comes back while a cab is being ordered orders no second one', async ({ app, page }) => {
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: -22.5609, longitude: 17.0658 });
+  await app.startAs('selma');
+  await app.open('cabVelmo', {});
+  await page.getByPlaceholder('Where are you Going? Search Here!').fill('stadium windhoek');
+  await app.button(/^Stadium, Windhoek/).click();
+  app.fault({ path: '/api/app/cab/pickup', delay: 3000 });
+  const isSent = page.waitForRequest(/cab\/pickup/);
+  await app.button('REQUEST CAB').click();
+  await isSent;
+  // Back leads to the search first, then out.
+  await app.back();
+  await app.back();
+  await app.open('cabVelmo', {});
+  await expect(app.scene('cabVelmo').getByRole('progressbar')).toBeVisible();
+  // What waits lies over the button that closes the scene.
+  await expect(app.scene('cabVelmo').getByRole('button', { name: 'Back' })).toBeVisible();
+  await expect(alert(app)).toContainText('Your cab is on its way.');
+  await app.button('OK').click();
+  await expect(app.scene('cabVelmo').getByRole('progressbar')).toBeHidden();
 });
 
 test('a place that is searched is not lost when that of the device comes', async ({ app, page }) => {

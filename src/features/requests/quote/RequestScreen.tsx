@@ -53,9 +53,10 @@ export function RequestScreen({ addressee, to, post, intro, choices, onClear }: 
   const { kind } = values;
   const [isSent, setSent] = useState(false);
 
-  /** Dates without a text are what the last request has left. */
+  /** Dates without a text or a choice are what the last request has left. */
   const begin = useEffectEvent(() => {
-    if (!values.name && !values.description && !values.budget) form.clear();
+    const hasChoice = addressee.kind === 'matching' && addressee.hasChoice;
+    if (!hasChoice && !values.name && !values.description && !values.budget) form.clear();
   });
   useLayoutEffect(begin, []);
 
@@ -76,7 +77,8 @@ export function RequestScreen({ addressee, to, post, intro, choices, onClear }: 
     if (outcome.kind !== 'ok') return;
     clear();
     if (isStillHere()) setSent(true);
-  });
+    else notify.toast('Your request has been sent.');
+  }, form.key);
   const isForPage = addressee.kind === 'page';
   const date = { placeholder: 'Select', format: writtenDate };
 

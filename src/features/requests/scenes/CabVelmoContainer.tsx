@@ -76,7 +76,7 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
     notify.alert('Success', outcome.data.message);
     clearDropOff();
     locateAgain();
-  });
+  }, 'cab');
 
   const markers: MapMarker[] = [
     ...(pickUp ? [{ id: 'pickUp', label: pickUp.name, position: pickUp, isOrigin: true }] : []),
@@ -86,7 +86,8 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
   return (
     <Screen
       title="Cab Velmo"
-      onBack={isReady ? goBack : null}
+      // What waits lies over the button below, also for who has come back meanwhile.
+      onBack={isReady || isRequesting ? goBack : null}
       isBusy={isRequesting}
       footer={
         isReady ? (
