@@ -29,10 +29,15 @@ async function order(app: App, product: string, shelf?: string) {
 }
 
 test('town, tag and category narrow the list, on its second page as well', async ({ app, page }) => {
+  await page.addInitScript(() => {
+    localStorage.setItem('selectedLocation', '[{"id":1,"name":"Aranos"}]');
+  });
   await app.startAs('selma');
   await app.open('shop', { selectedShopMainMenu: 'STORE' });
   await expect(page.getByText('VelmoStore')).toBeVisible();
-  await app.button('Location: LOCATION').click();
+  await app.button('Location: Aranos').click();
+  // It was chosen elsewhere, and has no shops.
+  await page.getByRole('checkbox', { name: 'Aranos' }).click();
   await page.getByRole('checkbox', { name: 'Windhoek' }).click();
   await page.getByRole('checkbox', { name: 'Swakopmund' }).click();
   await app.button('DONE').click();
@@ -221,7 +226,10 @@ test('badge, cart and platform agree, whatever becomes of an answer', async ({ a
   await app.button('Add Baguette').click();
   await expect(nothingSent).toBeVisible();
   await expect(app.text('Total items: 12')).toBeVisible();
+  await app.button('CONTINUE').click();
+  await expect(app.text("Your cart can't be shown.")).toBeVisible();
   await page.context().setOffline(false);
+  await expect(app.text('Total items: 12')).toBeVisible();
 
   await app.button('SHOW CART').click();
   let removals = 0;

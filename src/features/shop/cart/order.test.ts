@@ -108,6 +108,27 @@ test('opens a line as it was ordered, also when the platform writes ids and coun
   expect(choose(order, size, optionOf(size, 1)).variants).toHaveLength(2);
 });
 
+test('what the platform no longer offers leaves a line that is opened again: nobody could take it out', () => {
+  const { variants, modifiers } = requestOf(fullOrder(), 7);
+  const held = line({ variants, modifiers });
+  const without = <Group extends ProductVariant | ProductModifier>(group: Group, nth: number) => ({
+    ...group,
+    options: group.options.filter(option => option !== optionOf(group, nth)),
+  });
+  const changed = {
+    ...burger,
+    variants: [without(size, 2), meal],
+    modifiers: [without(extras, 1), without(herbs, 2)],
+  };
+  expect(requestOf(reorder(changed, held), 7)).toMatchObject({
+    variants: [{ id: 3, selected_option_id: 31 }],
+    modifiers: [
+      { id: 4, selected_options: [{ id: 42, quantity: 1 }] },
+      { id: 5, selected_options: [] },
+    ],
+  });
+});
+
 test('what is taken back is sent as nothing, and a last tick as an empty list', () => {
   let order = count(fullOrder(), extras, optionOf(extras, 1), 0);
   order = count(order, extras, optionOf(extras, 2), 0);

@@ -49,18 +49,19 @@ const byId = <Entry extends { id: string | number }>(entries: Entry[], { id }: P
 
 /** The choices of a line that the product still offers. */
 function variantsOf(product: CatalogueProduct, line: CartLine): VariantSelection[] {
-  return product.variants.flatMap(({ id }) => {
-    const held = byId(line.variants, { id });
-    return held ? [{ id, selected_option_id: held.selected_option_id }] : [];
+  return product.variants.flatMap(({ id, options }) => {
+    const selected_option_id = byId(line.variants, { id })?.selected_option_id ?? '';
+    return byId(options, { id: selected_option_id }) ? [{ id, selected_option_id }] : [];
   });
 }
 
 function modifiersOf(product: CatalogueProduct, line: CartLine): ModifierSelection[] {
-  return product.modifiers.flatMap(({ id, type }) => {
+  return product.modifiers.flatMap(({ id, type, options }) => {
     const held = byId(line.modifiers, { id });
     const pick = ({ id: option, quantity }: ModifierSelection['selected_options'][number]) =>
       type === 'STEPPER' ? { id: option, quantity: Number(quantity) } : { id: option };
-    return held ? [{ id, selected_options: held.selected_options.map(pick) }] : [];
+    const selected_options = held?.selected_options.filter(option => byId(options, option)).map(pick) ?? [];
+    return held && (selected_options.length || type !== 'STEPPER') ? [{ id, selected_options }] : [];
   });
 }
 

@@ -5,6 +5,7 @@ import type { Outcome } from '#/core/operation';
 import type { ApiResponse } from '#/core/records';
 import { useDispatch } from '#/core/store';
 import { useReturn } from '#/core/useReturn';
+import { useSecondTry } from '#/core/useSecondTry';
 import { addProductItem, clearCart, getCartList, removeItem } from '../slices/shopProduct';
 import { Cart, type CartState } from './Cart';
 import { requestOf } from './order';
@@ -37,5 +38,7 @@ export function useCart(businessId: number): [cart: Cart, held: CartState] {
     cart.read();
   }, [cart]);
   useReturn(cart.read);
-  return [cart, useSyncExternalStore(cart.subscribe, cart.get, cart.get)];
+  const held = useSyncExternalStore(cart.subscribe, cart.get, cart.get);
+  useSecondTry(held.status === 'failed', cart.read);
+  return [cart, held];
 }

@@ -21,7 +21,7 @@ export function ShopCard({ business, onOpen }: Props) {
   const { name, closed, opens_at, image_logo_name } = business;
   const covers = listOf(business.slider_images);
   const tags = listOf(business.velmo_tags);
-  const opening = `Opens at ${opens_at ?? ''}`;
+  const opening = opens_at ? `Opens at ${opens_at}` : 'Closed';
   return (
     <View style={styles.card}>
       <Touchable aria-label={closed ? `${name}. ${opening}` : name} disabled={closed} onPress={onOpen}>

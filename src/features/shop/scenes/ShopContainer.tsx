@@ -14,6 +14,7 @@ import { CardsWaiting } from '#/components/waiting/CardsWaiting';
 import { useApp } from '#/core/appContext';
 import { announce, useChanges } from '#/core/changes';
 import { usePager } from '#/core/pager';
+import { sameId } from '#/core/read';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad, withRetry } from '#/core/useLoad';
@@ -48,6 +49,9 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
   const categories = useLoad(() => dispatch(getCategories(shopType, app_id_value, token)), shopType);
   const rows = categories.data?.rows ?? [];
   const locations = useLoad(() => dispatch(getLocationTags(token)));
+  const withShops = locations.data?.rows;
+  /** One that was chosen elsewhere may have no shops: it has to be there to be taken back. */
+  const others = towns.filter(({ id }) => !withShops?.some(town => sameId(town.id, id)));
   const pager = usePager(
     1,
     page => dispatch(getBusinesses(filter, app_id_value, page, token)),
@@ -126,7 +130,7 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
           setTowns(selectedLocation);
           close();
         }}
-        items={locations.data?.rows}
+        items={withShops && [...others, ...withShops]}
         isGetKeywordsLoading={locations.status === 'loading'}
         onRetry={locations.reload}
         selectedItems={selectedLocation}
