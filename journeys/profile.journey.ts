@@ -185,12 +185,14 @@ test('whose window was signed out by another one learns that the SOS may not hav
 
 test('an SOS that met the end of the session goes out by one tap after signing in', async ({ app, page }) => {
   // Another request notices it first, while she still holds the button.
-  app.fault({ path: '/api/app/sos/user/access', delay: 1000, status: 401 });
+  app.fault({ path: '/api/app/sos/user/access', status: 401 });
+  const answer = await app.holdBack('**/api/app/sos/user/access');
   await app.startAs('selma');
   await app.open('sos');
   await panic(app).focus();
   await page.keyboard.down('Space');
   await page.clock.runFor(3000);
+  answer();
   await expect(app.text('Your SOS did not go out')).toBeVisible();
   await page.clock.runFor(1000);
   await app.button('SIGN IN').last().click();
@@ -290,6 +292,25 @@ test('a neighbourhood watch is found and connected, also when the answer is lost
   expect(app.platform.state.watches.size).toBe(0);
 });
 
+test('a watch that is connected late takes no tap before it says so', async ({ app, page }) => {
+  await app.startAs('selma');
+  const open = async () => {
+    await app.open('sos');
+    await app.tab('Neighborhood Watch').click();
+  };
+  await open();
+  app.fault({ path: '/api/app/sos/service/*', delay: 2000 });
+  const watch = app.button(/^Katutura/);
+  await watch.click();
+  await app.back();
+  await open();
+  await expect(watch).toHaveAttribute('aria-busy', 'true');
+  // It takes longer than a success waits for what it has changed.
+  app.fault({ path: '/api/app/sos/services', delay: 2500 });
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
+  await expect(watch).toHaveAccessibleName(/Tap to Disconnect$/, { timeout: 1 });
+});
+
 test('a friend is kept with the whole number, and the entry until it is saved', async ({ app, page }) => {
   await app.startAs('johannes');
   await app.open('sos');
@@ -372,6 +393,41 @@ test('a friend who is saved late leaves open the one who is edited by then', asy
   await app.field('RELATION').fill('Uncle');
   await app.button('SAVE').click();
   await expect.poll(() => app.platform.state.nextOfKin[1]?.relationship).toBe('Uncle');
+
+  const add = app.button('Add a Rescue Friend');
+  const entry = { NAME: 'Hilma', RELATION: 'Aunt', 'Phone number': '0817654321' };
+  await add.click();
+  for (const [name, text] of Object.entries(entry)) await app.field(name).fill(text);
+  app.fault({ path: '/api/user/kin/add', delay: 2000 });
+  await app.button('SAVE').click();
+  await app.back();
+  await add.click();
+  await app.field('NAME').fill('Johanna');
+  await expect(app.text('Hilma')).toHaveCount(1);
+  await expect(app.field('NAME')).toHaveValue('Johanna');
+});
+
+test('what is saved late of friends and medical details shows to who looks at them again', async ({
+  app,
+}) => {
+  await app.startAs('selma');
+  await app.open('sos');
+  await app.button('ADD MEDICAL INFO').click();
+  await app.field('ALLERGIES').fill('Bees');
+  app.fault({ path: '/api/user/medical-aid/update', delay: 2000 });
+  await app.button('SAVE').click();
+  await app.button('Edit Ndapewa Amutenya').evaluate((edit: HTMLElement) => edit.click());
+  await app.field('RELATION').fill('Aunt');
+  app.fault({ path: '/api/user/kin/update*', delay: 2000 });
+  await app.button('SAVE').last().click();
+  await app.back();
+  await app.back();
+
+  await app.button('ADD MEDICAL INFO').click();
+  await expect(app.text('Sister')).toBeVisible();
+  await expect(app.text('Aunt')).toBeVisible();
+  await expect(app.field('ALLERGIES')).toHaveValue('Bees');
+  await expect(app.button('SAVE')).toHaveCount(0);
 });
 
 test('a double tap takes out one friend, also where an SOS is called', async ({ app, page }) => {
@@ -392,6 +448,19 @@ test('a double tap takes out one friend, also where an SOS is called', async ({ 
   expect(app.platform.state.nextOfKin).toHaveLength(1);
 });
 
+test('whom another device has removed leaves the list when an edit finds nobody', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('sos');
+  await app.button('ADD MEDICAL INFO').click();
+  await app.button('Edit Ndapewa Amutenya').click();
+  await app.field('RELATION').fill('Aunt');
+  app.platform.state.nextOfKin = [];
+  await app.button('SAVE').click();
+  await app.button('OK').click();
+  await app.back();
+  await expect(app.text('No rescue friend added')).toBeVisible();
+});
+
 test('name, town and birthday are saved beside a photo, and survive a restart', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('editProfile');
@@ -404,11 +473,7 @@ test('name, town and birthday are saved beside a photo, and survive a restart', 
   await male.evaluate(radio => radio.scrollIntoView({ block: 'end' }));
   await male.dblclick();
   await app.field('NAME').fill('Selma Ndahafa');
-  let sendPhoto = () => {};
-  const isSaved = new Promise<void>(resolve => {
-    sendPhoto = resolve;
-  });
-  await page.route('**/api/user/image/update', route => isSaved.then(() => route.continue()));
+  const sendPhoto = await app.holdBack('**/api/user/image/update');
   const chooser = page.waitForEvent('filechooser');
   await app.button('Change photo').click();
   await (await chooser).setFiles(picture);
@@ -472,9 +537,13 @@ test('changes to a profile wait for their user, without passwords, and for nobod
   await app.button('SAVE CHANGES').click();
   await expect(app.text('Something went wrong')).toBeVisible();
   await expect(app.field('NAME')).toHaveValue('Selma Ndahafa');
+  // The answer names little of what is kept.
+  const user = { id: demoUsers.selma.id, name: 'Selma Ndahafa' };
+  app.fault({ path: '/api/user/update', after: true, body: { success: true, data: { user } }, times: 1 });
   await app.button('SAVE CHANGES').click();
   await expect(app.text('Profile successfully updated')).toBeVisible();
   await expect(app.button('SAVE CHANGES')).toHaveCount(0);
+  await expect(app.field('EMAIL')).toHaveValue(demoUsers.selma.email);
   await app.button('Dial code +264').click();
   await app.button(/Albania/).click();
   await app.back();
@@ -498,8 +567,14 @@ test('what hangs before a save keeps nobody from saving', async ({ app, page }) 
   await app.field('NAME').fill('Selma Ndahafa');
   app.fault({ path: '/api/user', delay: 60_000, times: 1 });
   await app.button('SAVE CHANGES').click();
+  await app.back();
+  await app.open('editProfile');
+  await app.field('SURNAME').fill('Shaanika');
   await page.clock.runFor(15_000);
   await expect(app.text('Profile successfully updated')).toBeVisible();
+  // What was entered meanwhile isn't saved yet.
+  await expect(app.field('SURNAME')).toHaveValue('Shaanika');
+  await expect(app.button('SAVE CHANGES')).toBeVisible();
 
   await app.open('sos');
   await app.button('ADD MEDICAL INFO').click();

@@ -23,11 +23,10 @@ export function ProfilePhoto() {
   const dispatch = useDispatch();
   const choosePhoto = usePhotoChoice();
   const { account, token, updateRefresh } = useApp();
-  const { values, change: keep, clear } = useDraft<{ unsent?: ProfilePicture }>('photo', nothing);
+  const { key, values, change: keep, clear } = useDraft<{ unsent?: ProfilePicture }>('photo', nothing);
   const { unsent } = values;
-  const [change, isChanging] = useSubmit(async (picked?: ProfilePicture) => {
-    const chosen = picked ?? (await choosePhoto());
-    if (!chosen || !account) return;
+  const [send, isSending] = useSubmit(async (chosen: ProfilePicture) => {
+    if (!account) return;
     keep({ unsent: chosen });
     const outcome = await dispatch(updatePhotoInformation(account.id, chosen.data, token));
     const now = app.get();
@@ -37,14 +36,19 @@ export function ProfilePhoto() {
     await keepAccount({ ...now.account, ...outcome.data.user });
     updateRefresh(!now.refresh);
     notify.toast('Photo successfully changed');
+  }, key);
+  const [choose, isChoosing] = useSubmit(async () => {
+    const chosen = await choosePhoto();
+    if (chosen) await send(chosen);
   });
+  const isChanging = isSending || isChoosing;
   return (
     <View>
       <Touchable
         aria-label="Change photo"
         aria-busy={isChanging}
         disabled={isChanging}
-        onPress={() => change()}
+        onPress={choose}
         style={styles.photo}
       >
         <Picture
@@ -60,7 +64,7 @@ export function ProfilePhoto() {
           <Pencil size={16} color={Colors.BLACK} />
         </View>
       </Touchable>
-      {unsent && !isChanging && <UnsentPhoto onRetry={() => change(unsent)} onRemove={clear} />}
+      {unsent && !isChanging && <UnsentPhoto onRetry={() => send(unsent)} onRemove={clear} />}
     </View>
   );
 }

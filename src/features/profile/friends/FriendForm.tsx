@@ -8,8 +8,10 @@ import { FooterButton } from '#/components/layout/FooterButton';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { phoneNumberLength } from '#/core/checks';
+import { changesTo } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { useForm } from '#/core/useForm';
+import { useStillOpen } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import type { NextOfKin, NextOfKinEntry } from '../records';
 import { type FriendEntry, nobody, problemOf, toEntry, toRequest } from './friend';
@@ -32,6 +34,7 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
   };
   const form = useForm(friend ? toEntry(friend) : nobody, { check, draft: `friend/${friend?.id ?? 'new'}` });
   const { values, field } = form;
+  const isStillOpen = useStillOpen();
   const [submit, isSaving] = useSubmit(async () => {
     const problem = problemOf(values, hasSurname, friend);
     if (problem) {
@@ -40,9 +43,13 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
       return;
     }
     if (!(await save(toRequest(values)))) return;
-    form.clear();
+    if (friend) form.keep(values);
+    // The next one may have been begun meanwhile.
+    else form.change(now => ({ ...nobody, ...changesTo(values, now) }));
+    // Opened again, the form shows nothing that is left to save.
+    if (!isStillOpen()) notify.toast(`${values.name} is saved.`);
     onClose();
-  });
+  }, form.key);
   return (
     <ModalScreen
       visible

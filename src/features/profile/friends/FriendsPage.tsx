@@ -13,6 +13,7 @@ import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
+import { useChanges } from '#/core/changes';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { useShown } from '#/core/useShown';
@@ -52,8 +53,10 @@ export function FriendsPage({
   const dispatch = useDispatch();
   const { token } = useApp();
   const friends = useLoad(() => dispatch(getNextOfKin(token)));
-  const [edited, edit, close] = useShown<NextOfKin | 'new'>();
-  const friend = edited === 'new' || edited === null ? undefined : edited;
+  useChanges(['friends'], friends.reload);
+  /** Without a friend it is a new one. */
+  const [edited, edit, close] = useShown<{ friend?: NextOfKin }>();
+  const friend = edited?.friend;
 
   /** The last one may have been added without an answer: a second time would be one too many. */
   const isUnsure = useRef(false);
@@ -80,16 +83,13 @@ export function FriendsPage({
       return false;
     }
     const saved = outcome.data;
-    if (!saved || !friends.data) friends.reload();
-    else if (friend) friends.change(list => list.map(other => (other.id === saved.id ? saved : other)));
-    else friends.change(list => [...list.filter(({ id }) => id !== saved.id), saved]);
+    if (saved && friend) friends.change(list => list.map(other => (other.id === saved.id ? saved : other)));
+    else if (saved) friends.change(list => [...list.filter(({ id }) => id !== saved.id), saved]);
     return true;
   };
   const [remove, isRemoving] = useSubmit(async ({ id }: NextOfKin) => {
     const outcome = await dispatch(removeNextOfKin(id, token));
     if (outcome.kind === 'ok') friends.change(list => list.filter(other => other.id !== id));
-    // It may be done, by another device too: the list tells.
-    else if (outcome.kind === 'failed' || (outcome.kind === 'refused' && outcome.status)) friends.reload();
   });
 
   return (
@@ -104,7 +104,7 @@ export function FriendsPage({
         contentStyle={styles.page}
         footer={
           <Footer>
-            <Button label="Add a Rescue Friend" kind="primary" icon={UserPlus} onPress={() => edit('new')} />
+            <Button label="Add a Rescue Friend" kind="primary" icon={UserPlus} onPress={() => edit({})} />
           </Footer>
         }
       >
@@ -119,7 +119,7 @@ export function FriendsPage({
                   <FriendRow
                     key={shown.id}
                     friend={shown}
-                    onEdit={() => edit(shown)}
+                    onEdit={() => edit({ friend: shown })}
                     onRemove={() => remove(shown)}
                   />
                 ))}

@@ -1,5 +1,6 @@
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
+import { useChanges } from '#/core/changes';
 import { inTime } from '#/core/operation';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
@@ -21,6 +22,7 @@ export function RescueFriendModal({ handleRescueFriendsModal }: Props) {
   const dispatch = useDispatch();
   const { token, account } = useApp();
   const info = useLoad(() => dispatch(getMedicalAidInformation(token)));
+  useChanges(['medicalAid'], info.reload);
   const [save, isSaving] = useSubmit(async (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo) => {
     // All of it goes out: begun on an older copy, it would take back what another device has saved.
     const read = await inTime(getMedicalAidInformation.ask(token));

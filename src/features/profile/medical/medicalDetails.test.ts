@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { MedicalAidInfo } from '../records';
-import { toUpdate } from './medicalDetails';
+import { toForm, toUpdate } from './medicalDetails';
 
 const info: MedicalAidInfo = {
   provider: { id: 5, name: 'Nammed', image_name: 'nammed' },
@@ -20,4 +20,11 @@ test.each([
   ['without a provider', { provider: null }, false],
 ])('details %s can be saved: %s', (_, change, canSave) => {
   expect(toUpdate({ ...info, ...change }) !== undefined).toBe(canSave);
+});
+
+test.each([
+  ['as long as nothing is kept', '00', { provider: null }],
+  ['once it was emptied and saved', '', {}],
+])('the dependent code %s is %j', (_, code, change) => {
+  expect(toForm({ ...info, ...change }, null).dependent_code).toBe(code);
 });

@@ -9,7 +9,8 @@ export const bloodTypes = ['A+', 'B+', 'AB+', 'A-', 'B-', 'AB-', 'O+', 'O-'].map
 export const toForm = (info: MedicalAidInfo, memberNumber: string | null | undefined): MedicalAidInfo => ({
   ...info,
   number: info.number || memberNumber || '',
-  dependent_code: info.dependent_code || '00',
+  // Details may be kept without one.
+  dependent_code: info.dependent_code || (info.provider ? '' : '00'),
 });
 
 /** Everything but the dependent code is needed. Nothing as long as something is missing. */

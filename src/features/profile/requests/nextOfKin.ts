@@ -26,6 +26,7 @@ export const addNextOfKin = defineOperation({
   // A yes is a yes. Without an id the list has to tell under which the friend is kept.
   pick: ({ obj }: { obj?: NextOfKin | null }, entry) =>
     obj?.id ? readNextOfKin({ ...entry, ...obj }) : null,
+  changes: ['friends'],
   notice: 'alert',
 });
 
@@ -35,6 +36,7 @@ export const editNextOfKin = defineOperation({
     api.patch(path`/api/user/kin/update/${id}`, token, entry),
   // What was sent is what is kept, whatever the answer repeats of it.
   pick: ({ obj }: { obj?: NextOfKin }, entry, id) => readNextOfKin({ ...obj, ...entry, id }),
+  changes: ['friends'],
   notice: 'alert',
 });
 
@@ -42,6 +44,7 @@ export const removeNextOfKin = defineOperation({
   type: 'REMOVE_NEXT_OF_KIN',
   request: (id: number, token: Token) => api.del(path`/api/user/kin/remove/${id}`, token),
   pick: () => true,
+  changes: ['friends'],
   isDone: (id, token) => async () => {
     const kept = await getNextOfKin.ask(token);
     return kept.kind === 'ok' && !kept.data.some(friend => friend.id === id);

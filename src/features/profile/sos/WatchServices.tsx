@@ -29,7 +29,7 @@ interface RowProps {
 function ServiceRow({ service, onToggle }: RowProps) {
   const { name, image_name, active, subscribed } = service;
   const color = useApp().business.color_main_hex;
-  const [toggle, isUnderWay] = useSubmit(() => onToggle(service));
+  const [toggle, isUnderWay] = useSubmit(() => onToggle(service), `watch ${service.id}`);
   const state = active === 1 ? 'Active' : 'Inactive';
   const offer = `Tap to ${subscribed ? 'Disconnect' : 'Connect'}`;
   return (

@@ -1,8 +1,10 @@
 import { useRef } from 'react';
 import { useApp } from '#/core/appContext';
+import { announce, LONGEST_LOOK, useChanges } from '#/core/changes';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { type PagerView, usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
+import { useStillOpen } from '#/core/useStillHere';
 import type { SosService } from '../records';
 import { getSosService, subscribeSosService } from '../slices/sos';
 
@@ -21,6 +23,8 @@ export function useWatchServices(search: string): WatchServices {
   const { token } = useApp();
   const load = (page: number) => dispatch(getSosService(search, page, token));
   const pager = usePager(1, load, search);
+  const isStillOpen = useStillOpen();
+  useChanges(['watches'], pager.refresh);
   /** Whether the last change of these was made isn't known: another one might undo it. */
   const unsure = useRef(new Set<number>());
 
@@ -57,6 +61,8 @@ export function useWatchServices(search: string): WatchServices {
         unsure.current.add(id);
         if ((await look(id)) !== wanted) notify.alert('Error', ERROR_MESSAGE);
       }
+      // Whoever has come back meanwhile looks at another list, and would undo what it doesn't show.
+      if (!isStillOpen()) await dispatch(announce(['watches'], LONGEST_LOOK));
     },
   };
 }
