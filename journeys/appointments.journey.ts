@@ -1,4 +1,4 @@
-import type { Browser, FileChooser } from '@playwright/test';
+import type { Browser, FileChooser, Locator } from '@playwright/test';
 import { address } from '../local-platform/answers';
 import { App, expect, picture, type Served, test } from './journey';
 
@@ -15,6 +15,20 @@ async function enterElsewhere(browser: Browser, served: Served, user: 'frieda' |
   await other.page.clock.install();
   await enter(other, user);
   return other;
+}
+
+/** Fills in the form of a prescription's line. */
+async function writeLine(app: App, form: Locator, medication: string) {
+  const day = new Date(Date.now() + 864e5).toISOString().slice(0, 10);
+  await form.getByLabel('Medication').fill(medication);
+  await form.getByLabel('Dosage').fill('500 mg');
+  await form.getByLabel('Quantity').fill('10');
+  for (const end of ['Start', 'End']) {
+    const label = `Duration (${end})`;
+    await form.getByRole('button', { name: label }).click();
+    await app.dialog(label).getByLabel(label).last().fill(day);
+    await app.dialog(label).getByRole('button', { name: 'Confirm' }).click();
+  }
 }
 
 /** Presses OK in an alert. */
@@ -69,19 +83,16 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   const add = form.getByRole('button', { name: 'ADD', exact: true });
   await add.click();
   await expect(form.getByText('This field is required')).toHaveCount(5);
-  const day = new Date(Date.now() + 864e5).toISOString().slice(0, 10);
   for (const medication of ['Paracetamol', 'Ginger tea']) {
-    await form.getByLabel('Medication').fill(medication);
-    await form.getByLabel('Dosage').fill('500 mg');
-    await form.getByLabel('Quantity').fill('10');
-    for (const end of ['Start', 'End']) {
-      const label = `Duration (${end})`;
-      await form.getByRole('button', { name: label }).click();
-      await app.dialog(label).getByLabel(label).last().fill(day);
-      await app.dialog(label).getByRole('button', { name: 'Confirm' }).click();
-    }
+    await writeLine(app, form, medication);
+    app.fault({ path: '/carevia/api/appointments/5101/edit_prescription', delay: 1000, times: 1 });
     await add.click();
-    await expect(form.getByLabel('Medication')).toHaveValue('');
+    // Who begins the next one meanwhile loses none of it, and has nothing of the last one in it.
+    const next = medication === 'Paracetamol' ? '' : 'Honey';
+    if (next) await form.getByLabel('Medication').fill(next);
+    await expect(add).toBeEnabled();
+    await expect(form.getByLabel('Medication')).toHaveValue(next);
+    await expect(form.getByLabel('Dosage')).toHaveValue('');
     // Another device goes on with it.
     const lines = JSON.parse(visit?.prescription ?? '[]');
     if (lines.length === 1) {
@@ -106,6 +117,34 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   await expect(prescription).toContainText(/Ginger tea.*Frieda van der Merwe.*License No: \S+/);
   await expect(prescription.getByRole('img', { name: 'Signature' })).toBeVisible();
   await patient.page.context().close();
+});
+
+test('what is saved once its consultant has left is there when they are back', async ({ app }) => {
+  await enter(app, 'frieda');
+  const visit = app.button(/^Ongoing/);
+  const late = (path: string) =>
+    app.fault({ path: `/carevia/api/appointments/5101/${path}`, delay: 2000, times: 1 });
+  await visit.click();
+  await app.button('Write notes').click();
+  await app.field('Consultation Note').fill('Rest for three days.');
+  late('edit_consultation');
+  await app.button('SAVE').click();
+  await app.back();
+  await app.back();
+  await visit.click();
+  await expect(app.scene('careviaAppointmentView')).toContainText('Rest for three days.');
+
+  const write = app.button('Write prescription');
+  await write.click();
+  await app.button('Add a line').click();
+  const form = app.dialog('Add a line');
+  await writeLine(app, form, 'Paracetamol');
+  late('edit_prescription');
+  await form.getByRole('button', { name: 'ADD', exact: true }).click();
+  await app.back();
+  await app.back();
+  await write.click();
+  await expect(app.button('Delete Paracetamol')).toBeVisible();
 });
 
 test('a patient adds three photos and no fourth, removes one and looks at the rest', async ({ app }) => {
@@ -187,6 +226,28 @@ test('a photo that arrives unheard on a bad line is added once, and no other one
     }),
   );
   expect(new Set(files).size).toBe(2);
+});
+
+test('who comes back while a photo is on its way finds it once, and can’t send it again', async ({
+  app,
+  page,
+}) => {
+  await enter(app, 'selma');
+  const visit = app.button(/^Ongoing.*Frieda/);
+  await visit.click();
+  const upload = '/carevia/api/appointments/5101/patientimage';
+  app.fault({ path: upload, delay: 2000 });
+  const sending = page.waitForRequest(request => request.url().endsWith(upload));
+  const chooser = page.waitForEvent('filechooser');
+  await app.button('Add to Customer Photos').click();
+  await (await chooser).setFiles(picture);
+  await sending;
+  await app.back();
+  await visit.click();
+  await expect(page.getByRole('img', { name: 'Unsent photo' })).toBeVisible();
+  await expect(app.button('TRY AGAIN')).toHaveCount(0);
+  await expect(app.button(/^Customer Photos \d$/)).toHaveCount(1);
+  await expect(page.getByRole('img', { name: 'Unsent photo' })).toHaveCount(0);
 });
 
 test('a consultant proposes another time, and once the patient agrees the appointment stands there', async ({

@@ -108,6 +108,12 @@ test('a consultant looks back at appointments and at what they brought', async (
   await expect(earnings).toContainText(/ZAR [1-9]\d*\.00/);
   await expect(app.button('Later month')).toBeDisabled();
 
+  // What the last month brought never stands under the next one.
+  app.fault({ path: '/carevia/api/users/1001/payments', delay: 2000, times: 1 });
+  await app.page.clock.fastForward(31 * 86_400_000);
+  await expect(earnings).toContainText('ZAR 0 Consultations');
+  await expect(earnings).toContainText('ZAR 0.00');
+
   app.fault({ path: '/carevia/api/users/1001/payments', status: 500, times: 1 });
   await app.button('Earlier month').click();
   await expect(earnings).toContainText('Not known');

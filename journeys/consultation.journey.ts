@@ -154,7 +154,7 @@ test('where a page tells its end by its title alone, the appointments tell that 
   await expect(app.scene('consultPaymentContainer')).toHaveCount(0);
 });
 
-test('a slot that has been taken is gone when its day is tapped again, and one after midnight names its day', async ({
+test('a slot that is taken or over can no longer be booked, and one after midnight names its day', async ({
   app,
 }) => {
   const { carevia } = app.platform.state;
@@ -176,6 +176,14 @@ test('a slot that has been taken is gone when its day is tapped again, and one a
   if (hileni) hileni.schedules = JSON.stringify({ ...Array(7).fill({ ...everyDay, slots: ['22:00'] }) });
   await chooseDay(app, 'Tuesday');
   await expect(evening).toHaveCount(0);
+  await expect(app.button('BOOK NOW')).toBeDisabled();
+
+  // Nobody books a day that has passed while the phone slept.
+  await app.button(/^12:00 AM/).click();
+  await expect(app.button('BOOK NOW')).toBeEnabled();
+  await app.page.clock.fastForward(14 * 86_400_000);
+  await app.sleep();
+  await expect(app.scene('careviaProfessionalView')).toContainText('No date selected');
   await expect(app.button('BOOK NOW')).toBeDisabled();
 });
 

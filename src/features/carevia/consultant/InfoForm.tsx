@@ -21,6 +21,7 @@ import { updateDoctorInfo } from '../requests/consultants';
 import { Specialties } from './Specialties';
 import { usePictureChoice } from './usePictureChoice';
 
+const UPDATED = 'Your information was successfully updated';
 const WELCOME =
   'Dear Consultant, welcome to the Carevia team! Before you will be able to receive appointments we will verify your profile and if registered with us as medical professional your medical licence number. Within 24 hours you will receive an email from us which you can sign digitally online, this digital signature is only important if you are a medical professional that hands out prescription medication. After that you will be live and able to receive appointments. In the meantime please update your Time Slots on the app so you are ready. Thanks';
 
@@ -74,8 +75,8 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
     const { kind } = await dispatch(updateDoctorInfo(userId, info));
     if (kind !== 'ok') return;
     form.keep(values);
-    if (!isStillHere()) return;
-    if (detail?.is_verified) notify.alert('Success', 'Your information was successfully updated');
+    if (!isStillHere()) notify.toast(UPDATED);
+    else if (detail?.is_verified) notify.alert('Success', UPDATED);
     else notify.alert('Welcome', WELCOME);
   });
 

@@ -149,6 +149,7 @@ export const updateConsultationNote = defineOperation({
   pick: pickMessage,
   isDone: (appointmentId, notes) =>
     sees(addressOf(appointmentId), data => readAppointment(data).consultation_notes === notes),
+  changes: ['appointments'],
   also: sayMessage,
   emptyText: 'There was an error when updating consultation note',
   notice: 'reason',
@@ -166,6 +167,7 @@ export const updatePrescription = defineOperation({
       addressOf(appointmentId),
       data => JSON.stringify(readAppointment(data).prescription) === JSON.stringify(lines),
     ),
+  changes: ['appointments'],
   also: sayMessage,
   emptyText: 'There was an error when updating prescription',
   notice: 'reason',

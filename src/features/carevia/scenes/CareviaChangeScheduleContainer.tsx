@@ -31,7 +31,7 @@ export default function CareviaChangeScheduleContainer({
   const request = useLoad(() => dispatch(getAppointmentChangeRequest(id)), id);
   // Without an answer it may have been filed all the same.
   useChanges(['appointments'], request.reload);
-  const { values, field, clear } = useForm(noReason, { draft: `appointment/${id}/change` });
+  const { key, values, field, clear } = useForm(noReason, { draft: `appointment/${id}/change` });
   const { reason } = values;
   const [slot, setSlot] = useState<Slot | null>(null);
 
@@ -40,7 +40,7 @@ export default function CareviaChangeScheduleContainer({
     if (outcome.kind !== 'ok') return;
     clear();
     if (isStillHere()) router.pop();
-  });
+  }, key);
   const ask = async (operation: ReturnType<typeof addChangeRequest>) => {
     if (await notify.confirm('Are you sure?', '')) await send(operation);
   };

@@ -18,6 +18,7 @@ import type { Path } from '#/core/path';
 import { serverTime, timeSince } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
 import { useLatest } from '#/core/useLatest';
+import { useNow } from '#/device/useNow';
 import { nameOf } from '../cards/PersonCard';
 import { Section } from '../home/Section';
 import type { ConsultantEarnings, ConsultantPayment } from '../records';
@@ -33,7 +34,7 @@ export default function CareviaDoctorEarningsContainer() {
   const { id } = useMember();
   const [minusMonth, setMinusMonth] = useState(0);
   const [figures, setFigures] = useState(unknown);
-  const date = dayjs().subtract(minusMonth, 'month');
+  const date = dayjs(useNow()).subtract(minusMonth, 'month');
   const month = date.format('YYYY-MM');
   const shown = useLatest(month);
 
@@ -47,19 +48,17 @@ export default function CareviaDoctorEarningsContainer() {
     },
     month,
   );
-  const show = (months: number) => {
-    setFigures(unknown);
-    setMinusMonth(months);
-  };
+  // Those of another month are none, also where the clock has led on.
+  const known = pager.status === 'loading' ? unknown : figures;
 
   return (
     <Screen title="Professional's Earnings">
       <Section title="Earnings">
         <MonthCard
           name={minusMonth ? date.format('MMMM YYYY') : 'This month'}
-          figures={pager.status === 'failed' ? null : figures}
-          onEarlier={() => show(minusMonth + 1)}
-          onLater={minusMonth ? () => show(minusMonth - 1) : undefined}
+          figures={pager.status === 'failed' ? null : known}
+          onEarlier={() => setMinusMonth(minusMonth + 1)}
+          onLater={minusMonth ? () => setMinusMonth(minusMonth - 1) : undefined}
         />
       </Section>
       <Section title="Payments" />

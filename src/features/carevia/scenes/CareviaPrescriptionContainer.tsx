@@ -16,6 +16,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { changesTo, useDraft } from '#/core/draft';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { type Problems, useForm } from '#/core/useForm';
@@ -51,7 +52,11 @@ export default function CareviaPrescriptionContainer({
 }: SceneParams['careviaPrescription']) {
   const dispatch = useDispatch();
   const { color_main_hex } = useApp().business;
-  const [lines, setLines] = useState(appointment.prescription);
+  // Nothing is entered here: by its key it learns what an earlier visit has still saved.
+  const {
+    values: { lines },
+    keep,
+  } = useDraft(`appointment/${appointment.id}/prescription`, { lines: appointment.prescription });
   const [isAdding, setAdding] = useState(false);
   const form = useForm(emptyLine, { check, draft: `appointment/${appointment.id}/line` });
   const isConsultant = userType === 'doctor';
@@ -66,15 +71,18 @@ export default function CareviaPrescriptionContainer({
       const changed = changeLines(prescription);
       const outcome = await dispatch(updatePrescription(appointment.id, changed));
       if (outcome.kind !== 'ok') return false;
-      setLines(changed);
+      keep({ lines: changed });
       onUpdateSelectedAppointment?.({ ...appointment, prescription: changed });
       onUpdatePrescription?.(changed);
       return true;
     },
+    form.key,
   );
   const add = async () => {
     const { values } = form;
-    if (form.isReady() && (await save(newest => withLine(newest, lines, values)))) form.clear();
+    if (!form.isReady() || !(await save(newest => withLine(newest, lines, values)))) return;
+    // The next one may have been begun meanwhile.
+    form.change(now => ({ ...emptyLine, ...changesTo(values, now) }));
   };
   const today = dayjs().format('YYYY-MM-DD');
   const dateOf = (field: 'startDate' | 'endDate') => ({

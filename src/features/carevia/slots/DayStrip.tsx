@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import dayjs from 'dayjs';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EmptyList } from '#/components/lists/EmptyList';
 import { Text } from '#/components/Text';
@@ -8,6 +9,7 @@ import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import type { Outcome } from '#/core/operation';
 import { useLoad } from '#/core/useLoad';
+import { useNow } from '#/device/useNow';
 import type { Slot } from '../records';
 import { Days } from './Days';
 import { PlatformClock } from './PlatformClock';
@@ -24,20 +26,26 @@ interface Props {
   empty: string;
 }
 
-/** A day from today on, and one of its free slots. */
+/** A day from the device's today on, and one of its free slots. */
 export function DayStrip({ load, chosen, onChoose, ...slots }: Props) {
+  const today = dayjs(useNow()).format('YYYY-MM-DD');
   // Another one at each tap, also on the same day: what was free may be taken by now.
   const [day, setDay] = useState({ date: chosen?.date ?? '', turn: 0 });
   const chooseDay = (date: string) => {
     setDay({ date, turn: day.turn + 1 });
     onChoose(null);
   };
+  // The phone may have slept since it was chosen.
+  const isOver = day.date !== '' && day.date < today;
+  useEffect(() => {
+    if (isOver) onChoose(null);
+  }, [isOver, onChoose]);
   return (
     <View>
       <Text role="heading" style={[styles.heading, styles.title]}>
         Appointment Date
       </Text>
-      <Days chosen={day.date} onChoose={chooseDay} />
+      <Days today={today} chosen={day.date} onChoose={chooseDay} />
       <View style={styles.heading}>
         <Text role="heading" style={styles.title}>
           Timeslots
@@ -45,7 +53,7 @@ export function DayStrip({ load, chosen, onChoose, ...slots }: Props) {
         {!slots.labelOf && <PlatformClock />}
       </View>
       <View style={styles.slots}>
-        {day.date ? (
+        {day.date && !isOver ? (
           <Slots key={day.turn} date={day.date} load={load} chosen={chosen} onChoose={onChoose} {...slots} />
         ) : (
           <EmptyList text="No date selected" />

@@ -17,14 +17,15 @@ const TURN = 5;
 const MORE = 60;
 
 interface Props {
+  /** As all days here: "2026-12-24". */
+  today: string;
   chosen: string | null;
   onChoose: (date: string) => void;
 }
 
-/** The days from the device's today on, in a row. */
-export function Days({ chosen, onChoose }: Props) {
+/** The days from today on, in a row. */
+export function Days({ today, chosen, onChoose }: Props) {
   const { color_main_hex } = useApp().business;
-  const [today] = useState(() => dayjs().startOf('day'));
   const [count, setCount] = useState(MORE);
   const [first, setFirst] = useState(0);
   const list = useRef<ListRef<number>>(null);
@@ -42,7 +43,7 @@ export function Days({ chosen, onChoose }: Props) {
           onPress={() => turn(-TURN)}
         />
         <Text aria-live="polite" style={styles.month}>
-          {today.add(first, 'day').format('MMMM YYYY')}
+          {dayjs(today).add(first, 'day').format('MMMM YYYY')}
         </Text>
         <IconButton icon={ChevronRight} label="Later days" color={Colors.WHITE} onPress={() => turn(TURN)} />
       </View>
@@ -57,7 +58,7 @@ export function Days({ chosen, onChoose }: Props) {
         onScroll={({ nativeEvent }) => setFirst(Math.max(0, Math.round(nativeEvent.contentOffset.x / WIDTH)))}
         onEndReached={() => setCount(count + MORE)}
         renderRow={index => {
-          const day = today.add(index, 'day');
+          const day = dayjs(today).add(index, 'day');
           const date = day.format('YYYY-MM-DD');
           const isChosen = date === chosen;
           return (

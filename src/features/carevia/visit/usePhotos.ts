@@ -1,7 +1,9 @@
+import { announce } from '#/core/changes';
 import { useDraft } from '#/core/draft';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { inTime, WORKED } from '#/core/operation';
 import { useDispatch, useSlice } from '#/core/store';
+import { useStillOpen } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import type { Appointment, Role } from '../records';
 import { deleteAppointmentImage, getAppointment, updateAppointmentImage } from '../requests/appointments';
@@ -48,7 +50,8 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
     return stored;
   }
 
-  const [send, isAdding] = useSubmit(async (photo: string) => {
+  /** One at a time, also where an earlier visit has begun. */
+  const [send, isSending] = useSubmit(async (photo: string) => {
     const { lost } = unsent.values;
     const stored = await look();
     if (!stored || (lost?.photo === photo && hasArrived(lost, stored))) return;
@@ -57,6 +60,13 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
     if (answer.kind !== 'ok') return;
     keep({ [field]: answer.data[field] });
     forget(photo);
+  }, unsent.key);
+
+  const isStillOpen = useStillOpen();
+  const [sendOne, isAdding] = useSubmit(async (photo: string) => {
+    await send(photo);
+    // Whoever has come back meanwhile looks at what was stored before.
+    if (!isStillOpen()) await dispatch(announce(['appointments']));
   });
 
   const [remove, isRemoving] = useSubmit(async (photo: string) => {
@@ -73,11 +83,11 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
   });
 
   const change = {
-    isAdding,
+    isAdding: isSending,
     add(photo: string) {
       // From now on it waits, also while another one is under way. Sent again, it is one that waits already.
       unsent.change(({ photos }) => ({ photos: [...new Set([...photos, photo])] }));
-      void send(photo);
+      void sendOne(photo);
     },
     remove: (photo: string) => void remove(photo),
     unsent: unsent.values.photos,
