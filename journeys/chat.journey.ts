@@ -389,6 +389,15 @@ test('an admin removes a member, and a ticked task counts', async ({ app }) => {
   await chat.getByRole('button', { name: 'Create new milestone' }).click();
   await create.getByRole('button', { name: 'CREATE' }).click();
   await expect(create).toHaveCount(0);
+
+  // Where somebody else has deleted it, the user learns why nothing could be ticked.
+  await half.click();
+  const tick = chat.getByRole('checkbox', { name: 'Fill the water tanks' });
+  await tick.waitFor();
+  conversationOf(app, GROUP).milestones?.shift();
+  await tick.click();
+  await expect(half).toHaveCount(0);
+  await expect(app.text('There is no such task.')).toBeVisible();
 });
 
 test('a free voucher is grabbed, a paid one is paid for and a held one shows its code', async ({ app }) => {

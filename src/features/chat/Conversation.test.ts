@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { api, type Reply } from '#/core/api';
+import { notices } from '#/core/notify';
 import type { Dispatch } from '#/core/operation';
 import { Conversation } from './Conversation';
 import { shownOf, type Unsent } from './messageList';
@@ -144,4 +145,22 @@ test('what was written and not confirmed is there when the application starts ag
   expect(second.get().messages.unsent).toMatchObject([{ state: 'failed', message: { message: 'me first' } }]);
   second.discard(second.get().messages.unsent[0] as Unsent);
   expect(texts(await restart('a'))).toEqual(['a']);
+});
+
+test('who writes to a conversation that has ended unheard learns it from the refusal', async () => {
+  vi.spyOn(api, 'post').mockResolvedValueOnce({ status: 422, body: { success: false } });
+  vi.spyOn(api, 'get').mockResolvedValueOnce({ status: 200, body: { obj: { inbox: { done: 'Y' } } } });
+  const conversation = start();
+  await conversation.send('me');
+  await settled();
+  expect(conversation.get()).toMatchObject({ hasEnded: true, messages: { unsent: [{ state: 'failed' }] } });
+});
+
+test('who may no longer read a conversation is still told why their text was refused', async () => {
+  const message = 'You are not a member any more.';
+  vi.spyOn(api, 'post').mockResolvedValueOnce({ status: 200, body: { success: false, message } });
+  vi.spyOn(api, 'get').mockResolvedValueOnce({ status: 403, body: { success: false } });
+  await start().send('me');
+  await settled();
+  expect(notices.get().toast).toMatchObject({ text: message });
 });

@@ -1,7 +1,7 @@
 import { app } from '#/core/app';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { observable } from '#/core/observable';
-import type { Dispatch, Outcome } from '#/core/operation';
+import { type Dispatch, isUnsent, type Outcome } from '#/core/operation';
 import type { PagerView } from '#/core/pager';
 import { sameId } from '#/core/read';
 import { localizeDate } from '#/core/serverTime';
@@ -43,7 +43,7 @@ export interface ConversationState {
   hasMore: boolean;
   /** Somebody else has written what the platform doesn't know to be read. */
   hasUnread: boolean;
-  /** Nobody can write any more, as an event has told. */
+  /** Nobody can write any more. */
   hasEnded: boolean;
 }
 
@@ -94,13 +94,16 @@ export class Conversation {
   /** As it was the last time: without a network it still says whether the user may write. */
   head: ChatMainInfo | null = null;
   async loadHead(): Promise<Outcome<ChatMainInfo>> {
-    const outcome = await this.dispatch(getChatMainInfo(this.id, this.userId, app.get().token));
+    return this.takeHead(await this.dispatch(getChatMainInfo(this.id, this.userId, app.get().token)));
+  }
+
+  private takeHead = (outcome: Outcome<ChatMainInfo>) => {
     if (outcome.kind === 'ok') {
       this.head = outcome.data;
-      this.state.set({ hasEnded: false });
+      this.state.set({ hasEnded: outcome.data.inbox.done !== 'N' });
     }
     return outcome;
-  }
+  };
 
   private followers = 0;
   private leave = () => {};
@@ -248,7 +251,11 @@ export class Conversation {
         ? sendFile(this.id, this.userId, base64 as string, file.name, token)
         : sendMessage(this.userId, this.id, message.message, token),
     );
-    if (outcome.kind === 'refused') return this.mark(key, 'failed');
+    if (outcome.kind === 'refused') {
+      // The conversation may have ended while nobody listened. In silence: the user has just been told the reason.
+      if (!isUnsent(outcome)) getChatMainInfo.ask(this.id, this.userId, token).then(this.takeHead);
+      return this.mark(key, 'failed');
+    }
     if (outcome.kind !== 'ok') return this.mark(key, 'unclear');
     this.mark(key, 'sent');
     this.dispatch(pushTrigger(token));

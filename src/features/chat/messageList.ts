@@ -99,8 +99,8 @@ const isSame = (one: ChatMessage, other: ChatMessage) => one.time === other.time
 const isTwin = (read: Entry, heard: Entry) =>
   !read.isHeard && isAlike(read.message, heard.message) && Math.abs(timeOf(read) - timeOf(heard)) < SKEW;
 
-/** Whether a message of the platform can be what was written here. It gives files a name of its own. */
-const canBe = (told: Entry, { message, written, file }: Entry) =>
+/** By itself a message of the platform can be what was written here. The platform gives files a name of its own. */
+const looksLikeArrival = (told: Entry, { message, written, file }: Entry) =>
   written !== undefined &&
   !told.written &&
   told.since > written.moment &&
@@ -109,10 +109,11 @@ const canBe = (told: Entry, { message, written, file }: Entry) =>
     : isAlike(message, told.message)) &&
   !(timeOf(told) < written.after - SKEW);
 
-const mayBe = (told: Entry, own: Entry) => told.confirmed === undefined && canBe(told, own);
+/** Nor is it known to be something else that was written here. */
+const mayBeArrival = (told: Entry, own: Entry) => told.confirmed === undefined && looksLikeArrival(told, own);
 
-/** Where nothing was held when it was written, nothing tells it from an older one. */
-const isIt = (told: Entry, own: Entry) => mayBe(told, own) && !Number.isNaN(own.written?.after);
+/** It counts as that. Where nothing was held when it was written, none does: an older one may look the same. */
+const isArrival = (told: Entry, own: Entry) => mayBeArrival(told, own) && !Number.isNaN(own.written?.after);
 
 const isNamed = ({ message }: Entry, { file }: Entry) => {
   const name = shownName(message.file_name ?? '');
@@ -141,7 +142,7 @@ function arrivalsOf({ unsent, live, stored }: Messages): Map<Entry, Unsent> {
   let open = byCertainty.flatMap(state => unsent.filter(own => own.state === state).reverse());
   for (const isLikely of [true, false]) {
     const fits = (entry: Entry, own: Unsent) =>
-      isIt(entry, own) &&
+      isArrival(entry, own) &&
       (!isLikely || own.written.moment < (entry.asked ?? entry.since)) &&
       (isNamed(entry, own) || !open.some(other => isNamed(entry, other)));
     for (const own of open) {
@@ -200,7 +201,7 @@ export function hear(held: Messages, message: ChatMessage): Messages {
   const heard: Entry = { key: moment(), message, since: moment(), isHeard: true };
   const known = held.stored.findLast(read => isTwin(read, heard));
   if (known) return { ...held, stored: replace(held.stored, known, { isHeard: true }) };
-  const own = held.live.findLast(entry => isIt(heard, entry));
+  const own = held.live.findLast(entry => isArrival(heard, entry));
   if (!own) return tidy({ ...held, live: insert(held.live, heard) });
   return { ...held, live: insert(without(held.live, own), { ...heard, key: own.key, confirmed: own.since }) };
 }
@@ -230,7 +231,7 @@ export function write(held: Messages, own: Omit<Unsent, 'since' | 'state' | 'wri
   return {
     ...held,
     unsent: isAgain
-      ? held.unsent.map(held => (held.key === own.key ? entry : held))
+      ? held.unsent.map(other => (other.key === own.key ? entry : other))
       : [entry, ...held.unsent],
   };
 }
@@ -276,9 +277,9 @@ export function withNewest(held: Messages, page: ChatMessage[], asked: number): 
   for (const entry of [...held.live].reverse()) {
     const { key, since, isHeard, written, confirmed = written && since } = entry;
     const twin =
-      stored.findLast(read => (written ? isIt(read, entry) : isTwin(read, entry))) ??
+      stored.findLast(read => (written ? isArrival(read, entry) : isTwin(read, entry))) ??
       // It is there, whichever it is.
-      (since < asked ? stored.find(read => mayBe(read, entry)) : undefined);
+      (since < asked ? stored.find(read => mayBeArrival(read, entry)) : undefined);
     if (twin) stored = replace(stored, twin, { key, since, isHeard, confirmed });
     else if (since > asked || isUnlisted(entry, stored)) live.unshift(entry);
   }
@@ -294,11 +295,11 @@ function judge(held: Messages, asked: number): Messages {
   const judged = held.unsent.map((own): Unsent => {
     if (own.state !== 'pending' && !isLost(own)) return own;
     const { written } = own;
-    const isPossible = told.some(entry => mayBe(entry, own));
+    const isPossible = told.some(entry => mayBeArrival(entry, own));
     if (isLost(own)) {
       const isTooEarly = own.since > asked || (oldest && timeOf(oldest) > written.after);
       // An equal one was confirmed too late to be in the page for sure: it may have taken the place of this one.
-      const isUnsure = told.some(entry => Number(entry.confirmed) > asked && canBe(entry, own));
+      const isUnsure = told.some(entry => Number(entry.confirmed) > asked && looksLikeArrival(entry, own));
       if (!isTooEarly && !isUnsure) return { ...own, state: isPossible ? 'doubtful' : 'failed' };
     }
     if (isPossible || !newest || !Number.isNaN(written.after)) return own;

@@ -13,6 +13,7 @@ import { useApp } from '#/core/appContext';
 import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
+import { useStillOpen } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import type { ChatMilestone } from '../records';
 import { addMilestone, addMilestoneTask, getMilestones } from '../requests/milestones';
@@ -49,7 +50,7 @@ const nothing: Entries = { name: '', taskName: '', tasks: [], created: null, oth
 export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }: Props) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
-  const { values, change, clear } = useDraft(`milestone ${inboxId}`, nothing);
+  const { key, values, change, clear } = useDraft(`milestone ${inboxId}`, nothing);
   const { name, taskName, tasks, others } = values;
   /** Nothing can be added to it once it is deleted. */
   const created = known ? known.find(({ id }) => id === values.created?.id) : values.created;
@@ -81,6 +82,7 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
     return outcome.kind === 'ok' ? outcome.data : undefined;
   }
 
+  const isStillOpen = useStillOpen();
   /** In two steps. */
   const [create, isBusy] = useSubmit(async () => {
     const names = tasks.map(task => task.name);
@@ -92,9 +94,11 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
     }
     const outcome = await dispatch(addMilestoneTask(milestone.id, userId, names, token));
     if (outcome.kind !== 'ok') return;
+    // What was read when the group opened again doesn't know of it.
+    if (!isStillOpen()) notify.toast('Your milestone has been created.');
     clear();
     onClose();
-  });
+  }, key);
 
   return (
     <ModalScreen

@@ -18,6 +18,7 @@ import { notify } from '#/core/notify';
 import { isUnsent, type Outcome } from '#/core/operation';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
+import { useStillOpen } from '#/core/useStillHere';
 import type { ChatMilestone, MilestoneTask } from '../records';
 import {
   addSingleMilestoneTask,
@@ -53,7 +54,12 @@ export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDe
   const [name, setName] = useState<string | null>(null);
   const isEditing = name !== null;
 
-  const readAnew = () => Promise.all([tasks.refresh(), onReload()]);
+  const isStillOpen = useStillOpen();
+  /** The tasks of a milestone that is gone can't be had: to say so would hide why something was refused. */
+  async function readAnew() {
+    await onReload();
+    if (isStillOpen()) await tasks.refresh();
+  }
 
   /**
    * Draws a change as the platform tells it, else reads everything anew. Also after a failure: the work may have been
