@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { demoUsers } from '../local-platform/demoUsers';
 import { messageBy, say } from '../local-platform/features/chat/conversations';
 import { townspeople } from '../local-platform/features/chat/people';
@@ -72,8 +73,8 @@ test('a message lifts its conversation, counts there and below, and is read by o
   await app.tab('Chat').click();
   await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
   await app.open('contacts');
-  say(app.platform, conversation, johannes, 'Over here!');
-  await expect(app.button('Close the message')).toContainText('Over here!');
+  say(app.platform, conversation, johannes, { file_type: 'IMAGE', file_name: 'places-market' });
+  await expect(app.button('Close the message')).toContainText('Photo');
   await app.back();
   await expect(app.button('Close the message')).toHaveCount(0, { timeout: 1000 });
   await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
@@ -105,6 +106,15 @@ test('a message lifts its conversation, counts there and below, and is read by o
   conversation.messages.unshift(messageBy(johannes, conversation, 'Are you awake?', new Date()));
   await app.sleep();
   await expect(johannesRow).toContainText('Are you awake?');
+  // Who opens a conversation before the list knows of its message has read that all the same.
+  if (choir) {
+    choir.messages.unshift(messageBy(johannes, choir, 'Who brings the notes?', new Date()));
+    choir.unread.set(selma.id, 1);
+  }
+  app.fault({ path: '/chat/api/getpersonalinbox/*', delay: 2000, times: 1 });
+  await app.sleep();
+  await row(app, /Choir/).click();
+  await expect.poll(() => choir?.unread.get(selma.id)).toBe(0);
 });
 
 test('where a page of conversations leaves room, the next one comes by itself', async ({ app, page }) => {
@@ -174,7 +184,18 @@ test('a question begins one conversation, and what a failed start leaves goes no
   await expect.poll(() => files().filter(name => name?.includes('Bill'))).toHaveLength(1);
   await expect(app.scene('chat')).toHaveCount(0);
 
-  // Opened again, a dialog sends nothing twice. A start that hangs holds up no other one.
+  // Opened again, a dialog sends nothing twice, and nobody takes its empty field for a message that is lost.
+  app.fault({ path: start, delay: 2000, times: 1 });
+  await app.button('Ask me').last().click();
+  await ask.getByRole('textbox').fill('Where can I buy milk?');
+  await ask.getByRole('button', { name: 'Send' }).click();
+  await app.back();
+  await app.button('Ask me').last().click();
+  await expect(app.text('Your message has been sent.')).toBeVisible();
+  await expect(ask.getByRole('textbox')).toHaveValue('');
+  await app.back();
+
+  // A start that hangs holds up no other one.
   app.fault({ path: start, delay: 120_000, drop: true, times: 1 });
   await app.button('Ask me').last().click();
   await ask.getByRole('textbox').fill('Is anybody there?');
@@ -214,6 +235,22 @@ test('the inbox leads to the business of the home, and news to those who send it
   await app.page.touchscreen.tap(100, 300);
   await expect(app.dialog('New conversation')).toHaveCount(0);
   await app.button('New conversation').click();
+  // Who doesn't want to wait for the business is still in the inbox, and hears no more of it.
+  const lookup = '/chat/api/chatchannel/get/';
+  app.fault({ path: `${lookup}*`, delay: 1000, status: 500, times: 1 });
+  const failure = app.page.waitForResponse(`**${lookup}*`);
+  await app.button('Ask Orvan').click();
+  await expect(app.button('Ask Orvan')).toHaveCount(0);
+  await app.back();
+  await failure;
+  // Nor for the dialog.
+  const code = new Promise<Route>(resolve => app.page.route('**/ChatDialog*.js', resolve, { times: 1 }));
+  await app.button('Ask Orvan').click();
+  await code;
+  await app.back();
+  await app.button('Ask Orvan').waitFor();
+  await expect(app.text(/^Something went wrong/)).toHaveCount(0, { timeout: 1000 });
+  await (await code).continue();
   await app.button('Ask Orvan').click();
   const dialog = app.dialog('Chat');
   await expect(dialog.getByRole('heading')).toHaveText('Orvan');
@@ -229,8 +266,24 @@ test('the inbox leads to the business of the home, and news to those who send it
 
   // Without ids, those that read the same are still several.
   for (const notification of app.platform.state.notifications) notification.id = undefined;
+  const isRead = app.page.waitForResponse('**/api/user/notifications/read');
   await app.tab('Notifications').click();
   await expect(app.text('Fresh bread from six').first()).toBeVisible();
+  await isRead;
+  await expect(app.tab('Inbox, 1 unread')).toBeVisible();
+  // While a phone sleeps, more may come. What can't be had isn't read.
+  const { notifications, unreadNotifications, faults } = app.platform.state;
+  notifications.unshift({ ...notifications[0], subject: 'Closed today' });
+  unreadNotifications.set(selma.id, 1);
+  app.fault({ path: '/api/user/notifications', status: 500 });
+  for (const _ of [1, 2]) {
+    await app.sleep();
+    await expect(app.text('What you see may be out of date.')).toBeVisible();
+  }
+  expect(unreadNotifications.get(selma.id)).toBe(1);
+  faults.pop();
+  await app.sleep();
+  await expect(app.text('Closed today')).toBeVisible();
   await expect(app.tab('Inbox, 1 unread')).toBeVisible();
   // The first letters find more, and their answer comes last.
   app.fault({ path: '/api/user/notifications', delay: 600, times: 1 });

@@ -10,7 +10,7 @@ import { subscribe } from '#/device/realtime';
 import { playSound } from '#/device/sounds';
 import { useInFront } from '#/device/useInFront';
 import { passOn } from './heardMessages';
-import { interpretMessage } from './interpretMessage';
+import { interpretMessage, summaryOf } from './interpretMessage';
 import type { InboxMessage } from './records';
 
 /** The conversation that the user looks at. */
@@ -25,7 +25,7 @@ const hearMessage = (message: InboxMessage, isAgain: boolean) => (dispatch: Disp
   dispatch({ type: 'HEAR_MESSAGE', payload: heard });
   passOn(heard);
   if (heard.sound) playSound(heard.sound);
-  if (heard.isNews) notify.message(message);
+  if (heard.isNews) notify.message({ ...message, message: summaryOf(message) });
 };
 
 /** The platform has made the user a premium member. Nobody is led away from what they do: home shows it where it is. */

@@ -12,6 +12,12 @@ export interface HeardMessage {
   sound?: 'chatnotif' | 'chatnotifsm';
 }
 
+const kinds: Record<string, string> = { IMAGE: 'Photo', VIDEO: 'Video', AUDIO: 'Voice note' };
+
+/** Files and vouchers come without a text. */
+export const summaryOf = ({ message, file_type, type }: InboxMessage): string =>
+  message || kinds[file_type ?? ''] || (type?.includes('VOUCHER') ? 'Voucher' : 'File');
+
 /**
  * The one reading of a message, from which all else follows. `openChat` is the conversation on top, if one is. An
  * event without an author tells nothing but that a conversation has ended, which concerns that one alone.

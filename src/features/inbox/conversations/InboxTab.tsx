@@ -64,7 +64,8 @@ export function InboxTab({ kind, search, button }: Props) {
 
   const open = ({ id, pivot }: InboxChannel) => {
     change(withoutUnread(id));
-    router.open('chat', { channelInboxId: id, userId, isUnread: pivot.unread });
+    // Who comes because of a message may be quicker than the list that is to tell of it.
+    router.open('chat', { channelInboxId: id, userId, isUnread: isReading ? null : pivot.unread });
   };
 
   const inOrder = newestFirst(rows);

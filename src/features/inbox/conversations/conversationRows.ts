@@ -1,6 +1,6 @@
 import { sameId } from '#/core/read';
 import { serverTime } from '#/core/serverTime';
-import type { HeardMessage } from '../interpretMessage';
+import { type HeardMessage, summaryOf } from '../interpretMessage';
 import type { InboxChannel, InboxMessage } from '../records';
 
 const instantOf = (time?: string | null) => (time ? serverTime(time).valueOf() || 0 : 0);
@@ -12,12 +12,6 @@ export function newestFirst(channels: InboxChannel[]): InboxChannel[] {
     .sort((one, other) => other.instant - one.instant)
     .map(({ channel }) => channel);
 }
-
-const kinds: Record<string, string> = { IMAGE: 'Photo', VIDEO: 'Video', AUDIO: 'Voice note' };
-
-/** Files and vouchers come without a text. */
-const summaryOf = ({ message, file_type, type }: InboxMessage) =>
-  message || kinds[file_type ?? ''] || (type?.includes('VOUCHER') ? 'Voucher' : 'File');
 
 const timeOf = ({ time, created_at }: InboxMessage) => time || created_at || new Date().toISOString();
 

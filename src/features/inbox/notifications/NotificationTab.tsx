@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { use, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { PagedList } from '#/components/lists/PagedList';
@@ -6,10 +6,13 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { SceneShownContext } from '#/core/back';
+import { announce, useChanges } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import { isOn } from '#/core/read';
 import { momentToLocalDateTime } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
+import { useReturn } from '#/core/useReturn';
 import type { UserNotification } from '../records';
 import { getUserNotifications, markNotificationAsRead } from '../slices/inbox';
 
@@ -26,9 +29,13 @@ export function NotificationTab({ appId, search, onChat }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const pager = usePager(1, page => dispatch(getUserNotifications(appId, search, page, token)), search);
-  const { rows, status } = pager;
+  const { rows, status, refresh } = pager;
+  const isShown = use(SceneShownContext);
+  // What the number below counts has to be here: both are read anew together.
+  useChanges(['inbox'], () => isShown && refresh());
+  useReturn(() => dispatch(announce(['inbox'])));
   /** None may show, and yet some be counted: those of other applications, or that are gone. */
-  const shown = status === 'ready' ? rows : null;
+  const shown = status === 'loading' || status === 'failed' ? null : rows;
 
   useEffect(() => {
     if (shown) dispatch(markNotificationAsRead(token));

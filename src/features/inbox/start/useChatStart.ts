@@ -80,9 +80,13 @@ export function useChatStart({
       onStarted?.();
       if (pause) await new Promise(resolve => setTimeout(resolve, pause));
     }
-    if (isAwaited && router.currentId() === scene)
+    if (isAwaited && router.currentId() === scene) {
       router.open('chat', { channelInboxId: id, userId, message: text, file });
-    else if (file) leaveFile({ inboxId: id, userId, file });
+      return true;
+    }
+    if (file) leaveFile({ inboxId: id, userId, file });
+    // Who has opened the dialog again finds it empty, and would write the same once more.
+    if (text) notify.toast('Your message has been sent.');
     return true;
   });
 }
@@ -92,21 +96,13 @@ export function useChatStart({
  * dialog and opened it again finds it busy: they would send what is still on its way.
  */
 export function useFirstMessage(target: ChatTarget | undefined, options: ChatStartOptions) {
-  const start = { text: '', isOnItsWay: false };
-  const { values, change } = useDraft(`first message ${JSON.stringify(target)}`, start);
+  const { key, values, change } = useDraft(`first message ${JSON.stringify(target)}`, { text: '' });
+  const { text } = values;
   const [startChat] = useChatStart(options);
-  const [send] = useSubmit(async (file?: Attachment | null) => {
-    if (!target || values.isOnItsWay) return;
-    const sent = values.text;
-    change({ isOnItsWay: true });
-    const hasBegun = await startChat(target, { text: sent, file });
+  const [send, isOnItsWay] = useSubmit(async (file?: Attachment | null) => {
+    if (!target || !(await startChat(target, { text, file }))) return;
     // Another one may have been written meanwhile.
-    change(({ text }) => ({ text: hasBegun && text === sent ? '' : text, isOnItsWay: false }));
-  });
-  return {
-    text: values.text,
-    setText: (text: string) => change({ text }),
-    send,
-    isOnItsWay: values.isOnItsWay,
-  };
+    change(held => (held.text === text ? { text: '' } : {}));
+  }, key);
+  return { text, setText: (text: string) => change({ text }), send, isOnItsWay };
 }
