@@ -84,6 +84,15 @@ test('behind the keyboard of a phone’s browser waits the question about cash-b
   await expect(next).toBeInViewport();
   await expect(app.text('Do you want cashback?')).toBeInViewport();
   await expect(app.scene('checkout')).toHaveCount(0);
+
+  // The tabs below make way as well, also once that footer has gone.
+  await app.back();
+  await app.back();
+  await app.field('Code').click();
+  await page.clock.fastForward(1000);
+  await expect(app.tab('Home')).toBeVisible();
+  await page.setViewportSize({ width: 390, height: 440 });
+  await expect(app.tab('Home')).toHaveCount(0);
 });
 
 test('who goes back while a payment is prepared pays the next merchant, and is not led astray', async ({
@@ -180,12 +189,13 @@ test('each kind of code does its thing, and after it the next one can be read', 
   await expect(app.text('Invalid QR code type')).toBeVisible();
   await app.button('OK').click();
 
-  // An answer that comes beneath another scene does nothing there.
-  app.fault({ path: '/api/app/qrscanner', delay: 1000, times: 1 });
-  const answer = app.page.waitForResponse('**/api/app/qrscanner');
+  // An answer that comes beneath another scene is told, and does nothing else there.
+  const answer = await app.holdBack('**/api/app/qrscanner');
   await readAgain('message-raffle');
   await app.open('vouchers');
-  await answer;
+  await app.scene('vouchers').waitFor();
+  answer();
+  await expect(app.text('You take part in the raffle. Good luck!')).toBeVisible();
   await app.back();
 
   await readAgain('payment-breakfast');

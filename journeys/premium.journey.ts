@@ -39,6 +39,11 @@ test('a subscription is found, joined under its terms and paid on the chosen day
   await chooseLastDay();
   await app.payWithCoins();
   await app.open('subscriptions');
+  await app.button('A clean car').click();
+  await expect(info(app)).toContainText('Recurring');
+  // It has its day: there is none to choose.
+  await expect(app.button(/^Preferred debit day/)).toHaveCount(0);
+  await app.back();
   await app.tab('My Subscriptions').click();
   await expect(app.button('A clean car')).toContainText('Paid on: The 25th');
 });

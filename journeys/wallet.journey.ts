@@ -115,6 +115,16 @@ test('the wallet opens on the tab it is asked for', async ({ app }) => {
   await expect(app.tab('History')).toBeInViewport({ ratio: 1 });
 });
 
+test('a tab that a browser could not fetch comes by itself with the connection', async ({ app, page }) => {
+  await openWallet(app);
+  await app.text('1234.50').waitFor();
+  await page.context().setOffline(true);
+  await app.tab('Loyalties').click();
+  await app.button('TRY AGAIN').waitFor();
+  await page.context().setOffline(false);
+  await expect(app.button('Collect baskets')).toBeVisible();
+});
+
 test('Mauritius has neither cards nor coins in its wallet', async ({ app }) => {
   await app.startAs('anil');
   // There the coins are no part of the wallet: it starts with its first tab.

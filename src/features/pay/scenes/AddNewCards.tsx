@@ -33,7 +33,7 @@ export default function AddNewCards() {
       if (isStillHere()) router.pop();
     }, READING_TIME);
   });
-  // Covered by then, it would read nothing any more.
+  // Another scene may have covered it by then. It has its answer, and would read no other code.
   useReturn(() => {
     if (hasAnswer.current) router.pop();
   });

@@ -22,7 +22,7 @@ export default function PayContainer({
   const app = useApp();
   const [tab, setTab] = useState(selectedPayTab ?? PayTab.scanner);
   const [isSearching, setSearching] = useState(false);
-  const businessId = app_id_value ?? app.business.id;
+  const businessId = app_id_value || app.business.id;
 
   const leave = () => {
     if (!selectedPayTab) return setTab(PayTab.scanner);

@@ -52,7 +52,7 @@ export function usePackageChoice(priceIt: PricePackage, onPriced?: () => void) {
     // A dialog would come up in front of whatever the user does by now.
     if (isStillHere()) notify.alert('REDEEM', message);
     else notify.toast(message);
-  });
+  }, `code ${code}`);
 
   return {
     isBusy: isPricing || isRedeeming,

@@ -38,7 +38,7 @@ export default function SubscriptionDetails({ data }: SceneParams['SubscriptionD
     // It closes once this has been read.
     await notify.toastToEnd(outcome.data || 'Thank you!');
     if (isStillHere()) router.pop();
-  });
+  }, `subscription ${id}`);
 
   const [cancel, isCancelling] = useSubmit(async () => {
     const outcome = await dispatch(cancelHeld(id, token));

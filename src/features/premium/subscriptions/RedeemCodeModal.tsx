@@ -20,7 +20,7 @@ export function RedeemCodeModal({ onClose }: { onClose: () => void }) {
     // Closed by now, it may have been opened again for another code.
     if (isStillHere()) onClose();
     notify.alert('REDEEM', outcome.data.message);
-  });
+  }, `code ${code}`);
 
   return (
     <CodeCard

@@ -85,7 +85,7 @@ export function SubscriptionInfo({ subscription, isMine, isAlone = false, appId,
     <>
       <ScrollView contentContainerStyle={styles.page}>
         <Description subscription={subscription} isMine={isMine} onPay={() => pay()} />
-        {!isMine && day && (
+        {canJoin && day && (
           <View style={styles.day}>
             <Text style={styles.label}>PREFERRED DEBIT DAY</Text>
             <Touchable

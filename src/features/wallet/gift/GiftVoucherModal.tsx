@@ -106,14 +106,15 @@ export function GiftVoucherModal({ draft, contacts, contact, onContact, onNext, 
 }
 
 const styles = StyleSheet.create({
-  form: { padding: 20, gap: 12 },
+  // On a narrow phone the hint in the first field needs the whole width.
+  form: { paddingVertical: 20, paddingHorizontal: 12, gap: 12 },
   label: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 15 },
   labels: { flexDirection: 'row', gap: 12, marginTop: 12 },
   receiver: {
     minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: 6,
+    paddingLeft: 6,
     borderWidth: 1.5,
     borderRadius: 28,
     borderColor: Colors.GREY_2,

@@ -42,7 +42,7 @@ export default function LoyaltyContainer({ app_id_value }: SceneParams['loyalty'
             {tab === ofBusiness && (
               <CategoryTabs
                 background={Colors.LIST_GROUND}
-                categories={categories.data?.rows}
+                categories={categories.status === 'failed' ? [] : categories.data?.rows}
                 selectedId={categoryId}
                 onSelect={setCategoryId}
               />

@@ -63,7 +63,7 @@ export default function VouchersContainer({
             {kind !== VoucherKind.mine && (
               <CategoryTabs
                 background={Colors.LIST_GROUND}
-                categories={categories.data?.rows}
+                categories={categories.status === 'failed' ? [] : categories.data?.rows}
                 selectedId={categoryId}
                 onSelect={setCategoryId}
               />

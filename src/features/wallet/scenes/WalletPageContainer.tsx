@@ -10,10 +10,12 @@ import { Arriving } from '#/components/layout/Arriving';
 import { PillTabs } from '#/components/layout/PillTabs';
 import { Screen } from '#/components/layout/Screen';
 import { Later } from '#/components/waiting/Later';
+import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
 import type { SceneParams } from '#/core/router';
 import { scenes } from '#/core/scenes';
+import { useSecondTry } from '#/core/useSecondTry';
 
 interface WalletTab {
   name: string;
@@ -41,17 +43,26 @@ export default function WalletPageContainer({ showQuerlsTransaction = 0 }: Scene
   const app = useApp();
   // Fixed at the start: a market that becomes known later mustn't move the tabs.
   const [tabs] = useState(isInMauritius(app) ? mauritianTabs : allTabs);
-  const [selected, select] = useState(tabs[showQuerlsTransaction] ?? tabs[0]);
+  const [selected, setSelected] = useState(tabs[showQuerlsTransaction] ?? tabs[0]);
+  /** A browser without a connection can't fetch what it hasn't shown yet. */
+  const [hasFailed, setFailed] = useState(false);
+  const tryAgain = () => setFailed(false);
+  useSecondTry(hasFailed, tryAgain);
+  const select = (tab: WalletTab) => {
+    setSelected(tab);
+    setFailed(false);
+  };
   return (
     <Screen title="Wallet" plain onBack={null}>
       <PillTabs tabs={tabs} selected={selected} onSelect={select} />
       <View style={styles.content}>
-        {selected && (
+        {hasFailed && <TryAgain onPress={tryAgain} />}
+        {selected && !hasFailed && (
           <Later
             key={selected.name}
             load={selected.load}
             placeholder={<Arriving />}
-            onFailure={() => select(undefined)}
+            onFailure={() => setFailed(true)}
           >
             {({ default: Content }) => <Content />}
           </Later>
