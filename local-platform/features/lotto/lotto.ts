@@ -40,10 +40,12 @@ export const lotto: Feature = platform => {
   platform.seed('lotteries', startLotteries);
   platform.seed('lottoTickets', ({ lotteries }) => oldTickets(lotteries));
 
-  platform.get('/api/v1/lotto/lotteries', () => ({ data: platform.state.lotteries }));
+  platform.get('/api/v1/lotto/lotteries', ({ user }) => ({
+    data: platform.state.lotteries.map(lottery => inCurrencyOf(user, lottery)),
+  }));
 
   platform.get('/api/v1/lotto/lottery/:id', request => ({
-    data: findLottery(platform.state, request.number('id')),
+    data: inCurrencyOf(request.user, findLottery(platform.state, request.number('id'))),
   }));
 
   platform.get('/api/v1/lotto/tickets', request => {
@@ -112,6 +114,12 @@ export const lotto: Feature = platform => {
     return { data: { data: product, checkout } };
   });
 };
+
+/** Each market plays in its own, in which the ticket is then paid. */
+function inCurrencyOf({ app_country }: Account, lottery: Lottery): Lottery {
+  const currency = app_country?.currency_symbol ?? lottery.currency;
+  return { ...lottery, currency, line_price_currency: currency };
+}
 
 const referenceOf = (id: number) => `LM${id}`;
 

@@ -66,6 +66,6 @@ const styles = StyleSheet.create({
   number: { ...CommonStyles.heeboBold, fontSize: 17, lineHeight: 20 },
   balls: { flex: 1 },
   // As many as fit, and none of them cut.
-  places: { height: 22, flexDirection: 'row', flexWrap: 'wrap', gap: 4, overflow: 'hidden' },
-  place: { width: 22, height: 22, borderRadius: 11, borderWidth: 1.5, borderColor: Colors.GROUND },
+  places: { height: 20, flexDirection: 'row', flexWrap: 'wrap', gap: 3, overflow: 'hidden' },
+  place: { width: 20, height: 20, borderRadius: 10, borderWidth: 1.5, borderColor: Colors.GROUND },
 });

@@ -39,7 +39,7 @@ export function Settings({ lotto, lines, onMore, onFewer, addOns, onChange }: Pr
           </Text>
         </View>
         <IconButton icon={Minus} label="One line less" disabled={lines === 1} onPress={onFewer} />
-        <Text aria-live="polite" aria-label={`${lines} lines`} style={styles.count}>
+        <Text aria-live="polite" aria-label={lines === 1 ? '1 line' : `${lines} lines`} style={styles.count}>
           {lines}
         </Text>
         <IconButton icon={Plus} label="One line more" disabled={lines === MOST_LINES} onPress={onMore} />
