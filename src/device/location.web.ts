@@ -13,7 +13,12 @@ function failed({ code, message }: GeolocationPositionError): Located {
   return { kind: 'failed' };
 }
 
+/** How many follow the device now, and what they were told last: then a browser says nothing until that changes. */
+let followers = 0;
+let newest: GeolocationPosition | undefined;
+
 export function locate({ timeout = 15_000, maximumAge = 10_000 }: LocateOptions = {}): Promise<Located> {
+  if (newest) return Promise.resolve(found(newest));
   return new Promise(resolve => {
     navigator.geolocation.getCurrentPosition(
       position => resolve(found(position)),
@@ -42,10 +47,12 @@ export function watchLocation(listener: (located: Located) => void): () => void 
   function follow() {
     watch = navigator.geolocation.watchPosition(
       position => {
+        newest = position;
         isRefused = false;
         listener(found(position));
       },
       error => {
+        newest = undefined;
         const located = failed(error);
         if (located.kind === 'refused') waitUntilAllowed();
         // It may be the device that refuses, again and again.
@@ -66,9 +73,12 @@ export function watchLocation(listener: (located: Located) => void): () => void 
     }, AGAIN_AFTER);
   }
 
+  followers += 1;
   follow();
   return () => {
     isOn = false;
+    followers -= 1;
+    if (!followers) newest = undefined;
     clearTimeout(timer);
     navigator.geolocation.clearWatch(watch);
   };

@@ -1,0 +1,19 @@
+import { expect, test, vi } from 'vitest';
+import { locate, watchLocation } from './location.web.ts';
+
+test('while the device is followed, nobody waits for a place that has been told', async () => {
+  const here = { coords: { latitude: -22.56, longitude: 17.08, accuracy: 12 } };
+  const geolocation = {
+    watchPosition: vi.fn(tell => tell(here)),
+    getCurrentPosition: vi.fn(),
+    clearWatch: vi.fn(),
+  };
+  vi.stubGlobal('navigator', { geolocation });
+  const leave = watchLocation(() => {});
+  // A map that lies beneath goes on.
+  watchLocation(() => {})();
+  expect(await locate()).toEqual({ kind: 'ok', position: { lat: -22.56, lng: 17.08, accuracy: 12 } });
+  leave();
+  locate();
+  expect(geolocation.getCurrentPosition).toHaveBeenCalledOnce();
+});
