@@ -9,7 +9,7 @@ const timing: KeyframeAnimationOptions = {
 };
 const aside = [{ transform: 'translateX(100%)' }, { transform: 'none' }];
 
-/** After that the text shows in another font, as where one can't be had at all. */
+/** How long a scene waits for its fonts. Then its texts show in another one. */
 const PATIENCE = 3000;
 
 /** Runs at once where all fonts of the page are there, else when they have come. */

@@ -58,7 +58,12 @@ export function Header({
             {onBack && <IconButton icon={ArrowLeft} label="Back" onPress={onBack} />}
           </View>
           {children ?? (
-            <Text numberOfLines={1} role="heading" style={[styles.title, { color: restColor }, size]}>
+            <Text
+              numberOfLines={1}
+              role="heading"
+              // The dots of a title that doesn't fit have this colour as well.
+              style={[styles.title, { color: rest.length ? restColor : firstColor }, size]}
+            >
               <Text style={[styles.first, { color: firstColor }, size]}>{withPlainBlanks(first)}</Text>
               {rest.map(word => ` ${word}`)}
             </Text>

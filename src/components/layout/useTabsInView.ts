@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import type { LayoutChangeEvent, LayoutRectangle, ScrollView } from 'react-native';
+import { getFrame } from './useFrame';
 
 type Key = string | number;
 
@@ -12,7 +13,10 @@ export function useTabsInView() {
   const places = useRef(new Map<Key, LayoutRectangle>());
   const show = (key: Key, animated = true) => {
     const place = places.current.get(key);
-    if (place) bar.current?.scrollTo({ x: place.x - place.width, animated });
+    if (!place) return;
+    // One with a long name needs the room for itself.
+    const before = Math.min(place.width, Math.max(0, (getFrame().width - place.width) / 2));
+    bar.current?.scrollTo({ x: place.x - before, animated });
   };
   /** The tab that the bar starts with may stand beyond its edge. */
   const measure = (key: Key, isSelected: boolean) => (event: LayoutChangeEvent) => {
