@@ -1,0 +1,249 @@
+import type { Locator } from '@playwright/test';
+import { type App, demoUsers, expect, test } from './journey';
+
+const GROUP = 804;
+
+interface Case {
+  /** Up to where it can be opened, and opened again. */
+  start?: (app: App) => Promise<unknown>;
+  open: (app: App) => Promise<unknown>;
+  write?: (app: App) => Promise<unknown>;
+  button: (app: App) => Locator;
+  path: string;
+  /** What tells that it is done, in the form that was opened again. */
+  end: (app: App) => Locator;
+}
+
+const cases: Record<string, Case> = {
+  'a comment': {
+    start: app => app.tab('Feed').click(),
+    open: app =>
+      app
+        .button(/^Comment/)
+        .first()
+        .click(),
+    write: app => app.page.getByPlaceholder('Write a comment...').fill('Rye, please!'),
+    button: app => app.button('Send'),
+    path: '/api/feed/',
+    end: app => app.text('Your comment has been sent.'),
+  },
+  'a rescue friend': {
+    async start(app) {
+      await app.open('sos');
+      await app.button('ADD MEDICAL INFO').click();
+    },
+    open: app => app.button('Add a Rescue Friend').click(),
+    async write(app) {
+      const entry = { NAME: 'Hilma', RELATION: 'Aunt', 'Phone number': '0817654321' };
+      for (const [name, text] of Object.entries(entry)) await app.field(name).fill(text);
+    },
+    button: app => app.button('SAVE').last(),
+    path: '/api/user/kin/add',
+    end: app => app.text('Hilma is saved.'),
+  },
+  'a request for a quote': {
+    open: app => app.open('quoteBidVelmo', {}),
+    async write(app) {
+      await app.button(/^SELECT TOWN/).click();
+      await app.page.getByRole('checkbox', { name: 'Windhoek', exact: true }).click();
+      await app.back();
+      await app.field('NAME YOUR REQUEST').fill('Forty rolls');
+      await app.field('ADD A MESSAGE').fill('For Friday');
+    },
+    button: app => app.button('Submit'),
+    path: '/api/bidquote/create',
+    end: app => app.text('Your request has been sent.'),
+  },
+  'a milestone': {
+    async open(app) {
+      await app.open('chat', { channelInboxId: GROUP, userId: demoUsers.selma.id });
+      await app.tab('Milestones').click();
+      await app.button('Create new milestone').click();
+    },
+    write: app => app.field('Name the milestone').fill('Fire'),
+    button: app => app.button('CREATE'),
+    path: '/chat/groupchat/milestones/add',
+    end: app => app.text('Your milestone has been created.'),
+  },
+  'a neighbourhood watch': {
+    async open(app) {
+      await app.open('sos');
+      await app.tab('Neighborhood Watch').click();
+    },
+    button: app => app.button(/^Katutura/),
+    path: '/api/app/sos/service/',
+    end: app => app.button(/^Katutura.*Tap to Disconnect/),
+  },
+  'the heart of a listing': {
+    open: app => app.open('marketPlace', { selectedMarketplaceType: 3 }),
+    button: app => app.button(/my favourites$/).last(),
+    path: '/api/marketplace/listing/favourite',
+    end: app => app.button(/^Remove .* my favourites$/),
+  },
+};
+
+for (const [what, { start, open, write, button, path, end }] of Object.entries(cases))
+  test(`${what} goes out once, also by who leaves meanwhile and comes back`, async ({ app, page }) => {
+    const sent: string[] = [];
+    page.on('request', request => {
+      const { pathname } = new URL(request.url());
+      if (request.method() === 'POST' && pathname.startsWith(path)) sent.push(pathname);
+    });
+    // Also where something that waits lies over it.
+    const press = () => button(app).evaluate((pressed: HTMLElement) => pressed.click());
+    await app.startAs('selma');
+    await start?.(app);
+    await open(app);
+    await write?.(app);
+    app.fault({ method: 'POST', path: `${path}*`, delay: 2000 });
+    await press();
+    await expect.poll(() => sent.length).toBe(1);
+    await app.back();
+    await open(app);
+    await press();
+    await expect(end(app)).toBeVisible();
+    expect(sent).toHaveLength(1);
+  });
+
+interface Meanwhile {
+  /** Up to the dialog, with what it asks for. */
+  start: (app: App) => Promise<unknown>;
+  open: (app: App) => Promise<unknown>;
+  field: string;
+  texts: [sent: string, next: string];
+  button: string;
+  path: string;
+  /** The word on the first one. */
+  told: string | RegExp;
+}
+
+const dialogs: Record<string, Meanwhile> = {
+  bid: {
+    start: app =>
+      app
+        .open('marketPlace', { selectedMarketplaceType: 3 })
+        .then(() => app.button('Open Station wagon').click()),
+    open: app => app.button('Bid').click(),
+    field: 'YOUR BID',
+    texts: ['150000', '160000'],
+    button: 'PLACE BID',
+    path: '/api/listing/bid',
+    told: /Your bid of .* stands/,
+  },
+  PIN: {
+    async start(app) {
+      await app.open('paymentSecurity');
+      await app.button('EDIT PIN').click();
+      await app.button('SEND OTP').click();
+      await app.text(/^We sent a code/).waitFor();
+      await app.back();
+    },
+    async open(app) {
+      await app.button('EDIT PIN').click();
+      await app.field('OTP').fill(app.code());
+    },
+    field: 'PIN',
+    texts: ['04711', '05822'],
+    button: 'SAVE NEW PIN',
+    path: '/api/user/pin/update',
+    told: 'Your payment PIN is set.',
+  },
+  code: {
+    start: app => app.button('My badge').click(),
+    open: app => app.dialog('My badge').getByRole('button', { name: 'Redeem' }).click(),
+    field: 'Code',
+    texts: ['WELCOME', 'SECOND'],
+    button: 'REDEEM',
+    path: '/api/user/code/redeem',
+    told: '25 Querl$ are yours!',
+  },
+  'code for the wallet': {
+    start: app => app.tab('Wallet').click(),
+    async open(app) {
+      await app.button('Cards and coins').click();
+      await app.button('REDEEM').click();
+    },
+    field: 'Code',
+    texts: ['WELCOME', 'SECOND'],
+    button: 'REDEEM',
+    path: '/api/user/code/redeem',
+    told: '25 Querl$ are yours!',
+  },
+};
+
+for (const [what, { start, open, field, texts, button, path, told }] of Object.entries(dialogs))
+  test(`the next ${what} that is entered is still there once the last one is answered`, async ({ app }) => {
+    await app.startAs('selma');
+    await start(app);
+    app.fault({ path, delay: 2000 });
+    await open(app);
+    await app.field(field).fill(texts[0]);
+    await app.button(button).last().click();
+    await app.back();
+    await open(app);
+    await app.field(field).fill(texts[1]);
+    await expect(app.text(told)).toBeVisible();
+    await expect(app.field(field)).toHaveValue(texts[1]);
+  });
+
+interface Stored {
+  start: (app: App) => Promise<unknown>;
+  open: (app: App) => Promise<unknown>;
+  change: (app: App) => Promise<unknown>;
+  path: string;
+  told: string;
+  /** The change, as the form shows it. */
+  changed: (app: App) => Locator;
+}
+
+const records: Record<string, Stored> = {
+  'the notes of a visit': {
+    async start(app) {
+      await app.startAs('frieda');
+      await app.open('careviaHome', { user_type: 'doctor' });
+      await app.button(/^Ongoing/).click();
+    },
+    open: app => app.button('Write notes').click(),
+    change: app => app.field('Consultation Note').fill('Rest for three days.'),
+    path: '/carevia/api/appointments/5101/edit_consultation',
+    told: 'Your notes are saved.',
+    changed: app => app.scene('careviaConsultationNote').getByText('Rest for three days.'),
+  },
+  'a rescue friend': {
+    async start(app) {
+      await app.startAs('selma');
+      await app.open('sos');
+      await app.button('ADD MEDICAL INFO').click();
+    },
+    open: app => app.button('Edit Ndapewa Amutenya').click(),
+    change: app => app.field('RELATION').fill('Aunt'),
+    path: '/api/user/kin/update*',
+    told: 'Ndapewa Amutenya is saved.',
+    changed: app => app.page.locator('input[value=Aunt]'),
+  },
+  'the own home': {
+    start: app => app.startAs('selma'),
+    async open(app) {
+      await app.open('editHomeScreen', {});
+      await app.button('EDIT').click();
+    },
+    change: app => app.scene('editHomeScreen').getByRole('button', { name: 'Merchants' }).click(),
+    path: '/api/app/1716/navigation/update',
+    told: 'Your home is saved.',
+    changed: app => app.button(/^Merchants, \d/),
+  },
+};
+
+for (const [what, { start, open, change, path, told, changed }] of Object.entries(records))
+  test(`${what} that is opened again while it is saved is as it was saved`, async ({ app }) => {
+    await start(app);
+    await open(app);
+    await change(app);
+    app.fault({ path, delay: 2000 });
+    await app.button('SAVE').click();
+    await app.back();
+    await open(app);
+    await expect(app.text(told)).toBeVisible();
+    await expect(changed(app)).toBeVisible();
+    await expect(app.text("Your last changes aren't saved yet.")).toHaveCount(0);
+  });
