@@ -17,6 +17,12 @@ async function hold(app: App, time = 5000) {
   await app.page.clock.runFor(1000);
 }
 
+/** A window learns of it a moment later. An SOS that fails before waits for nothing, and ends with its notice. */
+async function goOffline(...windows: App[]) {
+  await windows[0]?.page.context().setOffline(true);
+  for (const window of windows) await window.text('No Internet Connection').waitFor();
+}
+
 /** Fingers on the screen, each by its distance from the corner of the panic button. Those that leave are named. */
 async function handOn(app: App) {
   const { x = 0, y = 0 } = (await panic(app).boundingBox()) ?? {};
@@ -112,7 +118,7 @@ test('without a connection an SOS waits in sight of every scene, and goes out on
   await app.startAs('selma');
   await app.open('sos');
   await expect(app.text('LOCATION 88% ACCURATE')).toBeInViewport({ ratio: 1 });
-  await page.context().setOffline(true);
+  await goOffline(app);
   await hold(app);
   await app.button('CLOSE').click();
   await page.clock.runFor(1000);
@@ -138,7 +144,7 @@ test('held in two windows without a connection, an SOS goes out once, and both s
     await window.open('sos');
     await panic(window).waitFor();
   }
-  await page.context().setOffline(true);
+  await goOffline(...windows);
   for (const window of windows) {
     await window.page.bringToFront();
     await hold(window);

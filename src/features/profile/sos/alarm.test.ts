@@ -132,6 +132,19 @@ test('without a connection it waits in sight, and goes out once there is one', a
   expect(strip()).toBeNull();
 });
 
+test('what failed before the device knew that it had lost its connection goes out once there is one again', async () => {
+  await hold();
+  await answer(new NoAnswer());
+  expect(dialog()?.message).toMatch(/^No answer has come/);
+  app.set({ isConnected: false });
+  expect(dialog()?.message).toMatch(/^There is no connection/);
+  app.set({ isConnected: true });
+  await pass(0);
+  await answer(yes);
+  expect(title()).toBe('Success');
+  expect(sent).toHaveLength(2);
+});
+
 test('what waits is ended by the button that says so alone, and held anew it goes out once', async () => {
   app.set({ isConnected: false });
   await hold();

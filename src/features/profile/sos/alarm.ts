@@ -162,7 +162,9 @@ function createSos(dispatch: Dispatch) {
     if (app.get().isConnected) {
       const what =
         'No answer has come: help may not know of you yet. Send it again, and call somebody if you can.';
-      return offer(UNCONFIRMED, what);
+      offer(UNCONFIRMED, what);
+      // A device may learn late that it has lost its connection.
+      return waitFor(({ isConnected }) => !isConnected, tellUnconfirmed);
     }
     // Who is hurt can't watch the line.
     waitFor(({ isConnected }) => isConnected, sendInTurn);
