@@ -212,6 +212,7 @@ test('a deleted account is gone, and the next user sees nothing of it', async ({
   await expect(app.text('Your account is deleted.')).toBeVisible();
   expect(await stored(page)).not.toContain(selma.last_name);
 
+  await expect(app.button('Dial code +264')).toBeVisible();
   await app.signIn(selma.email);
   await expect(page.getByRole('alertdialog')).toBeVisible();
   await app.button('OK').click();

@@ -282,8 +282,14 @@ test('the inbox leads to the business of the home, and news to those who send it
   }
   expect(unreadNotifications.get(selma.id)).toBe(1);
   faults.pop();
-  await app.sleep();
-  await expect(app.text('Closed today')).toBeVisible();
+  // Nor is what comes with a new line while the phone is in a pocket.
+  await app.sleep(async () => {
+    app.platform.realtime.disconnect();
+    await expect(app.text('Closed today')).toBeVisible();
+    await app.page.waitForTimeout(500);
+    expect(unreadNotifications.get(selma.id)).toBe(1);
+  });
+  await expect.poll(() => unreadNotifications.get(selma.id)).toBe(0);
   await expect(app.tab('Inbox, 1 unread')).toBeVisible();
   // The first letters find more, and their answer comes last.
   app.fault({ path: '/api/user/notifications', delay: 600, times: 1 });

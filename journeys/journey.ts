@@ -190,13 +190,15 @@ export class App {
     for (const [name, value] of Object.entries(newCard)) await this.field(name).fill(value);
   }
 
-  /** Leaves the application for a moment, and comes back to it. */
-  async sleep(): Promise<void> {
-    for (const state of ['hidden', 'visible'])
+  /** Leaves the application for a moment, or for as long as something takes, and comes back to it. */
+  async sleep(meanwhile = async () => {}): Promise<void> {
+    for (const state of ['hidden', 'visible']) {
       await this.page.evaluate(state => {
         Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
         document.dispatchEvent(new Event('visibilitychange'));
       }, state);
+      if (state === 'hidden') await meanwhile();
+    }
   }
 
   /** What the phone's own button does. */

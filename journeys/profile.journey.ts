@@ -479,6 +479,8 @@ test('name, town and birthday are saved beside a photo, and survive a restart', 
   await male.evaluate(radio => radio.scrollIntoView({ block: 'end' }));
   await male.dblclick();
   await app.field('NAME').fill('Selma Ndahafa');
+  // It is kept without its zero.
+  await app.field('Phone number').fill('0812223334');
   const sendPhoto = await app.holdBack('**/api/user/image/update');
   const chooser = page.waitForEvent('filechooser');
   await app.button('Change photo').click();

@@ -1,5 +1,7 @@
 import { api, type Token } from './api';
 import { app, appFunctions } from './app';
+import { mauritius, namibia } from './currentCountry';
+import { isInMauritius } from './market';
 import { forgetNotices, notify } from './notify';
 import { path } from './path';
 import { sameId, textOf } from './read';
@@ -94,11 +96,13 @@ const ofUser = [
 
 /** Ends the sign-in on the device. The platform is told, but not waited for. */
 async function logout() {
+  // The next number is most likely one of the same country.
+  const deviceCountry = isInMauritius(app.get()) ? mauritius : namibia;
   tellPlatform(app.get().token);
   for (const key of ofUser) {
     await storage.remove(key).catch(failure => report(failure, { operation: `remove ${key}` }));
   }
-  router.reset('login');
+  router.reset('login', { deviceCountry });
 }
 
 async function end() {

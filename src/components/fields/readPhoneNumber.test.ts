@@ -27,6 +27,8 @@ test.each([
   // Typed: in Kazakhstan numbers begin like the code.
   ['7012345678', { ...withZero, dialCode: '+7' }, '7012345678'],
   ['70123456789', { ...withZero, dialCode: '+7', held: '7012345678' }, '7012345678'],
+  // Pasted over a full number.
+  ['27829999999', { ...withZero, dialCode: '+27', held: '0821234567' }, '0829999999'],
   // One digit is put right.
   ['025550123', { dialCode: '+1', held: '2025550123' }, '025550123'],
   ['08192345678', { ...withZero, held: '0812345678' }, '0812345678'],

@@ -12,6 +12,10 @@ interface Rules {
   held?: string;
 }
 
+/** Whether a digit was typed into what is held. Pasted over that, another number may be one digit longer too. */
+const isTypedInto = (held: string, digits: string) =>
+  [...digits].some((_, at) => digits.slice(0, at) + digits.slice(at + 1) === held);
+
 /**
  * The digits that belong beside the dial code. Pasted, or filled in by the phone, a number comes as it is written:
  * "+264 81 234 5678" or "081 234 5678".
@@ -24,7 +28,7 @@ export function readPhoneNumber(
   const typed = text === digits ? digits.length - held.length : 0;
   // While one digit is put right, the others stay: a zero that is the first for a moment, and the last of a full number.
   if (typed === -1) return digits;
-  if (typed === 1 && held.length >= maxLength) return held;
+  if (held.length >= maxLength && isTypedInto(held, digits)) return held;
 
   const code = removeNonNumber(dialCode);
   const isInternational = /^\s*(\+|00)/.test(text);

@@ -40,7 +40,8 @@ const agree = (account: Account, status: UserAccountStatus) =>
 const followStatus = (token: Token) => async (dispatch: Dispatch) => {
   const { userAccountStatus: status, account: held } = app.get();
   if (!status || !held || agree(held, status)) return;
-  await dispatch(reloadAccount(token));
+  // It goes on by itself where that takes longer.
+  await inTime(dispatch(reloadAccount(token)));
   const { account, token: present } = app.get();
   if (!account || present !== token || agree(account, status)) return;
   // It couldn't be had, or tells less than the status. That doesn't know the currency: none is better than a wrong one.
@@ -68,8 +69,7 @@ export const loadNavigation =
     const outcome = await dispatch(getDynamicNavigation(token));
     if (outcome.kind !== 'ok') return false;
     await keep(outcome.data);
-    // It goes on by itself where the account takes longer.
-    await inTime(dispatch(followStatus(token)));
+    await dispatch(followStatus(token));
     dispatch(readProgress);
     return true;
   };

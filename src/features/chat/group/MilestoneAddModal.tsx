@@ -40,7 +40,7 @@ interface Entries {
   tasks: Task[];
   /** The milestone exists, and its tasks have failed: another try doesn't make a second one. */
   created: ChatMilestone | null;
-  /** The ids of the others, since no answer came: it may exist beside them. */
+  /** The ids of the others, once it was sent: it may exist beside them, though no answer came or `known` is older. */
   others: number[] | null;
 }
 
@@ -78,7 +78,7 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
     };
     const outcome = await dispatch(addMilestone(milestone, token));
     const before = others ?? known?.map(({ id }) => id) ?? [];
-    change({ others: outcome.kind === 'failed' ? before : null });
+    change({ others: outcome.kind === 'refused' ? null : before });
     return outcome.kind === 'ok' ? outcome.data : undefined;
   }
 

@@ -1,4 +1,4 @@
-import { use, useEffect } from 'react';
+import { use, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { PagedList } from '#/components/lists/PagedList';
@@ -13,6 +13,7 @@ import { isOn } from '#/core/read';
 import { momentToLocalDateTime } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
 import { useReturn } from '#/core/useReturn';
+import { useInFront } from '#/device/useInFront';
 import type { UserNotification } from '../records';
 import { getUserNotifications, markNotificationAsRead } from '../slices/inbox';
 
@@ -37,9 +38,14 @@ export function NotificationTab({ appId, search, onChat }: Props) {
   /** None may show, and yet some be counted: those of other applications, or that are gone. */
   const shown = status === 'loading' || status === 'failed' ? null : rows;
 
+  const isInFront = useInFront();
+  /** All are marked, also those that a search leaves out or that come while the phone is in a pocket: nobody saw them. */
+  const markAsRead = useEffectEvent(() => {
+    if (isInFront && !search) dispatch(markNotificationAsRead(token));
+  });
   useEffect(() => {
-    if (shown) dispatch(markNotificationAsRead(token));
-  }, [shown, dispatch, token]);
+    if (shown) markAsRead();
+  }, [shown]);
 
   return (
     <PagedList

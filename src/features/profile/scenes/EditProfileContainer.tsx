@@ -17,7 +17,7 @@ import { useApp } from '#/core/appContext';
 import { phoneNumberLength } from '#/core/checks';
 import Country from '#/core/country';
 import { namibia } from '#/core/currentCountry';
-import { changesTo, meansSame } from '#/core/draft';
+import { changesTo } from '#/core/draft';
 import { isInMauritius } from '#/core/market';
 import { notify } from '#/core/notify';
 import { inTime } from '#/core/operation';
@@ -81,7 +81,7 @@ function EditProfile({ account }: { account: Account }) {
     const saved = withNewerPhoto(outcome.data, newest, app.get().account);
     await keepAccount(saved);
     // What was entered meanwhile isn't saved yet. The answer may tell less than is kept.
-    form.change(now => (meansSame(now, values) ? toEntry(app.get().account ?? saved) : {}));
+    form.change(now => ({ ...toEntry(app.get().account ?? saved), ...changesTo(values, now) }));
     passwords.clear();
     notify.toast('Profile successfully updated');
   });
