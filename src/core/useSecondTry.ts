@@ -3,15 +3,20 @@ import { app } from './app';
 import { SceneShownContext } from './back';
 import { observable } from './observable';
 
-/** How often the device has come back to a connection. */
-const connections = observable({ count: 0 });
+/** How often the device has come back to a connection, and when it did so last. */
+const connections = observable({ count: 0, since: 0 });
 
 let wasConnected = app.get().isConnected;
 app.subscribe(() => {
   const { isConnected } = app.get();
-  if (isConnected && !wasConnected) connections.set({ count: connections.get().count + 1 });
+  if (isConnected && !wasConnected)
+    connections.set({ count: connections.get().count + 1, since: Date.now() });
   wasConnected = isConnected;
 });
+
+/** Whether the connection has come back within this time, in milliseconds: such a one often breaks once more. */
+export const isConnectedSince = (time: number): boolean =>
+  app.get().isConnected && Date.now() - connections.get().since < time;
 
 /** Runs `then` with each new connection. */
 export const whenConnectedAgain = (then: () => void): (() => void) => connections.subscribe(then);

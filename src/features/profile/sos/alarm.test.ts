@@ -56,8 +56,12 @@ const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
 /** What goes out, and how the platform answers it: the test decides. */
 let sent: { body: object; answer: (reply: Reply | Error) => void }[];
 
+/** Each test has its own: what the last one did to the connection is long ago. */
+let day = 0;
+
 beforeEach(async () => {
-  vi.useFakeTimers();
+  day += 1;
+  vi.useFakeTimers({ now: day * 86_400_000 });
   sent = [];
   vi.spyOn(api, 'post').mockImplementation((path, _, body = {}) =>
     path.text.endsWith('logout')
@@ -143,6 +147,32 @@ test('what failed before the device knew that it had lost its connection goes ou
   await answer(yes);
   expect(title()).toBe('Success');
   expect(sent).toHaveLength(2);
+});
+
+test('hours after it has failed, no SOS goes out by itself', async () => {
+  await hold();
+  await answer(new NoAnswer());
+  await pass(3_600_000);
+  app.set({ isConnected: false });
+  app.set({ isConnected: true });
+  await pass(0);
+  expect(sent).toHaveLength(1);
+  dialog()?.close();
+  await pass(0);
+});
+
+test('what is lost in a gap and fails after it goes out again, until the new connection holds', async () => {
+  await hold();
+  app.set({ isConnected: false });
+  app.set({ isConnected: true });
+  for (const count of [2, 3]) {
+    await answer(new NoAnswer());
+    expect(title()).toBeUndefined();
+    await pass(5000);
+    expect(sent).toHaveLength(count);
+  }
+  await answer(yes);
+  expect(title()).toBe('Success');
 });
 
 test('what waits is ended by the button that says so alone, and held anew it goes out once', async () => {
@@ -247,6 +277,14 @@ test('the success of an earlier sending counts, and no failure of a later one ta
 
 test.each([
   ['the SOS itself', () => answer({ status: 401 })],
+  [
+    'the SOS itself, after its user has given up waiting',
+    async () => {
+      await pass(20_000);
+      dialog()?.close();
+      await answer({ status: 401 });
+    },
+  ],
   ['another request, and the SOS is refused after that', () => signOut().then(() => answer({ status: 401 }))],
   [
     'another request in the last moment',

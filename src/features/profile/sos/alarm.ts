@@ -7,6 +7,7 @@ import { type Dispatch, givesReason, type Outcome } from '#/core/operation';
 import { sameId } from '#/core/read';
 import { router } from '#/core/router';
 import { type SosMark, storage } from '#/core/storage';
+import { isConnectedSince } from '#/core/useSecondTry';
 import { followFront } from '#/device/useInFront';
 import { inTurn, joinWindows } from '#/device/windows';
 import { fetchSosRequest } from '../slices/sos';
@@ -26,6 +27,10 @@ const ARMED = 1000;
 const PATIENCE = 20_000;
 /** Until other windows have heard of an arrival. */
 const HEARING = 1000;
+/** Before it goes out once more on a new connection. */
+const PAUSE = 5000;
+/** How late a device may learn that it has lost its connection. Hours later nobody expects an SOS to go out. */
+const LATEST = 10 * 60_000;
 
 const CLOSE = { label: 'CLOSE', value: 'close' };
 const SIGN_IN = { label: 'SIGN IN', value: 'signIn' };
@@ -96,8 +101,7 @@ const lookAfter = (userId: number, marks: SosMark[]) =>
 /** Of the windows of a browser one at a time looks after a user's SOS. Another one takes over where it was closed. */
 const asOnly = (userId: number, work: () => Promise<void>) => inTurn(`sos ${userId}`, work);
 
-function begin() {
-  const userId = app.get().account?.id;
+function begin(userId = app.get().account?.id) {
   if (open || userId === undefined) return;
   const mark = { id: `${Date.now()} ${Math.random()}`, userId };
   storage.changeMarks('openSos', marks => [...marks, mark]);
@@ -163,8 +167,8 @@ function createSos(dispatch: Dispatch) {
       const what =
         'No answer has come: help may not know of you yet. Send it again, and call somebody if you can.';
       offer(UNCONFIRMED, what);
-      // A device may learn late that it has lost its connection.
-      return waitFor(({ isConnected }) => !isConnected, tellUnconfirmed);
+      const end = Date.now() + LATEST;
+      return waitFor(({ isConnected }) => !isConnected && Date.now() < end, tellUnconfirmed);
     }
     // Who is hurt can't watch the line.
     waitFor(({ isConnected }) => isConnected, sendInTurn);
@@ -177,7 +181,9 @@ function createSos(dispatch: Dispatch) {
   }
 
   /** Once the same user has signed in after the session that has `ended`, one tap sends it. */
-  function tellExpired(ended: Token) {
+  function tellExpired(ended: Token, userId?: number) {
+    // Its notice may have been closed before the answer came.
+    begin(userId);
     ask(
       'Your SOS did not go out',
       'You have been signed out. Sign in to send it, or call for help.',
@@ -236,11 +242,16 @@ function createSos(dispatch: Dispatch) {
       tellArrival(arrival);
       tellOtherWindows(arrival);
     } else if (turn === newest) {
-      if (hasExpired(outcome)) tellExpired(token);
+      if (hasExpired(outcome)) tellExpired(token, userId);
       else if (outcome.kind === 'refused' && outcome.status && givesReason(outcome))
         offer('Error', outcome.message);
       // After a long wait it has been told already.
-      else if (!hasWaited) tellUnconfirmed();
+      else if (hasWaited) return;
+      // What was on its way in a gap fails only after it.
+      else if (isConnectedSince(PATIENCE)) {
+        await new Promise(resolve => setTimeout(resolve, PAUSE));
+        if (turn === newest) await send();
+      } else tellUnconfirmed();
     }
   }
 
