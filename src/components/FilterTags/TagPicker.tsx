@@ -50,7 +50,7 @@ export function TagPicker<Tag extends FilterTag>({
   return (
     <PickerList
       visible={showModal}
-      label="Tags"
+      title={isLocationItem ? 'Location tags' : 'Keyword tags'}
       items={items}
       labelOf={tagLabel}
       picked={selectedItems.map(({ id }) => id)}

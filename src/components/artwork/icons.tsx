@@ -5,10 +5,19 @@ import Heart from 'lucide-react-native/icons/heart';
 import Navigation from 'lucide-react-native/icons/navigation';
 import Tags from 'lucide-react-native/icons/tags';
 import Ticket from 'lucide-react-native/icons/ticket';
+import { StyleSheet, View } from 'react-native';
 import type { Icon } from '../IconButton';
+import { Colors } from '../theme';
 import { PremiumShield } from './PremiumShield';
 
 const FilledHeart: Icon = props => <Heart {...props} fill={props.color} />;
+
+/** It lies on pictures of any colour. */
+const VideoMark: Icon = props => (
+  <View style={styles.disc}>
+    <CirclePlay {...props} />
+  </View>
+);
 
 /** One picture for one thing, whichever feature shows it. */
 export const icons = {
@@ -17,8 +26,10 @@ export const icons = {
   featured: Award,
   favorite: FilledHeart,
   unfavorite: Heart,
-  videoPlay: CirclePlay,
+  videoPlay: VideoMark,
   raffle: Ticket,
   auction: Gavel,
   premium: PremiumShield,
 } satisfies Record<string, Icon>;
+
+const styles = StyleSheet.create({ disc: { borderRadius: 30, backgroundColor: Colors.BACKDROP } });

@@ -85,7 +85,13 @@ export function Cover({ source, isFeatured }: { source?: string | null; isFeatur
   const Badge = icons.featured;
   return (
     <View style={styles.cover}>
-      <Picture source={source} transformation="w_auto" extension=".png" style={StyleSheet.absoluteFill} />
+      <Picture
+        source={source}
+        transformation="w_auto"
+        extension=".png"
+        subject="listing"
+        style={StyleSheet.absoluteFill}
+      />
       {isFeatured && (
         <View style={styles.featured}>
           <Badge size={16} color={Colors.BLACK} />
@@ -103,7 +109,7 @@ interface BusinessProps {
 
 /** Lies half on the cover. */
 export const BusinessPicture = (props: BusinessProps) => (
-  <Picture transformation="w_auto" extension=".png" {...props} style={styles.logo} />
+  <Picture transformation="w_auto" extension=".png" subject="business" {...props} style={styles.logo} />
 );
 
 export const PremiumBadge = () => (

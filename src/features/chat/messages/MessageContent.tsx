@@ -59,9 +59,7 @@ export function MessageContent({ entry: { message, file }, onView, onVoucher }: 
           style={styles.media}
         >
           <Picture source={file ? undefined : posterOf(name)} fit="contain" style={styles.filled} />
-          <View style={styles.play}>
-            <PlayIcon size={60} color={Colors.WHITE} strokeWidth={1.5} />
-          </View>
+          <PlayIcon size={60} color={Colors.WHITE} strokeWidth={1.5} />
         </Touchable>
       );
     }
@@ -157,7 +155,6 @@ const styles = StyleSheet.create({
   filled: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' },
   // The card keeps its distance from others in a list.
   voucher: { alignSelf: 'stretch', marginHorizontal: -16, marginTop: -10 },
-  play: { borderRadius: 30, backgroundColor: Colors.BACKDROP },
   file: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 14 },
   fileIcon: { flexShrink: 0 },
   fileName: { flexShrink: 1, fontSize: 14 },

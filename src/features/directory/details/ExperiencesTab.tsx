@@ -23,9 +23,7 @@ export const ExperiencesTab = ({ detail }: TabProps) => (
           style={styles.still}
         />
         <View style={styles.play}>
-          <View style={styles.circle}>
-            <icons.videoPlay size={60} color={Colors.WHITE} strokeWidth={1.5} />
-          </View>
+          <icons.videoPlay size={60} color={Colors.WHITE} strokeWidth={1.5} />
         </View>
         <Text numberOfLines={2} style={styles.title}>
           {clean_name || 'Video'}
@@ -49,6 +47,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  circle: { borderRadius: 30, backgroundColor: '#00000066' },
   title: { ...CommonStyles.heeboMedium, fontSize: 17, lineHeight: 24 },
 });

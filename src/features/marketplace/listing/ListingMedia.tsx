@@ -24,6 +24,7 @@ export function ListingMedia({ media }: { media: FeedMedia[] }) {
   const [position, setPosition] = useState<number | null>(null);
   return (
     <View style={[styles.band, { height: height * 0.3 }]}>
+      {media.length === 0 && <Picture subject="listing" style={StyleSheet.absoluteFill} />}
       <Carousel
         pages={media}
         turnAfter={TURN_AFTER}

@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.GREY_1,
   },
   cover: { width: COVER, height: COVER, borderRadius: 10 },
-  play: { position: 'absolute', right: 4, bottom: 4, borderRadius: 13, backgroundColor: Colors.BACKDROP },
+  play: { position: 'absolute', right: 4, bottom: 4 },
   texts: { flex: 1 },
   name: { minHeight: 44 },
   title: { ...CommonStyles.heeboMedium, fontSize: 15, lineHeight: 20 },

@@ -42,7 +42,9 @@ export function CategoryStrip({ categories, selectedId, onSelect }: Props) {
             style={styles.category}
           >
             <View style={[styles.circle, color]}>
-              <Picture source={image_url || placeholder} fit="contain" style={styles.icon} />
+              <View style={styles.ground}>
+                <Picture source={image_url || placeholder} fit="contain" style={styles.icon} />
+              </View>
             </View>
             <Text numberOfLines={2} style={[styles.name, color, isSelected && styles.selected]}>
               {description}
@@ -68,6 +70,8 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: Colors.GREY_1,
   },
+  // The platform's icons are dark, as the business colour may be.
+  ground: { padding: 7, borderRadius: 20, backgroundColor: Colors.WHITE },
   icon: { width: 26, height: 26, backgroundColor: 'transparent' },
   name: {
     ...CommonStyles.heeboMedium,
