@@ -4,18 +4,18 @@ const SECONDS = 5;
 /** A quick flick of the thumb, in pixels for each frame. */
 const SPEED = 100;
 
-/** Scrolls the list to its end and tells how many frames of the display had no new picture. */
+/** Scrolls the list on top, if at all, and tells how many frames of the display had no new picture. */
 export async function scroll([seconds, speed]: readonly [number, number]) {
   const top = [...document.querySelectorAll('[role="region"], [data-scene]')].at(-1);
   const list = [...(top?.querySelectorAll('*') ?? [])].find(
     element => getComputedStyle(element).overflowY === 'auto',
   );
-  if (!list) throw new Error('There is no list to scroll.');
+  if (!list && speed) throw new Error('There is no list to scroll.');
   const start = await new Promise<number>(requestAnimationFrame);
   let now = start;
   let frames = 0;
   while (now - start < seconds * 1000) {
-    list.scrollTop += speed;
+    if (list) list.scrollTop += speed;
     now = await new Promise(requestAnimationFrame);
     frames += 1;
   }

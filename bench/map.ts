@@ -1,19 +1,7 @@
+import { scroll } from './list';
 import { run, scriptsUntilHome, withServed } from './served';
 
 const SECONDS = 5;
-
-/** How many frames of the display had no new picture in that time. */
-async function countFrames(seconds: number) {
-  const start = await new Promise<number>(requestAnimationFrame);
-  let now = start;
-  let frames = 0;
-  while (now - start < seconds * 1000) {
-    now = await new Promise(requestAnimationFrame);
-    frames += 1;
-  }
-  const due = Math.round(((now - start) * 60) / 1000);
-  return { due, dropped: Math.max(0, due - frames) };
-}
 
 /** How smoothly a map with 500 markers follows the pointer, and whether the start pays for it. */
 export async function map() {
@@ -31,7 +19,7 @@ export async function map() {
     const { mouse } = app.page;
     await mouse.move(x + width / 2, y + height / 2);
     await mouse.down();
-    const counted = app.page.evaluate(countFrames, SECONDS);
+    const counted = app.page.evaluate(scroll, [SECONDS, 0] as const);
     let isOver = false;
     counted.finally(() => {
       isOver = true;

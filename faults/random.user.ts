@@ -9,10 +9,11 @@
 import { appendFileSync } from 'node:fs';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
-import { demoPassword, demoUsers, expect, test } from '../journeys/journey';
+import { App, demoUsers, expect, test } from '../journeys/journey';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { say } from '../local-platform/features/chat/conversations';
 import { scenes } from '../src/app/scenes';
+import type { SceneKey } from '../src/core/scenes';
 
 const number = (name: string, otherwise: number) => Number(process.env[name] ?? otherwise);
 const DURATION = number('DURATION', 300) * 1000;
@@ -87,6 +88,7 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
     const { next, pick } = luck(seed);
     const [width, height] = sizes[seed % 4] as (typeof sizes)[number];
     const user = users[(seed >> 2) % 4] as (typeof users)[number];
+    const userId = demoUsers[user].id;
     const { state } = served.platform;
     served.platform.reset();
 
@@ -101,21 +103,10 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
 
     const context = await browser.newContext({ viewport: { width, height }, hasTouch: seed % 2 === 0 });
     context.setDefaultTimeout(4000);
-    const signedIn = await context.request.post(`${served.url}/api/v2/user/login`, {
-      data: { username: `${user}@example.com`, password: demoPassword },
-    });
-    const { user: account, token } = await signedIn.json();
-    await context.addInitScript(
-      stored => {
-        if (window !== window.top || sessionStorage.getItem('isSignedIn')) return;
-        sessionStorage.setItem('isSignedIn', 'true');
-        for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, JSON.stringify(value));
-      },
-      { account, token, firstLaunch: false },
-    );
 
     const arrive = async () => {
       const page = await context.newPage();
+      await new App(page, served).rememberAs(user);
       page.on('pageerror', ({ message }) => tell(`uncaught: ${message.split('\n')[0]}`));
       page.on('crash', () => tell('the page crashed'));
       page.on('dialog', dialog => void dialog.accept().catch(() => {}));
@@ -135,12 +126,12 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
       const kind = pick(['message', 'membership', 'cut', 'offline']);
       deeds.push(`(${kind})`);
       if (kind === 'message') {
-        const other = pick(Object.values(demoUsers).filter(({ id }) => id !== account.id));
+        const other = pick(Object.values(demoUsers).filter(({ id }) => id !== userId));
         const conversation = pick(state.conversations);
         say(served.platform, conversation, other, pick(words) || 'x');
       }
       if (kind === 'membership')
-        served.platform.publish(`user-chat-channel-${account.id}`, 'account-update', { premium_member: 1 });
+        served.platform.publish(`user-chat-channel-${userId}`, 'account-update', { premium_member: 1 });
       if (kind === 'cut') served.platform.sockets.disconnect();
       if (kind !== 'offline') return;
       await context.setOffline(true);
@@ -188,13 +179,9 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
         deeds.push('reload');
         return page.reload({ timeout: 15_000 });
       }
-      const key = pick(Object.keys(scenes).filter(name => name !== 'splash'));
+      const key = pick((Object.keys(scenes) as SceneKey[]).filter(name => name !== 'splash'));
       deeds.push(`open ${key}`);
-      await page.evaluate(
-        // biome-ignore lint/suspicious/noExplicitAny: the door that a build for development leaves open
-        ([key, params]) => (globalThis as any).router.open(key, params),
-        [key, (sceneSamples as Record<string, object>)[key]] as const,
-      );
+      await new App(page, served).open(key, sceneSamples[key]);
     };
 
     let page = await arrive();

@@ -21,7 +21,7 @@ afterEach(() => vi.unstubAllGlobals());
 test.each(Object.entries(browsers))(
   '%s: Back closes one thing each time and never leaves',
   async (_name, lead) => {
-    // As an older version has left it, before the page was loaded anew.
+    // Made elsewhere, before the page was loaded.
     const entries: Entry[] = [{ state: 'reserve' }];
     let at = 0;
     let isTouched = false;

@@ -1,7 +1,7 @@
 /** So many entries lie behind the one on which the application stays: Back may be pressed again at once. */
 const RESERVE = 2;
 
-/** Of the entry on which the browser is. What an older version has left there counts for nothing. */
+/** The number of the entry on which the browser is; 0 for one that was made elsewhere. */
 const current = () => Number(history.state) || 0;
 
 /**

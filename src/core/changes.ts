@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { inTime } from './inTime';
 import type { Dispatch } from './operation';
 import { report } from './report';
 
@@ -36,9 +37,6 @@ const readers = new Set<Reader>();
 /** A success is told once what it made old has been read anew, but waits no longer than this. */
 const LONGEST = 1000;
 
-/** For reads that something else waits for. Some hang while the rest of the platform works. */
-export const LONGEST_LOOK = 15_000;
-
 let isStarting = false;
 
 /** While true, reads start that follow an action, without having been asked for. */
@@ -68,12 +66,7 @@ export const announce =
     const concerned = [...readers].filter(reader => reader.facts.some(fact => facts.includes(fact)));
     if (!concerned.length) return;
     const reads = start([...new Set(concerned.map(({ read }) => read))], dispatch);
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const patience = new Promise(resolve => {
-      timer = setTimeout(resolve, longest);
-    });
-    await Promise.race([Promise.all(reads), patience]);
-    clearTimeout(timer);
+    await inTime(Promise.all(reads), longest);
   };
 
 /**

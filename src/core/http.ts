@@ -1,4 +1,4 @@
-/** The only module that talks HTTP. Callers get a plain answer or a plain failure, never the request's headers or body. */
+/** All requests but uploads (`upload.ts`). Callers get a plain answer or a plain failure, never what was sent. */
 
 import { sendOnce } from './sendOnce';
 

@@ -1,7 +1,8 @@
 import type { NoAnswer, Reply } from './api';
 import { app, whenApp } from './app';
-import { announce, type Fact, isFollowUp, LONGEST_LOOK } from './changes';
+import { announce, type Fact, isFollowUp } from './changes';
 import type { Body } from './http';
+import { inTime } from './inTime';
 import { ERROR_MESSAGE, notices, notify, type Toast } from './notify';
 import { isOff, isOn } from './read';
 import { type ReportContext, report } from './report';
@@ -198,19 +199,6 @@ function takeTurn(key: string | undefined): () => boolean {
   const turn = key === undefined ? 0 : (turns.get(key) ?? 0) + 1;
   if (key !== undefined) turns.set(key, turn);
   return () => session.number === number && (key === undefined || turns.get(key) === turn);
-}
-
-/** What is found, or nothing if that takes too long. */
-export async function inTime<Found>(looking: Promise<Found>): Promise<Found | undefined> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const patience = new Promise<undefined>(resolve => {
-    timer = setTimeout(() => resolve(undefined), LONGEST_LOOK);
-  });
-  try {
-    return await Promise.race([looking, patience]);
-  } finally {
-    clearTimeout(timer);
-  }
 }
 
 /** One request as one row: it runs it, tells the store and the user, and resolves with the outcome. It never throws. */

@@ -32,10 +32,10 @@ export interface UnsettledPayment {
   id: string;
   userId: number;
   purchase: string;
-  /** How checkout paid. Marks of older versions lack it, and the time. */
+  /** How checkout paid; consultations are paid on a page of their own. */
   method?: 'account' | 'card';
   /** By the device's clock. */
-  time?: number;
+  time: number;
 }
 
 export interface SosMark {
@@ -54,7 +54,7 @@ export interface UnsentText {
   after: number | null;
 }
 
-export type StorageKey = keyof Stored;
+type StorageKey = keyof Stored;
 
 /** All others are records. What is plain is no JSON text. */
 const kinds: { [Key in StorageKey]?: 'string' | 'boolean' | 'list' | 'plain' } = {

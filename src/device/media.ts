@@ -36,8 +36,6 @@ export type Picked<Data = PickedFile> =
 export interface PhotoOptions {
   /** A bigger photo is made to fit into this box. */
   fit?: { width: number; height: number };
-  /** Lets the user cut the photo first, on phones. */
-  crop?: boolean;
   format?: 'jpeg' | 'png';
   /** From 0 to 1; for jpeg. */
   quality?: number;
@@ -155,7 +153,7 @@ async function pickPhotos(limit: number, options: PhotoOptions = {}): Promise<Pi
 
 const pickPhoto = (options: PhotoOptions = {}): Promise<Picked> =>
   pickOne(
-    async () => (await picker()).launchImageLibraryAsync({ allowsEditing: options.crop }),
+    async () => (await picker()).launchImageLibraryAsync(),
     photo => preparePhoto(photo, options),
   );
 
@@ -164,7 +162,7 @@ const takePhoto = (options: PhotoOptions = {}): Promise<Picked> =>
     async () => {
       const { launchCameraAsync, requestCameraPermissionsAsync } = await picker();
       const { granted } = await requestCameraPermissionsAsync();
-      return granted ? launchCameraAsync({ allowsEditing: options.crop }) : 'refused';
+      return granted ? launchCameraAsync() : 'refused';
     },
     photo => preparePhoto(photo, options),
   );

@@ -29,7 +29,7 @@ export interface VideoRoomProps {
 }
 
 /** What the rooms of browsers tell, whichever service holds them. */
-export interface RoomEvents {
+interface RoomEvents {
   onTrack: (participant: string, id: string, track: MediaStreamTrack) => void;
   onTrackGone: (participant: string, id: string) => void;
   onDisconnect: () => void;

@@ -52,7 +52,7 @@ export const DAY = 86_400_000;
 export const dayOf = (time: number) => wallClock(time).slice(0, 10);
 
 /** Pictures stand in a record of their own. */
-export const pictureText = (name: string) =>
+const pictureText = (name: string) =>
   JSON.stringify({ name: `${name}.png`, url: address(`/cdn/image/upload/v1/${name}`) });
 
 export const newMember = (

@@ -147,7 +147,7 @@ const distance = (one: Position, other: Position) =>
   Math.hypot(one.latitude - other.latitude, one.longitude - other.longitude);
 
 /** The town around a position, if there is one. */
-export const townAt = (position: Position): string | undefined =>
+const townAt = (position: Position): string | undefined =>
   townNames.find(town => distance(middleOf(town), position) < BLOCK * BLOCKS * 4);
 
 /** The house that is nearest to a position. */

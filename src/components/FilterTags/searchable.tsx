@@ -12,7 +12,7 @@ interface FilterTagsProps {
   handleLocationTagsModal: (open: boolean) => void;
 }
 
-/** Names the chosen towns and opens their picker. */
+/** Names the chosen towns and opens their picker. No scene shows it: only the gallery does. */
 export const FilterTags = memo(function FilterTags({
   selectedLocationTags,
   handleLocationTagsModal,

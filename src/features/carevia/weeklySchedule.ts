@@ -28,7 +28,7 @@ const MIDNIGHT = 24 * 60;
 const LATEST_END = 22.5 * 60;
 const closed: WeeklyScheduleDay = { start_date: '', end_date: '', slots: [], available: false };
 
-export function minutesOf(time: string): number {
+function minutesOf(time: string): number {
   const [hours = Number.NaN, minutes = Number.NaN] = time.split(':').map(Number);
   return hours * 60 + minutes;
 }

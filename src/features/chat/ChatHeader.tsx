@@ -10,19 +10,15 @@ import type { ChatMainInfo } from './records';
 interface Props {
   /** Absent while it loads. */
   info: ChatMainInfo | null;
-  onBack?: () => void;
   /** Absent where there is nothing to do. */
   onMenu?: () => void;
 }
 
 /** Whom the conversation is with. */
-export function ChatHeader({ info, onBack, onMenu }: Props) {
+export function ChatHeader({ info, onMenu }: Props) {
   const isGroup = info?.group_chat === 'Y';
   return (
-    <Header
-      onBack={onBack}
-      action={onMenu && <IconButton icon={EllipsisVertical} label="More" onPress={onMenu} />}
-    >
+    <Header action={onMenu && <IconButton icon={EllipsisVertical} label="More" onPress={onMenu} />}>
       <View style={styles.place}>
         {info && (
           <>

@@ -113,7 +113,7 @@ test.each([
   ['account', 'Namibia', '"Querl$" in your wallet'],
   ['card', 'Namibia', '"History" in your wallet'],
   ['card', 'Mauritius', 'your bank account'],
-  // As older versions have noted it.
+  // By one and by the other.
   [undefined, 'Namibia', '"Querl$" and "History" in your wallet'],
 ] as const)('what was paid by %s in %s stands in %s, also after a restart', async (method, market, place) => {
   app.set({ account: { id: 7, app_country: { name: market } } as Account });

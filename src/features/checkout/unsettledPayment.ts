@@ -26,9 +26,8 @@ const DAY = 24 * 60 * 60 * 1000;
 const renew = (marks: UnsettledPayment[]): UnsettledPayment[] =>
   marks.flatMap(mark => {
     const now = Date.now();
-    const { time = Number.POSITIVE_INFINITY } = mark;
-    if (time > now) return { ...mark, time: now };
-    return now - time < DAY ? mark : [];
+    if (mark.time > now) return { ...mark, time: now };
+    return now - mark.time < DAY ? mark : [];
   });
 
 const isSame = (one: UnsettledPayment, other: UnsettledPayment) =>

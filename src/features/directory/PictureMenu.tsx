@@ -12,7 +12,7 @@ import type { LoadView } from '#/core/useLoad';
 import type { CategoryNode } from './records';
 import { regionPictures } from './regionPictures';
 
-export interface PictureButton {
+interface PictureButton {
   name: string;
   icon: Icon;
   color: string;

@@ -23,7 +23,7 @@ import type { FeedCategory } from './records';
 import { getPosts, searchPosts } from './requests/posts';
 import { getCategories, postCategoriesOf } from './slices/feed';
 
-export interface FeedContainerProps {
+interface FeedContainerProps {
   /** The business whose feed shows; a link to a post puts its text here. */
   app_id_value?: number | string;
   /** The post to open. */

@@ -1,8 +1,9 @@
 import type { Token } from '#/core/api';
 import { app, appFunctions } from '#/core/app';
 import { AppConfig } from '#/core/config';
+import { inTime } from '#/core/inTime';
 import { isPremiumAccount, isPremiumStatus } from '#/core/membership';
-import { type Dispatch, inTime } from '#/core/operation';
+import type { Dispatch } from '#/core/operation';
 import { sameId } from '#/core/read';
 import type { Account, UserAccountStatus } from '#/core/records';
 import { keepAccount } from '#/core/session';

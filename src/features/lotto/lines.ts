@@ -6,7 +6,7 @@ export const emptyLine: LottoLine = { balls: [], powerballs: [], quickpick: 0 };
 
 type Kind = 'balls' | 'powerballs';
 
-export const neededOf = ({ balltoselect, powerballtoselect }: Lottery) => ({
+const neededOf = ({ balltoselect, powerballtoselect }: Lottery) => ({
   balls: balltoselect,
   powerballs: powerballtoselect,
 });

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { announce } from '#/core/changes';
 import { clearDraft } from '#/core/draft';
+import { inTime } from '#/core/inTime';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { session } from '#/core/session';
@@ -100,7 +101,7 @@ export function useBookingPayment(booking: BookingSceneParams) {
       return attempts.end(attempt, false);
     }
     // A page also says that it failed when an earlier payment has booked the time.
-    if (await Promise.race([isBooked(), pause(PATIENCE)])) return finish(attempt, booked);
+    if (await inTime(isBooked(), PATIENCE)) return finish(attempt, booked);
     if (session.number !== number) return;
     if (hasSucceeded === false) {
       unsettled.current.delete(attempt);

@@ -1,10 +1,11 @@
 import type { Token } from '#/core/api';
-import { type Dispatch, inTime, type Outcome } from '#/core/operation';
+import { inTime } from '#/core/inTime';
+import type { Dispatch, Outcome } from '#/core/operation';
 import type { CareviaUser, Role } from '../records';
 import { getAuthenticatedDoctor } from '../requests/consultants';
 import { authCarevia, getUserInfo, saveContactInfo } from '../requests/signIn';
 
-export interface Visit {
+interface Visit {
   user: CareviaUser;
   /** Patients can't find a consultant whose details the service hasn't verified. */
   needsDetails: boolean;

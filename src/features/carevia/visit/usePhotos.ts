@@ -1,7 +1,8 @@
 import { announce } from '#/core/changes';
 import { useDraft } from '#/core/draft';
+import { inTime } from '#/core/inTime';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { inTime, WORKED } from '#/core/operation';
+import { WORKED } from '#/core/operation';
 import { useDispatch, useSlice } from '#/core/store';
 import { useStillOpen } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';

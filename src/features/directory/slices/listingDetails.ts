@@ -4,9 +4,9 @@ import { defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { listOf, numberOf, priceOf, textOf } from '#/core/read';
 import { defineSlice } from '#/core/slice';
+import { tellReadFailure } from '#/core/tellFailure';
 import type { CheckoutCartRow } from '#/features/checkout';
 import { readCart } from '#/features/checkout/slices/readCart';
-import { tellReadFailure } from '#/features/inbox/slices/tellFailure';
 import { readLoyaltyCard } from '#/features/wallet/slices/readRows';
 import type { ListingAdditionalDetail, ListingProduct, ListingProductLine } from '../records';
 

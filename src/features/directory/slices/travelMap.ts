@@ -4,7 +4,7 @@ import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { defineSlice } from '#/core/slice';
 import { tagLists } from '#/core/tagLists';
-import { tellReadFailure } from '#/features/inbox/slices/tellFailure';
+import { tellReadFailure } from '#/core/tellFailure';
 import type { CategoryNode } from '../records';
 import { getLocationTags, getTree, readNodes } from './listing';
 

@@ -15,14 +15,13 @@ interface Props {
   /** None where the user posts as themself. */
   business: FeedBusiness | null;
   onChange: (business: FeedBusiness | null) => void;
-  caption?: string;
 }
 
 const byName = (one: FeedBusiness, other: FeedBusiness) =>
   one.name < other.name ? -1 : Number(one.name > other.name);
 
 /** Who a post or a listing comes from: the user, or one of the businesses that the user may post for. */
-export function PostingAs({ business, onChange, caption = "YOU'RE POSTING AS" }: Props) {
+export function PostingAs({ business, onChange }: Props) {
   const { account, business: branding } = useApp();
   const [isOpen, setOpen] = useState(false);
   const businesses = [...(account?.feed_businesses ?? [])].sort(byName);
@@ -41,7 +40,7 @@ export function PostingAs({ business, onChange, caption = "YOU'RE POSTING AS" }:
         isBusiness={business !== null}
       />
       <View style={styles.texts}>
-        <Text style={styles.caption}>{caption}</Text>
+        <Text style={styles.caption}>YOU'RE POSTING AS</Text>
         <Text style={styles.name}>{name}</Text>
       </View>
     </>

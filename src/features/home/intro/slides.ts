@@ -17,7 +17,7 @@ export interface Slide {
 }
 
 /** Fills its card by itself. */
-export interface PictureSlide {
+interface PictureSlide {
   key: number;
   picture: number;
   /** For who can't see it. */

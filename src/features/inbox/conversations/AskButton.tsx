@@ -12,7 +12,7 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { tellFailure } from '../slices/tellFailure';
+import { tellFailure } from '#/core/tellFailure';
 import { ChatStart } from '../start/ChatStart';
 
 interface Props {

@@ -6,11 +6,11 @@ import { Screen } from '#/components/layout/Screen';
 import { TabBar } from '#/components/layout/TabBar';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
+import { tellFailure } from '#/core/tellFailure';
 import { AskButton } from '../conversations/AskButton';
 import { InboxTab } from '../conversations/InboxTab';
 import { NotificationTab } from '../notifications/NotificationTab';
 import type { InboxKind, InboxSceneParams, UserNotification } from '../records';
-import { tellFailure } from '../slices/tellFailure';
 import { ChannelOf } from '../start/ChannelOf';
 import { CreateChatComponent } from '../start/CreateChatComponent';
 

@@ -3,8 +3,8 @@ import { notify } from '#/core/notify';
 import { defineOperation, isStatusOk } from '#/core/operation';
 import { path } from '#/core/path';
 import { listOf, numberOf } from '#/core/read';
+import { tellFailure } from '#/core/tellFailure';
 import type { GroupMembership, StartedConversation } from '../records';
-import { tellFailure } from './tellFailure';
 
 const told = { notice: tellFailure, unauthorized: 'refuse' } as const;
 

@@ -5,6 +5,7 @@ import { path } from '#/core/path';
 import { numberOf, textOf } from '#/core/read';
 import type { ApiResponse, Paginator } from '#/core/records';
 import { defineSlice } from '#/core/slice';
+import { tellFailure, tellReadFailure } from '#/core/tellFailure';
 import type {
   BusinessChatChannel,
   GroupMembership,
@@ -20,7 +21,6 @@ import {
   getGroupChatDepartmentMembershipTypesMembers,
 } from './groupSpace';
 import { startRow, withReason } from './startRow';
-import { tellFailure, tellReadFailure } from './tellFailure';
 
 const PAGE = 10;
 

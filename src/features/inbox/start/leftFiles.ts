@@ -2,7 +2,7 @@ import { session } from '#/core/session';
 import type { Attachment } from '#/device/files';
 
 /** A file for a conversation that began when its user had gone on. */
-export interface LeftFile {
+interface LeftFile {
   inboxId: number;
   userId: number;
   file: Attachment;

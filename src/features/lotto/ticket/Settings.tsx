@@ -10,7 +10,7 @@ import { MOST_LINES } from '../lines';
 import type { Lottery } from '../records';
 import { Box } from './Box';
 
-export interface AddOns {
+interface AddOns {
   plusOne: boolean;
   plusTwo: boolean;
 }

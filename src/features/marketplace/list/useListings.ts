@@ -1,5 +1,6 @@
 import { useApp } from '#/core/appContext';
-import { announce, LONGEST_LOOK, useChanges } from '#/core/changes';
+import { announce, useChanges } from '#/core/changes';
+import { LONGEST_LOOK } from '#/core/inTime';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
 import { useLatest } from '#/core/useLatest';

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { useApp } from '#/core/appContext';
+import { inTime } from '#/core/inTime';
 import { notify } from '#/core/notify';
 import { session } from '#/core/session';
 import { useReturn } from '#/core/useReturn';
@@ -22,8 +23,7 @@ export function usePaymentPage(): (url: string) => void {
     const known = before.current;
     before.current = undefined;
     if (!known) return;
-    const patience = new Promise<[]>(resolve => setTimeout(() => resolve([]), PATIENCE));
-    const [had, has] = await Promise.race([Promise.all([known, traceBalance(token)]), patience]);
+    const [had, has] = (await inTime(Promise.all([known, traceBalance(token)]), PATIENCE)) ?? [];
     if (session.number !== number || (had !== undefined && has !== undefined && has > had)) return;
     notify.alert('Info', `If you have paid, your Querl$ may take a moment. ${lookFirst(placeOf('account'))}`);
   });

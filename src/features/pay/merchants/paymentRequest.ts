@@ -2,7 +2,7 @@ import { amountText, readAmount } from '#/core/money';
 import type { MerchantDetail, MerchantPaymentInfoRequest } from '../records';
 
 /** What the user types to pay a merchant. */
-export interface PaymentForm {
+interface PaymentForm {
   amount: string;
   reference: string;
   wantsCashback: boolean;

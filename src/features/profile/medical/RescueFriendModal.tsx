@@ -1,7 +1,7 @@
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { useChanges } from '#/core/changes';
-import { inTime } from '#/core/operation';
+import { inTime } from '#/core/inTime';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { useSubmit } from '#/core/useSubmit';

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { useApp } from '#/core/appContext';
-import { announce, LONGEST_LOOK, useChanges } from '#/core/changes';
+import { announce, useChanges } from '#/core/changes';
+import { LONGEST_LOOK } from '#/core/inTime';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { type PagerView, usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';

@@ -167,6 +167,7 @@ export const getCartInfo = defineOperation({
   }),
   ...told,
 });
+
 export const ShopProductReducer = defineSlice({
   ...emptyCart,
   /** The page to ask for next, if there is an address for it. */
@@ -192,7 +193,6 @@ export const ShopProductReducer = defineSlice({
   })
   .on('SET_PRODUCT_NEXT_PAGE_URL', nextPageUrl => ({ nextPageUrl }))
   .on('SET_PRODUCT_LIST_CURRENT_PAGE', currentPage => ({ currentPage }))
-  // The cart that was read last, of whichever business.
   .follow(
     getCartList,
     { loading: 'isGetCartListLoading', error: 'cartListError' },

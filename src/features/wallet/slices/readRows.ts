@@ -1,8 +1,8 @@
 import { isOn, numberOf, priceOf, textOf } from '#/core/read';
 import type { LoyaltyCard, OfferVoucher, UserVoucher } from '../records';
 
-/** A missing amount is none; one that can't be read makes the whole answer unreadable. */
-const amountOf = (value: unknown): number => numberOf(value || 0);
+/** Unlike `amountOf` of `core/read.ts`: one that can't be read makes the whole answer unreadable. */
+const strictAmountOf = (value: unknown): number => numberOf(value || 0);
 
 /** Only 1 marks a row. */
 const markOf = (flag: unknown): 0 | 1 => (String(flag) === '1' ? 1 : 0);
@@ -18,8 +18,8 @@ export const readOffer = (offer: OfferVoucher): OfferVoucher => ({
   end_date: textOf(offer.end_date),
   value_was: priceOf(offer.value_was),
   value_now: priceOf(offer.value_now),
-  discount: amountOf(offer.discount),
-  value_premium_save: amountOf(offer.value_premium_save),
+  discount: strictAmountOf(offer.discount),
+  value_premium_save: strictAmountOf(offer.value_premium_save),
   is_feature: markOf(offer.is_feature),
   is_premium: markOf(offer.is_premium),
   is_user_premium: isOn(offer.is_user_premium),
@@ -31,7 +31,7 @@ export const readUserVoucher = (voucher: UserVoucher): UserVoucher => ({
   created_at: textOf(voucher.created_at),
   expire_date: textOf(voucher.expire_date),
   value_nad: priceOf(voucher.value_nad),
-  discount: amountOf(voucher.discount),
+  discount: strictAmountOf(voucher.discount),
   is_feature: markOf(voucher.is_feature),
 });
 
@@ -42,6 +42,6 @@ export const readLoyaltyCard = (card: LoyaltyCard, place: number): LoyaltyCard =
   name: textOf(card.name),
   is_feature: markOf(card.is_feature),
   is_premium: markOf(card.is_premium),
-  scan_quantity: amountOf(card.scan_quantity),
-  user_scan_count: amountOf(card.user_scan_count),
+  scan_quantity: strictAmountOf(card.scan_quantity),
+  user_scan_count: strictAmountOf(card.user_scan_count),
 });

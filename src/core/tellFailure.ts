@@ -1,5 +1,5 @@
-import { notify } from '#/core/notify';
-import { type Failure, givesReason } from '#/core/operation';
+import { notify } from './notify';
+import { type Failure, givesReason } from './operation';
 
 const TRY_AGAIN = 'Something went wrong, please try again.';
 
