@@ -8,7 +8,7 @@ const blue = '#11448d';
 const heebo = 'node_modules/@expo-google-fonts/heebo';
 const roboto = 'node_modules/@expo-google-fonts/roboto';
 
-/** On Android each weight is a family of its own; iOS takes the family's name from the file. */
+/** On Android each weight is a font family of its own. iOS reads the name of the family from the file. */
 export const fonts: Record<string, string> = {
   'Heebo-Light': `${heebo}/300Light/Heebo_300Light.ttf`,
   'Heebo-Regular': `${heebo}/400Regular/Heebo_400Regular.ttf`,
@@ -21,7 +21,7 @@ export const fonts: Record<string, string> = {
   'Roboto-Bold': `${roboto}/700Bold/Roboto_700Bold.ttf`,
 };
 
-/** What iOS tells the user when it asks. */
+/** The texts that iOS shows when it asks for a permission. */
 const cameraPermission =
   'To scan QR codes, to take photos that you send, and for video calls with your doctor.';
 const microphonePermission = 'To record voice notes that you send, and for video calls with your doctor.';
@@ -29,7 +29,7 @@ const photosPermission = 'To choose photos and videos that you send.';
 const contactsPermission = 'To choose who gets a voucher from you.';
 const locationWhenInUsePermission = 'To show you what is near, and to bring help to where you are.';
 
-/** New code comes over https and signed, or not at all. */
+/** Code updates must be signed and come over https. Without a URL they are turned off. */
 function updates(): ExpoConfig['updates'] {
   const { UPDATES_URL: url, UPDATES_CERTIFICATE: codeSigningCertificate } = process.env;
   if (!url) return { enabled: false };
@@ -45,7 +45,7 @@ function updates(): ExpoConfig['updates'] {
   };
 }
 
-/** The template numbers every release 1 and signs it with a key that is public. */
+/** Expo's template gives each release the version code 1 and a public debug key: this replaces both. */
 const releaseOfDeployment = `
 def fromDeployment = { name ->
     def value = System.getenv(name)
@@ -81,8 +81,8 @@ const withRelease: ConfigPlugin = app =>
   });
 
 /**
- * The store hides the application from phones that lack what it asks for. The library for video calls asks for
- * autofocus, which the cheapest cameras don't have, and so does the mere permission to use the camera.
+ * Google Play hides the application from phones that lack a required feature. The library for video calls and
+ * the camera permission both require autofocus, which the cheapest cameras don't have.
  */
 const withoutAutofocus: ConfigPlugin = app =>
   withAndroidManifest(app, project => {
@@ -99,7 +99,7 @@ const withoutAutofocus: ConfigPlugin = app =>
 const config: ExpoConfig = {
   name: 'quenzo',
   slug: 'quenzo',
-  // The version is that of `package.json`. Newer code comes only to installations of the same one.
+  // The version comes from `package.json`. Code updates only reach installations with the same version.
   runtimeVersion: { policy: 'appVersion' },
   updates: updates(),
   scheme: 'quenzo',
@@ -109,19 +109,19 @@ const config: ExpoConfig = {
   android: {
     package: 'com.quenzo.app',
     adaptiveIcon: { foregroundImage: mark, backgroundColor: blue },
-    // What the device remembers of a user belongs on no other one.
+    // A backup would copy the user's data to other devices.
     allowBackup: false,
-    // Only the development tools draw over other applications, and their build asks for it itself.
-    // Contacts are read, never written.
+    // Only development tools draw over other applications: their build adds the permission. Contacts are only
+    // read.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.WRITE_CONTACTS'],
   },
-  // An iPhone takes our own links for ones that nobody can open, unless their scheme is named here as well.
+  // Without this entry `canOpenURL` is false on iPhones even for the application's own links.
   ios: { bundleIdentifier: 'com.quenzo.app', infoPlist: { LSApplicationQueriesSchemes: ['quenzo'] } },
   web: { output: 'single', bundler: 'metro', favicon: 'src/assets/images/icon.png' },
-  // Draws again only what changed: nobody writes `memo` or `useCallback` for speed.
+  // The React Compiler skips needless renders, so nobody has to write `memo` or `useCallback` for speed.
   experiments: { reactCompiler: true },
   plugins: [
-    // The local platform speaks plain HTTP, a deployment never does.
+    // The local platform uses plain HTTP, a deployment never does.
     ['expo-build-properties', { android: { usesCleartextTraffic: isLocal } }],
     [
       'onesignal-expo-plugin',
@@ -154,7 +154,7 @@ const config: ExpoConfig = {
         motionUsagePermission: false,
       },
     ],
-    // Without a key the map on a phone stays empty. Android ends the application at the first one if none is named.
+    // Without a key phones show an empty map. "none" prevents a crash on Android, which needs some key.
     [
       'react-native-maps',
       {

@@ -1,17 +1,17 @@
 import { defineConfig } from '@playwright/test';
 import { findBrowser } from './scripts/browser';
 
-/** What a user does, in a real browser of a phone's size, against a local platform of its own. */
+/** What a user does, tested in a real browser of a phone's size, with a local platform of its own. */
 export default defineConfig({
   testDir: 'journeys',
   testMatch: '*.journey.ts',
   outputDir: 'build/journeys',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  // A second try tells a busy machine from a fault; what needed it is listed as flaky.
+  // The retry shows whether the machine was just busy. Tests that needed it are listed as flaky.
   retries: 1,
   workers: '75%',
-  // Journeys take seconds: these limits tell a hang from a slow machine.
+  // Journeys take seconds. The limits are long so that only a hanging test fails, not one on a slow machine.
   timeout: 180_000,
   expect: { timeout: 60_000 },
   reporter: process.env.CI ? 'line' : 'list',
@@ -19,9 +19,9 @@ export default defineConfig({
   use: {
     viewport: { width: 390, height: 780 },
     hasTouch: true,
-    // The platform makes its certificate itself.
+    // The local platform signs its certificate itself.
     ignoreHTTPSErrors: true,
-    // What slides in can't be pressed reliably.
+    // Playwright can't reliably press what is sliding in, so turn animations off.
     contextOptions: { reducedMotion: 'reduce' },
     actionTimeout: 60_000,
     screenshot: 'only-on-failure',

@@ -10,10 +10,10 @@ export default defineConfig({
   test: {
     include: ['{src,local-platform,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
-    // No test waits: one that takes long runs on a busy machine.
+    // No test takes long by itself, only on a busy machine.
     testTimeout: 60_000,
     hookTimeout: 60_000,
-    // Written for a bundler: it finds their files, which Node alone doesn't.
+    // These packages are written for bundlers, and Node alone doesn't find their files.
     server: { deps: { inline: [/@react-navigation/] } },
   },
 });

@@ -5,7 +5,7 @@ const SECONDS = 5;
 const SPEED = 100;
 const TEXT = 'Typing this takes about as long as it takes to read it, and nothing may stutter.';
 
-/** How smoothly typing goes below 5,000 messages, and how smoothly they scroll. */
+/** Measures how smoothly typing and scrolling work in a conversation of 5,000 messages. */
 export async function chat() {
   await run('npm run site');
   return withServed('build/site', async open => {

@@ -3,7 +3,7 @@ import { run } from './served';
 
 const REPORT = 'build/dispatch.json';
 
-/** How long every slice together takes to look at one action. */
+/** Measures how long all slices together take to handle one action. */
 export async function dispatch() {
   await run(`vitest bench --run --outputJson ${REPORT} bench/dispatch.bench.ts`);
   const { files } = JSON.parse(await readFile(REPORT, 'utf8'));

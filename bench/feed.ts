@@ -6,7 +6,7 @@ const POSTS = 1000;
 const SECONDS = 5;
 const SPEED = 100;
 
-/** How smoothly 1,000 posts with pictures scroll, once all of them are there, and whether the start is free of them. */
+/** Measures how smoothly 1,000 posts with pictures scroll, and whether the start loads the feed's code. */
 export async function feed() {
   await run('npm run site');
   return withServed('build/site', async open => {

@@ -4,7 +4,7 @@ const SECONDS = 5;
 /** A quick flick of the thumb, in pixels for each frame. */
 const SPEED = 100;
 
-/** Scrolls the list on top, if at all, and tells how many frames of the display had no new picture. */
+/** Scrolls the topmost list, unless the speed is 0, and counts the frames that the browser dropped. */
 export async function scroll([seconds, speed]: readonly [number, number]) {
   const top = [...document.querySelectorAll('[role="region"], [data-scene]')].at(-1);
   const list = [...(top?.querySelectorAll('*') ?? [])].find(
@@ -23,7 +23,7 @@ export async function scroll([seconds, speed]: readonly [number, number]) {
   return { due, dropped: Math.max(0, due - frames) };
 }
 
-/** How smoothly a list of 5,000 rows scrolls, and what it holds in memory. */
+/** Measures how smoothly a list of 5,000 rows scrolls, and how much memory the page uses then. */
 export async function list() {
   await run('npm run site');
   return withServed('build/site', async open => {

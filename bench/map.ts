@@ -3,7 +3,7 @@ import { run, scriptsUntilHome, withServed } from './served';
 
 const SECONDS = 5;
 
-/** How smoothly a map with 500 markers follows the pointer, and whether the start pays for it. */
+/** Measures how smoothly a map with 500 markers moves, and whether the start loads the map's code. */
 export async function map() {
   await run('npm run site');
   return withServed('build/site', async open => {

@@ -4,7 +4,7 @@ import { run, withServed } from './served';
 const SECONDS = 5;
 const SPEED = 100;
 
-/** How smoothly listings scroll while each of them counts down. */
+/** Measures how smoothly listings scroll while each of them counts down. */
 export async function market() {
   await run('npm run site');
   return withServed('build/site', async open => {

@@ -12,13 +12,13 @@ import { picture } from '../local-platform/pictures';
 import { findBrowser } from '../scripts/browser';
 import { deploymentOn } from '../scripts/deployment';
 
-/** Runs a command; what it prints appears only if it fails. */
+/** Runs a command. Its output is only shown if it fails. */
 export const run = promisify(exec);
 
-/** The same in every run, because the production build carries it. */
+/** The production build contains this port, so it is the same in every run. */
 const PORT = 4199;
 
-/** As every host delivers it. */
+/** Adds compressed copies of the files, as every host delivers them. */
 export function compress(folder: string): void {
   for (const entry of readdirSync(folder, { recursive: true, encoding: 'utf8' }))
     if (/\.(js|html|ttf)$/.test(entry)) {
@@ -27,7 +27,7 @@ export function compress(folder: string): void {
     }
 }
 
-/** Builds what users get, with the local platform as its deployment, and gives the folder. */
+/** Builds the production version, with the local platform as its deployment, and returns the folder. */
 export async function buildProduction(system: 'web' | 'android'): Promise<string> {
   const folder = `build/${system}`;
   const env = { ...process.env, ...deploymentOn(`https://127.0.0.1:${PORT}`) };
@@ -37,7 +37,7 @@ export async function buildProduction(system: 'web' | 'android'): Promise<string
 }
 
 const KILOBYTE = 1024;
-/** What pictures of a phone's size weigh, by what they show; the drawn ones weigh next to nothing. */
+/** Typical sizes of pictures in kilobytes, by what they show. The drawn ones are much smaller. */
 const weights: Record<string, number> = { icon: 6, flag: 3, people: 10, places: 70, food: 70, shops: 70 };
 
 class RealPictures extends Map<string, Blob> {
@@ -50,16 +50,16 @@ class RealPictures extends Map<string, Blob> {
   }
 }
 
-/** Of a phone of a few years ago, on a slow mobile line. */
+/** A slow mobile connection. Together with `SLOWER` it stands for a phone that is a few years old. */
 const slowness = { latency: 560, downloadThroughput: 180_000, uploadThroughput: 84_000, offline: false };
 const SLOWER = 4;
 
 type Open = (isSlow?: boolean) => Promise<App>;
 type Measure<Result> = (open: Open) => Promise<Result>;
 
-/** Serves a build with a fresh platform; `open` is a phone's browser that has never seen it. */
+/** Serves a build with a fresh platform. `open` starts a phone-sized browser with an empty cache. */
 export async function withServed<Result>(site: string, measure: Measure<Result>, port = 0): Promise<Result> {
-  // Over HTTP/2, like every host: else pictures would wait for one another.
+  // Use HTTP/2 like every host: over HTTP/1.1 pictures would wait for one another.
   const served = await startPlatform({ port, site, certificate: makeCertificate() });
   const browser = await chromium.launch({
     executablePath: findBrowser(),
@@ -74,7 +74,7 @@ export async function withServed<Result>(site: string, measure: Measure<Result>,
       ignoreHTTPSErrors: true,
     });
     const page = await context.newPage();
-    // What this file's own compiler puts around functions, also those that run in the page.
+    // The compiler of this file adds `__name` calls to functions, also to those that run in the page.
     await page.addInitScript('globalThis.__name = value => value');
     if (isSlow) {
       served.platform.state.files = new RealPictures();
@@ -104,7 +104,7 @@ async function startForSelma(app: App): Promise<void> {
   await app.load();
 }
 
-/** The scripts that have come by the time home is there. */
+/** Returns the scripts that were loaded before the home scene appeared. */
 export async function scriptsUntilHome(app: App, start = startForSelma): Promise<string[]> {
   const scripts: Promise<string>[] = [];
   app.page.on('response', response => {
@@ -112,7 +112,7 @@ export async function scriptsUntilHome(app: App, start = startForSelma): Promise
   });
   await start(app);
   await homeIsThere(app);
-  // Further ones follow, and may be cut off when the page goes.
+  // More scripts follow, but may be cut off when the page closes.
   app.page.removeAllListeners('response');
   return Promise.all(scripts);
 }

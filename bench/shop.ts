@@ -5,7 +5,7 @@ const MALL = 2100;
 const SECONDS = 5;
 const SPEED = 100;
 
-/** How smoothly the 2,000 products of the largest shop scroll, once all of them are there. */
+/** Measures how smoothly the 2,000 products of the largest shop scroll once they are loaded. */
 export async function shop() {
   await run('npm run site');
   return withServed('build/site', async open => {

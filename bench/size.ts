@@ -6,7 +6,7 @@ import { buildProduction, scriptsUntilHome, withProduction } from './served';
 
 const kilobytes = (bytes: number) => `${Math.round(bytes / 1024)} KB`;
 
-/** Jumps over the splash, in which what may be opened next is fetched already. */
+/** Skips the splash, during which the application already loads scenes that may be opened next. */
 async function startAtOnce(app: App): Promise<void> {
   await app.page.clock.install();
   await app.startAs('selma');
@@ -23,7 +23,7 @@ async function androidBundle(): Promise<number> {
   return readdirSync(folder).reduce((total, file) => total + statSync(join(folder, file)).size, 0);
 }
 
-/** What a browser loads, compressed, until a signed-in user sees the home scene; and what a phone carries. */
+/** Measures the compressed JavaScript until the home scene, and the size of the Android bundle. */
 export const size = async () => ({
   'JavaScript until the home scene, compressed': kilobytes(await startInBytes()),
   'Android bundle': kilobytes(await androidBundle()),

@@ -5,7 +5,7 @@ const RUNS = 5;
 
 const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
 
-/** The page's own time when it shows what `isThere` looks for. */
+/** Returns how long after the start of the page `isThere` becomes true. */
 async function timeUntil(app: App, isThere: () => boolean): Promise<number> {
   await app.page.goto('/', { waitUntil: 'commit' });
   await app.page.waitForFunction(isThere, undefined, { polling: 'raf', timeout: 60_000 });
@@ -19,7 +19,7 @@ const hasText = () => Boolean(document.body?.textContent.includes('Nothing here'
 const hasLogo = () =>
   performance.getEntriesByName('first-contentful-paint').length > 0 || Boolean(document.querySelector('svg'));
 
-/** Greeting, coins, campaign, tiles and all pictures that are in view, in their own fonts. */
+/** Whether greeting, coins, campaign, tiles and all visible pictures are shown, in their own fonts. */
 function hasHome(): boolean {
   const home = document.querySelector<HTMLElement>('[data-scene="main"]');
   if (!home?.checkVisibility({ opacityProperty: true }) || document.fonts.status !== 'loaded') return false;
@@ -35,7 +35,7 @@ function hasHome(): boolean {
   );
 }
 
-/** How long a first visit takes on a slow line and a slow phone, beside an application that does nothing. */
+/** Compares a first visit, on a slow phone and a slow connection, with that of an empty application. */
 export async function start() {
   await run('expo export --platform web --output-dir ../../build/empty', { cwd: 'bench/empty' });
   compress('build/empty');
@@ -44,7 +44,7 @@ export async function start() {
   const home: number[] = [];
   await withServed('build/empty', openEmpty =>
     withProduction(async open => {
-      // In turns, so that other load on the machine affects both alike.
+      // Take turns, so that other load on the machine affects both alike.
       for (let count = 0; count < RUNS; count += 1) {
         empty.push(await timeUntil(await openEmpty(true), hasText));
         logo.push(await timeUntil(await open(true), hasLogo));

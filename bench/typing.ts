@@ -9,7 +9,7 @@ interface Fiber {
   sibling: Fiber | null;
 }
 
-/** Counts, in the page, the rows of lists that React draws again. */
+/** Counts, in the page, the list rows that React renders again. */
 function countRows() {
   const PERFORMED_WORK = 1;
   const hasDrawn = (fiber: Fiber | null): boolean => {
@@ -22,7 +22,7 @@ function countRows() {
   };
   const visit = (fiber: Fiber | null) => {
     for (let part = fiber; part; part = part.sibling) {
-      // Of what stayed as it was, React keeps the very same children.
+      // React keeps the same children for everything that hasn't changed.
       if (part.child === part.alternate?.child) continue;
       if (part.memoizedProps?.role !== 'listitem') visit(part.child);
       else if (hasDrawn(part.child)) Object.assign(globalThis, { rows: globalThis.rows + 1 });
@@ -44,7 +44,7 @@ declare global {
 
 const TEXT = 'Twenty letters of it';
 
-/** Whether a list is left alone while the user types beside it. */
+/** Measures whether a list renders again while the user types next to it. */
 export async function typing() {
   await run('npm run site');
   return withServed('build/site', async open => {
@@ -52,7 +52,7 @@ export async function typing() {
     await app.page.addInitScript(countRows);
     await app.openGallery('longList');
     await app.text('Shop 0').waitFor();
-    // Each picture that arrives draws its own row again.
+    // Each picture that arrives renders its row again, so wait for all of them.
     await app.page.waitForLoadState('networkidle');
     const start = await app.page.evaluate(() => globalThis.rows);
     await app.field('NOTE').pressSequentially(TEXT);

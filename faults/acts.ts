@@ -17,28 +17,28 @@ import type { Name, Visitor } from './visitor';
 
 type Step = (visitor: Visitor) => Promise<unknown>;
 
-/** Something that users do in a scene, up to the last tap, which sends a request. */
+/** Something that users do in a scene. Its last tap sends a request. */
 export interface Act {
-  /** What comes before the last tap. */
+  /** The steps before the last tap. */
   prepare?: Step;
-  /** The button that sends the request; `act` where one tap isn't enough. */
+  /** The button that sends the request. Where one tap isn't enough, `act` does it. */
   press?: Name | ((visitor: Visitor) => Locator);
   act?: Step;
-  /** Before a second try: what has been emptied on purpose. */
+  /** Fills in again what the application has emptied on purpose, before a second try. */
   refill?: Step;
-  /** The button to leave with while the answer is awaited; by default it is the phone's. */
+  /** The button that leaves the scene while it waits for the response. Default: the phone's back button. */
   leave?: Name;
-  /** It can't be left before the answer is there, on purpose. */
+  /** The scene can't be left before the response arrives, on purpose. */
   holds?: true;
-  /** It sends anew what the opening of the scene has sent. */
+  /** The act repeats a request that the scene also sends when it opens. */
   reloads?: true;
-  /** What is no fault here. */
+  /** Faults that aren't tried with this act, because their outcome is intended. */
   accepts?: FaultName[];
-  /** What the platform is told before the application starts. */
+  /** Changes the platform's state before the application starts. */
   before?: (visitor: Visitor) => unknown;
 }
 
-/** Scenes for who isn't signed in. */
+/** Scenes for users who aren't signed in. */
 export const strangers: SceneKey[] = ['InitialScreen', 'login', 'signup', 'ForgotPassword'];
 
 const page = (visitor: Visitor) => ({
@@ -46,32 +46,32 @@ const page = (visitor: Visitor) => ({
   url: new URL('/services/terms-conditions', visitor.page.url()).href,
 });
 
-/** What a scene opens with, where the journeys' sample isn't enough. */
+/** Parameters of scenes for which `sceneSamples` isn't enough. */
 export const params: { [Key in SceneKey]?: (visitor: Visitor) => object } = {
   web: page,
   CMSPages: page,
-  // A group: whatever can be done in a conversation is there.
+  // A group has everything that can be done in a conversation.
   chat: () => ({ channelInboxId: 804, userId: demoUsers.selma.id }),
   TakeSurvey: () => ({ data: surveys.at(-1) }),
   SubscriptionDetails: () => ({ data: { id: 1 } }),
   checkout: ({ platform }) => samplePurchase(platform.state, demoUsers.selma, 'parking'),
 };
 
-/** Requests that nobody asked for: their failure may pass in silence. */
+/** Requests in the background. They may fail without a message. */
 export const unasked =
   /GET \/api\/user$|unreadchats|notifications\/unread|adddevice|user\/logout|geo\/json|tiered\/primary/;
 
-/** Without what they hold they are shown as empty, which is no fault: a wallet without cards, say. */
+/** If these responses have no data, an empty scene is right, for example a wallet without cards. */
 export const mayBeEmpty =
   /getadditionaldetail|grabvoucher\/categories|business\/single|payment\/methods|buy-methods|workvelmo\/win|link-pages|\/api\/loyalty\/|tiered\/\d+(\/transactions)?$|user\/identifiers$|next_appointments|getallchat/;
 
-/** They change nothing, although they are posted. */
+/** POST requests that only read. */
 export const reads = /user-voucher\/get|marketplacefeed\/search/;
 
-/** They do their work, although they only seem to read. */
+/** GET requests that change something. */
 export const works = /grabvoucher\/grab|subscription\/(redeem|v2\/pay)|subscriptions?\/\d+\/cancel/;
 
-/** Told while the user is at it: it says nothing of the end. */
+/** Messages about the progress, which don't tell the outcome. */
 export const underWay = /^(Keep holding|Let go|Sending)/;
 
 const steps =
@@ -93,7 +93,7 @@ const tab =
     await visitor.tab(name).click();
     await visitor.settle();
   };
-/** By the labels of the fields, or by what stands in them. */
+/** Fills in fields, which are found by their label or placeholder. */
 const fill =
   (texts: Record<string, string>): Step =>
   async visitor => {
@@ -101,7 +101,7 @@ const fill =
       await visitor.field(name).or(visitor.hint(name)).last().fill(text);
   };
 
-// Questions come one by one, and each rises into place.
+// Questions appear one by one, each with an animation.
 const rise: Step = visitor => visitor.pass(3200);
 const next = steps(rise, click('NEXT'));
 const answer = (texts: Record<string, string>) => steps(rise, fill(texts), next);
@@ -128,7 +128,7 @@ const toAddress = steps(
 );
 
 const toMerchants = steps(tab('Pay'), click('MERCHANTS'));
-/** Opens what a row of the merchants offers. */
+/** Opens the options of a merchant in the list. */
 const merchant = (name: string): Step =>
   steps(toMerchants, async visitor => {
     await visitor.top.getByRole('listitem', { name }).getByRole('button').click();
@@ -142,7 +142,7 @@ const scrollOn: Step = async visitor => {
   }
 };
 
-/** Telehealth signs its users in when they open it, in one of two roles. */
+/** Opens the telehealth service, which signs users in at this moment, in one of two roles. */
 const telehealth =
   (user_type: Role): Step =>
   async visitor => {
@@ -150,17 +150,17 @@ const telehealth =
     await visitor.settle();
   };
 const visit = (role: Role) => steps(telehealth(role), click(/^Ongoing/));
-/** The running appointment began some minutes ago: what shows its start would differ from one try to the next. */
+/** Lets the running appointment start on the hour, so that its time is the same in each try. */
 const steady = ({ platform }: Visitor) => {
   const [running] = platform.state.carevia.bookings;
   if (running) running.appointment_time = running.appointment_time.replace(/\d\d$/, '00');
 };
-/** Gives the user the place of the consultant who has appointments. */
+/** Makes the user the consultant who has appointments. */
 const becomeConsultant = ({ platform }: Visitor) => {
   const [consultant] = platform.state.carevia.consultants;
   if (consultant) consultant.user.account = demoUsers.selma.id;
 };
-/** The appointment that runs has all that can be changed in it. */
+/** Gives the running appointment everything that can be changed: notes, a prescription and a photo. */
 const fillVisit = (visitor: Visitor) => {
   steady(visitor);
   const [running] = visitor.platform.state.carevia.bookings;
@@ -174,13 +174,13 @@ const fillAsConsultant = (visitor: Visitor) => {
   fillVisit(visitor);
   becomeConsultant(visitor);
 };
-/** The consultant has asked to move next week's appointment. */
+/** Adds the consultant's request to move next week's appointment. */
 const askToMove = ({ platform }: Visitor) => {
   const move = { status: 'pending', requested_date: '2030-01-07', requested_time: '08:00' } as const;
   platform.state.carevia.moves = [{ id: 1, booking: 5103, reason: 'I am travelling', ...move }];
 };
 const chooseSlot: Step = async visitor => {
-  // Next week's, so that none of its slots has begun.
+  // Choose this day in the next week, so that none of its slots is over.
   await visitor.top
     .getByRole('button', { name: /^Monday, / })
     .nth(1)
@@ -196,9 +196,9 @@ const pickDay =
     await visitor.top.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).click();
     await visitor.settle();
   };
-/** Whoever has left by then reads all the same what became of it. */
+/** For acts whose outcome is shown even after the user has left the scene. */
 const toldAnywhere: FaultName[] = ['late, and the user has left'];
-/** The answer to "Are you sure?". */
+/** The button that confirms the question "Are you sure?". */
 const sure = ({ page }: Visitor) => page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
 
 const typePin = click(...demoPin);
@@ -207,7 +207,7 @@ const payAgain: Step = async visitor => {
   await visitor.closeNotices();
   await typePin(visitor);
 };
-/** An earlier try may have paid it. */
+/** Confirms the question that appears if an earlier try may have paid already. */
 const payAnyway: Step = async visitor => {
   await visitor.pass(1300);
   const again = visitor.page.getByRole('button', { name: 'Pay again' });
@@ -235,7 +235,7 @@ const choosePicture =
   };
 const chooseFace = choosePicture('Choose a profile picture');
 const attach = steps(click('Attach'), choosePicture('Documents'));
-/** Opens the list of a field and takes one of its rows. */
+/** Opens the list of a field and chooses one of its rows. */
 const pick = (field: Name, row: string) =>
   steps(click(field), async visitor => {
     const list = visitor.top.getByRole('dialog').last();
@@ -259,7 +259,7 @@ const toTicket = steps(
   click('Back'),
 );
 
-/** At the shop that the journeys' sample opens. */
+/** Puts a product into the cart of the shop that `sceneSamples` opens. */
 const inCart =
   (name: string, order: Partial<CartItemRequest>) =>
   ({ platform: { state } }: Visitor) => {
@@ -303,12 +303,12 @@ const meter = { 'Enter your meter number': '20330022' };
 const total = { 'Enter a custom total': '50' };
 const customer = { 'Enter Smartcard/Account number': '4021557' };
 
-/** Selma holds it, and the baker redeems it. */
+/** A voucher that Selma holds and can redeem at the bakery. */
 const CAKE = 'A cake with a name on it';
 
 const wish = { 'NAME YOUR REQUEST': 'Forty rolls', 'ADD A MESSAGE': 'For Friday' };
 
-/** Without a position of the device both ends are searched. */
+/** Searches for both places, because the device has no position. */
 const toCab: Step = async visitor => {
   if (await visitor.button('REQUEST CAB').isVisible()) return;
   for (const place of ['Stadium, Windhoek', 'Airport, Windhoek']) {
@@ -326,7 +326,7 @@ const deletion = {
 
 const toTasks = steps(tab('Milestones'), click(/^Food and drink/));
 
-/** Gives the user a listing, of which something may be different. */
+/** Makes a listing the user's own, and changes it where needed. */
 const ownListing =
   (change: Partial<Listing> = {}) =>
   ({ platform }: Visitor) => {
@@ -339,7 +339,7 @@ const toMarketplace =
     await visitor.open('marketPlace', { selectedMarketplaceType });
     await visitor.settle();
   };
-/** Fills in the form of a kind of marketplace. */
+/** Fills in the form for a new listing of this marketplace type. */
 const offer = (kind: number, choices: Name[], texts: Record<string, string>): Act => ({
   prepare: steps(
     toMarketplace(kind),
@@ -348,18 +348,18 @@ const offer = (kind: number, choices: Name[], texts: Record<string, string>): Ac
   ),
   press: /LIST MY AD|Submit FREE/,
   refill: click('Create a listing'),
-  // That it is published is told wherever the user is by then.
+  // The result is shown wherever the user is by then.
   accepts: toldAnywhere,
 });
 
-/** Not to the last one: of a long list more or less has been drawn. */
+/** Uses the first business, because a long list doesn't always draw the same last row. */
 const toFirstBusiness: Step = async visitor => {
   await visitor.top.getByRole('button', { name: 'Chat' }).first().click();
   await visitor.settle();
 };
 
 const toFeed = tab('Feed');
-/** Presses something of the newest post. */
+/** Presses a button of a post in the feed. */
 const onPost =
   (name: Name): Step =>
   async visitor => {
@@ -368,7 +368,7 @@ const onPost =
   };
 const toComments = steps(toFeed, onPost(/^Comment/));
 
-/** Opens a scene of the telehealth service for who is signed in there. */
+/** Opens a scene of the telehealth service after the sign-in there. */
 const openAs = (role: Role, scene: SceneKey) =>
   steps(telehealth(role), async visitor => {
     await visitor.open(scene, sceneSamples[scene]);
@@ -379,7 +379,7 @@ const asConsultant = (scene: SceneKey): Pick<Act, 'before' | 'prepare'> => ({
   prepare: openAs('doctor', scene),
 });
 
-/** Each submission has its line here, below its scene. The mere opening of a scene needs none. */
+/** Each submission has its line here, below its scene. Opening a scene needs no line. */
 export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   login: {
     'sign in': {
@@ -547,7 +547,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'cancel one': {
       prepare: steps(tab('My Subscriptions'), click('Gym at any hour', 'CANCEL SUBSCRIPTION')),
       press: 'CONTINUE',
-      // Without an answer the list shows, which tells.
+      // After a lost response the list shows the real state, so the subscription may have to be opened again.
       refill: async visitor => {
         const isOpen = await visitor.button('CANCEL SUBSCRIPTION').isVisible();
         await click(...(isOpen ? [] : ['Gym at any hour']), 'CANCEL SUBSCRIPTION')(visitor);
@@ -571,7 +571,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'link a card': {
       prepare: fill({ Code: 'BUS-2026-118' }),
       press: 'OK',
-      // Whatever the answer, the scanner closes by itself once it has been read.
+      // Whatever the response is, the scanner closes by itself once a code has been read.
       accepts: [500, 'empty 502', 'broken JSON', 'cut', 'never answered', 'refusal 422', 'refusal 200'],
     },
   },
@@ -609,7 +609,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     write: {
       prepare: fill({ Message: 'Good morning!' }),
       press: 'Send',
-      // What isn't sent stands among the messages, and goes out from there.
+      // Messages that couldn't be sent stay in the conversation, and can be sent again from there.
       accepts: [500, 'empty 502', 'broken JSON', 'cut', 'never answered', 'refusal 422', 'refusal 200', 401],
     },
     'send a file': {
@@ -649,7 +649,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'grab a free voucher': {
       prepare: click('Two hours of parking'),
       press: 'GRAB THIS VOUCHER',
-      // By then it is held, and can't be grabbed again.
+      // The voucher is held by then, and can't be grabbed again.
       accepts: ['null data'],
     },
     'have a voucher priced': { prepare: click('Third book free'), press: 'GRAB THIS VOUCHER' },
@@ -685,7 +685,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'find a customer': {
       prepare: fill(customer),
       press: 'SUBMIT',
-      // There are customers without a product.
+      // Some customers have no product.
       accepts: ['no lists', 'null for lists'],
     },
     'have a payment priced': {
@@ -756,7 +756,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   playLotto: { 'reserve a ticket': { prepare: toTicket, press: 'PLAY NOW!' } },
   gameSummary: {
     'go on to checkout': {
-      // It shows what has been reserved before.
+      // This scene shows a ticket that has been reserved before.
       prepare: steps(
         visitor => visitor.open('playLotto', sceneSamples.playLotto),
         toTicket,
@@ -861,7 +861,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'order one more': {
       before: withCart,
       press: 'Add Cola',
-      // Each tap is one more.
+      // Each tap orders one more.
       accepts: ['two taps'],
     },
     'change an order': {
@@ -905,13 +905,13 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
 
   sos: {
     'send an SOS': {
-      // It goes out a second after it was held.
+      // The SOS goes out one second after the button was held.
       act: steps(holdPanicButton, visitor => visitor.pass(1000)),
       accepts: toldAnywhere,
     },
     'list watches': {
       press: visitor => visitor.tab('Neighborhood Watch'),
-      // Only the number 1 says that a watch is active.
+      // Only the number 1 marks a watch as active.
       accepts: ['texts for numbers'],
     },
     'search watches': {
@@ -943,7 +943,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   careviaDoctorInfo: {
     'save the details': {
       before: becomeConsultant,
-      // Unchanged, they would be stored already.
+      // Change something, because unchanged details would be stored already.
       prepare: steps(openAs('doctor', 'careviaDoctorInfo'), fill({ 'Workspace (Optional)': 'Clinic' })),
       press: 'SUBMIT',
     },
@@ -978,7 +978,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       press: 'START CALL',
       async act(visitor) {
         await visitor.control?.click();
-        // Until the browser has refused its camera.
+        // Wait until the browser has refused the camera.
         const connecting = visitor.page.getByText('Connecting...');
         await connecting.waitFor({ state: 'hidden' }).catch(() => {});
       },

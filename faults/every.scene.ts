@@ -6,7 +6,7 @@ import { type FaultName, faults } from './faults';
 import { canMeet, learn, suffer } from './suffer';
 import type { Deed } from './visitor';
 
-/** FAULTS="cut,two taps" tries these alone. One name holds a comma itself, before a blank. */
+/** FAULTS="cut,two taps" runs only these faults. One name contains a comma with a space after it. */
 const names = (process.env.FAULTS?.split(/,(?! )/) ?? Object.keys(faults)) as FaultName[];
 
 const deeds = (Object.keys(scenes) as SceneKey[]).flatMap((scene): Deed[] => [
@@ -15,7 +15,7 @@ const deeds = (Object.keys(scenes) as SceneKey[]).flatMap((scene): Deed[] => [
 ]);
 
 const test = base.extend<object, { secured: Served }>({
-  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
+  // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of fixtures from this pattern
   secured: [({}, use) => serve(true, use), { scope: 'worker' }],
 });
 
@@ -23,7 +23,7 @@ for (const deed of deeds) {
   const { scene, name, reloads } = deed;
   test(`${scene}: ${name ?? 'open'}`, async ({ browser, served, secured }) => {
     const good = await learn(browser, served, deed);
-    // What the scene asks for when it opens is tried there.
+    // Requests that the scene sends when it opens are tested there.
     const opening = name && !reloads ? await learn(browser, served, { scene }) : null;
     const problems: string[] = [];
     for (const request of good.answers.keys()) {
@@ -31,7 +31,7 @@ for (const deed of deeds) {
       for (const fault of names.filter(fault => canMeet(good, request, fault))) {
         const platform = faults[fault].kind === 'lost' ? secured : served;
         let found = await suffer(browser, platform, good, request, fault);
-        // A second time tells a busy machine from a fault.
+        // Try again, because a busy machine can cause problems too.
         if (found.length) found = await suffer(browser, platform, good, request, fault);
         if (found.length) problems.push(`${request} · ${fault} · ${found.join('; ')}`);
       }

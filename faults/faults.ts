@@ -1,16 +1,16 @@
 import type { Route } from '@playwright/test';
 import { type Shape, withGaps } from '../journeys/reshape';
 
-/** What a refusal gives as its reason. */
+/** The reason in the message of every refusal. */
 export const REASON = 'Not today, says rule 4711.';
 
 export interface Fault {
-  /** "shape": the platform does its work, and its answer is another one than expected. */
+  /** "shape": the platform does its work, but its response has an unexpected form. */
   kind: 'failure' | 'refusal' | 'unauthorized' | 'shape' | 'gaps' | 'late' | 'twice' | 'lost';
-  /** Answers in the platform's place, which doesn't hear of the request. */
+  /** Responds instead of the platform, which doesn't receive the request. */
   answer?: (route: Route) => unknown;
   shape?: Shape;
-  /** How long the user has to wait for it to show. */
+  /** How many milliseconds it takes until the fault shows. */
   lasts?: number;
 }
 
@@ -27,7 +27,7 @@ export const faults = {
     answer: route => route.fulfill({ contentType: 'application/json', body: '{"success":true,"data":{"da' }),
   },
   cut: { kind: 'failure', answer: route => route.abort('connectionreset') },
-  // The application waits for 200 seconds.
+  // The application gives up after 200 seconds.
   'never answered': { kind: 'failure', answer: () => {}, lasts: 205_000 },
   'refusal 422': { kind: 'refusal', answer: json(422, { success: false, message: REASON }) },
   'refusal 200': { kind: 'refusal', answer: json(200, { success: false, message: REASON }) },
@@ -36,14 +36,14 @@ export const faults = {
   'no lists': shape((_, value) => (isList(value) ? undefined : value)),
   'null for lists': shape((_, value) => (isList(value) ? null : value)),
   'texts for numbers': shape((_, value) => (typeof value === 'number' ? String(value) : value)),
-  // A list with gaps leaves some platforms like this.
+  // Some platforms send a list like this if some of its indexes are missing.
   'records for lists': shape((_, value) =>
     isList(value) ? Object.fromEntries(value.map((row, index) => [index + 1, row])) : value,
   ),
   'records with gaps': { kind: 'gaps', shape: withGaps },
   'late, and the user has left': { kind: 'late' },
   'two taps': { kind: 'twice' },
-  // Over HTTP/2, on a connection that was used before: there browsers send again what they can.
+  // Over HTTP/2 and on a reused connection, where browsers silently repeat requests if they can.
   'cut after the work': { kind: 'lost' },
 } satisfies Record<string, Fault>;
 

@@ -1,10 +1,12 @@
 /**
- * A user who presses anything, on a line that keeps changing and while others write. It tells of freezes, crashes, blank pages,
- * endless spinners and errors, with what was done just before, and keeps that in `build/random-user.log`:
+ * A user who presses at random while the connection keeps changing and others write. It reports freezes,
+ * crashes, blank pages, endless spinners and errors, with the last steps before them, and also writes them
+ * to `build/random-user.log`:
  *
  *     SEED=1 RUNS=4 DURATION=600 npm run faults -- --workers 4
  *
- * Each seed has its own user, size of window and luck. A busy machine may look frozen for a moment: try the same seed again.
+ * Each seed has its own user, window size and random steps. A busy machine may look frozen for a moment:
+ * try the same seed again.
  */
 import { appendFileSync } from 'node:fs';
 import { setTimeout as sleep } from 'node:timers/promises';
@@ -62,7 +64,7 @@ function look() {
   };
 }
 
-/** Runs in the page: the middle of something that can be pressed there. */
+/** Runs in the page. Returns the middle of a random element that can be pressed. */
 function choose([at, never]: readonly [number, string]) {
   const roles = ['button', 'tab', 'radio', 'checkbox', 'switch', 'link', 'option'].map(
     role => `[role=${role}]`,
@@ -112,7 +114,7 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
       page.on('dialog', dialog => void dialog.accept().catch(() => {}));
       page.on('console', message => {
         const text = message.text();
-        // Of a double tap on "Call" only the first link has a gesture of its own.
+        // After a double tap on "Call" the browser blocks the second link.
         const isHarmless = /Failed to load resource|WebSocket|Not allowed to launch 'tel:/.test(text);
         if (message.type() === 'error' && !isHarmless) tell(`console: ${text.slice(0, 300)}`);
       });
@@ -121,7 +123,7 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
       return page;
     };
 
-    /** What comes unasked. */
+    /** Causes an event that doesn't come from the user. */
     const surprise = async () => {
       const kind = pick(['message', 'membership', 'cut', 'offline']);
       deeds.push(`(${kind})`);
@@ -211,7 +213,7 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
         else since[what] ||= Date.now();
         if (since[what] && Date.now() - since[what] > patience) tell(`${what} for ever in ${seen.scene}`);
       }
-      // What has gone meanwhile can't be pressed.
+      // The element may have disappeared in the meantime.
       await act(page, seen.scene).catch(() => {});
       await sleep(60 + (next() < 0.5 ? 0 : next() * 900));
     }

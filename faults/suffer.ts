@@ -6,23 +6,23 @@ import { type Fault, type FaultName, faults, REASON } from './faults';
 import { differ, type View } from './view';
 import { type Deed, Visitor } from './visitor';
 
-/** The same request may carry another id the next time. */
+/** Names a request by its method and path, without ids, which may differ the next time. */
 const keyOf = (method: string, url: string) =>
   `${method} ${new URL(url).pathname.replace(/(?<=\/)(?=[^/]*[\d@%])[^/]{8,}(?=\/|$)/g, '*')}`;
-/** Files, and what the page keeps itself. */
+/** Files, and addresses without a server, like those of `data:` and `blob:`. */
 const isFile = (url: string) => /^(?!https?:)|^[^/]+\/\/[^/]+\/(_expo|assets|cdn|local)\//.test(url);
 const isWrite = (request: string) =>
   works.test(request) || (!request.startsWith('GET ') && !reads.test(request));
 
-/** How it goes when nothing goes wrong. */
+/** How an act goes when nothing fails. */
 interface GoodDay {
   deed: Deed;
   end: View;
   said: string[];
   errors: Set<string>;
-  /** What the platform answers to each request, which is named by `keyOf`. */
+  /** The platform's response to each request, by `keyOf`. */
   answers: Map<string, unknown>;
-  /** Whether the platform has done some work by the end. */
+  /** Whether the act has changed something on the platform. */
   hasWritten: boolean;
 }
 
@@ -39,7 +39,7 @@ export async function learn(browser: Browser, served: Served, deed: Deed): Promi
   await visitor.pass(1500);
   const [end, said, sent] = await Promise.all([visitor.look(), visitor.said(), visitor.sent()]);
   await visitor.leave();
-  // What the next scene asks for is tried there.
+  // Requests of the next scene are tested there.
   const own = sent.filter(({ url, scene }) => !isFile(url) && ['', 'splash', deed.scene].includes(scene));
   const keys = own.map(({ method, url }) => keyOf(method, url));
   const answers = new Map(keys.map(key => [key, bodies.get(key)]));
@@ -50,10 +50,10 @@ const withoutLists: FaultName[] = ['null data', 'no lists', 'null for lists'];
 
 export function canMeet({ deed: { accepts, press }, answers }: GoodDay, request: string, name: FaultName) {
   const { kind, shape }: Fault = faults[name];
-  // Names that are numbers come as texts.
+  // Names that are numbers, like 500, become texts as keys of an object.
   if (accepts?.some(accepted => String(accepted) === String(name))) return false;
   if (mayBeEmpty.test(request) && withoutLists.includes(name)) return false;
-  // Whatever is only read may be read again.
+  // Requests that only read may be repeated.
   if (kind === 'lost') return isWrite(request) && !request.startsWith('GET ');
   if (kind === 'twice') return isWrite(request) && press !== undefined;
   if (kind === 'late') return !unasked.test(request);
@@ -66,23 +66,23 @@ interface Trial {
   good: GoodDay;
   request: string;
   fault: Fault;
-  /** From here on the request goes wrong, and then no longer. */
+  /** `arm` lets the request fail from now on, and `disarm` ends that. */
   arm: () => Promise<void>;
   disarm: () => Promise<void>;
-  /** What went wrong; requests without an answer wait here for theirs. */
+  /** The requests that have failed. Those without a response wait here for it. */
   held: Route[];
 }
 
-/** Whether it reads what a submission before it has changed. */
+/** Whether this request reads something that an earlier request of the act has changed. */
 function followsWrite({ answers }: GoodDay, request: string): boolean {
   const keys = [...answers.keys()];
   return !isWrite(request) && keys.slice(0, keys.indexOf(request)).some(isWrite);
 }
 
-/** Lets a fault be felt in one way and gives what falls short. */
+/** Tries a fault in one way, and yields the problems. */
 type Way = (trial: Trial) => AsyncGenerator<string, void>;
 
-/** The user looks at what happens, and tries again. */
+/** The user waits for the outcome, then tries again. */
 const lookAndRetry: Way = async function* (trial) {
   const { visitor, good, request, fault, arm, disarm } = trial;
   await visitor.prepare();
@@ -91,13 +91,13 @@ const lookAndRetry: Way = async function* (trial) {
   const before = visitor.deed.name ? await visitor.look() : null;
   await visitor.finish();
   await visitor.pass((fault.lasts ?? 0) + 5000);
-  // What was never answered has been given up by now, and may have been asked for anew.
+  // A request without a response has been given up by now, and may have been sent again.
   visitor.isPatient = true;
   await visitor.settle();
   yield* judge(trial, before);
   const end = await visitor.look();
   const hasEnded = fault.kind === 'unauthorized' && end.scene === 'login';
-  // What the platform did isn't undone by a misshapen answer or a later failure: a second time would be something else.
+  // The platform may have done its work before this fault. A second try would do it again.
   const isDone = (fault.kind === 'shape' && good.hasWritten) || followsWrite(good, request);
   if (hasEnded || isDone || unasked.test(request) || !differ(end, good.end)) return;
   await disarm();
@@ -120,7 +120,7 @@ async function* judge({ visitor, good, request, fault: { kind } }: Trial, before
   if (!said && difference) yield `silence: ${difference}`;
   if (!isWrite(request) || !before || kind === 'unauthorized') return;
   const isStillThere = end.scene === before.scene;
-  // Two fields may have one name: below the replies there is another row to write in.
+  // Two fields can have the same name: below the replies there is a second field for comments.
   const lost = before.entries.filter(({ name, value }) => {
     const now = end.entries.filter(entry => entry.name === name);
     return value && now.length > 0 && !now.some(entry => entry.value === value);
@@ -133,7 +133,7 @@ async function* judge({ visitor, good, request, fault: { kind } }: Trial, before
   if (kind === 'refusal' && !said.includes(REASON)) yield `the reason isn't told, but "${said}"`;
 }
 
-/** Where it failed or, when that is gone, from the start. Gives what is still wrong. */
+/** Tries again where it failed or, if that is gone, from the start. Returns the problem that is left. */
 async function tryAgain(visitor: Visitor, good: View, before: View | null): Promise<string> {
   const { name, scene, refill } = visitor.deed;
   await visitor.closeNotices();
@@ -150,7 +150,7 @@ async function tryAgain(visitor: Visitor, good: View, before: View | null): Prom
   if (await retry.isVisible()) {
     await retry.click();
     await visitor.settle();
-    // What has been loaded now may only be what the step needed.
+    // This may only have loaded what the last step needs.
     if (name && differ(await visitor.look(), good) && (await canFinish())) await visitor.finish();
   } else if (name) {
     if (refill && (await visitor.look()).scene === scene) await refill(visitor);
@@ -178,7 +178,7 @@ async function tryAgain(visitor: Visitor, good: View, before: View | null): Prom
 
 const leading = /^(Back|Close|Home|Feed|Pay|Inbox.*|Wallet|GO BACK)$/;
 
-/** What is wrong with an answer may show only in what opens next: each button is pressed once. */
+/** An unexpected response may only cause problems in the next scene, so each button is pressed once. */
 const pressEverything: Way = async function* ({ visitor, arm }) {
   await visitor.prepare();
   await arm();
@@ -204,7 +204,7 @@ const pressEverything: Way = async function* ({ visitor, arm }) {
   }
 };
 
-/** A record that lacks something stands among the others, and hides none of them. */
+/** A record with missing fields has to be shown with the others, and must not hide them. */
 const lookPastGaps: Way = async function* ({ visitor, good, arm }) {
   await visitor.prepare();
   await arm();
@@ -221,7 +221,7 @@ const lookPastGaps: Way = async function* ({ visitor, good, arm }) {
   if (told.length) yield `hidden by a gap: "${told.join(' | ')}"`;
 };
 
-/** Some requests aren't made every time: the next page of a list, say. */
+/** Waits for the request. Some aren't sent every time, for example the next page of a list. */
 const isMet = (held: Route[]) =>
   expect
     .poll(() => held.length)
@@ -231,7 +231,7 @@ const isMet = (held: Route[]) =>
       () => false,
     );
 
-/** The answer takes its time, and the user has left when it comes. */
+/** The response is slow, and the user has left before it arrives. */
 const leaveEarly: Way = async function* ({ visitor, arm, held }) {
   const { scene, leave, holds } = visitor.deed;
   await visitor.prepare();
@@ -245,11 +245,11 @@ const leaveEarly: Way = async function* ({ visitor, arm, held }) {
     .getByRole('tab', { selected: false })
     .last();
   const way = leave ? visitor.button(leave) : isOnTabs && tab;
-  // What lies under a spinner can't be pressed.
+  // A button below a spinner can't be pressed.
   await (way ? way.click({ timeout: 1000 }).catch(() => {}) : visitor.back());
   await visitor.settle();
   const left = await visitor.look();
-  // The first step back may end no more than a search.
+  // The first "back" may only close a search.
   const hasField = left.entries.length === waiting.entries.length;
   if (!differ(left, waiting) && left.depth === waiting.depth && hasField) {
     if (!holds && scene !== 'InitialScreen') yield 'cannot be left while the answer is awaited';
@@ -263,7 +263,7 @@ const leaveEarly: Way = async function* ({ visitor, arm, held }) {
   const end = await visitor.look();
   if (end.scene !== left.scene || end.depth !== left.depth)
     yield `led astray: from ${left.scene} to ${end.scene}`;
-  // A failure is told wherever the user is by then.
+  // Errors are shown wherever the user is by then.
   const news = end.dialogs.filter(
     name => !left.dialogs.includes(name) && !name.startsWith('alertdialog Error'),
   );
@@ -271,7 +271,7 @@ const leaveEarly: Way = async function* ({ visitor, arm, held }) {
   if (end.spinners > left.spinners) yield 'endless spinner';
 };
 
-/** The second tap comes while the first one is under way. */
+/** Taps again while the first request is still on its way. */
 const tapTwice: Way = async function* ({ visitor, arm, held }) {
   await visitor.prepare();
   await arm();
@@ -286,7 +286,7 @@ const tapTwice: Way = async function* ({ visitor, arm, held }) {
   if (held.length > 1) yield `sent ${held.length} times`;
 };
 
-/** The platform does its work, and can't say so any more. */
+/** The platform does its work, but its response is lost. */
 const loseAnswer: Way = async function* (trial) {
   const { visitor, request } = trial;
   const [method, path = ''] = request.split(' ');
@@ -315,7 +315,7 @@ const ways: Record<Fault['kind'], Way[]> = {
   lost: [loseAnswer],
 };
 
-/** Lets a request go wrong and gives what falls short. */
+/** Lets a request fail, and returns the problems. */
 export async function suffer(
   browser: Browser,
   served: Served,
@@ -326,14 +326,14 @@ export async function suffer(
   const fault: Fault = faults[name];
   const problems = new Set<string>();
   for (const tryOut of ways[fault.kind]) {
-    // What has been done already, or tried where the scene opens.
+    // Don't press everything if the act has changed something, or if the same request is tested elsewhere.
     if (tryOut === pressEverything && (good.hasWritten || good.deed.reloads)) continue;
     const visitor = await Visitor.arrive(browser, served, good.deed);
     const held: Route[] = [];
     const isMeant = (url: URL) => request.endsWith(keyOf('', url.href));
     const handle = async (route: Route) => {
       const isOther = route.request().method() !== request.split(' ')[0];
-      // By the time that one has been given up, the application may have asked anew by itself.
+      // After giving up a request, the application may have sent it again by itself.
       if (isOther || (fault.lasts && held.length)) return route.fallback();
       held.push(route);
       visitor.isPatient = Boolean(fault.shape || (fault.answer && !fault.lasts));
@@ -341,7 +341,7 @@ export async function suffer(
       if (!fault.shape) return;
       const response = await route.fetch();
       const body = reshape(await response.json(), fault.shape);
-      // By then it may have been given up.
+      // The application may have given up the request by then.
       await route.fulfill({ response, body }).catch(() => {});
     };
     const arm = async () => void (await visitor.page.route(isMeant, handle));

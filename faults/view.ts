@@ -1,7 +1,7 @@
-/** What a user has in front of them, and what the page notes of itself for whoever judges it. */
+/** What the page has shown and sent, recorded for the checks. */
 
 interface Seen {
-  /** With the scene on top when it went out. */
+  /** Each request, with the topmost scene at that time. */
   sent: { method: string; url: string; scene: string }[];
   said: string[];
   pending: number;
@@ -13,7 +13,7 @@ declare global {
   }
 }
 
-/** Runs in the page, before the application: notes what it asks for and what it says. */
+/** Runs in the page before the application starts. Records its requests and its messages. */
 export function watch(): void {
   if (window !== window.top) return;
   const seen: Seen = { sent: [], said: [], pending: 0 };
@@ -33,14 +33,14 @@ export function watch(): void {
     answer.then(end, end);
     return answer;
   };
-  // Files go up this way.
+  // File uploads use XMLHttpRequest.
   const { open } = XMLHttpRequest.prototype;
   XMLHttpRequest.prototype.open = function (method: string, url: string) {
     this.addEventListener('loadstart', () => this.addEventListener('loadend', note(method, url)));
     return open.call(this, method, url, true);
   };
   let shown: string[] = [];
-  /** What still stands there isn't said anew. */
+  /** Records a message when it appears, and not again while it stays. */
   const listen = () => {
     const notices = document.querySelectorAll<HTMLElement>('[role=alertdialog],[role=alert],[role=status]');
     const texts = [...notices].map(({ innerText }) => innerText.trim().replace(/\s+/g, ' ')).filter(Boolean);
@@ -75,14 +75,14 @@ export function lookAround() {
 
 export type View = ReturnType<typeof lookAround>;
 
-/** Long lists draw more or less of what lies below the window. */
+/** Only the first lines are compared, because long lists don't always draw the same rows below the window. */
 const HEAD = 14;
-/** The time goes on. */
+/** Times change from one try to the next, so they aren't compared. */
 const TIME =
   /(\d{4}-\d\d-\d\d )?\d\d:\d\d(:\d\d)?|(a few|an?|\d+) (second|minute|hour)s? ago|\d+h \d+m \d+s|(\d+[dhm]:)+(\d+s)?|^\d\d$/g;
 const steady = ({ lines }: View) => lines.map(line => line.replace(TIME, '*'));
 
-/** What is wrong with a view, compared with that of a good day; empty when nothing is. */
+/** Returns how a view differs from the one without faults. The text is empty if it doesn't. */
 export function differ(now: View, good: View): string {
   if (now.scene !== good.scene) return `ends in ${now.scene}, not in ${good.scene}`;
   if (now.spinners > good.spinners) return 'spins for ever';

@@ -8,16 +8,16 @@ import { lookAround, type View, watch } from './view';
 
 export type Name = string | RegExp;
 
-/** An act in its scene; without a name the scene is merely opened. */
+/** An act in its scene. Without a name the scene is only opened. */
 export interface Deed extends Act {
   scene: SceneKey;
   name?: string;
 }
 
-/** These open by themselves. */
+/** These scenes open by themselves. */
 const first: SceneKey[] = ['main', 'InitialScreen', 'splash'];
 
-/** A user with something to do, in a fresh browser and on a fresh platform. Names mean what is on top. */
+/** A user who carries out an act, in a fresh browser and platform. Names belong to the topmost scene. */
 export class Visitor extends App {
   readonly errors = new Set<string>();
   readonly isStranger: boolean;
@@ -56,7 +56,7 @@ export class Visitor extends App {
 
   leave = () => this.page.close();
 
-  /** Up to the first scene after the splash. */
+  /** Starts the application and waits for the first scene after the splash. */
   override async start(): Promise<void> {
     await this.load();
     await this.pass(3000);
@@ -70,7 +70,7 @@ export class Visitor extends App {
     await this.settle();
   }
 
-  /** All but what sends the first request. Toasts of the steps before have gone by then. */
+  /** Does everything before the first request. The toasts of these steps are gone at the end. */
   async prepare(): Promise<void> {
     if (this.isFirst) return;
     await this.start();
@@ -78,7 +78,7 @@ export class Visitor extends App {
     await this.pass(3200);
   }
 
-  /** Prepares it once more, from wherever the user is. */
+  /** Prepares the act again, from wherever the user is. */
   async repeat(): Promise<void> {
     const { name, scene, prepare } = this.deed;
     if (!name) return;
@@ -93,7 +93,7 @@ export class Visitor extends App {
     return typeof press === 'function' ? press(this) : this.button(press);
   }
 
-  /** What sends the first request. */
+  /** Does the step that sends the first request. */
   async finish(): Promise<void> {
     const { name, act } = this.deed;
     if (this.isFirst) await this.start();
@@ -104,10 +104,10 @@ export class Visitor extends App {
 
   pass = (time: number) => this.page.clock.runFor(time);
 
-  /** Whether answers are worth waiting for. */
+  /** Whether `settle` waits for responses. */
   isPatient = true;
 
-  /** Waits until no answer is outstanding, for the timers in between too. */
+  /** Waits until no response is missing. It does so twice, because timers may send more requests. */
   async settle(timeout = 4000): Promise<void> {
     const isQuiet = () => window.seen.pending <= 0 && !document.querySelector('[data-testid=arriving]');
     for (let turn = 0; turn < 2; turn += 1) {
@@ -122,7 +122,7 @@ export class Visitor extends App {
   said = () => this.page.evaluate(() => window.seen.said);
   sent = () => this.page.evaluate(() => window.seen.sent);
 
-  /** From here on only what is new counts. */
+  /** Deletes the recorded requests and messages. */
   async forget(): Promise<void> {
     if (this.isFirst) return;
     await this.page.evaluate(() => {
@@ -142,7 +142,7 @@ export class Visitor extends App {
   radio = this.onTop('radio');
   hint = (text: string) => this.top.getByPlaceholder(text, { exact: true }).last();
 
-  /** Agrees to whatever asks or tells. */
+  /** Closes all alerts with their last button. */
   async closeNotices(): Promise<void> {
     const alert = this.page.getByRole('alertdialog').last();
     for (let turn = 0; turn < 6 && (await alert.isVisible()); turn += 1) {

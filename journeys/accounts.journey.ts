@@ -10,13 +10,13 @@ async function chooseNamibia(app: App, page: Page) {
   await page.getByRole('dialog').getByText('Namibia').click();
 }
 
-/** Leads on from a question. Its parts enter one after another: nobody has to watch that here. */
+/** Goes on to the next step. Its parts appear one after another, so skip that time. */
 const leadOn = (app: App, page: Page) => async () => {
   await page.clock.runFor(3000);
   await app.button('NEXT').click();
 };
 
-/** What was entered has to survive a bad day: the journey goes on with it. */
+/** Lets an attempt fail once. What was entered has to stay for the next attempt. */
 async function fails(app: App, fault: Fault, attempt: () => Promise<void>, tells = 'Something went wrong') {
   app.fault({ ...fault, times: 1 });
   await attempt();
@@ -57,7 +57,7 @@ test('a user signs in by number or e-mail address and stays signed in', async ({
     await expect(page.getByRole('progressbar')).toBeVisible();
     await page.clock.fastForward(200_000);
   });
-  // Right after the tap that closed the notice Return does nothing.
+  // Right after the tap that closed the alert, the Return key is ignored.
   await page.clock.fastForward(1000);
   await page.getByPlaceholder('Your password').press('Enter');
   await expect(app.scene('main')).toBeVisible();
@@ -85,7 +85,7 @@ test('a forgotten password is replaced with the code that was sent', async ({ ap
   await next();
   await expect(page.getByText('We just sent you')).toBeVisible();
 
-  // The platform judges the code together with the password.
+  // The platform checks the code only together with the new password.
   await page.keyboard.type('00');
   await page.keyboard.press('Backspace');
   await expect(page.getByLabel('Digit 2')).toBeFocused();
@@ -100,7 +100,7 @@ test('a forgotten password is replaced with the code that was sent', async ({ ap
   await page.getByLabel('Digit 1').fill(code);
   await next();
   await page.getByPlaceholder('Password', { exact: true }).fill('Better1234');
-  // The code is used up by then.
+  // The password is changed but the response is lost, so the code is used up.
   app.fault({ path: '/api/user/forgotpassword/otp/validate', after: true, times: 1 });
   await next();
 
@@ -175,7 +175,7 @@ test('six questions lead a new user to the main screen, signed in', async ({ app
   await expect(app.button('NEXT')).toBeDisabled();
   await page.getByPlaceholder('Password').fill('Better1234');
   await fails(app, { path: '/api/v2/user/register', drop: true }, next);
-  // The user is registered, and a second try would be refused.
+  // The user is registered but the response is lost, and a second try would be refused.
   app.fault({ path: '/api/v2/user/register', after: true, times: 1 });
   await next();
 
@@ -202,7 +202,7 @@ test('a deleted account is gone, and the next user sees nothing of it', async ({
   await expect(page.getByRole('alertdialog')).toContainText('The password is wrong.');
   await app.button('OK').click();
   await page.getByPlaceholder('Enter your password to delete').fill(demoPassword);
-  // That alone deletes nothing.
+  // The Return key alone doesn't delete the account.
   await page.getByPlaceholder('Enter your password to delete').press('Enter');
   const drop = () => app.button('DELETE MY ACCOUNT').click();
   const broken = { path: '/api/user/delete', status: 502, body: '' };
@@ -238,14 +238,14 @@ test('another market brings its own tiles and its currency', async ({ app, page 
   await expect(page.getByRole('radio', { name: 'Namibia' })).toBeChecked();
 
   await page.getByRole('radio', { name: 'Mauritius' }).click();
-  // The answer gets lost, the switch is done.
+  // The country is switched, but the response is lost.
   app.fault({ path: '/api/app/*', method: 'POST', after: true, times: 1 });
   await app.button('SWITCH').click();
   const home = app.scene('main');
   await expect(home.getByText(/^Rs/).first()).toBeVisible();
   await expect(home.getByRole('button', { name: 'Water' })).toHaveCount(0);
 
-  // The switch is done, although the account with the new currency comes only at the next visit.
+  // The country is switched, although the account with the new currency is only loaded at the next visit.
   await app.open('chooseCountry');
   await page.getByRole('radio', { name: 'Namibia' }).click();
   app.fault({ path: '/api/user', drop: true, times: 1 });

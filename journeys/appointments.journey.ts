@@ -2,13 +2,13 @@ import type { Browser, FileChooser, Locator } from '@playwright/test';
 import { address } from '../local-platform/answers';
 import { App, expect, picture, type Served, test } from './journey';
 
-/** Opens the telehealth service as one of the two sides. */
+/** Opens the telehealth service: as consultant for Frieda, as patient for Selma. */
 async function enter(app: App, user: 'frieda' | 'selma') {
   await app.startAs(user);
   await app.open('careviaHome', { user_type: user === 'frieda' ? 'doctor' : 'patient' });
 }
 
-/** The other side, in a browser of its own. */
+/** Does the same in a second browser, for the other user. */
 async function enterElsewhere(browser: Browser, served: Served, user: 'frieda' | 'selma'): Promise<App> {
   const context = await browser.newContext({ viewport: { width: 390, height: 780 } });
   const other = new App(await context.newPage(), served);
@@ -17,7 +17,7 @@ async function enterElsewhere(browser: Browser, served: Served, user: 'frieda' |
   return other;
 }
 
-/** Fills in the form of a prescription's line. */
+/** Fills in one line of a prescription. */
 async function writeLine(app: App, form: Locator, medication: string) {
   const day = new Date(Date.now() + 864e5).toISOString().slice(0, 10);
   await form.getByLabel('Medication').fill(medication);
@@ -31,7 +31,7 @@ async function writeLine(app: App, form: Locator, medication: string) {
   }
 }
 
-/** Presses OK in an alert. */
+/** Presses OK in the alert with this title. */
 const agree = (app: App, title: string) =>
   app.page.getByRole('alertdialog', { name: title }).getByRole('button', { name: 'OK' }).click();
 
@@ -51,7 +51,7 @@ test('a consultant writes notes and a prescription and completes the visit, and 
 
   const [visit] = app.platform.state.carevia.bookings;
   Object.assign(visit ?? {}, { consultation_notes: 'Written on another device.' });
-  // Down to its lower end, which reaches over the line below.
+  // Click the lower end of the button, which overlaps the line below it.
   await app.button('Write notes').click({ position: { x: 22, y: 42 } });
   const notes = app.field('Consultation Note');
   await expect(notes).toHaveValue('Written on another device.');
@@ -68,7 +68,7 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   await expect(question).toContainText('Written meanwhile.');
   await question.getByRole('button', { name: 'Replace' }).click();
   await expect(app.text('Your notes are saved.')).toBeVisible();
-  // The service has left out the last blank: these are still the own words.
+  // The service has trimmed the text. It still counts as the consultant's own, so saving again asks nothing.
   const saves = () =>
     app.platform.state.requests.filter(({ path }) => path.endsWith('/edit_consultation')).length;
   const before = saves();
@@ -87,13 +87,13 @@ test('a consultant writes notes and a prescription and completes the visit, and 
     await writeLine(app, form, medication);
     app.fault({ path: '/carevia/api/appointments/5101/edit_prescription', delay: 1000, times: 1 });
     await add.click();
-    // Who begins the next one meanwhile loses none of it, and has nothing of the last one in it.
+    // Text that is typed for the next line while this one is being sent is kept. The other fields are empty.
     const next = medication === 'Paracetamol' ? '' : 'Honey';
     if (next) await form.getByLabel('Medication').fill(next);
     await expect(add).toBeEnabled();
     await expect(form.getByLabel('Medication')).toHaveValue(next);
     await expect(form.getByLabel('Dosage')).toHaveValue('');
-    // Another device goes on with it.
+    // Another device adds a line to the same prescription.
     const lines = JSON.parse(visit?.prescription ?? '[]');
     if (lines.length === 1) {
       const prescription = JSON.stringify([...lines, { ...lines[0], medication: 'Honey' }]);
@@ -108,7 +108,7 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   await expect(view).toContainText('COMPLETED');
   await expect(app.button('START CALL')).toHaveCount(0);
 
-  // The card that the patient came by is older than all of this.
+  // The patient's list was loaded before these changes, but the appointment shows them.
   await patient.back();
   await patient.button(/^Ongoing.*Frieda/).click();
   await expect(patient.scene('careviaAppointmentView')).toContainText(/Rest for three days.*Paracetamol/);
@@ -152,7 +152,7 @@ test('a patient adds three photos and no fourth, removes one and looks at the re
   await app.button(/^Ongoing.*Frieda/).click();
   const photos = app.button(/^Customer Photos \d$/);
   const add = app.button('Add to Customer Photos');
-  // The first isn't taken at once, and waits for the others; the second is, without an answer.
+  // The first upload fails, so its photo waits. The second one works, but its response is lost.
   const upload = '/carevia/api/appointments/5101/patientimage';
   app.fault({ path: upload, status: 503, times: 1 });
   const unsaved = app.text("This photo isn't saved yet.");
@@ -175,7 +175,7 @@ test('a patient adds three photos and no fourth, removes one and looks at the re
   await add.click();
   await expect(app.text("You're only allowed to upload up to 3 images")).toBeVisible();
   await app.button('OK').click();
-  // The last one has been changed on another device.
+  // The last photo is replaced on another device.
   const kept = app.platform.state.carevia.bookings[0]?.images.patient ?? [];
   kept[2] = address('/cdn/image/upload/v1/people-selma');
   await app.button('Remove Customer Photos 2').click();
@@ -218,7 +218,7 @@ test('a photo that arrives unheard on a bad line is added once, and no other one
   await app.button('TRY AGAIN').click();
   await expect(photos).toHaveCount(2);
   await expect(unsaved).toHaveCount(0);
-  // Two pictures, and not the first one twice.
+  // Two different pictures, and not the first one twice.
   const files = await Promise.all(
     (await photos.locator('img').all()).map(async image => {
       const file = await page.request.get((await image.getAttribute('src')) ?? '');
@@ -272,7 +272,7 @@ test('a consultant proposes another time, and once the patient agrees the appoin
   await expect(submit).toBeDisabled();
   const time = await slots.last().innerText();
   await slots.last().click();
-  // Once it is known what has become of the request, the day is still there.
+  // After a refusal the application checks whether the request exists. The chosen time stays selected.
   app.fault({ path: requests, method: 'POST', status: 422, times: 1 });
   const isKnown = app.page.waitForResponse(response => response.url().endsWith(`${requests}/5103`));
   await submit.click();

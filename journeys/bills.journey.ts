@@ -3,7 +3,7 @@ import { demoUsers } from '../local-platform/demoUsers';
 import { groups } from '../local-platform/features/home/homeContent';
 import { type App, expect, test } from './journey';
 
-/** How often the platform was asked for something. */
+/** Counts the requests to a part of the bills API. */
 const asked = (app: App, part: string) =>
   app.platform.state.requests.filter(({ path }) => path.includes(`/vas/${part}`)).length;
 
@@ -12,7 +12,7 @@ const recentNumbers = async (app: App) => {
   return app.dialog('Recently used numbers').getByRole('button', { name: /\d/ });
 };
 
-/** Keeps an answer back until the journey wants it. */
+/** Holds a request back until the journey continues it. */
 const late = (app: App, address: string) =>
   new Promise<Route>(resolve => app.page.route(address, resolve, { times: 1 }));
 
@@ -112,7 +112,7 @@ test('a meter is found, paid and gets its token; electricity and water know the 
   await expect(app.scene('checkout')).toContainText('Water for 20330022');
   await app.back();
   await expect(app.text('Frieda van der Merwe')).toBeVisible();
-  // The keypads of some phones have no point.
+  // Some phone keypads have a comma but no point.
   await pay('75,50');
   await app.payWithCoins();
   await expect(app.scene('main')).toContainText('1,159.00');

@@ -16,7 +16,7 @@ test.use({
 
 const room_name = 'room-5101';
 
-/** Remembers what the page opens of camera and microphone. */
+/** Remembers the camera and microphone tracks that the page opens. */
 function watchCamera() {
   const page = globalThis as unknown as { tracks: MediaStreamTrack[] };
   page.tracks = [];
@@ -52,7 +52,7 @@ async function join(browser: Browser, served: Served, user: 'selma' | 'frieda'):
   return app;
 }
 
-/** Whether a picture of the other side moves. */
+/** Waits until the video of the other side has a picture. */
 const sees = ({ page }: App) =>
   expect
     .poll(() =>

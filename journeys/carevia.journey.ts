@@ -9,7 +9,7 @@ test('a new patient chooses the role once, and finds the consultants of a specia
   await app.button('OK').click();
   await expect(app.text(message)).toBeVisible();
   await app.button('OK').click();
-  // Nor does the service take the number of everybody.
+  // The sign-in also works if the service refuses the user's phone number.
   app.fault({ path: '/carevia/api/quenzo/user/*', status: 422, times: 1 });
   await app.button('Customer').click();
   await app.button('OK').click();

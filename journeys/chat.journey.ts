@@ -40,12 +40,12 @@ async function write(app: App, text: string) {
   await app.button('Send').click();
 }
 
-/** From "1" on. */
+/** The texts "1", "2" and so on. */
 const count = (length: number) => Array.from({ length }, (_, index) => String(index + 1));
 
 const recording = (app: App) => app.scene('chat').getByRole('status', { name: 'Recording' });
 
-/** By mouse, for longer than a tap. */
+/** Presses the button with the mouse for longer than a tap. */
 async function hold(app: App) {
   await app.button('Hold to record').hover();
   await app.page.mouse.down();
@@ -96,7 +96,7 @@ test('two users write to each other, and each message shows once, back to the fi
   }).toPass();
   expect([...shown]).toEqual(['Shall I bring a salad?', ...count(65).reverse()]);
 
-  // What others write leaves the user up there, what they send themselves is shown.
+  // A message from somebody else doesn't scroll the list, but the user's own message does.
   say(app.platform, conversation, johannes, 'Where are you?');
   await expect(messages(app).first()).toHaveText('Where are you?');
   await expect(messages(app).first()).not.toBeInViewport();
@@ -130,7 +130,7 @@ test('what fails without a network waits to be sent again, and is sent once', as
     .poll(() => sent().slice(0, 5))
     .toEqual(['AUDIO', 'three', 'two', 'one', 'See you on Saturday.']);
 
-  // It arrives, but the answer is lost.
+  // The message arrives, but the response is lost.
   app.fault({ path: '/chat/api/sendmessage', after: true, times: 1 });
   await write(app, 'Did you get this?');
   await expect(app.text(/^Maybe not sent/)).toBeVisible();
@@ -161,7 +161,7 @@ test('a late answer stops nobody from writing, and belongs to its own conversati
   await app.back();
   await expect(app.field('Message')).toHaveValue('and more');
 
-  // Sent from the same conversation further up, it doesn't wait here to be sent again.
+  // The conversation is open in two scenes. A draft that is sent from the upper one is gone in the lower one.
   await open(app, 'selma', FRIENDS);
   await app.button('Send').click();
   await expect(messages(app).first()).toHaveText('and more');
@@ -185,7 +185,7 @@ test('what was written while the connection was cut is there afterwards', async 
     await expect(messages(app).filter({ hasText: /^1$/ })).toBeVisible({ timeout: 50 });
   }).toPass();
 
-  // While a phone sleeps, its line may die without a word.
+  // While a phone sleeps, its connection can break unnoticed.
   const missed = messageBy(johannes, conversationOf(app, FRIENDS), 'Are you awake?', new Date());
   conversationOf(app, FRIENDS).messages.unshift(missed);
   await app.sleep();
@@ -201,7 +201,7 @@ test('after a minute without a network each message of both sides stands once, a
   await expect(messages(app).first()).toHaveText('See you on Saturday.');
   const before = conversation.messages.length;
 
-  // Two arrive, and their answers are lost.
+  // Two messages arrive, but their responses are lost.
   app.fault({ path: '/chat/api/sendmessage', after: true, times: 2 });
   for (const text of ['ok', 'Thanks']) await write(app, text);
   await expect(unsent(app)).toHaveCount(2);
@@ -213,7 +213,7 @@ test('after a minute without a network each message of both sides stands once, a
     await write(app, text);
     say(app.platform, conversation, johannes, text);
   }
-  // The first file that is picked is picked without a network, too.
+  // Picking the first file has to work offline too.
   for (const name of ['Plan.txt', 'Plan.txt', 'List.txt']) {
     await app.button('Attach').click();
     const chooser = app.page.waitForEvent('filechooser');
@@ -228,7 +228,7 @@ test('after a minute without a network each message of both sides stands once, a
     await unsent(app).last().click();
   }
   await expect(unsent(app)).toHaveCount(0);
-  // The last ones may still be on their way.
+  // The last messages may still be on their way.
   const own = [...lost, 'ok', 'Thanks', '', '', ''];
   const all = before + 2 * lost.length + own.length;
   await expect.poll(() => conversation.messages.length).toBe(all);
@@ -238,7 +238,7 @@ test('after a minute without a network each message of both sides stands once, a
   const shown = written.flatMap(({ message }) => message || []);
   await expect.poll(async () => (await messages(app).allInnerTexts()).slice(0, shown.length)).toEqual(shown);
 
-  // An event counts once, however many scenes show its conversation.
+  // A realtime event counts once, even if several scenes show its conversation.
   await app.open('main');
   await open(app, 'selma', FRIENDS);
   say(app.platform, conversation, johannes, 'Good night');
@@ -272,7 +272,7 @@ test('files of every kind arrive, open, play, are saved and shared', async ({ ap
   const opened = context.waitForEvent('request', request => request.url().endsWith('Plan.pdf'));
   await chat.getByRole('button', { name: 'Open Plan' }).click();
   await opened;
-  // The headless browser saves documents as well.
+  // The headless browser also downloads the PDF that was opened, so wait for this file only.
   const download = app.page.waitForEvent('download', file => file.suggestedFilename() === 'Who pays.xlsx');
   await chat.getByRole('button', { name: 'Save Who pays.xlsx' }).click();
   await download;
@@ -306,7 +306,7 @@ test('letting go while the browser asks for the microphone records nothing', asy
   await expect(app.text('Press and hold to send a voice clip')).toBeVisible();
   await expect(recording(app)).toHaveCount(0);
   expect(conversationOf(app, FRIENDS).messages[0]?.file_type).toBe('');
-  // Who holds it as soon as that is said is recorded.
+  // The button can be held right after this hint appears.
   await record(app);
   await expect.poll(() => conversationOf(app, FRIENDS).messages[0]?.file_type).toBe('AUDIO');
 });
@@ -321,13 +321,13 @@ test('an admin removes a member, and a ticked task counts', async ({ app }) => {
   await app.page.context().setOffline(false);
   await chat.getByRole('button', { name: 'Remove Anil Ramdin' }).click();
   await expect(chat.getByRole('listitem', { name: 'Anil Ramdin' })).toHaveCount(0);
-  // Nothing has taken the place of the true reason.
+  // No general error has replaced the real reason.
   await expect(app.text('Something went wrong')).toHaveCount(0, { timeout: 1000 });
   expect(conversationOf(app, GROUP).unread.has(anil.id)).toBe(false);
 
   await app.tab('Milestones').click();
   await chat.getByRole('button', { name: 'Food and drink, 0% Completed' }).click();
-  // It counts also when the answer is lost: another tap would untick it.
+  // The tick counts even if the response is lost: another tap would remove it.
   app.fault({ path: '/chat/groupchat/milestones/task/toggle', after: true, times: 1 });
   await chat.getByRole('checkbox', { name: 'Order the meat' }).click();
   const half = chat.getByRole('button', { name: 'Food and drink, 50% Completed' });
@@ -338,7 +338,7 @@ test('an admin removes a member, and a ticked task counts', async ({ app }) => {
   await half.click();
   await expect(chat.getByRole('checkbox', { name: 'Order the meat' })).toBeChecked();
 
-  // An answer is lost, then the tasks fail: another try doesn't make a second milestone.
+  // First a response is lost, then the tasks fail. Trying again must not create a second milestone.
   await chat.getByRole('button', { name: 'Create new milestone' }).click();
   const create = app.dialog('Create new milestone');
   await create.getByRole('textbox', { name: 'Name the milestone' }).fill('Fire');
@@ -353,7 +353,7 @@ test('an admin removes a member, and a ticked task counts', async ({ app }) => {
     await create.getByRole('button', { name: 'CREATE' }).click();
     await expect(app.text('Something went wrong')).toBeVisible();
     await app.page.clock.fastForward(4000);
-    // Nor does one by who has seen the list meanwhile.
+    // There is still only one milestone after the user has closed the form and seen the list.
     await app.back();
     await app.tab('Files').click();
     await app.tab('Milestones').click();
@@ -366,14 +366,14 @@ test('an admin removes a member, and a ticked task counts', async ({ app }) => {
   const made = conversationOf(app, GROUP).milestones?.filter(({ name }) => name === 'Fire');
   expect(made?.map(({ tasks }) => tasks.map(({ name }) => name))).toEqual([['Wood']]);
 
-  // The tasks fail, and what has none is deleted: that is no end for the next one.
+  // The tasks fail, and the milestone without tasks is deleted. The next one can still be created.
   await chat.getByRole('button', { name: 'Create new milestone' }).click();
   await create.getByRole('textbox', { name: 'Name the milestone' }).fill('Tents');
   app.fault({ path: tasks, status: 500, times: 1 });
   await create.getByRole('button', { name: 'CREATE' }).click();
   await expect(app.text('Something went wrong')).toBeVisible();
   await app.back();
-  // Nor does another try make a second one while the list is on its way.
+  // Trying again while the list is still loading must not create a second milestone either.
   await app.tab('Files').click();
   app.fault({ path: `/chat/groupchat/milestones/${GROUP}/get`, delay: 2000, times: 1 });
   await app.tab('Milestones').click();
@@ -390,7 +390,7 @@ test('an admin removes a member, and a ticked task counts', async ({ app }) => {
   await create.getByRole('button', { name: 'CREATE' }).click();
   await expect(create).toHaveCount(0);
 
-  // Where somebody else has deleted it, the user learns why nothing could be ticked.
+  // If somebody else has deleted the milestone, the user learns why nothing was ticked.
   await half.click();
   const tick = chat.getByRole('checkbox', { name: 'Fill the water tanks' });
   await tick.waitFor();

@@ -13,10 +13,10 @@ const coins = (app: App) => app.platform.state.coins.get(selma.id);
 const keypad = (app: App) => app.dialog('Security pin');
 const bank = (app: App) => app.page.frameLocator('iframe');
 
-/** Each sample costs this. */
+/** The price of each sample purchase. */
 const PRICE = 21.6;
 
-/** The home screen's answer tells whether the user has a PIN. */
+/** Waits for the response of the home screen, which tells whether the user has a PIN. */
 async function startAs(app: App, user: keyof typeof demoUsers) {
   await app.startAs(user);
   await app.button('SOS').waitFor();
@@ -34,7 +34,7 @@ async function choose(app: App, method: string | RegExp) {
   await checkout.getByRole('button', { name: method }).first().click();
 }
 
-/** All keys at once, as fast fingers do. */
+/** Presses all keys at once, like fast fingers. */
 const type = (app: App, pin: string) =>
   keypad(app).evaluate((element, digits) => {
     for (const digit of digits) element.querySelector<HTMLElement>(`[aria-label="${digit}"]`)?.click();
@@ -50,7 +50,7 @@ async function pay(app: App, pin = demoPin) {
 const paymentsFor = (app: App, name: string) =>
   app.platform.state.transactions.filter(({ description }) => description === name);
 
-/** An alert lets the first "back" pass, which might have been meant for what it covers. */
+/** A new alert ignores the first "back", which may have been meant for the scene below it. So repeat it. */
 const backTo = (app: App, button: string) =>
   expect(async () => {
     await app.back();
@@ -105,7 +105,7 @@ test('a token is copied, shared and redeemed, and nobody loses it by a reload un
   await question.dismiss();
   await app.button('COPY TOKEN').click();
 
-  // But nobody may stay in the place of a user who has signed out in another tab.
+  // If the user signs out in another tab, the scene closes here too, without a question.
   app.page.on('dialog', dialog => dialog.dismiss());
   const other = await app.openTab();
   await other.load();
@@ -115,7 +115,7 @@ test('a token is copied, shared and redeemed, and nobody loses it by a reload un
 });
 
 test('who has no PIN sets one on the way, and a wrong one can be typed again', async ({ app }) => {
-  // Nor does home say whether there is one.
+  // The home screen's response doesn't tell whether the user has a PIN.
   await app.page.route('**/api/app/1716/navigation*', async route => {
     const { data, ...body } = await (await route.fetch()).json();
     await route.fulfill({ json: { ...body, data: { ...data, user: undefined } } });
@@ -197,7 +197,7 @@ test('who has no PIN is led on to set one, although nobody says whether there is
 test('without an answer for home, PAY asks whether there is a PIN, and home knows what is left before the receipt shows', async ({
   app,
 }) => {
-  // The splash's request, home's own, and that of the first PAY.
+  // These requests come from the splash, the home screen and the first PAY.
   const fault = { path: '/api/app/1716/navigation', status: 500, times: 3 };
   app.fault(fault);
   await app.startAs('selma');
@@ -248,7 +248,7 @@ test('ten quick taps pay once, and so does going back to what is paid', async ({
   await type(app, demoPin);
   app.fault({ path: PAY, delay: 300 });
   const pay = keypad(app).getByRole('button', { name: 'PAY' });
-  // Once taps reach it.
+  // Wait until the button accepts taps.
   await pay.click({ trial: true });
   const place = await pay.boundingBox();
   const tapping = app.page.evaluate(
@@ -258,7 +258,7 @@ test('ten quick taps pay once, and so does going back to what is paid', async ({
           .elementFromPoint(x + width / 2, y + height / 2)
           ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
       for (let taps = 0; taps < 10; taps += 1) tap();
-      // The receipt comes under a finger that doesn't stop: its token shall not be tapped away.
+      // The receipt opens under a finger that is still tapping. This must not close it: it shows the token.
       await new Promise<void>(resolve => {
         const observer = new MutationObserver(() => {
           if (!document.querySelector('[role=alertdialog]')) return;
@@ -272,14 +272,14 @@ test('ten quick taps pay once, and so does going back to what is paid', async ({
     place as NonNullable<typeof place>,
   );
   await expect.poll(() => payments(app)).toBe(1);
-  // Nobody leaves before it is known whether they have paid.
+  // The scene can't be left before it is known whether the payment worked.
   for (let presses = 0; presses < 3; presses += 1) await app.back();
   await tapping;
   await expect(app.button('COPY TOKEN')).toBeVisible();
   await app.button('DONE').click();
   await expect(app.scene('main')).toBeVisible();
   await app.back();
-  // Who has closed it too early still gets the token.
+  // A receipt that was closed too early can be opened again, with its token.
   await app.button('PAID N$ 21.60').click();
   await expect(app.button('COPY TOKEN')).toBeVisible();
   expect(payments(app)).toBe(1);
@@ -300,7 +300,7 @@ test('a payment without an answer may have been made: paying again, even after a
   await pay(app);
   await app.button('Pay again').click();
   await expect(keypad(app).getByRole('progressbar')).toBeVisible();
-  // Else the delay would wait for the next one.
+  // Wait for this request, or the delay would hit the next one.
   await expect.poll(() => payments(app)).toBe(2);
 
   await app.start();
@@ -315,7 +315,7 @@ test('a payment without an answer may have been made: paying again, even after a
   expect(payments(app)).toBe(3);
 });
 
-/** The same purchase in two tabs, each up to its PIN. */
+/** Opens the same purchase in two tabs, each up to its PIN. */
 async function openTwice(app: App): Promise<[first: App, second: App]> {
   await startAs(app, 'selma');
   const purchase = await openPurchase(app);
@@ -334,7 +334,7 @@ async function openTwice(app: App): Promise<[first: App, second: App]> {
 test('of two tabs with the same purchase, the second asks before it pays', async ({ app }) => {
   const [, tab] = await openTwice(app);
   await app.page.bringToFront();
-  // Neither a yes nor a no: the platform may have charged it.
+  // The response is neither a success nor a refusal: the platform may have charged the user.
   app.fault({ path: PAY, body: { message: 'Thank you' }, after: true, times: 1 });
   await pay(app);
   await expect(app.text(/may have gone through/)).toBeVisible();
@@ -386,7 +386,7 @@ test('who follows a link while a payment goes out learns of its end, and is aske
   expect(payments(app)).toBe(2);
 });
 
-/** As the bank does once the cardholder has agreed. */
+/** Confirms a card payment, like the bank does after the cardholder has agreed. */
 async function agree(app: App, token: string) {
   const outcome = new URL('/api/v1/services/3dsecure/outcome', app.page.url()).href;
   await app.page.request.post(outcome, { form: { token, status: 'SUCCEED' } });

@@ -49,7 +49,7 @@ test('a new consultant fills in the details and opens Mondays', async ({ app }) 
   await app.back();
   await app.back();
 
-  // Without the week that is stored there is nothing to save over it.
+  // If the stored week can't be loaded, there is no SAVE button that could overwrite it.
   app.fault({ path: `/carevia/api/doctors/${id}`, status: 503, times: 1 });
   await app.button('Profile').click();
   await app.button(/^Schedule/).click();
@@ -108,7 +108,7 @@ test('a consultant looks back at appointments and at what they brought', async (
   await expect(earnings).toContainText(/ZAR [1-9]\d*\.00/);
   await expect(app.button('Later month')).toBeDisabled();
 
-  // What the last month brought never stands under the next one.
+  // The earnings of one month must not appear under the next one.
   app.fault({ path: '/carevia/api/users/1001/payments', delay: 2000, times: 1 });
   await app.page.clock.fastForward(31 * 86_400_000);
   await expect(earnings).toContainText('ZAR 0 Consultations');

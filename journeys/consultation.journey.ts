@@ -1,9 +1,9 @@
 import { type App, expect, test } from './journey';
 
-// Two hours ahead of the clock that slots are named by.
+// Two hours ahead of the time zone of the slots.
 test.use({ timezoneId: 'Indian/Mauritius' });
 
-/** Next week's, so that none of its slots has begun. */
+/** Chooses this day in the next week, so that none of its slots is over. */
 const chooseDay = (app: App, day: string) =>
   app
     .scene('careviaProfessionalView')
@@ -80,7 +80,7 @@ test('a patient books a slot on the own clock, and pays at the second try', asyn
   await expect(app.field('Comment')).toHaveValue('');
 });
 
-/** Who books somebody else than a medical doctor goes straight to the payment. */
+/** Consultants who aren't medical doctors are booked without medical questions, before the payment. */
 async function toPayment(app: App) {
   await app.startAs('selma');
   await app.open('careviaHome', { user_type: 'patient' });
@@ -178,7 +178,7 @@ test('a slot that is taken or over can no longer be booked, and one after midnig
   await expect(evening).toHaveCount(0);
   await expect(app.button('BOOK NOW')).toBeDisabled();
 
-  // Nobody books a day that has passed while the phone slept.
+  // A day that has passed while the phone slept can't be booked.
   await app.button(/^12:00 AM/).click();
   await expect(app.button('BOOK NOW')).toBeEnabled();
   await app.page.clock.fastForward(14 * 86_400_000);

@@ -51,7 +51,7 @@ test('tag, town and name narrow the list, and give back what they hid; a heart f
   await expect(app.button(`Remove ${coffeeBar} from my itinerary`)).toBeVisible();
   await app.open('myItinerary');
   const itinerary = app.scene('myItinerary');
-  // Taken away, and neither the answer comes nor the list: a second tap would give it back.
+  // The heart is removed, but neither the response nor the list arrives. A second tap must not add it again.
   const { favorites } = app.platform.state;
   const given = new Set(favorites.get(demoUsers.selma.id));
   const remove = itinerary.getByRole('button', { name: `Remove ${coffeeBar} from my itinerary` });
@@ -65,7 +65,7 @@ test('tag, town and name narrow the list, and give back what they hid; a heart f
   await remove.click();
   await expect(itinerary.getByText('No itinerary found')).toBeVisible();
 
-  // Another device gives it back.
+  // Another device adds the business again.
   favorites.set(demoUsers.selma.id, given);
   await toListing(app);
   await expect(app.button(`Remove ${coffeeBar} from my itinerary`)).toBeVisible();
@@ -110,7 +110,7 @@ test('a marker leads to the way there, from where the user is or was', async ({ 
   await expect(app.button(grill)).toBeVisible();
   await app.back();
 
-  // The list stands where the user has left it, with its search.
+  // The list keeps its scroll position and its search.
   await app.button('Search').click();
   const search = page.getByPlaceholder('Search...');
   await search.fill('a');
@@ -124,7 +124,7 @@ test('a marker leads to the way there, from where the user is or was', async ({ 
   expect(await last.boundingBox()).toEqual(place);
   await search.clear();
 
-  // Another tab is another map, also where one business alone was shown.
+  // Another tab shows another map, even if the map showed only one business.
   await app.button(`${coffeeBar} on the map`).click();
   await expect(app.button(grill)).toBeHidden();
   await app.tab('Take home').click();
@@ -132,7 +132,7 @@ test('a marker leads to the way there, from where the user is or was', async ({ 
   await app.tab('Eat in').click();
   await expect(app.button(grill)).toBeVisible();
 
-  // What the application has known since its start lies in the desert.
+  // Without the permission only the position from the start is known: a desert, from where no route leads.
   await page.context().clearPermissions();
   await askTheWay();
   await expect(page.getByRole('alertdialog')).toContainText('Direction is not available.');
@@ -164,7 +164,7 @@ test('a business is written to twice, and sells until it has no more', async ({ 
   await expect(app.page.locator('video')).toHaveCount(2);
   await app.back();
   await app.tab('Menu').click();
-  // The third one shows what the first did.
+  // The third page has the same picture as the first, but the fourth is still the last one.
   await app.button('Page 4 of the menu').click();
   await expect(app.button('Previous')).toBeVisible();
   await expect(app.button('Next')).toHaveCount(0);
@@ -193,7 +193,7 @@ test('a voucher is grabbed and one given away; an operator leaves the list', asy
   await toListing(app);
   await app.button(coffeeBar).click();
   await app.tab('Grab Vouchers').click();
-  // The next one can be pressed without moving the bar by hand.
+  // The next tab can be pressed without scrolling the bar by hand.
   await expect(app.tab('Gift Vouchers')).toBeInViewport({ ratio: 0.5 });
   await app.button('Your tenth flat white').click();
   await app.button('GRAB THIS VOUCHER').click();

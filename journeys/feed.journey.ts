@@ -4,7 +4,7 @@ import { type App, demoUsers, expect, test } from './journey';
 const { selma, frieda } = demoUsers;
 const FEEDS = '**/api/marketplacefeed/**';
 
-/** Real files: the browser reads and compresses them. */
+/** A real file, because the browser reads and compresses it. */
 const clip = join(__dirname, '../local-platform/media/clip.mp4');
 
 async function openFeed(app: App, user: 'selma' | 'frieda' = 'selma') {
@@ -33,7 +33,7 @@ test('three pages scroll, each post once, and no choice ever shows the posts of 
   expect(wanted.filter(title => !seen.has(title))).toEqual([]);
 
   await app.page.route(FEEDS, async route => {
-    // The first answers come last.
+    // The responses to the first requests come last.
     const isFirst = route.request().url().includes('subcategory');
     await new Promise(resolve => setTimeout(resolve, isFirst ? 500 : 50));
     await route.continue();
@@ -59,7 +59,7 @@ test('a post is as high at first as it stays, so that nothing moves away from un
 }) => {
   await page.addInitScript(() => {
     const atFirst = new Map<Element, number>();
-    // Before the browser draws what has come.
+    // Measure each post before the browser draws it.
     const look = new MutationObserver(() => {
       for (const post of document.querySelectorAll('article'))
         if (!atFirst.has(post)) atFirst.set(post, post.clientHeight);
@@ -84,7 +84,7 @@ test('a coin mark is the same on the card, on the post and in the list of givers
   await first.getByRole('button', { name: 'Give a Querl' }).click();
   await expect(first.getByRole('button', { name: '1 Querls' })).toBeVisible();
 
-  // The list alone knows what has become of it, and takes its time.
+  // The response is lost, and the list, which tells the real state, is slow.
   app.fault({ path: '/api/marketplacefeed/*', delay: 1500 });
   app.fault({ path: `/api/feed/${post?.id}/toggle-like`, after: true, times: 1 });
   await first.getByRole('button', { name: 'Take the Querl back' }).click();
@@ -133,7 +133,7 @@ test('a comment and a reply are there at once and later, and the comment alone i
   await comments.getByRole('button', { name: 'Reply to Selma Nangolo' }).click();
   await write(replies, 'With seeds.');
 
-  // Written, and the answer is lost: it stands there, and the text is kept.
+  // The comment is stored but the response is lost: the comment shows, and the text stays in the field.
   app.fault({ path: `/api/feed/${post?.id}/comment/new`, after: true, times: 1 });
   await replies.getByPlaceholder('Write a comment...').fill('And nuts.');
   await replies.getByRole('button', { name: 'Send' }).click();
@@ -169,7 +169,7 @@ for (const [answer, isLost, told] of [
 test('a comment that is being written is no reply, and is still there from another tab', async ({ app }) => {
   const post = app.platform.state.posts[1];
   const first = post?.comments[0];
-  // The two are counted apart.
+  // Posts and comments are numbered separately, so their ids can be equal.
   if (post && first) first.id = post.id;
   await openFeed(app);
   const comment = card(app, post?.title ?? '').getByRole('button', { name: /^Comment/ });
@@ -216,7 +216,7 @@ test('a link opens its post once, from whatever town, and a report names it', as
   await expect(app.scene('main').getByRole('article').first()).toBeVisible();
   await expect(opened).toHaveCount(0);
 
-  // Whoever comes back finds the tabs that were there.
+  // The tabs stay when the user comes back, even if loading them fails.
   const noTabs = { path: '/api/marketplacefeed/categories', status: 500, times: 1 };
   await app.tab('Wallet').last().click();
   app.fault({ ...noTabs });
@@ -224,7 +224,7 @@ test('a link opens its post once, from whatever town, and a report names it', as
   await expect(app.scene('main').getByRole('article').first()).toBeVisible();
   await expect(app.scene('main').getByRole('tab', { name: 'Events' })).toBeVisible();
 
-  // Those of another business can't be had: these don't stand in for them.
+  // The tabs of another business can't be loaded. The tabs of the first one must not replace them.
   app.fault({ ...noTabs });
   await app.open('main', { feedPage: 1, value_id: 12 });
   await expect(app.scene('main').getByRole('article').first()).toBeVisible();
@@ -272,7 +272,7 @@ test('a business posts photos and a video; after a broken connection all is stil
   await expect(app.page.getByRole('img', { name: 'Video 1' })).toBeVisible();
   await app.field('TYPE YOUR MESSAGE').fill('From four o’clock.');
   await app.field('TYPE YOUR MESSAGE').blur();
-  // The categories stand at the end of the form.
+  // The categories are at the end of the form, out of sight.
   await app.page.setViewportSize({ width: 390, height: 600 });
   await app.button('POST').click();
   await expect(app.text('Please select at least 1 category')).toBeInViewport({ ratio: 1 });
@@ -321,7 +321,7 @@ test('six photos of a party are one too many, which is told, and a draft waits f
   await (await chooser).setFiles(files);
   await expect(app.text('The rest was left out.')).toBeVisible();
   await app.button('OK').click();
-  // A finger on a photo's middle keeps it.
+  // A tap on the middle of a photo doesn't remove it.
   await app.page.getByRole('img', { name: 'Photo 1' }).click();
   await app.button('Remove Photo 2').click();
   await app.back();
@@ -370,7 +370,7 @@ test('a video that cannot be had says so, and plays at the second try', async ({
   await expect(video).toHaveJSProperty('error', null);
   await expect(app.text("This video couldn't be loaded.")).toHaveCount(0);
 
-  // Nobody could stop it from the scene above.
+  // A video pauses when another scene covers it, because its controls are out of reach.
   await video.evaluate((shown: HTMLVideoElement) => {
     shown.loop = true;
   });
@@ -401,7 +401,7 @@ test('a survey with every kind of question pays its reward once', async ({ app }
     await (await chooser).setFiles(file);
     await expect(scene.getByRole('button', { name: /^Remove/ })).toHaveCount(index + 1);
   }
-  // Who corrects a text may still have an answer to add below it.
+  // The Return key doesn't send the survey, because there may be questions left below.
   await scene.getByRole('textbox').nth(2).press('Enter');
   await scene.getByRole('checkbox', { name: 'Elephants' }).click();
   await submit.click();

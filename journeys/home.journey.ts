@@ -15,7 +15,7 @@ test('greets the user with coins, banners, tiles and progress', async ({ app }) 
   await expect(app.text('1/6').first()).toBeVisible();
   await expect(app.button('Spend & climb: 25%')).toContainText('N$1,500.00');
 
-  // The banners turn by themselves, also after another scene lay over them.
+  // The banners keep turning, also after another scene has covered them.
   await tile(app, 'Electricity').click();
   await app.page.clock.runFor(6000);
   await app.back();
@@ -23,7 +23,7 @@ test('greets the user with coins, banners, tiles and progress', async ({ app }) 
   await expect(app.text('1/6').first()).not.toBeInViewport();
 });
 
-/** What the tiles lead to; each scene once. */
+/** The scene that each tile opens. Each scene appears once. */
 const scenes = {
   'Airtime & Data': 'airtimeAndData',
   Electricity: 'electricity',
@@ -75,7 +75,7 @@ const dialogs = {
   Redeem: 'Redeem a code',
 };
 
-/** A tile on the home screen; its name may stand in a banner as well. */
+/** A tile on the home screen. A banner may have the same name. */
 const tile = (app: App, name: string) => app.scene('main').getByRole('button', { name, exact: true }).last();
 
 test.describe('from a home with everything', () => {
@@ -192,7 +192,7 @@ test('who becomes a premium member sees it at once and after a restart', async (
   await expect
     .poll(() => app.page.evaluate(() => JSON.parse(localStorage.getItem('account') ?? '{}')))
     .toMatchObject({ name: 'Johannes', premium_member: 1 });
-  // Nobody is led away from what they do, and home shows it all the same.
+  // An open scene stays open, and the home screen below it is updated.
   await app.page.clock.runFor(2000);
   await expect(app.scene('water')).toBeVisible();
   await app.back();
@@ -202,7 +202,7 @@ test('who becomes a premium member sees it at once and after a restart', async (
 });
 
 test('in Mauritius there are no coins, not even while the home screen fails to load', async ({ app }) => {
-  // Asked for by the splash, then by home.
+  // One request comes from the splash, the other one from the home screen.
   app.fault({ path: '/api/app/1716/navigation', status: 500, times: 2 });
   await app.startAs('anil');
   await expect(app.text('Hello Anil')).toBeVisible();
@@ -220,7 +220,7 @@ test("the user's home is what the user chose, in the user's order", async ({ app
   await tile(app, 'Switch').click();
   await app.page.getByRole('radio', { name: 'Everything as home' }).click();
   await expect(app.scene('editHomeScreen')).toHaveCount(0);
-  // It begins at its top, although the way to it stood further down.
+  // The home screen starts at its top, although "Switch" is further down.
   await expect(tile(app, 'Airtime & Data')).toBeInViewport();
   await tile(app, 'Switch').click();
   await app.page.getByRole('radio', { name: 'Bills only as home' }).click();
@@ -235,7 +235,7 @@ test("the user's home is what the user chose, in the user's order", async ({ app
   const editor = app.scene('editHomeScreen');
   await expect(app.button('SAVE')).toHaveCount(0);
   await editor.getByRole('button', { name: 'Pay' }).click();
-  // The second page of the tiles comes as the first one ends.
+  // The second page of tiles loads at the end of the first one.
   await editor.getByRole('button', { name: 'My profile' }).scrollIntoViewIfNeeded();
   await editor.getByRole('button', { name: 'Lotto' }).click();
   await editor.getByRole('button', { name: 'Pay' }).click();
@@ -268,7 +268,7 @@ test('tiles can be chosen while the last ones are on their way', async ({ app })
 
 const LAST_TILES = '**/navigation/list?page=3';
 
-/** The platform's first tiles are those of the user: here they stand on the last page. */
+/** The platform lists the user's own tiles first. Here they come on the last page. */
 const putOwnLast = (page: Page) =>
   page.route('**/navigation/list?page=*', async route => {
     const url = route.request().url();
@@ -338,7 +338,7 @@ test('who goes back before a home is set stays where they went', async ({ app })
   await expect(app.scene('electricity')).toBeVisible();
 });
 
-/** An alert that listens already: what comes unasked ignores taps for a moment. */
+/** Opens an alert and waits until it accepts taps, which it ignores at first. */
 async function alertOver(app: App) {
   await app.alert('It covers the tiles');
   await app.button('OK').waitFor();
@@ -356,7 +356,7 @@ test('two quick taps on a tile choose nothing in the scene that it opens', async
   await tile(app, 'Switch').scrollIntoViewIfNeeded();
   const place = await centerOf(tile(app, 'Switch'));
   const tap = () => page.mouse.click(...place);
-  // However long the scene takes, the second tap comes at once.
+  // Stop the clock, so that the second tap comes at once, however long the scene takes.
   await holdTime(page);
   await tap();
   const everyday = page.getByRole('radio', { name: 'Everyday as home' });
@@ -451,7 +451,7 @@ test('the badge menu redeems a code, and signs out without a connection', async 
   await app.button('SIGN ME OUT').click();
   await expect(app.field('Your password')).toBeVisible();
   await app.page.context().setOffline(false);
-  // The next user doesn't begin in this one's home.
+  // The next user must not start with this user's home screen.
   expect(await app.page.evaluate(() => localStorage.getItem('navigationInfo'))).toBeNull();
   await app.start();
   await expect(app.scene('InitialScreen')).toBeVisible();
@@ -516,7 +516,7 @@ test('link pages go down and back up', async ({ app }) => {
     await scene.getByRole('button', { name }).click();
     await expect(title).toHaveText(name);
   }
-  // Another business's pages above these have a place of their own.
+  // The pages of another business have a position of their own.
   await app.open('morePage', { app_id_value: 2100 });
   await scene.getByRole('button', { name: 'Visitors' }).click();
   await expect(title).toHaveText('Visitors');
@@ -546,7 +546,7 @@ test('home answers to touch before its pictures are there and when requests fail
   await expect(app.scene('electricity')).toBeVisible();
   await app.back();
 
-  // A reload that fails leaves what was there.
+  // If a reload fails, the old content stays.
   app.fault({ path: '/api/app/*', drop: true });
   await app.tab('Feed').click();
   await app.tab('Home').click();

@@ -7,7 +7,7 @@ import { type App, expect, test } from './journey';
 
 const { selma, johannes } = demoUsers;
 
-// A browser with a camera has a microphone too.
+// With the fake camera the browser also has a microphone.
 test.use(cameraShowing('nothing'));
 
 const row = (app: App, name: string | RegExp) => app.scene('main').getByRole('button', { name }).first();
@@ -33,14 +33,14 @@ test('a message lifts its conversation, counts there and below, and is read by o
   await row(app, /Saturday football/).waitFor();
   const johannesRow = row(app, /Johannes/);
 
-  // Until now nothing was written in it: it stands far below, beyond the first page.
+  // The conversation was empty until now, so it was far down, beyond the first page.
   say(app.platform, conversation, johannes, 'Are you at the market?');
   await expect(johannesRow.getByLabel('1 unread')).toBeVisible();
   say(app.platform, conversation, johannes, 'I am at the gate.');
   await expect(johannesRow.getByLabel('2 unread')).toBeVisible();
-  // Whenever it is read anew, the platform counts conversations.
+  // The tab can show 1 or 2: when the count is reloaded, the platform counts conversations, not messages.
   await expect(app.tab(/^Inbox, [12] unread/)).toBeVisible();
-  // The user's own, from another device, takes its place and counts nowhere.
+  // The user's own message from another device becomes the last one but doesn't count as unread.
   say(app.platform, conversation, selma, 'Coming!');
   await expect(johannesRow).toContainText('Coming!');
   await expect(johannesRow.getByLabel('2 unread')).toBeVisible();
@@ -49,7 +49,7 @@ test('a message lifts its conversation, counts there and below, and is read by o
   );
   expect(top?.y).toBeLessThan(next?.y ?? 0);
 
-  // A list that has been scrolled stays where it is when the row at its upper edge is lifted.
+  // When a row at the upper edge moves to the top, a scrolled list stays in place.
   const choir = app.platform.state.conversations.find(({ name }) => name === 'Choir');
   const petrus = row(app, /Petrus/);
   await row(app, /Choir/).evaluate(shown => shown.scrollIntoView());
@@ -58,14 +58,14 @@ test('a message lifts its conversation, counts there and below, and is read by o
   await expect(row(app, /Choir/)).toContainText('La la la');
   expect(await petrus.boundingBox()).toEqual(place);
 
-  // Nothing covers the conversation that is opened because of its banner.
+  // The banner of a message closes when its conversation opens, so that it covers nothing.
   say(app.platform, conversation, johannes, 'Here I am.');
   await expect(app.button('Close the message')).toContainText('Here I am.');
   await johannesRow.click();
   await expect(app.scene('chat')).toContainText('Coming!');
   await expect(app.button('Close the message')).toHaveCount(0, { timeout: 1000 });
   await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
-  // What comes while its files show is read once the messages do.
+  // A message that arrives while the files are shown is unread until the messages are shown.
   await app.tab('Files').click();
   say(app.platform, conversation, johannes, 'Where are you?');
   await expect(app.scene('main').getByText('Where are you?')).toBeAttached();
@@ -82,7 +82,7 @@ test('a message lifts its conversation, counts there and below, and is read by o
   await expect(johannesRow.getByLabel(/unread/)).toHaveCount(0);
   await expect(app.tab(/^Inbox, /)).toHaveCount(0);
 
-  // A link has opened another inbox above this one: they don't keep each other reading.
+  // A link has opened a second inbox above this one. They must not make each other reload forever.
   await app.open('main');
   await app.tab('Inbox').last().click();
   await johannesRow.waitFor();
@@ -102,11 +102,11 @@ test('a message lifts its conversation, counts there and below, and is read by o
   await app.page.clock.fastForward('05:00');
   await expect(johannesRow).toContainText('5 minutes ago');
 
-  // While a phone sleeps, its line may die without a word.
+  // While a phone sleeps, its connection can break unnoticed.
   conversation.messages.unshift(messageBy(johannes, conversation, 'Are you awake?', new Date()));
   await app.sleep();
   await expect(johannesRow).toContainText('Are you awake?');
-  // Who opens a conversation before the list knows of its message has read that all the same.
+  // A conversation counts as read even if it is opened before the list knows of the new message.
   if (choir) {
     choir.messages.unshift(messageBy(johannes, choir, 'Who brings the notes?', new Date()));
     choir.unread.set(selma.id, 1);
@@ -169,7 +169,7 @@ test('a question begins one conversation, and what a failed start leaves goes no
     .toContainEqual(expect.objectContaining({ file_type: 'AUDIO' }));
   await app.back();
 
-  // Who doesn't wait for the conversation has sent the file all the same.
+  // The file is sent even if the user doesn't wait for the conversation.
   await app.button('Ask me').last().click();
   app.fault({ path: start, delay: 2000, times: 1 });
   const bill = app.page.waitForEvent('filechooser');
@@ -184,7 +184,7 @@ test('a question begins one conversation, and what a failed start leaves goes no
   await expect.poll(() => files().filter(name => name?.includes('Bill'))).toHaveLength(1);
   await expect(app.scene('chat')).toHaveCount(0);
 
-  // Opened again, a dialog sends nothing twice, and nobody takes its empty field for a message that is lost.
+  // When the dialog is opened again, it sends nothing twice, and it explains why its field is empty.
   app.fault({ path: start, delay: 2000, times: 1 });
   await app.button('Ask me').last().click();
   await ask.getByRole('textbox').fill('Where can I buy milk?');
@@ -195,7 +195,7 @@ test('a question begins one conversation, and what a failed start leaves goes no
   await expect(ask.getByRole('textbox')).toHaveValue('');
   await app.back();
 
-  // A start that hangs holds up no other one.
+  // A request that hangs doesn't block the start of another conversation.
   app.fault({ path: start, delay: 120_000, drop: true, times: 1 });
   await app.button('Ask me').last().click();
   await ask.getByRole('textbox').fill('Is anybody there?');
@@ -212,7 +212,7 @@ test('a question begins one conversation, and what a failed start leaves goes no
   await expect(app.scene('chat')).toContainText('And you?');
 });
 
-/** Once messages arrive, the inbox is read anew: that would take away the button of one that has failed. */
+/** Waits for the realtime connection. The inbox then reloads, which would remove its TRY AGAIN button. */
 const listening = ({ page }: App) =>
   new Promise<void>(resolve => {
     page.on('websocket', socket =>
@@ -235,7 +235,7 @@ test('the inbox leads to the business of the home, and news to those who send it
   await app.page.touchscreen.tap(100, 300);
   await expect(app.dialog('New conversation')).toHaveCount(0);
   await app.button('New conversation').click();
-  // Who doesn't want to wait for the business is still in the inbox, and hears no more of it.
+  // The user goes back before the business is found, stays in the inbox and gets no error later.
   const lookup = '/chat/api/chatchannel/get/';
   app.fault({ path: `${lookup}*`, delay: 1000, status: 500, times: 1 });
   const failure = app.page.waitForResponse(`**${lookup}*`);
@@ -243,7 +243,7 @@ test('the inbox leads to the business of the home, and news to those who send it
   await expect(app.button('Ask Orvan')).toHaveCount(0);
   await app.back();
   await failure;
-  // Nor for the dialog.
+  // The same while the code of the dialog is still loading.
   const code = new Promise<Route>(resolve => app.page.route('**/ChatDialog*.js', resolve, { times: 1 }));
   await app.button('Ask Orvan').click();
   await code;
@@ -255,7 +255,7 @@ test('the inbox leads to the business of the home, and news to those who send it
   const dialog = app.dialog('Chat');
   await expect(dialog.getByRole('heading')).toHaveText('Orvan');
   await dialog.getByRole('textbox').fill('When do you open?');
-  // It has arrived: who is only told to try again writes it twice.
+  // The message has arrived but the response is lost. The user is warned that it may be sent twice.
   app.fault({ path: '/chat/api/initiatechat', after: true, times: 1 });
   await dialog.getByRole('textbox').press('Enter');
   await expect(app.text(/may have arrived all the same/)).toBeVisible();
@@ -264,14 +264,14 @@ test('the inbox leads to the business of the home, and news to those who send it
   await expect(app.scene('chat').getByRole('heading')).toHaveText('Orvan');
   await app.back();
 
-  // Without ids, those that read the same are still several.
+  // Notifications without an id are kept apart, even if their texts are equal.
   for (const notification of app.platform.state.notifications) notification.id = undefined;
   const isRead = app.page.waitForResponse('**/api/user/notifications/read');
   await app.tab('Notifications').click();
   await expect(app.text('Fresh bread from six').first()).toBeVisible();
   await isRead;
   await expect(app.tab('Inbox, 1 unread')).toBeVisible();
-  // While a phone sleeps, more may come. What can't be had isn't read.
+  // More notifications can arrive while the phone sleeps. As long as they can't be loaded, they stay unread.
   const { notifications, unreadNotifications, faults } = app.platform.state;
   notifications.unshift({ ...notifications[0], subject: 'Closed today' });
   unreadNotifications.set(selma.id, 1);
@@ -282,7 +282,7 @@ test('the inbox leads to the business of the home, and news to those who send it
   }
   expect(unreadNotifications.get(selma.id)).toBe(1);
   faults.pop();
-  // Nor is what comes with a new line while the phone is in a pocket.
+  // Notifications also stay unread if they arrive over a new connection while the phone is in a pocket.
   await app.sleep(async () => {
     app.platform.realtime.disconnect();
     await expect(app.text('Closed today')).toBeVisible();
@@ -291,7 +291,7 @@ test('the inbox leads to the business of the home, and news to those who send it
   });
   await expect.poll(() => unreadNotifications.get(selma.id)).toBe(0);
   await expect(app.tab('Inbox, 1 unread')).toBeVisible();
-  // The first letters find more, and their answer comes last.
+  // The first letters find more notifications, and their response comes last.
   app.fault({ path: '/api/user/notifications', delay: 600, times: 1 });
   await app.button('Search').click();
   await app.page.getByPlaceholder('Search...').pressSequentially('wheelchairs');

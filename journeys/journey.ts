@@ -7,7 +7,7 @@ import type { SceneKey } from '../src/core/scenes';
 
 export { demoPassword, demoUsers, expect };
 
-/** What a development build shows to journeys. */
+/** Functions that a development build offers to journeys. */
 interface Doors {
   router: Record<'open' | 'reset', (key: SceneKey, params?: object) => void>;
   notify: { alert(title: string): void };
@@ -15,7 +15,7 @@ interface Doors {
 
 export type Served = Awaited<ReturnType<typeof startPlatform>>;
 
-/** By the labels of its fields. */
+/** Values for the card form, by the labels of its fields. */
 export const newCard = {
   'CARD NUMBER': '4111 1111 1111 1717',
   'EXPIRY MONTH': '09',
@@ -34,10 +34,10 @@ export const picture = {
   ),
 };
 
-/** The splash's time: journeys jump over it. */
+/** How long the splash shows. Journeys skip this time. */
 const SPLASH_TIME = 3000;
 
-/** From now on the application's time passes only as the journey lets it. */
+/** Stops the clock: from here on the application's time only passes when the journey moves it. */
 export const holdTime = async (page: Page) =>
   page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
 
@@ -65,13 +65,13 @@ export class App {
     return new App(page, this.served);
   }
 
-  /** The samples of a group of shared widgets. */
+  /** Opens the samples of a group of shared widgets. */
   async openGallery(group: string): Promise<void> {
-    // What its samples show of other pages may take long.
+    // Don't wait for everything: some samples show external pages, which may load slowly.
     await this.page.goto(`${this.served.url}/gallery/${group}`, { waitUntil: 'domcontentloaded' });
   }
 
-  /** Or what follows it: a slow machine may see no more of the splash. */
+  /** Waits for the splash or any scene after it, because on a slow machine the splash may be over already. */
   private splash = () => this.page.locator('[data-scene]').first().waitFor();
 
   async passSplash(): Promise<void> {
@@ -84,7 +84,7 @@ export class App {
     await this.passSplash();
   }
 
-  /** Lets the device remember a sign-in. */
+  /** Stores a sign-in on the device. */
   async rememberAs(user: keyof typeof demoUsers): Promise<void> {
     const response = await this.page.request.post(`${this.served.url}/api/v2/user/login`, {
       data: { username: demoUsers[user].email, password: demoPassword },
@@ -97,7 +97,7 @@ export class App {
         sessionStorage.setItem('isSignedIn', 'true');
         for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, JSON.stringify(value));
       },
-      // The intro greets who uses the device for the first time.
+      // Skips the introduction, which is shown at the first start on a device.
       { account, token, firstLaunch: false },
     );
   }
@@ -107,14 +107,14 @@ export class App {
     await this.start();
   }
 
-  /** From the next start on codes are read when the user types them, and not before. */
+  /** From the next start on there is no camera, so codes are only read when the user types them. */
   async withoutCamera(): Promise<void> {
     await this.page.addInitScript(() => {
       navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('No camera'));
     });
   }
 
-  /** From the next start on the device has a real keyboard, whose Return sends a form. */
+  /** From the next start on the device has a hardware keyboard, whose Return key sends forms. */
   async withKeyboard(): Promise<void> {
     await this.page.addInitScript(() => {
       const ask = window.matchMedia.bind(window);
@@ -122,13 +122,13 @@ export class App {
     });
   }
 
-  /** Presses a button of the web page that the application shows, once nothing lies over that page any more. */
+  /** Presses a button of the web page that the application shows, as soon as nothing covers the page. */
   async pressInPage(name: string): Promise<void> {
     await this.page.locator('iframe').click({ trial: true });
     await this.page.frameLocator('iframe').getByRole('button', { name }).click();
   }
 
-  /** Opens a scene by its key, without the way that leads to it; with "reset" as the only one. */
+  /** Opens a scene directly by its key. "reset" closes all other scenes. */
   async open(key: SceneKey, params?: object, how: 'open' | 'reset' = 'open'): Promise<void> {
     await this.page.evaluate(
       ([how, key, params]) => (globalThis as unknown as Doors).router[how](key, params),
@@ -136,19 +136,19 @@ export class App {
     );
   }
 
-  /** An alert out of the blue, as from an answer that took its time. */
+  /** Shows an alert that the user doesn't expect, like a late response does. */
   async alert(title: string): Promise<void> {
     await this.page.evaluate(title => {
       (globalThis as unknown as Doors).notify.alert(title);
     }, title);
   }
 
-  /** A bad day for an address, until the journey ends. */
+  /** Lets requests to an address fail, until the journey ends. */
   fault(fault: Fault): void {
     this.platform.state.faults.push(fault);
   }
 
-  /** Lets no answer of an address arrive until the returned function is called: no delay fits every machine. */
+  /** Holds requests to an address back until the returned function is called. No delay suits all machines. */
   async holdBack(url: string | RegExp): Promise<() => void> {
     let letGo = () => {};
     const isFree = new Promise<void>(resolve => {
@@ -163,7 +163,7 @@ export class App {
     return this.platform.state.outbox[0]?.text.match(/\d{4,}/)?.[0] ?? '';
   }
 
-  /** From the checkout scene to the home screen; `receipt` names what is done with the receipt before. */
+  /** Pays in the checkout scene and returns home. `receipt` names a button to press on the receipt. */
   async payWithCoins(receipt?: string): Promise<void> {
     const checkout = this.scene('checkout');
     await checkout.getByRole('button', { name: 'NO CARD SELECTED, TAP TO ADD' }).click();
@@ -190,7 +190,7 @@ export class App {
     for (const [name, value] of Object.entries(newCard)) await this.field(name).fill(value);
   }
 
-  /** Leaves the application for a moment, or for as long as something takes, and comes back to it. */
+  /** Puts the application into the background for a moment, or as long as `meanwhile` takes. */
   async sleep(meanwhile = async () => {}): Promise<void> {
     for (const state of ['hidden', 'visible']) {
       await this.page.evaluate(state => {
@@ -201,7 +201,7 @@ export class App {
     }
   }
 
-  /** What the phone's own button does. */
+  /** Does the same as the back button of a phone. */
   back = () => this.page.keyboard.press('Escape');
 
   private named = (role: 'button' | 'tab' | 'dialog' | 'textbox') => (name: string | RegExp) =>
@@ -217,12 +217,12 @@ export class App {
 }
 
 interface Shared {
-  /** As the real platform may; else it speaks HTTP/1.1. */
+  /** Serves the application over HTTP/2, as the production platform may, instead of HTTP/1.1. */
   speaksHttp2: boolean;
   served: Served;
 }
 
-/** A platform with the application, while `use` lasts. */
+/** Starts a platform that serves the application, and stops it after `use`. */
 export async function serve(speaksHttp2: boolean, use: (served: Served) => Promise<void>): Promise<void> {
   const certificate = speaksHttp2 ? makeCertificate() : undefined;
   const served = await startPlatform({ site: process.env.SITE, certificate });

@@ -6,7 +6,7 @@ const { selma } = demoUsers;
 
 test.use({ hasTouch: false });
 
-/** No finger and no mouse: what can't be reached by Tab isn't there. */
+/** Uses only the keyboard: what Tab can't reach can't be used. */
 function keyboard({ page }: App) {
   const { keyboard } = page;
   const focused = () =>
@@ -23,7 +23,7 @@ function keyboard({ page }: App) {
       await expect.poll(step, { message: `${name}`, intervals: [0] }).toMatch(name);
       await keyboard.press(key);
     },
-    /** Each entry ends with Return, which leads on to the next field and at last sends the form. */
+    /** Ends each entry with Return, which moves to the next field and finally sends the form. */
     async enter(...entries: string[]) {
       for (const entry of entries) {
         await expect(page.locator('input:focus')).toHaveValue('');
@@ -189,6 +189,6 @@ test('what stands above posts that never end is reached before them', async ({ a
   await press('Feed');
   await app.scene('main').getByRole('article').first().waitFor();
   await press('Create a post', 'Tab');
-  // The first of what belongs to the list.
+  // The focus moves on to the first control of the list.
   await expect(app.button('Refresh')).toBeFocused();
 });

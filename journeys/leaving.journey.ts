@@ -4,13 +4,13 @@ import { type App, demoUsers, expect, test } from './journey';
 const GROUP = 804;
 
 interface Case {
-  /** Up to where it can be opened, and opened again. */
+  /** Goes to where the form can be opened, and opened again. */
   start?: (app: App) => Promise<unknown>;
   open: (app: App) => Promise<unknown>;
   write?: (app: App) => Promise<unknown>;
   button: (app: App) => Locator;
   path: string;
-  /** What tells that it is done, in the form that was opened again. */
+  /** What shows in the reopened form that the request has succeeded. */
   end: (app: App) => Locator;
 }
 
@@ -89,7 +89,7 @@ for (const [what, { start, open, write, button, path, end }] of Object.entries(c
       const { pathname } = new URL(request.url());
       if (request.method() === 'POST' && pathname.startsWith(path)) sent.push(pathname);
     });
-    // Also where something that waits lies over it.
+    // Click the element directly, because a progress overlay may cover it.
     const press = () => button(app).evaluate((pressed: HTMLElement) => pressed.click());
     await app.startAs('selma');
     await start?.(app);
@@ -106,14 +106,14 @@ for (const [what, { start, open, write, button, path, end }] of Object.entries(c
   });
 
 interface Meanwhile {
-  /** Up to the dialog, with what it asks for. */
+  /** Goes to where the dialog can be opened. */
   start: (app: App) => Promise<unknown>;
   open: (app: App) => Promise<unknown>;
   field: string;
   texts: [sent: string, next: string];
   button: string;
   path: string;
-  /** The word on the first one. */
+  /** The message about the first text. */
   told: string | RegExp;
 }
 
@@ -192,7 +192,7 @@ interface Stored {
   change: (app: App) => Promise<unknown>;
   path: string;
   told: string;
-  /** The change, as the form shows it. */
+  /** Where the form shows the change. */
   changed: (app: App) => Locator;
 }
 

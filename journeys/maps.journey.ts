@@ -23,7 +23,7 @@ test('a map moves by mouse and keyboard, and its markers stay where they belong'
 
 const firstMarker = (app: App, scene: string) => app.scene(scene).locator('.leaflet-marker-icon').first();
 
-/** Moves the map of a scene by hand. What it returns looks whether the map is still there. */
+/** Moves the map of a scene by hand. The returned function checks that the map hasn't jumped back. */
 async function move(app: App, scene: string): Promise<() => Promise<void>> {
   const { page } = app;
   const marker = firstMarker(app, scene);
@@ -58,7 +58,7 @@ test('a map stays where it was moved, and so does a way that is shown', async ({
   await firstMarker(app, 'travelMap').press('Enter');
   await app.button('Get Direction').click();
   await expect(app.scene('travelMap').locator('.leaflet-overlay-pane path')).toBeVisible();
-  // Nothing of what the map lists is there.
+  // None of the businesses on the map is in this town.
   await app.button('Location tags').click();
   await page.getByRole('checkbox', { name: 'Ongwediva' }).click();
   await app.back();
@@ -104,7 +104,7 @@ test('a double tap on a marker presses nothing of what it opens', async ({ app, 
   await page.mouse.move(200, 400);
   await page.mouse.down();
   await page.mouse.move(200 + x - left, 400 + y - top, { steps: 5 });
-  // Let go while it moves, the map would slide on.
+  // If the mouse were released while moving, the map would slide on.
   await page.waitForTimeout(300);
   await page.mouse.up();
   await holdTime(page);
@@ -118,7 +118,7 @@ test('a double tap on a marker presses nothing of what it opens', async ({ app, 
 
 test('a map may be left while it moves', async ({ page, served }) => {
   served.platform.reset();
-  // On the browser's own clock: with a journey's, nobody hears of errors in timers.
+  // Use the browser's real clock: with a fake one, errors in timers aren't reported.
   const app = new App(page, served);
   const errors: string[] = [];
   page.on('pageerror', ({ message }) => errors.push(message));
@@ -131,7 +131,7 @@ test('a map may be left while it moves', async ({ page, served }) => {
   await app.load();
   await app.scene('main').waitFor();
   const isMoving = page.locator('.leaflet-zoom-anim');
-  // Before it begins to move, while it does, and on a device whose frames come late.
+  // Leave the map before it moves, while it moves, and on a device that draws its frames late.
   for (const moment of ['before', 'meanwhile', 'late']) {
     await app.open('travelMap');
     await app.scene('travelMap').locator('.leaflet-marker-icon').first().waitFor();

@@ -148,7 +148,7 @@ test('a bid without an answer is looked for before the next one, also when it co
   const bids = app.platform.state.requests.filter(({ path }) => path === '/api/listing/bid');
   expect(bids).toHaveLength(1);
 
-  // Somebody else has been quicker.
+  // Somebody else has placed a higher bid in the meantime.
   listing(app, name).currentBid = 170_000;
   await app.button('Bid').click();
   await expect(app.dialog('Place your bid')).toContainText('170,000.00');
@@ -170,7 +170,7 @@ test('three raffle tickets are paid with coins, and never more than there are', 
   const read = app.page.waitForResponse(`**/api/marketplace/listing/${raffle.id}`);
   await app.button('Buy').click();
   await read;
-  // Somebody else is quicker.
+  // Somebody else buys a ticket in the meantime.
   raffle.left -= 1;
   await app.field('TICKETS').fill(String(left));
   await app.button('DONE').click();

@@ -1,9 +1,9 @@
 import { type App, expect, test } from './journey';
 
-// The other journeys see no movement at all.
+// All other journeys run with reduced motion.
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 
-/** What the user sees of a scene: 0 while the one before it stays. */
+/** The element whose opacity is 0 as long as the previous scene is still shown. */
 const opacity = (app: App, key: string) => app.page.locator(`[id^="${key}-"]`);
 
 test('a scene shows once its code and its font are there; until then the one before it stays', async ({

@@ -9,7 +9,7 @@ test.use(cameraShowing('merchant-2101'));
 
 const openScanner = (app: App) => app.tab('Pay').click();
 
-/** From the options of a merchant. */
+/** Starts from the options of a merchant. */
 async function enterAmount(app: App, amount: string) {
   await app.dialog('Please choose an option').getByRole('button', { name: 'Pay' }).click();
   await app.field('ENTER PAYMENT AMOUNT').fill(amount);
@@ -41,7 +41,7 @@ test('a merchant is found by name and paid with a reference and cash-back', asyn
   await app.page.getByPlaceholder('Search').fill('tours');
   await app.button('Kalahari Tours').click();
   await enterAmount(app, '7.5.50');
-  // The currency belongs to the field.
+  // A tap on the currency focuses the field.
   await app.text('N$').last().click();
   await expect(app.field('ENTER PAYMENT AMOUNT')).toBeFocused();
   await app.field('OPTIONAL REFERENCE').fill('Seat 12');
@@ -85,7 +85,7 @@ test('behind the keyboard of a phone’s browser waits the question about cash-b
   await expect(app.text('Do you want cashback?')).toBeInViewport();
   await expect(app.scene('checkout')).toHaveCount(0);
 
-  // The tabs below make way as well, also once that footer has gone.
+  // The tab bar makes room for the keyboard too, even after the form with that button is closed.
   await app.back();
   await app.back();
   await app.field('Code').click();
@@ -189,7 +189,7 @@ test('each kind of code does its thing, and after it the next one can be read', 
   await expect(app.text('Invalid QR code type')).toBeVisible();
   await app.button('OK').click();
 
-  // An answer that comes beneath another scene is told, and does nothing else there.
+  // If a response arrives while another scene is open, its message is shown, and nothing else happens.
   const answer = await app.holdBack('**/api/app/qrscanner');
   await readAgain('message-raffle');
   await app.open('vouchers');
@@ -248,7 +248,7 @@ test('two lists of merchants, one above the other, page and search by themselves
 
   await app.open('pay', { selectedPayTab: 1, app_id_value: 2100 });
   await app.scene('pay').getByRole('button', { name: 'Search' }).click();
-  // In a window as high as a page of rows, the next page is due at once, whatever was found before.
+  // The window is as high as a page of rows, so the next page loads at once, whatever was found before.
   await page.setViewportSize({ width: 390, height: 2700 });
   for (const letter of 'rundu') {
     const answer = page.waitForResponse('**/merchant/v3/list?**');

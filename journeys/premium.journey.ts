@@ -34,14 +34,14 @@ test('a subscription is found, joined under its terms and paid on the chosen day
   await app.back();
   expect(heldBy(app, selma)).toHaveLength(4);
 
-  // The next opening begins anew.
+  // The next time the form starts empty.
   await app.button('A clean car').click();
   await chooseLastDay();
   await app.payWithCoins();
   await app.open('subscriptions');
   await app.button('A clean car').click();
   await expect(info(app)).toContainText('Recurring');
-  // It has its day: there is none to choose.
+  // The debit day is already chosen and can't be changed here.
   await expect(app.button(/^Preferred debit day/)).toHaveCount(0);
   await app.back();
   await app.tab('My Subscriptions').click();
@@ -59,7 +59,7 @@ test('a later page follows, and reading the terms accepts nothing', async ({ app
   await app.button('Close').click();
   await app.button('Premium Membership').click();
   await expect(app.button('JOIN')).toBeDisabled();
-  // The words beside the box tick it as well.
+  // A tap on the text next to the checkbox ticks it too.
   const row = info(app).getByText('I accept the').locator('..');
   await row.click({ position: { x: 30, y: 20 } });
   await expect(app.button('JOIN')).toBeEnabled();
@@ -135,7 +135,7 @@ test('who buys a package is a member everywhere, also without the realtime conne
   const pin = securityPins.get(selma.id);
   if (pin) securityPins.set(johannes.id, pin);
   await app.page.routeWebSocket(/.*/, socket => socket.close());
-  // Some platforms tell less of the account there than at the sign-in.
+  // Some platforms return fewer fields of the account here than at the sign-in.
   app.fault({ path: '/api/user', body: { id: johannes.id, name: johannes.name } });
   await app.startAs('johannes');
   await app.open('comparePremium');

@@ -1,7 +1,7 @@
 import { execSync } from 'node:child_process';
 import { provideBrowser } from '../scripts/browser';
 
-/** What all journeys need: a browser, and the application built for it, unless SITE names a folder that holds it. */
+/** Provides a browser, and builds the application unless SITE names a folder that already contains it. */
 export default function prepare() {
   provideBrowser();
   if (process.env.SITE) return;

@@ -8,7 +8,7 @@ const trigger = '/api/app/sos/trigger';
 const alarms = ({ platform }: App) => platform.state.alarms;
 const panic = ({ scene }: App) => scene('sos').getByRole('button', { name: /^SOS/ });
 
-/** By the space key, and as long as that. */
+/** Holds the panic button down with the space key. */
 async function hold(app: App, time = 5000) {
   await panic(app).focus();
   await app.page.keyboard.down('Space');
@@ -17,13 +17,13 @@ async function hold(app: App, time = 5000) {
   await app.page.clock.runFor(1000);
 }
 
-/** A window learns of it a moment later. An SOS that fails before waits for nothing, and ends with its notice. */
+/** Goes offline and waits until each window knows it. An SOS that fails earlier ends with an error. */
 async function goOffline(...windows: App[]) {
   await windows[0]?.page.context().setOffline(true);
   for (const window of windows) await window.text('No Internet Connection').waitFor();
 }
 
-/** Fingers on the screen, each by its distance from the corner of the panic button. Those that leave are named. */
+/** Simulates fingers, by their distance from the corner of the panic button. */
 async function handOn(app: App) {
   const { x = 0, y = 0 } = (await panic(app).boundingBox()) ?? {};
   const hand = await app.page.context().newCDPSession(app.page);
@@ -190,7 +190,7 @@ test('whose window was signed out by another one learns that the SOS may not hav
 });
 
 test('an SOS that met the end of the session goes out by one tap after signing in', async ({ app, page }) => {
-  // Another request notices it first, while she still holds the button.
+  // Another request finds out first that the session is over, while she still holds the button.
   app.fault({ path: '/api/app/sos/user/access', status: 401 });
   const answer = await app.holdBack('**/api/app/sos/user/access');
   await app.startAs('selma');
@@ -220,7 +220,7 @@ test('who has no access is led to it, and holds as soon as they are a member', a
   await page.clock.runFor(1000);
   await app.button('CLOSE').click();
   await page.clock.runFor(1000);
-  // The tap that has brought the card presses nothing on it, wherever it ends.
+  // The tap that has opened the card must not press a button on it, wherever the finger is lifted.
   const touch = await handOn(app);
   const upgrade = app.button('UPGRADE TO PREMIUM');
   for (const end of [80, -120]) {
@@ -261,7 +261,7 @@ test('whoever becomes a member and allows the location with the SOS open is help
   }).toPass();
   const johannes = app.platform.state.accounts.users.find(({ id }) => id === demoUsers.johannes.id);
   Object.assign(johannes ?? {}, { premium_member: 1 });
-  // On a slow machine nobody may listen yet.
+  // On a slow machine the application may not be listening yet, so publish the event again.
   await expect(async () => {
     app.platform.publish(`user-chat-channel-${demoUsers.johannes.id}`, 'account-update', {
       premium_member: 1,
@@ -285,7 +285,7 @@ test('a neighbourhood watch is found and connected, also when the answer is lost
   await page.getByPlaceholder('Search...').fill('vineta');
   const watch = app.button(/^Vineta/);
   await expect(app.button(/Neighbourhood Watch/)).toHaveCount(1);
-  // Done, but neither the answer arrives nor the list that would tell.
+  // The watch is connected, but neither the response nor the list with its state arrives.
   app.fault({ path: '/api/app/sos/service/*', after: true, body: '', times: 1 });
   app.fault({ path: '/api/app/sos/services', status: 500, times: 1 });
   await watch.click();
@@ -311,7 +311,7 @@ test('a watch that is connected late takes no tap before it says so', async ({ a
   await app.back();
   await open();
   await expect(watch).toHaveAttribute('aria-busy', 'true');
-  // It takes longer than a success waits for what it has changed.
+  // This takes longer than the application waits for the new list after a success.
   app.fault({ path: '/api/app/sos/services', delay: 2500 });
   await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
   await expect(watch).toHaveAccessibleName(/Tap to Disconnect$/, { timeout: 1 });
@@ -326,7 +326,7 @@ test('a friend is kept with the whole number, and the entry until it is saved', 
   await app.field('NAME').fill('Ndapewa Amutenya');
   await app.field('RELATION').fill('Sister');
   await app.field('Phone number').pressSequentially('0811234567');
-  // It is added, and the answer says nothing of it.
+  // The friend is added, but the response is an error.
   app.fault({ path: '/api/user/kin/add', after: true, status: 500, times: 1 });
   await app.button('SAVE').click();
   await app.button('OK').click();
@@ -342,7 +342,7 @@ test('a friend is kept with the whole number, and the entry until it is saved', 
   await app.button('OK').click();
   await app.back();
   await expect(app.text('Ndapewa Amutenya')).toBeVisible();
-  // Nobody takes what was left for what is saved.
+  // The unsaved change is still there, and can be undone.
   await app.button('Edit Ndapewa Amutenya').click();
   await expect(app.field('NAME')).toHaveValue('');
   await app.button('Undo the changes').click();
@@ -371,7 +371,7 @@ test('a friend is kept with the whole number, and the entry until it is saved', 
   await expect(app.button('BLOOD TYPE, AB-')).toBeVisible();
   await expect(app.field('ALLERGIES')).toHaveValue('Nuts');
 
-  // What another device has saved meanwhile stays, and what it has removed is gone.
+  // Changes that another device has saved in the meantime stay, and a friend that it has removed is gone.
   const kept = app.platform.state.medicalAid.get(demoUsers.johannes.id);
   Object.assign(kept ?? {}, { allergies: 'Nuts and bees' });
   await app.field('DEPENDENT CODE').fill('02');
@@ -437,7 +437,7 @@ test('what is saved late of friends and medical details shows to who looks at th
 });
 
 test('a double tap takes out one friend, also where an SOS is called', async ({ app, page }) => {
-  // Nothing scrolls: the next friend comes to where the last one was.
+  // In such a high window nothing scrolls, so the next friend moves to the place of the removed one.
   await page.setViewportSize({ width: 390, height: 1400 });
   await app.startAs('selma');
   await app.open('sos');
@@ -474,12 +474,12 @@ test('name, town and birthday are saved beside a photo, and survive a restart', 
   page.on('request', request => {
     saves += Number(request.url().endsWith('/api/user/update'));
   });
-  // The button that saves comes up beneath the finger: a second tap isn't meant for it.
+  // The save button appears under the finger, but the second tap must not press it.
   const male = page.getByRole('radio', { name: 'Male', exact: true });
   await male.evaluate(radio => radio.scrollIntoView({ block: 'end' }));
   await male.dblclick();
   await app.field('NAME').fill('Selma Ndahafa');
-  // It is kept without its zero.
+  // The number is stored without its leading zero.
   await app.field('Phone number').fill('0812223334');
   const sendPhoto = await app.holdBack('**/api/user/image/update');
   const chooser = page.waitForEvent('filechooser');
@@ -495,7 +495,7 @@ test('name, town and birthday are saved beside a photo, and survive a restart', 
   await app.button(/^TOWN/).click();
   await app.button('Swakopmund').click();
   await app.dialog('Location').getByRole('button', { name: 'Back' }).click();
-  // What another device has saved meanwhile stays.
+  // Changes that another device has saved in the meantime stay.
   const held = app.platform.state.accounts.users.find(({ id }) => id === demoUsers.selma.id);
   Object.assign(held ?? {}, { last_name: 'Shaanika' });
   await app.button('SAVE CHANGES').click();
@@ -545,7 +545,7 @@ test('changes to a profile wait for their user, without passwords, and for nobod
   await app.button('SAVE CHANGES').click();
   await expect(app.text('Something went wrong')).toBeVisible();
   await expect(app.field('NAME')).toHaveValue('Selma Ndahafa');
-  // The answer names little of what is kept.
+  // The response contains only a few of the stored fields.
   const user = { id: demoUsers.selma.id, name: 'Selma Ndahafa' };
   app.fault({ path: '/api/user/update', after: true, body: { success: true, data: { user } }, times: 1 });
   await app.button('SAVE CHANGES').click();
@@ -580,7 +580,7 @@ test('what hangs before a save keeps nobody from saving', async ({ app, page }) 
   await app.field('SURNAME').fill('Shaanika');
   await page.clock.runFor(15_000);
   await expect(app.text('Profile successfully updated')).toBeVisible();
-  // What was entered meanwhile isn't saved yet.
+  // What was typed while the form was being saved isn't saved yet.
   await expect(app.field('SURNAME')).toHaveValue('Shaanika');
   await expect(app.button('SAVE CHANGES')).toBeVisible();
 

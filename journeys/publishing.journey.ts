@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import { caller } from '../local-platform/testing';
 import { type App, demoUsers, expect, picture, test } from './journey';
 
-/** A real file: the browser reads and compresses it. */
+/** A real file, because the browser reads and compresses it. */
 const clip = join(__dirname, '../local-platform/media/clip.mp4');
 
 const listings = (app: App, name: string) =>
@@ -14,7 +14,7 @@ async function openForm(app: App, user: keyof typeof demoUsers, kind: number) {
   await app.button('Create a listing').click();
 }
 
-/** By the labels of the fields, from their lists. */
+/** Chooses entries from the lists of these fields, by label. */
 async function choose(app: App, choices: Record<string, string>) {
   for (const [label, name] of Object.entries(choices)) {
     await app.button(new RegExp(`^${label}, `)).click();
@@ -32,7 +32,7 @@ async function addFile(app: App, button: string, file: typeof picture | string) 
   await (await chooser).setFiles(file);
 }
 
-/** Photos aren't ready before the function that this gives has been called. */
+/** Photos stay in preparation until the returned function is called. */
 async function holdPhotos(app: App) {
   await app.page.addInitScript(() => {
     const { toBlob } = HTMLCanvasElement.prototype;
@@ -202,7 +202,7 @@ test('what was written and picked is there after Back, until it has gone up, and
   });
   await addFile(app, 'Add photos', picture);
   await expect(app.button('PREPARING YOUR PHOTOS...')).toBeDisabled();
-  // The clip is ready long before the photo.
+  // The video is ready long before the photo.
   await addFile(app, 'Add a video', clip);
   await expect(app.page.getByRole('img', { name: 'Video 1' })).toBeVisible();
   await addFile(app, 'Add a video', clip);
@@ -236,7 +236,7 @@ test('what has no models is listed without one, as soon as a phone’s keyboard 
   await app.field('NAME THIS LISTING').focus();
   await page.setViewportSize({ width: 390, height: 440 });
   await expect(submit).toHaveCount(0);
-  // Typing takes a while.
+  // Let some time pass, as typing does.
   await page.clock.fastForward(1000);
   await fill(app, {
     'NAME THIS LISTING': 'Donkey cart',
@@ -301,7 +301,7 @@ test('a raffle needs its days, its limit and the terms, and then sells tickets',
   await expect(accept).toHaveValue('i accept');
   await app.back();
   await app.back();
-  // What was entered outlives the form, but nobody has agreed before they read it once more.
+  // What was entered is still there after closing the form, but the terms have to be accepted again.
   await app.button('Create a listing').click();
   await next.click();
   await expect(accept).toHaveValue('');

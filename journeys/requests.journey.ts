@@ -12,7 +12,7 @@ async function pick(app: App, field: RegExp, entry: string) {
   await app.back();
 }
 
-/** Those of the first category. */
+/** Names of the businesses in the first category. */
 const shops = /Markt|Tours|Centre|Mall|Hardware|Coffee|Wash|Grill/;
 
 test('a brochure is found by town and name, and opens at its cover', async ({ app }) => {
@@ -20,7 +20,7 @@ test('a brochure is found by town and name, and opens at its cover', async ({ ap
   await app.open('brochures', {});
   const covers = app.scene('brochures').getByRole('button', { name: shops });
   await expect(covers).toHaveCount(8);
-  // They have any shape, and are seen whole.
+  // Covers have different shapes and are shown completely.
   await expect(covers.first().locator('img')).toHaveCSS('object-fit', 'contain');
   await pick(app, /^Location tags$/, 'Windhoek');
   const inTown = await covers.count();
@@ -69,7 +69,7 @@ test('businesses picked on two pages get a quote request, and answer', async ({ 
   await app.button(/^TO DATE/).click();
   await app.page.locator('input[type=date]').fill('2027-03-05');
   await app.button('Confirm').click();
-  // It has no text yet, and is the same request all the same.
+  // The request has no text yet, but its other fields are kept too.
   await app.back();
   await app.open('quoteBidVelmo', {});
   await expect(app.button(/^TO DATE/)).toContainText('Fri, 05 March, 2027');
@@ -78,7 +78,7 @@ test('businesses picked on two pages get a quote request, and answer', async ({ 
   const businesses = picker.getByRole('checkbox', { name: /, Windhoek/ });
   const names = [await businesses.first().innerText()];
   const all = picker.getByRole('checkbox', { name: 'Select all businesses' });
-  // On a slow machine the next page may come at any time, and has to be selected as well.
+  // On a slow machine the next page may arrive at any time with businesses that aren't selected yet.
   await expect(async () => {
     await all.click();
     await expect(picker).toContainText(/\d+ businesses selected/, { timeout: 1000 });
@@ -94,7 +94,7 @@ test('businesses picked on two pages get a quote request, and answer', async ({ 
   }).toPass();
   names.push(await businesses.nth(13).innerText());
   await picker.getByRole('checkbox', { name: names[1], exact: true }).click();
-  // The phone's own way back hands the choice over as well.
+  // The phone's back button keeps the selection too.
   await app.back();
   await expect(app.button(/^SELECT BUSINESS/)).toContainText(names.join(', '));
 
@@ -155,7 +155,7 @@ test('a cab comes to where the device is, once, and to a searched place without 
   await app.open('cabVelmo', {});
   const search = page.getByPlaceholder('Where are you Going? Search Here!');
   await search.pressSequentially('stadium windhoek');
-  // A phone's keyboard leaves the map hardly any room, and goes once a place is chosen.
+  // The keyboard leaves little room for the map, and closes when a place is chosen.
   const { width = 0, height = 0 } = page.viewportSize() ?? {};
   await page.setViewportSize({ width, height: 440 });
   await app.button(/^Stadium, Windhoek/).click();
@@ -200,12 +200,12 @@ test('whoever comes back while a cab is being ordered orders no second one', asy
   const isSent = page.waitForRequest(/cab\/pickup/);
   await app.button('REQUEST CAB').click();
   await isSent;
-  // Back leads to the search first, then out.
+  // The first "back" returns to the search, the second one leaves the scene.
   await app.back();
   await app.back();
   await app.open('cabVelmo', {});
   await expect(app.scene('cabVelmo').getByRole('progressbar')).toBeVisible();
-  // What waits lies over the button that closes the scene.
+  // The progress overlay covers the close button of the scene, so a Back button appears.
   await expect(app.scene('cabVelmo').getByRole('button', { name: 'Back' })).toBeVisible();
   await expect(alert(app)).toContainText('Your cab is on its way.');
   await app.button('OK').click();

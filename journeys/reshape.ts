@@ -1,16 +1,16 @@
-/** Gives what an answer holds in the place of each of its parts; nothing leaves the part out. */
+/** A replacer for `JSON.stringify`: returns the new value of a field, or undefined to remove the field. */
 export type Shape = (key: string, value: unknown) => unknown;
 
 export const reshape = (body: unknown, change: Shape): string => JSON.stringify(body, change) ?? 'null';
 
-/** By these a record is told from others, and what it is. */
+/** Fields that identify a record or tell its kind, state or time. They are never removed. */
 const TELLING = /(^|_)(id|guid|key|code|type|kind|status|date|time|at)$|(Id|Type|Date|At|Key|Identifier)$/;
 const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** What somebody is about to pay is known to the last sum, or can't be paid. */
+/** Carts stay complete, because the user has to know every amount before paying. */
 const isCart = (records: object[]) => records.some(row => 'type' in row && row.type === 'TOTAL');
 
-/** Of each list the first record has no texts, and the second no numbers: neither name nor picture, nor amount. */
+/** Removes all texts from the first record of each list, and all numbers from the second one. */
 export const withGaps: Shape = (_, value) =>
   Array.isArray(value) && value.every(isRecord) && !isCart(value)
     ? value.map((record, index) =>

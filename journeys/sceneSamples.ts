@@ -30,7 +30,7 @@ const [appointment] = telehealth.bookings.map(booking =>
   readAppointment(describeBooking(telehealth, booking)),
 );
 if (!doctor || !appointment) throw new Error('Telehealth has no seeds');
-// Next week's Monday: nobody else has booked its afternoon.
+// On Monday of next week the afternoon is still free.
 const slot = { doctor, date: dayjs().day(8).format('YYYY-MM-DD'), time: '14:00' };
 const booking = { ...slot, patientName: 'Selma Nangolo', comment: '' };
 const changeRequest = {
@@ -42,7 +42,7 @@ const changeRequest = {
   designation: doctor.designation,
 };
 
-/** What to open a scene with that can't be opened without parameters, or has nothing to show then. */
+/** Parameters for scenes that can't be opened without any, or would be empty. */
 export const sceneSamples: { [Key in SceneKey]?: object } = {
   web: page,
   CMSPages: page,

@@ -2,14 +2,14 @@ import { demoPin } from '../local-platform/demoUsers';
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
 import { type App, demoUsers, expect, test } from './journey';
 
-// Only there can a browser be kept from sending again what got no answer.
+// Browsers silently repeat requests that got no response. Only with HTTP/2 can they be kept from it.
 test.use({ speaksHttp2: true });
 
 const HARMLESS = '/api/wallet/payment/methods';
 const sent = ({ platform }: App, address: string) =>
   platform.state.requests.filter(({ method, path }) => method !== 'GET' && path === address).length;
 
-/** The platform does its work, and the connection breaks before it can say so. */
+/** The platform does its work, but the connection breaks before the response. */
 async function loseAnswer(app: App, path: string, act: () => Promise<unknown>) {
   app.fault({ path, after: true, times: 1 });
   await act();

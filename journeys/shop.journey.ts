@@ -19,7 +19,7 @@ async function openShop(app: App, name: string) {
   await app.button(/^Add /).first().waitFor();
 }
 
-/** A plain product of a shelf, for the first time. */
+/** Adds a product without options, which isn't in the cart yet. */
 async function order(app: App, product: string, shelf?: string) {
   if (shelf) await app.tab(shelf).click();
   await app.button(`Add ${product}`).click();
@@ -36,7 +36,7 @@ test('town, tag and category narrow the list, on its second page as well', async
   await app.open('shop', { selectedShopMainMenu: 'STORE' });
   await expect(page.getByText('VelmoStore')).toBeVisible();
   await app.button('Location: Aranos').click();
-  // It was chosen elsewhere, and has no shops.
+  // Aranos was chosen in another scene and has no shops.
   await page.getByRole('checkbox', { name: 'Aranos' }).click();
   await page.getByRole('checkbox', { name: 'Windhoek' }).click();
   await page.getByRole('checkbox', { name: 'Swakopmund' }).click();
@@ -64,7 +64,7 @@ test('town, tag and category narrow the list, on its second page as well', async
       .scrollIntoViewIfNeeded();
     await expect(last).toBeVisible({ timeout: 100 });
   }).toPass();
-  // Back from a shop, the user is where they were.
+  // When the user returns from a shop, the list is where it was.
   const open = expected.findLast(({ closed }) => !closed)?.name ?? '';
   await app.button(open).click();
   await app.scene('shopProduct').getByRole('button', { name: 'Back' }).click();
@@ -114,7 +114,7 @@ test('a heart is what the platform holds, after a lost answer and a turn on anot
     app.button('Add Bakery am Markt to my favourites'),
     app.button('Remove Bakery am Markt from my favourites'),
   ];
-  // Nobody can look either: the next tap does, before it turns anything.
+  // The real state can't be loaded either. So the next tap loads it first, before it changes anything.
   app.fault({ path: '/api/ecommerce/business/favourite', after: true, times: 1 });
   app.fault({ path: '/api/ecommerce/businesses/favourited', status: 500, times: 1 });
   await take.click();
@@ -140,9 +140,9 @@ test('a burger is ordered with all it can have, changed, collected and paid', as
   const cola = await added;
   await app.back();
   await app.tab('Burgers').click();
-  // Its text leads on as well.
+  // A tap on the text opens the product too.
   await page.getByRole('listitem', { name: 'Cheese burger' }).click();
-  // The cola's answer comes late, and leaves the burger alone.
+  // The late response for the cola doesn't close the burger.
   await cola.continue();
   await expect(app.text('It is in your cart.')).toBeVisible();
   await app.button('ADD TO CART').click();
@@ -154,7 +154,7 @@ test('a burger is ordered with all it can have, changed, collected and paid', as
   await app.button('More Bacon').click();
   await page.getByRole('checkbox', { name: /^Mushroom/ }).click();
   await app.button('ADD TO CART').click();
-  // 79, 25, 35, twice 18.50 and 15; and the cola.
+  // 79 + 25 + 35 + 2 x 18.50 + 15, and 18 for the cola.
   await expect(app.text('Total cost: N$ 209')).toBeVisible();
 
   await app.button('SHOW CART').click();
@@ -192,7 +192,7 @@ test('badge, cart and platform agree, whatever becomes of an answer', async ({ a
   for (let tap = 0; tap < 10; tap += 1) await app.button('Add Baguette').click();
   await expect(app.text('Total items: 11')).toBeVisible();
   expect(quantities()).toEqual([11]);
-  // What only tells something belongs to what lies below it.
+  // A tap on the number reaches the product below it.
   await page.getByLabel('11 in your cart').click();
   await app.dialog('Customise Your Order').waitFor();
   await app.back();
@@ -242,7 +242,7 @@ test('badge, cart and platform agree, whatever becomes of an answer', async ({ a
   await holdTime(page);
   await page.mouse.click(x + 20, y + 20);
   await expect(remove).toHaveCount(0);
-  // The next line has slid beneath the finger.
+  // The next line has moved under the finger.
   await page.mouse.click(x + 20, y + 20);
   await page.clock.resume();
   await app.button('CLEAR MY CART').click();
@@ -293,7 +293,7 @@ test('an order goes to a new address that only the map knows', async ({ app, pag
   app.fault({ path: '/maps/api/geocode/json', status: 500, times: 1 });
   await app.button('CHOOSE ON MAP').click();
   await app.button('TRY AGAIN').waitFor();
-  // A new connection takes nobody away from where they are about to pin it.
+  // The failed search isn't repeated when the connection returns, because it would move the map.
   await page.context().setOffline(true);
   await expect(app.text('No Internet Connection')).toBeVisible();
   await page.context().setOffline(false);
@@ -310,7 +310,7 @@ test('an order goes to a new address that only the map knows', async ({ app, pag
   const pin = async () => {
     await app.button('CHOOSE ON MAP').click();
     await map.focus();
-    // Once for each step, until streets can be told.
+    // Zoom in step by step until streets can be told apart.
     await expect(async () => {
       await page.keyboard.press('=');
       await expect(app.button('USE THIS LOCATION')).toBeEnabled({ timeout: 300 });
@@ -329,7 +329,7 @@ test('an order goes to a new address that only the map knows', async ({ app, pag
   await next.click();
   const name = app.dialog('Name this location');
   await name.getByRole('textbox').fill('Mill');
-  // Neither the answer comes, nor can anybody look what has become of it.
+  // The address is saved, but neither the response nor the list of addresses arrives.
   app.fault({ path: '/api/ecommerce/useraddress/save', after: true, times: 1 });
   app.fault({ path: '/api/ecommerce/v2/deliveryinfo', status: 500, times: 1 });
   await app.button('CONFIRM').click();

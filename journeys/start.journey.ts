@@ -147,7 +147,7 @@ test('every scene opens without an error', async ({ app, page }) => {
   });
   await app.startAs('selma');
   await expect(app.scene('main')).toBeVisible();
-  // The splash comes last: it leads on by itself.
+  // The splash comes last, because it opens another scene by itself.
   for (const key of (Object.keys(scenes) as SceneKey[]).reverse()) {
     await app.open(key, sceneSamples[key], 'reset');
     await page.waitForFunction(key => {
@@ -210,7 +210,7 @@ test("the browser's Back leads on at once, however many pages a frame has shown"
   const frame = page.frameLocator('iframe');
   const readOn = async () => {
     await app.open('web', { url: 'https://bank.example/1' });
-    // Without a title of its own the page can't pass for one of ours.
+    // A page without a title shows its host, so that it can't pass for a page of the application.
     await expect(app.scene('web').getByRole('heading')).toHaveText('bank.example');
     for (const _page of [2, 3]) await frame.getByText('Next').click();
     await expect(frame.getByText('The end')).toBeVisible();

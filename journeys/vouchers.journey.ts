@@ -9,7 +9,7 @@ async function openVouchers(app: App, user: 'selma' | 'johannes') {
   await app.scene('main').getByRole('button', { name: 'Vouchers' }).click();
 }
 
-/** What a user may redeem there. */
+/** Opens the vouchers that a user can redeem at a merchant. */
 async function openAtMerchant(app: App) {
   await app.withoutCamera();
   await app.startAs('selma');
@@ -31,11 +31,11 @@ const claimsOf = (app: App) =>
 const heldBy = (app: App, holder: number | string) =>
   app.platform.state.heldVouchers.filter(voucher => voucher.holder === holder);
 
-/** Answers the question that stands before every redemption. */
+/** The button that confirms a redemption. */
 const agree = (app: App) =>
   app.page.getByRole('alertdialog', { name: 'REDEEM NOTICE' }).getByRole('button', { name: 'REDEEM' });
 
-/** What a phone reads from the code on the screen. */
+/** Reads the QR code on the screen, as a phone would. */
 async function readCode(app: App) {
   const picture = await app.page.getByRole('img', { name: 'QR code' }).screenshot({ type: 'png' });
   const { data, width, height } = await app.page.evaluate(async png => {
@@ -116,7 +116,7 @@ test('each voucher shows its own code, and two quick taps redeem it once', async
   await openVouchers(app, 'selma');
   await app.tab('Mine').click();
   const [first, second] = heldBy(app, selma.id);
-  // Its picture can't be had at first.
+  // The picture of the code can't be loaded at first.
   await app.page.route(`**/qr-${second?.code}`, picture => picture.abort(), { times: 1 });
   await card(app, second?.name ?? '').click();
   await app.button('TRY AGAIN').click();
@@ -194,7 +194,7 @@ test('kinds and categories switched quickly never mix, and every page can be sea
 }) => {
   await openVouchers(app, 'selma');
   await app.page.route(LIST, async route => {
-    // The first answers come last.
+    // The responses to the first requests come last.
     const isFirst = route.request().url().endsWith('/GRABVOUCHER');
     await new Promise(resolve => setTimeout(resolve, isFirst ? 600 : 50));
     await route.continue();
@@ -220,7 +220,7 @@ test('kinds and categories switched quickly never mix, and every page can be sea
     await cards(app).last().scrollIntoViewIfNeeded();
     expect(await names(app)).toContain(last);
   }).toPass({ intervals: [50] });
-  // What is searched for from down there shows from its beginning.
+  // The list was scrolled down, but the results of a search show from the top.
   await app.page.getByPlaceholder('Search...').fill('e');
   await expect(cards(app).first()).toBeInViewport();
 });

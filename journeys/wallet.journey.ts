@@ -22,7 +22,7 @@ async function choose(app: App, action: string) {
   await app.button(action).click();
 }
 
-/** What checkout offers to pay with. */
+/** The last digits of the cards that checkout offers. */
 async function cardsAtCheckout(app: App) {
   await app.open('checkout', samplePurchase(app.platform.state, selma, 'parking'));
   const checkout = app.scene('checkout');
@@ -127,7 +127,7 @@ test('a tab that a browser could not fetch comes by itself with the connection',
 
 test('Mauritius has neither cards nor coins in its wallet', async ({ app }) => {
   await app.startAs('anil');
-  // There the coins are no part of the wallet: it starts with its first tab.
+  // In Mauritius the wallet has no tab for coins, so it opens at its first tab.
   await app.open('main', { walletPage: 3, showQuerlsTransaction: 3 });
   const tabs = app.scene('main').getByRole('tablist').nth(1).getByRole('tab');
   await expect(tabs).toHaveText(['Vouchers', 'Loyalties']);
@@ -146,7 +146,7 @@ test('Mauritius has neither cards nor coins in its wallet', async ({ app }) => {
 
 const web = (app: App) => app.page.frameLocator('iframe');
 
-/** By Back. While a page of the web has the focus, its keys are its own. */
+/** Leaves a web page with "back". While the frame has the focus, it receives the keys itself. */
 async function leavePage(app: App) {
   await app.page.locator('iframe').evaluate(frame => frame.blur());
   await app.back();
@@ -167,7 +167,7 @@ test('bought coins are on Cards, on Home and in both histories, once', async ({ 
   await app.button('PAY N$ 102.00').dblclick();
   await app.pressInPage('Yes');
   await expect(web(app).getByText('Thank you!')).toBeVisible();
-  // Loads the page anew.
+  // This button reloads the page.
   await app.scene('web').getByRole('button').first().click();
   await expect(web(app).getByText('Thank you!')).toBeVisible();
   expect(app.platform.state.coinPurchases.size).toBe(1);
@@ -203,7 +203,7 @@ test('a history is read to its end, also when a page could not be had', async ({
   await app.open('main', { walletPage: 3, showQuerlsTransaction: 3 }, 'reset');
   await expect(app.text('My Querl$: –')).toBeVisible();
   const rows = app.scene('main').getByRole('listitem');
-  // The balance has one of its own, which may come first.
+  // The balance has its own button to try again, which may appear first.
   await expect(app.button('TRY AGAIN')).toHaveCount(2);
   await app.button('TRY AGAIN').last().click();
   await rows.first().waitFor();
@@ -234,7 +234,7 @@ test('a played game is gone from the menu, and its prize is on Home', async ({ a
   await play('Wheel of the coast');
   await app.button('Close').click();
   await expect(app.button(/^Spin/)).toHaveCount(0);
-  // A finger lands on the name as well.
+  // A tap on the name works too.
   await app.text('Lucktide').click();
   await app.pressInPage('Try my luck');
   await web(app).getByText('You have won').waitFor();

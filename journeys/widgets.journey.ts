@@ -2,16 +2,16 @@ import { type App, expect, holdTime, test } from './journey';
 
 const LIST = '/api/gallery/shops';
 
-/** The sample that pages through the platform's shops. */
+/** Opens the sample list that loads the platform's shops page by page. */
 async function openShops(app: App, count: number) {
   app.platform.state.sampleShops.length = count;
   await app.openGallery('lists');
   const sample = app.page.getByRole('region', { name: 'Shops of the platform' });
   const shop = (name: string) => sample.getByText(name, { exact: true });
-  // The other samples ask the platform too, and would take a fault that is meant for this one.
+  // Wait for the other samples: they use the same address and could consume a fault meant for this one.
   await expect(app.text('Bakery 1')).toHaveCount(3);
   const scroll = async (distance: number) => {
-    // At its end the list leaves the wheel to the page, which may have moved it from under the mouse.
+    // At its end the list scrolls the page instead, which may move the list away from the mouse.
     await sample.hover();
     await app.page.mouse.wheel(0, distance);
   };
@@ -20,7 +20,7 @@ async function openShops(app: App, count: number) {
 
 test('a list pages to its end, past a failed page, and refreshes', async ({ app }) => {
   const { sample, shop, scroll } = await openShops(app, 98);
-  // Other lists of the page ask at the same address.
+  // The fault has no `times`, because other lists on the page use the same address.
   app.fault({ path: LIST, status: 500 });
   const again = sample.getByRole('button', { name: 'TRY AGAIN' });
   await expect(sample.getByRole('list').getByRole('listitem').filter({ hasText: 'Barber 2' })).toBeVisible();
@@ -59,7 +59,7 @@ test('a list asks for its next page when its end is near, and not as its rows ap
 test('typing fast never shows rows of an older text', async ({ app }) => {
   const { sample, shop } = await openShops(app, 200);
   const field = sample.getByRole('searchbox');
-  // The older answer comes after the newer one.
+  // The response to the older search arrives after the newer one.
   app.fault({ path: LIST, delay: 900 });
   const late = app.page.waitForResponse(response => response.url().includes('search=car'));
   await field.fill('car');
@@ -84,7 +84,7 @@ test('picked towns survive a restart, picked keywords do not', async ({ app }) =
   const pick = async (opener: string, ...tags: string[]) => {
     await sample.getByRole('button', { name: opener }).click();
     await sample.getByRole('checkbox').first().waitFor();
-    // Taps so quick that no list is drawn between them.
+    // Click so fast that the list isn't drawn in between.
     await sample.getByRole('checkbox').evaluateAll((rows, tags) => {
       for (const row of rows) if (tags.includes(row.textContent ?? '')) (row as HTMLElement).click();
     }, tags);
@@ -137,7 +137,7 @@ test('an update shows its progress, then restarts the application', async ({ app
   await app.openGallery('updates');
   await app.button('OFFER AN UPDATE').click();
   await app.button('Continue').waitFor();
-  // On a slow machine the application would restart before its last word is read.
+  // Stop the clock: on a slow machine the application would restart before its last message is read.
   await holdTime(app.page);
   await app.button('Continue').click();
   const progress = app.page.getByRole('progressbar');
@@ -177,7 +177,7 @@ test('the viewer opens on the chosen picture and stops a video that is out of si
   await video.hover();
   await app.page.mouse.wheel(390, 0);
   await expect.poll(isPaused).toBe(true);
-  // With a mouse alone.
+  // Use only the mouse.
   const previous = viewer.getByRole('button', { name: 'Previous' });
   await previous.click();
   await expect(video).toBeInViewport({ ratio: 0.5 });

@@ -1,7 +1,7 @@
 import type { Paginator } from '#/core/records';
 import type { PlatformRequest } from './request';
 
-/** What the application is told when the platform says no. */
+/** A handler throws this to refuse a request; it becomes a response with this status and message. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
@@ -16,7 +16,7 @@ export function refuse(status: number, message: string, extra?: object) {
   return new Refusal(status, message, extra);
 }
 
-/** For the few answers that are the record itself, without `success`. */
+/** For the few responses that consist of the record alone, without a `success` field. */
 export function bare(record: object) {
   return new Bare(record);
 }
@@ -26,8 +26,8 @@ export class Bare {
 }
 
 /**
- * The platform hands out full addresses, but a phone, an emulator and a browser reach this server
- * under different ones: the answer puts the caller's own in this one's place.
+ * Placeholder for the server's own origin. Responses contain full addresses, but a phone, an emulator and a
+ * browser reach this server under different ones, so each caller gets the origin that it used.
  */
 const ANY_ORIGIN = 'http://platform.invalid';
 
@@ -44,7 +44,7 @@ export interface Page<Row> extends Paginator<Row> {
   total: number;
 }
 
-/** The page that the request asks for with `page`; its links repeat the rest of the query. */
+/** Returns the page that the `page` parameter asks for. Links to other pages keep the rest of the query. */
 export function paginate<Row>(rows: Row[], request: PlatformRequest, size = 10): Page<Row> {
   const page = request.number('page', 1);
   const linkTo = (number: number) => {

@@ -23,7 +23,7 @@ export class Codes {
     return digits;
   }
 
-  /** `use: false` looks only, for steps that check a code before a later request spends it. */
+  /** `use: false` only checks the code, for steps that come before the request that uses it up. */
   check(to: string, purpose: string, digits: string, { use }: { use: boolean }) {
     const key = keyOf(to, purpose);
     const code = this.codes.get(key);

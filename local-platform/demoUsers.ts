@@ -1,10 +1,10 @@
 import type { Account, AppCountry } from '#/core/records';
 import { address } from './answers';
 
-/** Opens the demo accounts of this development server, and nothing else. */
+/** Password of all demo accounts. They exist on this development server only. */
 export const demoPassword = 'demo1234';
 
-/** With it Selma and Anil pay; the others have yet to choose one. */
+/** Payment PIN of Selma and Anil. The other demo users haven't chosen one yet. */
 export const demoPin = '1234';
 
 export const namibia: AppCountry = {

@@ -4,23 +4,23 @@ import type { Http2Bindings, HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import type { Context, HonoRequest, MiddlewareHandler } from 'hono';
 
-/** A bad day for one address. With nothing but a `delay` the answer is late and otherwise as usual. */
+/** Makes requests to one address fail. With only a `delay` the response comes late but is normal. */
 export interface Fault {
   method?: string;
-  /** Exact, or a beginning that ends in "*". */
+  /** An exact path, or a prefix that ends in "*". */
   path: string;
-  /** How many requests it meets; without it, all until the faults are cleared. */
+  /** How many requests this affects. If missing, all of them until the faults are cleared. */
   times?: number;
   /** In milliseconds. */
   delay?: number;
   status?: number;
-  /** A record is sent as JSON; "" is an answer without a body. */
+  /** An object is sent as JSON; "" gives a response without a body. */
   body?: string | object;
-  /** JSON that ends halfway. */
+  /** Sends JSON that breaks off in the middle. */
   broken?: boolean;
-  /** No answer at all: the connection is cut. */
+  /** Sends no response at all: the connection is cut. */
   drop?: boolean;
-  /** The work is done first, and only then the answer goes wrong: without `status` or `body` the connection is cut. */
+  /** Does the work first, then spoils the response. Without `status` or `body` the connection is cut. */
   after?: boolean;
 }
 

@@ -7,12 +7,12 @@ import { Platform } from './platform';
 import { serveSite } from './site';
 
 interface Settings {
-  /** 0 takes a free one. */
+  /** 0 picks a free port. */
   port?: number;
   host?: string;
   /** The folder of the exported browser application, to serve it from the same address. */
   site?: string;
-  /** With a certificate it speaks HTTP/2, as the real platform may. */
+  /** With a certificate the server uses HTTP/2, as the real platform may. */
   certificate?: { key: string; cert: string };
 }
 
@@ -28,8 +28,8 @@ export async function startPlatform({ port = 0, host = '127.0.0.1', site, certif
       ? { fetch, createServer: createSecureServer, serverOptions: { ...certificate, allowHTTP1: true } }
       : { fetch },
   ) as Server;
-  // Browsers silently send a request again when a connection they had used before breaks, which
-  // would hide a dropped answer: so none is used twice.
+  // Browsers silently repeat a request when a reused connection breaks, which would hide a dropped response.
+  // So each connection serves only one request.
   server.maxRequestsPerSocket = 1;
   platform.sockets.attach(server);
   await new Promise<void>((resolve, reject) => {

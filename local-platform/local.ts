@@ -6,7 +6,7 @@ import type { Feature } from './platform';
 
 const open = { auth: false } as const;
 
-/** What only this server has: a look behind the scenes, and bad days on demand. */
+/** Endpoints that only this server has: sent messages, logged requests and faults for the next requests. */
 export const local: Feature = platform => {
   platform.get('/local/outbox', open, () => {
     const messages = platform.state.outbox.map(

@@ -6,7 +6,7 @@ import type { Feature } from './platform';
 
 const DAY = 86_400;
 
-/** How base64 text begins, by the kind of file: callers that send it don't say what it is. */
+/** File types by the first characters of their base64 text, because callers don't send the type. */
 const beginnings = {
   iVBOR: 'image/png',
   '/9j/': 'image/jpeg',
@@ -20,10 +20,10 @@ const beginnings = {
   '//k': 'audio/aac',
 };
 
-/** What names the track of pictures in a file that may also hold a voice alone. */
+/** These bytes mark a video track. A file without them contains only sound. */
 const pictures = { 'video/mp4': 'vide', 'video/webm': 'V_' };
 
-/** A file as it was uploaded, from base64 text with or without its "data:" heading. */
+/** Decodes an uploaded file from base64 text, with or without its "data:" prefix. */
 export function fileOf(base64: string) {
   const [, heading, content = base64] = base64.match(/^data:([^;,]+)[^,]*,(.*)$/s) ?? [];
   const bytes = Buffer.from(content, 'base64');
@@ -37,7 +37,7 @@ export function newName() {
   return randomUUID().replaceAll('-', '');
 }
 
-/** Stand in for files that seeded records name and nobody uploaded. */
+/** Delivered for files that the sample data names but nobody has uploaded. */
 const samples = {
   video: sample('clip.mp4', 'video/mp4'),
   voice: sample('voice.wav', 'audio/wav'),
@@ -65,7 +65,7 @@ export const media: Feature = ({ app, state }) => {
   });
 };
 
-/** "c_fill,h_100,w_100/v1/people-selma.jpg": a transformation and a version may stand before the name. */
+/** Reads "c_fill,h_100,w_100/v1/people-selma.jpg", where the first two parts are optional. */
 function readPath(path: string) {
   const [, transformation = '', file = ''] =
     path.match(/^(?:((?:[a-z]{1,2}_\w+,?)+)\/)?(?:v\d+\/)?(.*)$/) ?? [];
@@ -80,7 +80,7 @@ function sampleFor(kind: string, extension: string) {
   return /^(mp3|aac|m4a|wav)$/.test(extension) ? samples.voice : samples.video;
 }
 
-/** Players ask for a part of the file, to seek in it. */
+/** Supports range requests, which media players need to seek. */
 function deliver(file: Blob, range?: string) {
   const headers = new Headers({
     'Content-Type': file.type,

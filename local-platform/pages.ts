@@ -3,8 +3,8 @@ import { html } from 'hono/html';
 type Markup = ReturnType<typeof html>;
 
 /**
- * A plain page that reads well on a phone; `html` escapes what is put into it. It tells its title to the
- * application that shows it in a frame, since browsers don't.
+ * A plain page for small screens. Build its content with `html`, which escapes the values. The page sends its
+ * title to the application, which can't read it from a frame.
  */
 export async function page(title: string, content: Markup | Markup[]) {
   const document = await html`<!doctype html>

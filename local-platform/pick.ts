@@ -1,2 +1,2 @@
-/** One of a list that begins anew behind its end: seeds are told apart by their places. */
+/** Picks an item by its index and starts again at the end of the list, for sample data that has to vary. */
 export const pick = <Item>(items: Item[], index: number) => items[index % items.length] as Item;

@@ -10,7 +10,7 @@ interface Size {
   height: number;
 }
 
-/** Drawn on a field of 100 by 100; the beginning of a picture's name chooses one. */
+/** SVG drawings of 100 by 100 units, by the first word of a picture's name. */
 const motifs: Record<string, (hue: number) => string> = {
   people: hue => `
     <path d="M12 104a38 38 0 0 1 76 0v200H12z" fill="hsl(${hue + 150} 55% 42%)"/>
@@ -41,9 +41,9 @@ const motifs: Record<string, (hue: number) => string> = {
 };
 
 /**
- * A picture that is the same each time: "people-selma" a face, "shops-bakery" a shop front,
- * "flag-na" a flag, "qr-123" the code of "123", "icon-car" a white car without a ground, "line-car" a
- * black one, anything else its initials.
+ * Draws a picture from its name, always the same: "people-selma" is a face, "shops-bakery" a shop front,
+ * "flag-na" a flag, "qr-123" the QR code of "123", "icon-car" a white car without a background, "line-car" a
+ * black one. Any other name gives its initials.
  */
 export function picture(name: string, size: Size): string {
   const [kind = '', ...rest] = name.split('-');

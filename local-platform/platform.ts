@@ -40,12 +40,12 @@ export type Feature = (platform: Platform) => void;
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /** A record gets `success: true` merged in unless it says otherwise; lists and `Response`s go out as they are. */
-// biome-ignore lint/suspicious/noConfusingVoidType: a handler may have nothing to say
+// biome-ignore lint/suspicious/noConfusingVoidType: a handler may return nothing
 type Answer = object | void;
 
 type Handler<User, Path extends string> = (request: PlatformRequest<User, Path>) => Answer | Promise<Answer>;
 
-/** Who a token belongs to. A service with a sign-in of its own has its own. */
+/** Finds the user of a token. Services with their own sign-in have their own function. */
 type Auth<User> = (state: PlatformState, token: string) => User | undefined;
 
 interface Route {
@@ -88,7 +88,7 @@ export class Platform {
     for (const feature of [local, media, ...features]) feature(this);
   }
 
-  /** Sets a feature's part of the state, now and at each reset. Read it from `state` each time. */
+  /** Fills a part of the state, at the start and at each reset. So always read it from `state`. */
   seed<Key extends keyof PlatformState>(key: Key, make: (state: PlatformState) => PlatformState[Key]) {
     const plant = () => {
       this.state[key] = make(this.state);
@@ -105,7 +105,7 @@ export class Platform {
     this.realtime.publish(channel, event, data);
   }
 
-  /** By SMS or e-mail: both end in the outbox. */
+  /** Stands for SMS and e-mail: both end up in the outbox. */
   sendMessage(to: string, text: string) {
     this.state.outbox.unshift({ to, text, time: new Date().toISOString() });
   }
@@ -118,7 +118,7 @@ export class Platform {
     return this.state.codes.check(to, purpose, code, options);
   }
 
-  /** Takes a file or base64 text and gives the name under which `/cdn` delivers it. */
+  /** Stores a file or base64 text and returns the name under which `/cdn` delivers it. */
   keepFile(file: Blob | string) {
     const name = newName();
     this.state.files.set(name, typeof file === 'string' ? fileOf(file) : file);

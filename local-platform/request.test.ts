@@ -34,7 +34,7 @@ describe('a request for somebody', () => {
     { userId: 'selma', status: 422 },
   ])('$userId gives $status', async ({ userId, status }) => {
     const selma = await caller(platform).signIn(demoUsers.selma);
-    // A field in the body must not stand in for the path.
+    // A field in the body must not override the parameter in the path.
     const answer = await selma.post(`/orders/${userId}`, { userId: demoUsers.selma.id });
     expect(answer.status).toBe(status);
   });

@@ -21,7 +21,7 @@ export class PlatformRequest<User = unknown, Path extends string = string> {
 
   constructor(
     request: HonoRequest,
-    /** Who asks: from the bearer token, never from a field. */
+    /** The caller, identified by the bearer token and never by a field. */
     readonly user: User,
     /** JSON and form fields alike; files are `File`s, repeated form fields are lists. */
     readonly body: Fields,
@@ -32,7 +32,7 @@ export class PlatformRequest<User = unknown, Path extends string = string> {
     this.query = request.query();
   }
 
-  /** A filled-in text from the path, the body or the query. Without a fallback it has to be there. */
+  /** Reads a text from the path, the body or the query. Without a fallback the field is required. */
   text(name: string, fallback?: string): string {
     const value = this.field(name);
     if (typeof value === 'string' && value.trim()) return value;
@@ -58,7 +58,7 @@ export function bearerToken(request: HonoRequest) {
   return request.header('authorization')?.match(/^Bearer (.+)$/)?.[1] ?? '';
 }
 
-/** Refuses what belongs to somebody else. */
+/** Refuses the request unless the field contains the id of the signed-in user. */
 export function own(request: PlatformRequest<{ id: number }>, field: string) {
   if (request.number(field) !== request.user.id) throw refuse(403, 'This belongs to somebody else.');
   return request.user.id;

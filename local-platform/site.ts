@@ -1,9 +1,9 @@
 import { serveStatic } from '@hono/node-server/serve-static';
 import type { Hono } from 'hono';
 
-/** Serves the exported browser application; its own addresses all lead to index.html. */
+/** Serves the exported web application. All its routes return index.html. */
 export function serveSite(app: Hono, root: string) {
-  // Compressed, where there is such a file beside it.
+  // `precompressed` sends the compressed copy of a file if there is one.
   app.get('*', serveStatic({ root, precompressed: true }));
   const index = serveStatic({ root, path: 'index.html', precompressed: true });
   app.get('*', (context, next) => {

@@ -3,7 +3,7 @@ import { type WebSocket, WebSocketServer } from 'ws';
 
 type Welcome = (socket: WebSocket, request: IncomingMessage) => void;
 
-/** Connections that stay open. What the path begins with says whom they are for. */
+/** WebSocket connections. The beginning of the path decides which service gets a connection. */
 export class Sockets {
   private readonly server = new WebSocketServer({ noServer: true });
   private readonly services = new Map<string, Welcome>();

@@ -14,7 +14,7 @@ export function caller(platform: Platform, token?: string) {
       body: body instanceof FormData ? body : JSON.stringify(body),
     });
     const text = await response.text();
-    // biome-ignore lint/suspicious/noExplicitAny: tests say themselves what they expect
+    // biome-ignore lint/suspicious/noExplicitAny: each test knows the shape of its response
     const answer: any = response.headers.get('content-type')?.includes('json') ? JSON.parse(text) : text;
     return { status: response.status, body: answer };
   }

@@ -1,6 +1,6 @@
 import { refuse } from './answers';
 
-/** Slows down guessing: so many tries for a key within a while, then 429. */
+/** Limits guessing: after `most` tries for a key within some time, further tries are refused with 429. */
 export class Tries {
   private readonly times = new Map<string, number[]>();
 
@@ -9,7 +9,7 @@ export class Tries {
     private readonly milliseconds: number,
   ) {}
 
-  /** Call it before the check, so that guesses sent at once count too. */
+  /** Call it before the check, so that simultaneous guesses count too. */
   take(key: string) {
     const recent = (this.times.get(key) ?? []).filter(time => time > Date.now() - this.milliseconds);
     if (recent.length >= this.most) {

@@ -1,3 +1,3 @@
-/** The platform writes wall-clock times of its own zone. */
+/** The platform sends local times of Windhoek. */
 export const wallClock = (time: number | Date): string =>
   new Date(time).toLocaleString('sv', { timeZone: 'Africa/Windhoek' });

@@ -12,35 +12,35 @@ configure({ asyncUtilTimeout: 15_000 });
 
 const SPLASH_TIME = 3000;
 
-/** Many scenes are waited for, each for a moment. */
+/** Look often, because the tests wait for many scenes that open quickly. */
 const SOON = { interval: 10 };
 
-/** What React, the toolkit or the application itself complain of. */
+/** Errors and warnings of React, React Native and the application. */
 const complaints: string[] = [];
 const complain = (...details: unknown[]) => {
   complaints.push(details.map(detail => (detail as Error)?.stack ?? JSON.stringify(detail)).join(' '));
 };
 
 beforeEach(() => {
-  // The application moves by itself, and nobody announces each of its steps.
+  // The application updates itself, so its updates aren't wrapped in `act`.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   jest.spyOn(console, 'error').mockImplementation(complain);
   jest.spyOn(console, 'warn').mockImplementation(complain);
 });
 afterEach(() => {
-  // A notice that a test leaves open would stand over the next one.
+  // A notice that one test leaves open would cover the next one.
   forgetNotices();
   expect(complaints.splice(0)).toEqual([]);
 });
 
-/** Text that stands in no text element: browsers draw it, a phone ends the application. */
+/** Finds text outside of text elements. Browsers show it, but on a phone the application crashes. */
 const looseTexts = ({ type, children }: Drawn): string[] =>
   (children ?? []).flatMap(child => {
     if (typeof child !== 'string') return looseTexts(child);
     return /^(Text|RNSVGTSpan)$/.test(type) ? [] : [`"${child}" in ${type}`];
   });
 
-/** Nothing is wrong with what is on the screen, once all of it has come. */
+/** Waits until everything is loaded, and expects no problems on the screen. */
 export async function expectPeace(place: string): Promise<void> {
   await waitFor(() => expect(isAnswered()).toBe(true), SOON);
   const faults = await layoutFaults();
@@ -48,7 +48,7 @@ export async function expectPeace(place: string): Promise<void> {
   expect({ place, problems }).toEqual({ place, problems: [] });
 }
 
-/** Starts the application and jumps over its splash. */
+/** Starts the application and skips its splash. */
 export async function start(first: SceneKey): Promise<void> {
   jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate'] });
   render(<App />);
@@ -57,7 +57,7 @@ export async function start(first: SceneKey): Promise<void> {
   await waitFor(() => expect(router.current()).toBe(first));
 }
 
-/** Opens a scene as the only one, and waits for its code. */
+/** Opens a scene, closes all others, and waits for its code. */
 export async function open(key: SceneKey, params?: object): Promise<void> {
   (router.reset as (key: SceneKey, params?: object) => void)(key, params);
   const isScene = ({ props }: { props: { dataSet?: { scene: string } } }) => props.dataSet?.scene === key;
@@ -68,7 +68,7 @@ export async function open(key: SceneKey, params?: object): Promise<void> {
   );
 }
 
-/** An element can't be compared: to tell how it differs from none takes half a second. */
+/** Compares a boolean, because describing how an element differs from `null` takes half a second. */
 export const gone = (what: string, find: (what: string) => unknown) =>
   waitFor(() => expect(Boolean(find(what))).toBe(false));
 
@@ -78,5 +78,5 @@ export async function press(name: string | RegExp, role = 'button', event = {}):
 
 export const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
-/** What comes unasked listens once nobody has tapped for a moment. */
+/** An unexpected notice accepts taps only after nobody has tapped for this time. */
 export const QUIET = 500;

@@ -13,7 +13,7 @@ import { join, resolve } from 'node:path';
 import { afterAll, beforeAll, expect, test } from '@jest/globals';
 import { type AndroidConfig, XML } from 'expo/config-plugins';
 
-/** Gradle makes one manifest of the application's own and those of its libraries. */
+/** Gradle merges the application's manifest with those of its libraries. */
 type Manifest = AndroidConfig.Manifest.AndroidManifest['manifest'];
 const readManifest = async (path: string) => (await XML.readXMLAsync({ path })).manifest as Manifest;
 
@@ -29,7 +29,7 @@ let own: Manifest;
 let others: Manifest[];
 
 beforeAll(async () => {
-  // Written anew: an older one would keep what its settings said then.
+  // Create the project again, because an existing one would contain older settings.
   copyFileSync('package.json', `${project}/package.json`);
   for (const part of ['app.config.ts', 'src', 'modules', 'node_modules'])
     symlinkSync(resolve(part), `${project}/${part}`);
@@ -47,7 +47,7 @@ beforeAll(async () => {
 });
 afterAll(() => rmSync(project, { recursive: true }));
 
-/** Whether the application's word on an attribute counts, whatever a library says. */
+/** Whether the application's value of this attribute replaces those of the libraries. */
 const replaces = (element: { $: object } | undefined, attribute: string) =>
   String(Reflect.get(element?.$ ?? {}, 'tools:replace'))
     .split(',')
@@ -79,7 +79,7 @@ test('a build has the version of the project, and takes new code of that one alo
 });
 
 test('the store offers it to phones with the simplest camera', () => {
-  // The permission to use the camera asks for these as well.
+  // The camera permission implies that the phone needs these features.
   const byPermission = ['android.hardware.camera', 'android.hardware.camera.autofocus'];
   const byLibraries = others
     .flatMap(manifest => manifest['uses-feature'] ?? [])
@@ -107,15 +107,15 @@ test('Android 9 and older may be asked to let a file into Downloads', () => {
   });
 });
 
-/** It fails with packages that were installed before their patch: `npm ci` brings both. */
+/** This fails if a package was installed before its patch existed. `npm ci` installs both. */
 test('what Gradle fetches may go to the store', () => {
   const fetched = libraries.flatMap(library => [
     ...readFileSync(`${library}/build.gradle`, 'utf8').matchAll(/["'][\w.-]+:([\w.-]+):([\w.+-]+)["']/g),
   ]);
   const versions = Object.fromEntries(fetched.map(([, name, version]) => [name, version]));
-  // An MP3 encoder under GPL 3, whose own manifest contradicts the application's.
+  // An MP3 encoder under the GPL 3. Its manifest also contradicts the application's.
   expect(versions).not.toHaveProperty('TAndroidLame');
-  // The first that is built for pages of 16 KB.
+  // The first version that is built for memory pages of 16 KB.
   expect('7.9.1'.localeCompare(versions['video-android'] ?? '', 'en', { numeric: true })).toBeLessThanOrEqual(
     0,
   );

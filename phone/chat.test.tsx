@@ -19,10 +19,10 @@ test('the parts of a group, and what begins a conversation, fit on a phone', asy
   await expectPeace('the menu of the inbox');
   await press('Ask Orvan');
   await expectPeace('a question to a business');
-  // Its key sends, and says so.
+  // The Return key sends the message, and is labelled accordingly.
   expect(screen.getByLabelText('Message').props.returnKeyType).toBe('send');
   const finger = { persist() {}, currentTarget: { measure() {} }, nativeEvent: {} };
-  // What scrolls around it may not take the finger away, which would end a recording.
+  // A scroll view around the button must not take over the touch, because that would end a recording.
   expect(fireEvent(screen.getByLabelText('Hold to record'), 'responderGrant', finger)).toBe(true);
   fireEvent(screen.getByLabelText('Hold to record'), 'responderRelease', finger);
   await open('contacts');
@@ -39,7 +39,7 @@ test('the parts of a group, and what begins a conversation, fit on a phone', asy
     await expectPeace(tab);
   }
   await press(/^Food and drink/);
-  // Its key adds the task, and the keyboard stays for the next one.
+  // The Return key adds the task, and the keyboard stays open for the next one.
   expect((await screen.findByLabelText('Task title')).props.returnKeyType).toBe('go');
   await press('Edit Food and drink');
   await expectPeace('a milestone that is edited');

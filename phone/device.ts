@@ -5,7 +5,7 @@ import { DeviceEventEmitter, Dimensions, NativeModules, View } from 'react-nativ
 import type { MapViewProps } from 'react-native-maps';
 import { WebSocket } from 'ws';
 
-/** The native side of a phone, as far as the application asks anything of it. */
+/** Stands in for the native side of a phone, as far as the application uses it. */
 
 const { expo } = globalThis as unknown as {
   expo: { modules: Record<string, object>; SharedObject: new () => object };
@@ -28,7 +28,7 @@ interface RequestInit {
 
 let requestsUnderWay = 0;
 
-/** Everything that the application asked for has come. */
+/** Whether all requests of the application have been answered. */
 export const isAnswered = () => requestsUnderWay === 0;
 
 class NativeRequest extends expo.SharedObject {
@@ -56,10 +56,10 @@ class NativeRequest extends expo.SharedObject {
   cancel() {}
 }
 
-/** What the phone keeps encrypted. */
+/** The content of the phone's encrypted storage. */
 export const secrets = new Map<string, string>();
 
-/** What the user answers when the phone asks for a permission. */
+/** Whether the user grants a permission when the phone asks. */
 export const user = { allows: true };
 const ask = async () => ({
   granted: user.allows,
@@ -68,15 +68,15 @@ const ask = async () => ({
 });
 
 export const leaveApplication = jest.fn();
-/** Whether a web page may go where a link leads, by the link's number. */
+/** Receives the decision whether a web page may follow a link, with the link's number. */
 export const webPages = { shouldStartLoadWithLockIdentifier: jest.fn() };
-/** Opens the sheet from which something is shared. */
+/** Opens the phone's share sheet. */
 export const openShareSheet = jest.fn(async () => ({ action: 'sharedAction' }));
-/** Forgets what web pages have stored. */
+/** Deletes what web pages have stored. */
 export const forgetPages = jest.fn(async () => {});
 export const push = { optIn: jest.fn(), optOut: jest.fn(), clearAllNotifications: jest.fn() };
 
-/** The people in the phone. */
+/** The phone's address book. */
 export const contacts = [
   {
     id: '1',
@@ -97,7 +97,7 @@ export const contacts = [
   { id: '3', fullName: null, phones: null },
 ];
 
-/** Does nothing, whatever is called on it. */
+/** Every method of this object exists and does nothing. */
 const silent = (own: object = {}) =>
   new Proxy(own, { get: (target, name) => Reflect.get(target, name) ?? (() => {}) });
 
@@ -125,7 +125,7 @@ Object.assign(expo.modules, {
   WebPages: { forget: forgetPages },
 });
 
-/** The bars of the phone, over which the application draws. */
+/** The status bar and the navigation bar. The application also draws behind them. */
 export const insets = { top: 24, left: 0, right: 0, bottom: 48 };
 
 export interface Window {
@@ -134,7 +134,7 @@ export interface Window {
   scale: number;
 }
 
-/** Of a small phone and of a usual one. */
+/** The windows of a small phone and of a common one. */
 const small: Window = { width: 360, height: 640, scale: 2 };
 const usual: Window = { width: 1080 / 2.625, height: 2340 / 2.625, scale: 2.625 };
 export const windows = [small, usual];
@@ -162,7 +162,7 @@ for (const [name, value] of Object.entries(modules)) Object.defineProperty(Nativ
 
 Object.assign(globalThis, { WebSocket });
 
-// Nothing is laid out here.
+// The tests have no real layout.
 const nowhere = { left: 0, right: 0, top: 0, bottom: 0 };
 Object.assign((View as unknown as typeof Component).prototype, { getBoundingClientRect: () => nowhere });
 
@@ -182,14 +182,14 @@ jest.mock('expo-location/build/ExpoLocation', () => ({
     getCurrentPositionAsync: async () => ({
       coords: { latitude: -22.5609, longitude: 17.0658, accuracy: 10 },
     }),
-    // It is watched, and stays where it is.
+    // The position can be watched, but it never changes.
     addListener: () => ({ remove() {} }),
     watchPositionImplAsync: async () => {},
     removeWatchAsync: async () => {},
   },
 }));
 
-// The system draws the map, which is ready at once.
+// Stands in for the native map, which is ready at once.
 jest.mock('react-native-maps', () => {
   const { createElement, useEffect, useImperativeHandle } =
     jest.requireActual<typeof import('react')>('react');
@@ -203,7 +203,7 @@ jest.mock('react-native-maps', () => {
   }
   return { __esModule: true, default: PhoneMap, Marker: View, Polyline: View, camera };
 });
-/** What moves the map. */
+/** The functions that move the map. */
 export const { camera } = jest.requireMock<{ camera: Record<'fitToCoordinates', jest.Mock> }>(
   'react-native-maps',
 );

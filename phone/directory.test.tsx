@@ -15,7 +15,7 @@ test('all parts of a business and of its map fit on a phone', async () => {
   }
   await open('listing', sceneSamples.listing);
   await press('Search');
-  // The field is still there below the map.
+  // The search field still exists below the map, so the keyboard has to be closed.
   const lower = jest.spyOn(Keyboard, 'dismiss');
   await press('Show the map');
   expect(lower).toHaveBeenCalled();

@@ -4,10 +4,10 @@ import { insets, KEYBOARD, lowerKeyboard, raiseKeyboard, resize, windows } from 
 import { type Area, type Box, layOut, runsOf } from './layout';
 import { measureText } from './texts';
 
-/** Whole pixels move things by less. */
+/** Tolerance in points, because positions are rounded to whole pixels. */
 const HAIR = 1;
 
-/** A finger needs 44 points; the border around a field may be two of them. */
+/** A finger needs 44 points, of which the border around a field may take two. */
 const LOWEST = 42;
 
 const nameOf = ({ drawn }: Box) => {
@@ -26,7 +26,7 @@ const isTouched = ({ drawn: { type, props } }: Box) =>
 const isHidden = ({ drawn, style }: Box) =>
   Boolean(drawn.props['aria-hidden']) || style.display === 'none' || style.pointerEvents === 'none';
 
-/** Where the content of an element can be seen, sooner or later: it may have to be scrolled there. */
+/** The area in which the content of an element can be seen, if necessary after scrolling. */
 function reachOf({ style, left, top, width, height, children }: Box, area: Area): Area {
   if (style.overflow !== 'hidden' && style.overflow !== 'scroll') return area;
   const seen = {
@@ -45,7 +45,7 @@ function reachOf({ style, left, top, width, height, children }: Box, area: Area)
   };
 }
 
-/** What can be touched but lies outside of the area, however far the user scrolls. A coloured edge may. */
+/** Finds elements that can be touched but lie outside of the area, even after scrolling. Padding may. */
 function outside(box: Box, area: Area): string[] {
   if (isHidden(box)) return [];
   const { content } = box;
@@ -62,11 +62,11 @@ function outside(box: Box, area: Area): string[] {
   return [...faults, ...box.children.flatMap(child => outside(child, reach))];
 }
 
-/** Centred in their row, lower ones begin further down. */
+/** Whether two elements are in the same row. In a centred row a small element begins further down. */
 const isBeside = (one: Box, other: Box) =>
   one.top < other.top + other.height && other.top < one.top + one.height;
 
-/** What would have fitted into the row before but for a hair: on some phones it does. */
+/** Finds elements that miss the previous row by a point or less: on some phones they would fit into it. */
 function wrapped({ style, content, children }: Box): string[] {
   if (style.flexWrap !== 'wrap') return [];
   const gap = Number(style.columnGap ?? style.gap ?? 0);
@@ -81,7 +81,7 @@ function wrapped({ style, content, children }: Box): string[] {
     .map(box => `${nameOf(box)} wraps for want of a hair`);
 }
 
-/** Too low for a finger. A native switch has its own idea of that. */
+/** Finds elements that aren't high enough for a finger, except native switches, whose height is fixed. */
 function small(box: Box): string[] {
   const { hitSlop = 0 } = box.drawn.props;
   const { top = hitSlop, bottom = hitSlop } = hitSlop;
@@ -96,7 +96,7 @@ function broken(box: Box): string[] {
   return isBroken ? [`${nameOf(box)} has a word that is broken over lines`] : [];
 }
 
-/** Android asks plain views alone whether they let a finger through: a text keeps it from what lies below. */
+/** Android only respects `pointerEvents` on plain views: a text always blocks touches below it. */
 function solid({ drawn, style }: Box): boolean {
   const { pointerEvents = 'auto' } = style;
   return drawn.type !== 'View' && pointerEvents !== 'auto';
@@ -109,7 +109,7 @@ function crooked(box: Box): string[] {
     : [...wrapped(box), ...small(box), ...broken(box), ...box.children.flatMap(crooked)];
 }
 
-/** What is told within an element. Buttons and what scrolls in there have a use of their own for a finger. */
+/** The texts within an element, except those in buttons and scroll views, which use touches themselves. */
 function textsIn(box: Box): Box[] {
   if (isHidden(box) || isTouched(box) || box.drawn.type === 'RCTScrollView') return [];
   return box.drawn.type === 'Text' ? [box] : box.children.flatMap(textsIn);
@@ -121,7 +121,7 @@ const overlaps = (one: Box, other: Box) =>
   other.left + HAIR < one.left + one.width &&
   one.left + HAIR < other.left + other.width;
 
-/** A text over a button keeps the finger from it, while both look like one. */
+/** Finds texts that cover a button. They look like a part of it, but block the touch. */
 function covered(box: Box): string[] {
   if (isHidden(box)) return [];
   const faults = box.children.flatMap((button, index) =>
@@ -138,14 +138,14 @@ function covered(box: Box): string[] {
 
 const { setStyle } = NativeModules.StatusBarManager;
 
-/** Between 0 and 1; of a colour as the phone gets it. */
+/** Brightness of a native colour between 0 and 1, or undefined if it is transparent. */
 function brightness(color: number): number | undefined {
   const parts = [24, 16, 8, 0].map(shift => ((color >> shift) & 255) / 255);
   const [alpha = 0, red = 0, green = 0, blue = 0] = parts;
   return alpha < 0.5 ? undefined : 0.3 * red + 0.59 * green + 0.11 * blue;
 }
 
-/** How bright it is below the phone's clock: what is drawn last covers the rest. */
+/** Brightness behind the phone's clock. An element that is drawn later covers the earlier ones. */
 function ground({ drawn, style, left, top, width, height, children }: Box): number | undefined {
   if (left > 0 || top > 0 || width < 100 || height < insets.top) return undefined;
   return (
@@ -163,7 +163,7 @@ function hiddenClock(root: Box): string[] {
 const canType = (box: Box): boolean =>
   !isHidden(box) && (box.drawn.type === 'TextInput' || box.children.some(canType));
 
-/** What scrolls takes the first tap for itself, and only puts the keyboard away, unless it says otherwise. */
+/** An open keyboard makes a scroll view use up the first tap, unless `keyboardShouldPersistTaps` is set. */
 function deaf(box: Box, isTaken = false): string[] {
   const { type, props } = box.drawn;
   if (isHidden(box) || type === 'TextInput') return [];
@@ -176,8 +176,8 @@ const hasFields = ({ drawn, children }: Box): boolean =>
   drawn.type === 'TextInput' || children.some(hasFields);
 
 /**
- * What is wrong with the layout of what is on the screen, on a small and on a usual phone: what can't be touched,
- * also while the keyboard is up, what is too small for a finger, and what is torn apart.
+ * Finds layout problems on a small and on a common phone, with and without the keyboard: elements that can't
+ * be touched or are too small for a finger, and words that are broken over lines.
  */
 export async function layoutFaults(): Promise<string[]> {
   const faults: string[] = [];

@@ -41,7 +41,7 @@ test("a gift goes to a contact's number or, after a refusal, to a typed one", as
   await pause(QUIET);
   await press('OK');
   await chooseGift();
-  // Nobody has paid yet.
+  // The message is still there, because the gift isn't paid yet.
   expect(field('Message').props.value).toBe('Happy birthday!');
   fireEvent.changeText(field('Phone number'), '081 234 5678');
   await goOn();

@@ -14,7 +14,7 @@ const compiled = caller => [
   },
 ];
 
-/** The phone's own files and React Native itself, compiled as for an Android release. */
+/** The tests run the phone's own files and React Native itself, compiled as for an Android release. */
 module.exports = {
   ...preset,
   rootDir: '..',
@@ -30,9 +30,9 @@ module.exports = {
   globalSetup: './phone/startPlatform.js',
   globalTeardown: './phone/stopPlatform.js',
   testTimeout: 120_000,
-  // All sign in as the same user at once: more of them would look like guesses to the platform.
+  // All tests sign in as the same user at once. With more workers the platform would take this for guessing.
   maxWorkers: 4,
-  // Its connection to the realtime service outlives the application for a moment.
+  // The connection to the realtime service stays open for a moment after the tests.
   forceExit: true,
   setupFiles: [...preset.setupFiles, './phone/device.ts'],
 };

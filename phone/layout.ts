@@ -18,10 +18,10 @@ import {
 import type { Window } from './device';
 import { measureText, type Run } from './texts';
 
-/** An element of the phone's own, as React draws it. */
+/** A native element, as React renders it. */
 export interface Drawn {
   type: string;
-  // biome-ignore lint/suspicious/noExplicitAny: each element has its own
+  // biome-ignore lint/suspicious/noExplicitAny: each element has its own props
   props: Record<string, any>;
   children: (Drawn | string)[] | null;
 }
@@ -33,7 +33,7 @@ export interface Area {
   bottom: number;
 }
 
-/** Where an element stands in the window. */
+/** The position of an element in the window. */
 export interface Box {
   drawn: Drawn;
   style: ViewStyle;
@@ -41,9 +41,9 @@ export interface Box {
   top: number;
   width: number;
   height: number;
-  /** What it takes up in its row, with its margins. */
+  /** Its width in the row, including its margins. */
   span: number;
-  /** Inside its padding. */
+  /** The area inside its padding. */
   content: Area;
   children: Box[];
 }
@@ -60,10 +60,10 @@ const keywords: Record<string, object> = {
   position: PositionType,
 };
 
-/** "flex-start" is FlexStart to the engine. */
+/** "flex-start" is called FlexStart in the layout engine. */
 const engineName = (name: string) => name.replace(/(?:^|-)(\w)/g, (_, letter) => letter.toUpperCase());
 
-/** Hands a style over to React Native's layout engine, which knows nothing of colours and the like. */
+/** Passes a style to React Native's layout engine, and leaves out colours and the like. */
 function apply(node: Node, style: ViewStyle) {
   const engine = node as unknown as Record<string, ((...values: unknown[]) => void) | undefined>;
   for (const [key, value] of Object.entries(style)) {
@@ -88,7 +88,7 @@ export function runsOf({ props, children }: Drawn, outer: object = {}): Run[] {
   );
 }
 
-/** The tests' scroll view leaves out what React Native's own does. */
+/** Adds the styles of React Native's scroll view, which its version for tests leaves out. */
 function scrollParts({ props, children }: Drawn): [ViewStyle, Drawn[]] {
   const flexDirection = props.horizontal ? 'row' : 'column';
   const base: ViewStyle = { flexGrow: 1, flexShrink: 1, flexDirection, overflow: 'scroll' };
@@ -100,7 +100,7 @@ function scrollParts({ props, children }: Drawn): [ViewStyle, Drawn[]] {
   ];
 }
 
-/** The sizes that native elements give themselves. */
+/** Sizes of native elements that define their own. */
 const ownSizes: Record<string, ViewStyle> = { AndroidSwitch: { width: 47, height: 27 } };
 
 const loading = loadYoga().then(yoga => {
@@ -112,7 +112,7 @@ const loading = loadYoga().then(yoga => {
 type Engine = Awaited<typeof loading>;
 type Place = (left: number, top: number) => Box;
 
-/** The engine's node for an element, and what tells its place once the engine has been through. */
+/** Creates the engine's node for an element, and a function that reads its position after the layout. */
 function build(engine: Engine, drawn: Drawn): [Node, Place] {
   const { type, props } = drawn;
   const node = engine.yoga.Node.create(engine.config);
@@ -156,7 +156,7 @@ function build(engine: Engine, drawn: Drawn): [Node, Place] {
 
 const told = new Map<string, { onLayout: unknown; layout: string }>();
 
-/** Tells elements their place where they asked for it. True when it was news to one of them. */
+/** Calls `onLayout` of the elements whose position has changed. Returns true if there were any. */
 function tell({ drawn, left, top, width, height, children }: Box, x = 0, y = 0, path = ''): boolean {
   const layout = { x: left - x, y: top - y, width, height };
   const { onLayout } = drawn.props;
@@ -174,7 +174,7 @@ function tell({ drawn, left, top, width, height, children }: Box, x = 0, y = 0, 
 
 const MOST_ROUNDS = 10;
 
-/** Lets something happen to the phone, and lays out what is then on its screen. */
+/** Changes something on the phone, then calculates the layout of its screen. */
 export async function layOut({ width, height, scale }: Window, happen: () => void): Promise<Box> {
   const engine = await loading;
   engine.config.setPointScaleFactor(scale);

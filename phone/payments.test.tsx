@@ -14,7 +14,7 @@ beforeEach(async () => {
   await screen.findByText('SOS');
 });
 
-/** The local platform's pages come without encryption, which a deployment refuses. */
+/** The local platform serves its pages without encryption. A deployment refuses such pages. */
 let deployed: { mockRestore: () => void };
 const deploy = () => {
   deployed = jest.spyOn(platform, 'localPlatform').mockReturnValue('');
@@ -35,7 +35,7 @@ test('a consultation is never paid in the clear', async () => {
   deploy();
   await press('Payment method 1');
   await expectNoPage();
-  // Nothing can have been paid there.
+  // The page was never opened, so nothing can have been paid there.
   await press('CLOSE');
   await screen.findByText('Are you sure?');
   await pause(QUIET);

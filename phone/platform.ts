@@ -2,7 +2,7 @@ import { demoPassword, demoUsers } from '../local-platform/demoUsers';
 import { AppConfig } from '../src/core/config';
 import { storage } from '../src/core/storage';
 
-/** Asks the platform behind the application, past the application. */
+/** Sends a request to the platform directly, without the application. */
 export async function ask(path: string, body?: object, token = '') {
   const answer = await fetch(AppConfig.API_URL + path, {
     method: body ? 'POST' : 'GET',
@@ -12,7 +12,7 @@ export async function ask(path: string, body?: object, token = '') {
   return answer.headers.get('content-type')?.includes('json') ? answer.json() : null;
 }
 
-/** Lets the phone remember a sign-in, whose token it returns. */
+/** Stores a sign-in on the phone and returns its token. */
 export async function rememberSelma(): Promise<string> {
   const credentials = { username: demoUsers.selma.email, password: demoPassword };
   const { user, token } = await ask('/api/v2/user/login', credentials);

@@ -20,7 +20,7 @@ test('a request and a cab fit on a phone', async () => {
   fireEvent.changeText(screen.getByPlaceholderText(/^Where/), 'Stadium, Windhoek');
   await press(/^Stadium, Windhoek/);
   await screen.findByText('YOUR DESTINATION');
-  // The map is lower than the room that it keeps free around both places.
+  // With the keyboard open, the map is too low for the space that it keeps free around both places.
   expect(camera.fitToCoordinates).not.toHaveBeenCalled();
   lowerKeyboard();
   await waitFor(() => expect(camera.fitToCoordinates).toHaveBeenCalled());

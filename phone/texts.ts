@@ -3,7 +3,7 @@ import { type Font, parse } from 'opentype.js';
 import type { TextStyle } from 'react-native';
 import { fonts } from '../app.config';
 
-/** Comes with the only part that draws with it. */
+/** The font of the amenity icons, which comes with the icon package. */
 const FontAwesome =
   'node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome.ttf';
 
@@ -21,7 +21,7 @@ function fontOf({ fontFamily = '' }: TextStyle): Font {
 
 const widths = new Map<string, number>();
 
-/** Looking the glyphs up is slow, and the same words come again and again. */
+/** Widths are cached, because looking up glyphs is slow and the same words come again and again. */
 function widthOf(word: string, style: TextStyle): number {
   const { fontFamily, fontSize = 14, letterSpacing = 0, textTransform } = style;
   const key = `${fontFamily} ${textTransform} ${word}`;
@@ -45,7 +45,7 @@ export interface Run {
   style: TextStyle;
 }
 
-/** A text as a phone breaks it into lines, in the fonts that come with the application. */
+/** Measures a text as a phone breaks it into lines, in the fonts of the application. */
 export function measureText(runs: Run[], room: number, mostLines = Number.POSITIVE_INFINITY) {
   let [lines, line, widestLine, widestWord] = [1, 0, 0, 0];
   for (const { text, style } of runs) {

@@ -30,7 +30,7 @@ test('every tab and every scene opens', async () => {
     await expectPeace(String(tab));
   }
   for (const key of Object.keys(scenes) as SceneKey[]) {
-    // It leads on by itself.
+    // The splash opens another scene by itself.
     if (key === 'splash') continue;
     await open(key, sceneSamples[key]);
     await expectPeace(key);
@@ -109,7 +109,7 @@ test('who forbids the camera is told where to allow it, and scans once they are 
   user.allows = true;
   for (const [, hear] of jest.mocked(AppState.addEventListener).mock.calls) hear('active');
   await gone(refusal, screen.queryByText);
-  // Android names a code by what it would show of it.
+  // On Android `data` is only a readable form of the code, and `raw` is the code itself.
   fireEvent(screen.UNSAFE_getByType(CameraView), 'barcodeScanned', { data: 'Raffle', raw: 'message-raffle' });
   await screen.findByText('You take part in the raffle. Good luck!');
 });
@@ -141,7 +141,7 @@ test('"done" puts the keyboard away and sends nothing, and who picks a number ha
   jest.spyOn(Keyboard, 'dismiss').mockImplementation(lowerKeyboard);
   await start('main');
   await open('electricity');
-  // The field is ready to type.
+  // The field has the focus, so the keyboard opens.
   raiseKeyboard();
   await gone('SUBMIT', screen.queryByText);
   await press('Recently used numbers');
@@ -169,7 +169,7 @@ test('what a tap has closed or opened takes no second one there for a moment, bu
   const { left, top, width, height } = StyleSheet.flatten(shield()?.props.style);
   expect([left + width / 2, top + height / 2]).toEqual([180, 400]);
   expect(width).toBeLessThan(100);
-  // Else the phone has no such view.
+  // Otherwise Android leaves out this view, because it draws nothing.
   expect(shield()?.props.collapsable).toBe(false);
   await waitFor(() => expect(isShielded()).toBe(false));
   await open('sos');
@@ -199,7 +199,7 @@ test('a finger holds the panic button until the SOS goes out', async () => {
   await start('main');
   await open('sos');
   const button = await screen.findByLabelText(/^SOS/);
-  // Android's scroll views may not take the finger away.
+  // Android's scroll views must not take over the touch.
   expect(fireEvent(button, 'responderGrant')).toBe(true);
   await screen.findByText('Let go: your SOS goes out');
   fireEvent(button, 'responderRelease');

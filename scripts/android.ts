@@ -1,11 +1,11 @@
 import { execFileSync } from 'node:child_process';
 import { delimiter, join } from 'node:path';
 
-/** Brings the application to the phone at the USB cable: `npm run android -- 8082 4101` where `npm start` says so. */
+/** Runs the application on a phone at the USB cable. `npm start` tells which ports to add, if any. */
 
 const [application = '8081', platform = '4100'] = process.argv.slice(3);
 
-// Few have the tools of the Android SDK among their commands.
+// The tools of the Android SDK are rarely in the PATH.
 const { ANDROID_HOME: sdk } = process.env;
 if (sdk) process.env.PATH = join(sdk, 'platform-tools') + delimiter + process.env.PATH;
 
@@ -22,7 +22,8 @@ for (const port of [application, platform]) run('adb', 'reverse', `tcp:${port}`,
 
 if (application === '8081') run('expo', 'run:android', '--no-bundler');
 else {
-  // Expo takes no port with "--no-bundler". It finds the bundler that runs there, and in CI it asks no question.
+  // Expo accepts no port together with "--no-bundler". With a port it uses the bundler that is running there,
+  // and in CI it asks no question.
   process.env.CI = '1';
   run('expo', 'run:android', '--port', application);
 }

@@ -1,10 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 
-/** Each example names its file in its first line. "// ..." stands for what it leaves out. */
+/** Each example in ARCHITECTURE.md names its file in its first line. "// ..." stands for omitted code. */
 const examples = readFileSync('ARCHITECTURE.md', 'utf8').matchAll(/```tsx?\n\/\/ (src\/\S+)\n(.*?)```/gs);
 
-/** The lines may be broken and end differently there. */
+/** An example may break its lines differently than the file. */
 const flat = (code: string) =>
   code
     .replace(/\s+/g, ' ')
@@ -30,7 +30,7 @@ const codeOf = (feature: string) =>
     .filter(file => /(?<!\.test)\.tsx?$/.test(file))
     .map(file => readFileSync(`${features}/${feature}/${file}`, 'utf8'));
 
-/** The features that one names in its imports, types included. */
+/** The features that a feature imports, types included. */
 const usedBy = (feature: string) => {
   const imports = codeOf(feature)
     .join()

@@ -2,7 +2,7 @@ import { execSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-/** The first one has no window to draw, and takes half the time. */
+/** The first one draws no window, so the tests take half the time. */
 const names = [
   'chromium-headless-shell',
   'chromium',
@@ -22,7 +22,7 @@ function isProgram(file: string): boolean {
   }
 }
 
-/** The browser that the journeys are driven in: the one that CHROMIUM names, else an installed one. */
+/** Finds the browser for the journeys: the one that CHROMIUM names, or else an installed one. */
 export function findBrowser(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const folders = (process.env.PATH ?? '').split(delimiter);
@@ -30,7 +30,7 @@ export function findBrowser(): string | undefined {
   return candidates.find(isProgram);
 }
 
-/** Sees to it that there is a browser, if need be from Debian's packages. */
+/** Installs a browser from Debian's packages if there is none. */
 export function provideBrowser(): void {
   if (findBrowser()) return;
   const mayInstall = existsSync('/etc/debian_version') && process.getuid?.() === 0;

@@ -14,7 +14,7 @@ function checkNode() {
   if (!isEnough) throw new Error(`Node ${needed.join('.')} or newer is needed; this is ${process.version}.`);
 }
 
-/** Whether every package of the lock file is there in its version; those for other machines are optional. */
+/** Whether all packages of the lock file are installed in their version, except optional ones. */
 function hasPackages() {
   try {
     const installed = readJson('node_modules/.package-lock.json').packages;

@@ -15,7 +15,7 @@ export const settings = [
   'EXPO_PUBLIC_PRIVACY_POLICY',
 ] as const;
 
-/** A production build without all settings would start and fail at its first request: it is refused here. */
+/** Refuses a production build with missing settings: it would start, but fail at its first request. */
 export function checkSettings(environment: Record<string, string | undefined>): void {
   const isProduction = environment.NODE_ENV === 'production' && environment.EXPO_PUBLIC_PLATFORM !== 'local';
   if (!isProduction) return;

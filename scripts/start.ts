@@ -7,7 +7,7 @@ import { demoPassword, demoUsers } from '../local-platform/demoUsers';
 
 const PORTS = { application: 8081, platform: 4100 };
 
-/** What the bundler and the application say while all is well, and the inner frames of a stack. */
+/** Output that isn't shown: normal messages of bundler and application, and inner frames of a stack. */
 const CHATTER = [
   /^\s*$/,
   /^(Networking has|Starting|Using|Waiting on|Logs for) /,

@@ -3,17 +3,17 @@ import { deploymentOn } from './deployment';
 
 interface Options {
   env?: Record<string, string>;
-  /** Shows the output as it comes; else only a failed check shows its own, at the end. */
+  /** Prints the output while the command runs. Otherwise only the output of a failed check is printed. */
   isLive?: boolean;
 }
 
 const results: { name: string; passed: number; failed: number }[] = [];
 
-/** The number before that word in a test runner's closing line. */
+/** The number before this word in the last line of a test runner. */
 const lastCount = (output: string, word: string) =>
   Number([...output.matchAll(new RegExp(`(\\d+) ${word}`, 'g'))].at(-1)?.[1] ?? 0);
 
-/** Runs a command to its end and tells how it went. One that counts no tests counts as one. */
+/** Runs a command and records its result. A command without tests counts as one test. */
 async function check(name: string, command: string, { env, isLive = false }: Options = {}): Promise<boolean> {
   const started = performance.now();
   const child = spawn(command, {
@@ -39,7 +39,7 @@ async function check(name: string, command: string, { env, isLive = false }: Opt
   return isOk;
 }
 
-/** The builds that are shipped, with the settings of a deployment that doesn't exist. */
+/** Checks the builds that are shipped, with the settings of a deployment that doesn't exist. */
 async function checkBuilds() {
   const host = 'https://deployment.example';
   const env = deploymentOn(host);
@@ -63,12 +63,12 @@ async function test() {
     check('lint', 'npm run lint'),
     check('unit tests', 'npm run unit'),
   ]);
-  // What follows waits for what the application does: side by side they would slow each other down.
+  // These tests wait for the application, so they would slow each other down if they ran at the same time.
   await check('Android code', 'npm run phone');
   if (hasSite) {
     const env = { SITE: 'build/site' };
     await check('journeys', 'npm run journeys', { env, isLive: true });
-    // The whole takes too long for every change: `npm run faults`.
+    // All faults would take too long for every change. `npm run faults` tries them all.
     await check('faults', 'npm run faults -- -g "sign in|pay with coins|open Wallet"', {
       env: { ...env, FAULTS: 'cut,refusal 200,null data,two taps' },
     });

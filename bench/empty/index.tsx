@@ -9,7 +9,7 @@ import { Provider } from 'react-redux';
 import { applyMiddleware, legacy_createStore as createStore } from 'redux';
 import { thunk } from 'redux-thunk';
 
-/** The least that an application with a router, a store, a storage and pictures consists of. */
+/** The smallest application with a router, a store, a storage and pictures, for comparison. */
 const Stack = createNativeStackNavigator();
 const store = createStore(() => ({}), applyMiddleware(thunk));
 

@@ -45,7 +45,7 @@ import { stampCards } from './wallet/stampCards';
 import { vouchers } from './wallet/vouchers';
 import { wallet } from './wallet/wallet';
 
-/** In the order in which they are seeded: a feature may build on those above it. */
+/** Features are seeded in this order, so each may use the state of those above it. */
 export const features: Feature[] = [
   accounts,
   registration,

@@ -6,8 +6,8 @@ import { SceneShownContext } from '#/core/back';
 import { StripsContext } from './Strips';
 
 /**
- * Ends where the keyboard begins: phones that draw to their edges don't make the window smaller for it. It is
- * a box and no padding, so that dialogs and whatever else is placed absolutely end there too.
+ * Ends above the keyboard, because edge-to-edge phones don't shrink the window for it. It limits the height
+ * and adds no padding, so that absolutely positioned children, such as dialogs, end there too.
  */
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();

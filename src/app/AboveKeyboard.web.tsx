@@ -1,2 +1,2 @@
-/** Browsers see to it themselves. */
+/** Browsers make room for the keyboard themselves. */
 export { Fragment as AboveKeyboard } from 'react';

@@ -10,7 +10,7 @@ import { TapShield } from './TapShield';
 export function App() {
   const { width } = useFrame();
   return (
-    // Known from the start on phones: nothing would be drawn until they were measured.
+    // Phones know the safe area at the start. Otherwise nothing would render until it was measured.
     <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.window}>
       <View style={[styles.frame, { width }]}>
         <Root />

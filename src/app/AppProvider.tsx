@@ -11,7 +11,7 @@ import { BelowStrips } from './Strips';
 const loadYouGotQuerl = () => import('./YouGotQuerl');
 const hideYouGotQuerl = () => appFunctions.updateYouGotQuerl(false);
 
-/** Fills the app context from the device, follows the network and draws what lies above every scene. */
+/** Provides the app context, follows the network state and renders what is above all scenes. */
 export function AppProvider({ children }: { children: ReactNode }) {
   const state = useSyncExternalStore(app.subscribe, app.get, app.get);
   const business = useMemo(() => brandingOf(state.business), [state.business]);

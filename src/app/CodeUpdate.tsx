@@ -4,7 +4,7 @@ import { report } from '#/core/report';
 import { type CodeUpdates, codeUpdates } from '#/device/codeUpdates';
 import { type Shown, updateCode } from './updateCode';
 
-/** Asks once, at the start, for new code and covers the application while it comes. */
+/** Checks for new code once, at the start, and covers the application while the code is downloaded. */
 export function CodeUpdate({ updates = codeUpdates }: { updates?: CodeUpdates }) {
   const [{ processProd, restartTitle }, show] = useState<Shown>({});
   useEffect(() => {

@@ -4,10 +4,10 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 
 const DURATION = 3000;
-/** Between -1 and 1, scattered, yet the same each time. */
+/** A number between -1 and 1 that looks random, but is always the same for a seed. */
 const scatter = (seed: number) => Math.sin(seed * seed * 12.9);
 
-/** When the points of a throw are reached: each coin flies up and aside, then falls ever faster. */
+/** The keyframes of a flight, from 0 to 1: each coin flies up and sideways, then falls faster and faster. */
 const moments = [0, 0.15, 0.3, 0.45, 0.6, 0.8, 1];
 const throws = Array.from({ length: 18 }, (_, index) => {
   const aside = scatter(index + 1) * 300;

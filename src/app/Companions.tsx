@@ -5,7 +5,7 @@ import { LeftFiles } from '#/features/chat/LeftFiles';
 import { UserChannel } from '#/features/inbox/UserChannel';
 import { recallAlarms } from '#/features/profile/sos/alarm';
 
-/** What follows a signed-in user from scene to scene. */
+/** What runs for a signed-in user in every scene. */
 export function Companions() {
   const dispatch = useDispatch();
   const userId = useApp().account?.id;

@@ -6,7 +6,7 @@ import { sceneStack } from '#/core/sceneStack';
 
 const PAUSE = 5000;
 
-/** A line that has broken meanwhile keeps nobody from them for long. */
+/** Tries again every 5 seconds if the code can't be loaded. */
 async function loadCompanions(): Promise<typeof import('./Companions')> {
   await whenIdle();
   try {
@@ -18,8 +18,8 @@ async function loadCompanions(): Promise<typeof import('./Companions')> {
 }
 
 /**
- * Brings the companions once the first scene is drawn: the splash's time belongs to home. Without a connection it
- * stays, and an SOS whose end isn't known can't wait for that.
+ * Loads the companions after the splash, so that they don't slow down the home screen. Without a connection
+ * the splash stays, but an unfinished SOS can't wait: then they load at once.
  */
 export function LateCompanions() {
   const [module, setModule] = useState<typeof import('./Companions')>();

@@ -6,10 +6,10 @@ import { Touchable } from '#/components/Touchable';
 import { notices } from '#/core/notify';
 import { NotificationCustomPopup } from './NotificationCustomPopup';
 
-/** Far enough up to be out of sight, also below a notch. */
+/** High enough to be invisible, even below a notch. */
 const HIDDEN = -200;
 
-/** Slides down for a chat message. What it shows stays until it has slid out again. */
+/** Slides down for a chat message. The content stays until the banner has slid out again. */
 export function MessageBanner() {
   const { banner } = useSyncExternalStore(notices.subscribe, notices.get, notices.get);
   const { top } = useSafeAreaInsets();

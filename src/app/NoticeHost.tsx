@@ -30,10 +30,10 @@ export function NoticeHost({ children }: { children: ReactNode }) {
   );
 }
 
-/** Clear of a footer, also where that sums up a cart: a toast often tells what has changed there. */
+/** Keeps toasts above a footer, even one that sums up the cart: they often tell what has changed there. */
 const ABOVE_FOOTERS = 132;
 
-/** Always there: screen readers tell what changes in it. */
+/** Always mounted, because screen readers only announce changes inside an existing element. */
 function Toasts({ toast }: { toast: Toast | null }) {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -5,7 +5,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import type { MessageBanner } from '#/core/notify';
 
-/** What the banner shows of a chat message. */
+/** The content of the banner for a chat message. */
 export function NotificationCustomPopup({ userName, userImageName, message }: MessageBanner) {
   return (
     <View style={styles.card}>

@@ -3,10 +3,10 @@ import { Provider, useStore } from 'react-redux';
 import { AppContext } from '#/core/appContext';
 import type { AppStore } from '#/core/store';
 
-/** A phone's user may look under the scene on top by swiping it aside. */
+/** How late covered scenes are updated, in milliseconds. On phones a swipe reveals the scene below. */
 const CATCH_UP = 1000;
 
-/** The store as one scene sees it: while that is covered, nothing changes for it. */
+/** The store for one scene. A covered scene only gets a new state once the store has stopped changing. */
 function createView(store: AppStore) {
   const listeners = new Set<() => void>();
   let held: ReturnType<AppStore['getState']> | undefined;
@@ -47,7 +47,7 @@ function createView(store: AppStore) {
   };
 }
 
-/** A covered scene isn't drawn again for what happens above it, but once that is over. */
+/** A covered scene doesn't render on each change of the store or the app context, but after the last one. */
 export function Resting({ isCovered, children }: { isCovered: boolean; children: ReactNode }) {
   const store = useStore() as unknown as AppStore;
   const app = use(AppContext);

@@ -8,7 +8,7 @@ import { AppContainer } from './AppContainer';
 import { configureStore } from './store';
 
 declare global {
-  /** A state for the store to start with, where whoever loads the application has set one. */
+  /** The initial state of the store, if the page that loads the application has set one. */
   var __INITITAL_STATE__: Partial<RootState> | undefined;
 }
 
@@ -26,7 +26,7 @@ function createAppStore() {
 
 let held: AppStore | undefined;
 
-/** Android may end what is on the screen, and draw it anew later, while all else goes on with the same store. */
+/** Android may destroy and recreate the screen while the JavaScript keeps running: the store stays. */
 function appStore(): AppStore {
   held ??= createAppStore();
   return held;

@@ -23,22 +23,22 @@ import { Resting } from './Resting';
 import { SceneBoundary, SceneFailure } from './SceneBoundary';
 import { scenes } from './scenes';
 
-// Journeys open scenes and dialogs directly. A build for a deployment has no such door.
+// The browser tests open scenes and dialogs with these globals. Builds for production don't have them.
 if (process.env.EXPO_PUBLIC_PLATFORM === 'local') Object.assign(globalThis, { router, notify });
 
 interface Props {
   route: Route;
-  /** Of a stack only the topmost is. */
+  /** True only for the scene on top of the stack. */
   isShown: boolean;
   /** See `SceneContext`. */
   hold?: (isHeld: boolean) => void;
 }
 
-/** One open scene, whichever it is and however the device stacks them. */
+/** One open scene, used by the stacks of both phones and browsers. */
 export function Scene({ route, isShown, hold }: Props) {
   const { key: id, name: key } = route;
   const dispatch = useDispatch();
-  // What couldn't be drawn may be in the store: it would fail again.
+  // The data that broke the scene may be in the store, so clear the store and load everything again.
   const startAnew = () => {
     dispatch({ type: STATE_RESET });
     dispatch(announce(facts));
@@ -63,14 +63,14 @@ interface FrameProps {
 }
 
 /**
- * A scene takes touches only while it is the topmost. On phones it is still there while the next one slides
- * over it: a quick second tap would open that one twice.
+ * Only the scene on top accepts touches. On phones the old scene is still visible while the next one slides
+ * over it, and a quick second tap would open that one twice.
  */
 function Frame({ scene, isShown, children }: FrameProps) {
   const focus = useFocusHere();
   const pointerEvents = isShown ? 'auto' : 'none';
   useEffect(() => {
-    // Phones would keep the keyboard up for a field that nobody sees any more.
+    // Otherwise phones keep the keyboard open for a field in the covered scene.
     if (!isShown) lowerKeyboard();
   }, [isShown]);
   return (
@@ -123,11 +123,11 @@ function Content({ route }: { route: Route }) {
   );
 }
 
-// A browser scrolls to what gets the focus, also in what is "hidden": a sheet that slides in would move the scene.
+// Even with "hidden" browsers scroll to a focused element: a sheet that slides in would move the scene.
 const overflow = Platform.OS === 'web' ? ('clip' as 'hidden') : 'hidden';
 
 const styles = StyleSheet.create({
-  // No scene is higher than the window: a list without a limit would load every page at once.
+  // `flex: 1` keeps the scene as high as the window. A list without a limit would load all its pages at once.
   scene: {
     flex: 1,
     overflow,

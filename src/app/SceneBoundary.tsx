@@ -11,7 +11,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A scene that fails to draw, or one of its dialogs, says so and leaves the rest of the application usable. */
+/** Shows an error if a scene or its dialog fails to render. The rest of the application stays usable. */
 export class SceneBoundary extends Component<Props, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 

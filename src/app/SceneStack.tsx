@@ -34,7 +34,7 @@ const optionsOf = (key: SceneKey): NativeStackNavigationOptions => ({
   ...(key === 'home' && { animation: 'none' }),
 });
 
-/** Every scene of the table on one stack, which the phone moves as its own applications do. */
+/** All scenes on one native stack, with the phone's own transitions. */
 export function SceneStack() {
   useEffect(() => listenForBack(pressBack), []);
   return (

@@ -19,17 +19,17 @@ import { Scene } from './Scene';
 import { leavePicture, type Move, moveIn, withFonts } from './sceneMoves';
 
 interface Turn {
-  /** The topmost scene, and how it came to be that. */
+  /** The scene on top, and the direction of its transition. */
   top: string;
   move: Move;
-  /** What is seen until it has moved in. */
+  /** The previous scene. It is visible until the new one has moved in. */
   before?: string;
   keys: string[];
 }
 
 const elementOf = ({ current }: RefObject<View | null>) => current as unknown as HTMLElement;
 
-/** Shows the topmost of the open scenes once it is drawn whole; the one before it stays until then. */
+/** Shows the scene on top once it has rendered completely. Until then the previous one stays visible. */
 export function SceneStack() {
   const routes = useSyncExternalStore(sceneStack.subscribe, sceneStack.routes, sceneStack.routes);
   const keys = routes.map(({ key }) => key);
@@ -54,7 +54,7 @@ export function SceneStack() {
     return moveIn(move, scene, elementOf(pictures), () => setTurn(held => ({ ...held, before: undefined })));
   }, [isThere, top, move]);
 
-  // However long the scene took: who waits for it taps again.
+  // `POSITIVE_INFINITY`: however long the scene took to load, the user may have tapped again while waiting.
   useLayoutEffect(() => {
     if (isThere && top) ignoreSecondTap(Number.POSITIVE_INFINITY);
   }, [isThere, top]);
@@ -112,7 +112,7 @@ function Place({ id, isCovered, isSeen, pictures, onArrived, children }: PlacePr
       ref={place}
       id={id}
       aria-hidden={isCovered}
-      // Its texts are laid out before it is seen, or the browser wouldn't ask for their fonts.
+      // An invisible scene is still laid out, or the browser wouldn't load the fonts of its texts.
       style={[styles.scene, !isSeen && (isCovered ? styles.covered : styles.unseen)]}
     >
       <ArrivalContext value={tell}>{children}</ArrivalContext>
@@ -121,10 +121,10 @@ function Place({ id, isCovered, isSeen, pictures, onArrived, children }: PlacePr
 }
 
 const styles = StyleSheet.create({
-  // Where a field that slides in gets the focus, a browser would scroll to it.
+  // With "hidden" a browser would scroll to a field that gets the focus while it slides in.
   stage: { flex: 1, overflow: 'clip' as 'hidden' },
   scene: StyleSheet.absoluteFill,
-  // Not taken out of the layout: a list that changes while it is covered keeps its place.
+  // Stays in the layout, so that a list keeps its scroll position if it changes while it is covered.
   covered: { contentVisibility: 'hidden' } as object,
   unseen: { opacity: 0 },
   still: { pointerEvents: 'none' },

@@ -7,12 +7,12 @@ import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { notices, type Strip } from '#/core/notify';
 
-/** How high they are: as far down the application begins. */
+/** The height of all strips. The application begins below them. */
 export const StripsContext = createContext(0);
 
 /**
- * Strips say that there is no connection, and what waits. They push the application down, its dialogs too, and cover
- * nothing of it.
+ * Shows strips at the top for a missing connection and for unfinished work. They push the application and its
+ * dialogs down instead of covering them.
  */
 export function BelowStrips({ isConnected, children }: { isConnected: boolean; children: ReactNode }) {
   const insets = useSafeAreaInsets();
@@ -54,7 +54,7 @@ function WaitingStrip({ strip: { text, onPress } }: { strip: Strip }) {
 
 const styles = StyleSheet.create({
   application: { flex: 1, overflow: 'hidden' },
-  // Both are bright enough for the dark clock with which every scene begins.
+  // Both colours are bright enough for the phone's dark clock above them.
   offline: { backgroundColor: '#E94033' },
   waiting: { backgroundColor: Colors.ACCENT },
   strip: {

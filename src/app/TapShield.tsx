@@ -8,11 +8,11 @@ import { moveOn, type Place, taps } from '#/core/taps';
 import { followOtherKeys, holdPresses, ignoreHeldKeys } from '#/device/keyboard';
 import { urgentScenes } from './scenes';
 
-/** In points: a finger that means one tap comes down twice within that distance. */
+/** In points: the two taps of a double tap are at most this far apart. */
 const NEAR = 32;
 
 const around = ({ x, y }: Place) => ({
-  // A browser's page may be scrolled, as by a phone's keyboard.
+  // In browsers the page may be scrolled, for example by a phone's keyboard.
   position: Platform.OS === 'web' ? ('fixed' as 'absolute') : 'absolute',
   left: x - NEAR,
   top: y - NEAR,
@@ -20,7 +20,7 @@ const around = ({ x, y }: Place) => ({
   height: 2 * NEAR,
 });
 
-/** Lies where the last tap was while a second one is to do nothing there. After a key it is keys that do nothing. */
+/** Covers the place of the last tap while a second is ignored. After a key press it blocks keys instead. */
 export function TapShield() {
   const { areIgnored, place } = useSyncExternalStore(taps.subscribe, taps.get, taps.get);
   const scene = useSyncExternalStore(sceneStack.subscribe, router.current, router.current);
@@ -29,6 +29,6 @@ export function TapShield() {
   useEffect(ignoreHeldKeys, []);
   useEffect(() => followOtherKeys(moveOn), []);
   useLayoutEffect(() => (isUp && !place ? holdPresses() : undefined), [isUp, place]);
-  // Phones leave out a view that shows nothing, and taps would pass.
+  // Without `collapsable={false}` phones remove a view that shows nothing, and taps get through.
   return isUp && place && <View collapsable={false} style={[CommonStyles.shield, around(place)]} />;
 }

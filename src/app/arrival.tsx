@@ -1,9 +1,9 @@
 import { createContext, type ReactNode, use, useLayoutEffect } from 'react';
 
-/** Told once a scene is drawn. In browsers the one before it stays until then; phones have all code at hand. */
+/** Called when a scene has rendered. Browsers show the previous scene until then. */
 export const ArrivalContext = createContext(() => {});
 
-/** Around what a scene shows once its code is there, or can't be had. */
+/** Wraps what a scene shows once its code has loaded or couldn't be loaded. */
 export function Arrived({ children }: { children: ReactNode }) {
   const tell = use(ArrivalContext);
   useLayoutEffect(tell, [tell]);

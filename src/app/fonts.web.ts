@@ -1,7 +1,8 @@
 /**
- * Packed for browsers with the letters of Latin scripts and nothing else, a third of what phones carry:
- * `pyftsubset Heebo_400Regular.ttf --unicodes=U+0000-024F,U+0259,U+02B0-036F,U+1E00-1EFF,U+2000-22FF,U+25A0-25FF
- * --layout-features='*' --flavor=woff2`. Other scripts show in the browser's own font.
+ * The fonts for browsers contain only Latin letters and are a third as large as those on phones. They were
+ * made by `pyftsubset Heebo_400Regular.ttf
+ * --unicodes=U+0000-024F,U+0259,U+02B0-036F,U+1E00-1EFF,U+2000-22FF,U+25A0-25FF --layout-features='*'
+ * --flavor=woff2`. Other scripts are shown in the browser's own font.
  */
 const fonts: Record<string, string> = {
   'Heebo-Regular': require('#/assets/fonts/Heebo-Regular.woff2'),
@@ -15,14 +16,14 @@ const fonts: Record<string, string> = {
   'Roboto-Bold': require('@expo-google-fonts/roboto/700Bold/Roboto_700Bold.ttf'),
 };
 
-// Where a font comes late, its text waits for it for a moment rather than to show in another one.
+// `font-display: block` hides a text until its font has loaded, instead of showing it in another one.
 const sheet = document.createElement('style');
 sheet.textContent = Object.entries(fonts)
   .map(([family, url]) => `@font-face { font-family: "${family}"; src: url("${url}"); font-display: block; }`)
   .join('\n');
 document.head.append(sheet);
 
-// What every scene is written in needn't wait for the first one.
+// Every scene uses these, so load them before the first one renders.
 for (const weight of ['Regular', 'Medium', 'Bold']) document.fonts.load(`16px "Heebo-${weight}"`);
 
 export {};

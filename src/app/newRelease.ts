@@ -1,2 +1,2 @@
-/** Loads the page anew where that brings newer code. Phones hold all of theirs. */
+/** Reloads the page if there is newer code. Does nothing on phones, which have all code installed. */
 export const startNewRelease = async (_isWanted: () => boolean): Promise<void> => {};

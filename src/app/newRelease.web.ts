@@ -3,16 +3,19 @@ import { sameId } from '#/core/read';
 import { storage } from '#/core/storage';
 
 const PATIENCE = 10_000;
-/** However long a bank's page takes. */
+/** In milliseconds: no payment on a bank's page takes longer. */
 const PAYING = 60 * 60 * 1000;
 
-/** A script's name ends in what its content is known by. */
+/** The name of a script without the hash of its content. */
 const nameOf = (path: string) => path.replace(/-\w+\.js$/, '');
 
 const scriptsOf = (page: Document) =>
   [...page.scripts].flatMap(({ src }) => (src ? new URL(src).pathname : []));
 
-/** Whether the start page names other scripts than those that run. Without a connection somebody else's may come. */
+/**
+ * Whether the start page contains newer versions of the running scripts. Names are compared, because a public
+ * Wi-Fi may answer with a page of its own.
+ */
 async function isOutdated(): Promise<boolean> {
   const response = await fetch(location.pathname, {
     headers: { accept: 'text/html' },
@@ -26,7 +29,7 @@ async function isOutdated(): Promise<boolean> {
   return scriptsOf(newest).some(path => !running.includes(path) && names.includes(nameOf(path)));
 }
 
-/** A payment or an SOS of this user is under way: its end would be told to nobody. */
+/** Whether a payment or an SOS of this user is unfinished: after a reload nobody would tell how it ended. */
 async function isNeeded(): Promise<boolean> {
   const isOwn = ({ userId }: { userId: number }) => sameId(userId, app.get().account?.id);
   const payments = await storage.readMarks('unsettledPayments');
@@ -34,7 +37,7 @@ async function isNeeded(): Promise<boolean> {
   return isPaying || (await storage.readMarks('openSos')).some(isOwn);
 }
 
-/** Loads the page anew where that brings newer code: after a release the files of the old one may be gone. */
+/** Reloads the page if there is newer code: after a release the files of the old one may be deleted. */
 export async function startNewRelease(isWanted: () => boolean): Promise<void> {
   const isDue = (await isOutdated().catch(() => false)) && !(await isNeeded());
   if (isDue && isWanted()) location.reload();

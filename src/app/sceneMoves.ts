@@ -9,12 +9,12 @@ const timing: KeyframeAnimationOptions = {
 };
 const aside = [{ transform: 'translateX(100%)' }, { transform: 'none' }];
 
-/** How long a scene waits for its fonts. Then its texts show in another one. */
+/** In milliseconds: how long a scene waits for its fonts. After that its texts show in another font. */
 const PATIENCE = 3000;
 
-/** Runs at once where all fonts of the page are there, else when they have come. */
+/** Calls `run` when all fonts of the page have loaded. The returned function cancels it. */
 export function withFonts(run: () => void): () => void {
-  // A browser asks for a font when it lays out a text in it.
+  // Forces a layout, because browsers only load a font when they lay out a text in it.
   document.body.getBoundingClientRect();
   let isWanted = true;
   const go = () => {
@@ -31,13 +31,10 @@ export function withFonts(run: () => void): () => void {
   };
 }
 
-/** What browsers can't copy. */
+/** Elements whose content `cloneNode` doesn't copy. */
 const LIVE = 'iframe, video, canvas';
 
-/**
- * Leaves a picture of a scene in its place: the scene itself is over at once, and none of its work goes on
- * while it is still seen.
- */
+/** Replaces a closed scene by a static copy that can move out, while the scene itself unmounts at once. */
 export function leavePicture(scene: HTMLElement, place: HTMLElement): void {
   place.replaceChildren();
   if (scene.querySelector(LIVE)) return;
@@ -52,7 +49,7 @@ export function leavePicture(scene: HTMLElement, place: HTMLElement): void {
   for (const { index, ...position } of scrolled) Object.assign(copies[index] as Element, position);
 }
 
-/** Slides a scene in over the one before it, or takes the picture of that one away. */
+/** Slides the new scene in, or moves the copy of the previous one away. */
 export function moveIn(move: Move, scene: HTMLElement, before: HTMLElement, onEnd: () => void): () => void {
   const end = () => {
     before.replaceChildren();

@@ -103,11 +103,11 @@ declare module '#/core/scenes' {
 
 provideScenes(scenes);
 
-/** Scenes that a swipe doesn't leave. */
+/** Scenes that can't be closed by a swipe. */
 export const fixedScenes: readonly SceneKey[] = ['splash', 'home', 'InitialScreen', 'main'];
 
 /**
- * Scenes in which each touch counts, however soon it comes: a hold that calls for help may begin with it. Not so in the
- * dialogs over them.
+ * Scenes where no second tap is ignored, because it may be the start of the long press that calls for help.
+ * In dialogs over them second taps are ignored as usual.
  */
 export const urgentScenes: readonly SceneKey[] = ['sos'];

@@ -7,8 +7,8 @@ import { slices } from './slices';
 type AnyState = Record<string, unknown>;
 
 /**
- * Each action reaches every slice, so that a type shared by several updates them all. A state in which
- * nothing changed stays the very same record.
+ * Passes each action to every slice, because several slices may follow the same type. If nothing has changed,
+ * it returns the same state object.
  */
 export function makeRootReducer(extraReducers: Record<string, Reducer> = {}) {
   const reducers = Object.entries({ ...slices, ...extraReducers }) as [string, Reducer<unknown, Action>][];

@@ -4,7 +4,7 @@ import type { CodeUpdate, CodeUpdates, DownloadProgress } from '#/device/codeUpd
 const RESTART_TITLE = 'Restarting the App';
 
 export interface Shown {
-  /** Absent while nothing is downloaded. */
+  /** Missing while nothing is being downloaded. */
   processProd?: DownloadProgress;
   restartTitle?: string;
 }
@@ -22,8 +22,8 @@ async function isWanted({ isMandatory, description }: CodeUpdate): Promise<boole
 }
 
 /**
- * Asks for an update, installs it with the user's consent and restarts the application. `show` gets what
- * there is to see; whatever goes wrong, the application goes on with the code it has.
+ * Checks for an update, installs it if the user agrees and restarts the application. `show` gets what to
+ * display. After an error the application continues with its current code.
  */
 export async function updateCode(updates: CodeUpdates, show: (shown: Shown) => void): Promise<void> {
   const update = await updates.check();

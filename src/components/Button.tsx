@@ -12,24 +12,24 @@ type Kind = 'filled' | 'outline' | 'primary' | 'accent' | 'plain';
 
 export interface ButtonProps {
   label: string;
-  /** For screen readers, where several buttons have one label: "Pay Bakery am Markt". */
+  /** For screen readers, where several buttons have the same label: "Pay Bakery am Markt". */
   'aria-label'?: string;
   onPress: () => void;
   /** "filled" black, "outline" white with a border, "primary" in the business colour, "accent" yellow, "plain" only text. */
   kind?: Kind;
-  /** In place of the kind's own; of the border or the text where these are all there is. */
+  /** Replaces the colour of the kind: its background, the border of "outline" or the text of "plain". */
   color?: string;
-  /** After the label. */
+  /** Drawn after the label. */
   icon?: Icon;
-  /** Stands beside something that matters more. */
+  /** For a button beside something more important. */
   small?: boolean;
   disabled?: boolean;
-  /** Shows that its work is under way; it keeps its size, but takes no presses. */
+  /** Shows a spinner in place of the label. The button keeps its size, but can't be pressed. */
   busy?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The colour of the label, and the face behind it. */
+/** The colour of the label, and the style of the background and border. */
 function lookOf(kind: Kind, mainColor: string, color?: string): [label: string, face?: ViewStyle] {
   switch (kind) {
     case 'outline':
@@ -97,13 +97,13 @@ const styles = StyleSheet.create({
   pill: {
     maxWidth: '100%',
     minHeight: 44,
-    // For labels of two lines.
+    // Keeps a label of two lines off the border.
     paddingVertical: 6,
     paddingHorizontal: 20,
     borderRadius: 100,
     borderWidth: 1.5,
     borderColor: 'transparent',
-    // A browser's ring around a black face would go unseen.
+    // Without this gap the browser's focus ring is invisible around a black button.
     outlineOffset: 2,
     flexDirection: 'row',
     gap: 8,
@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   small: { minHeight: 36, paddingHorizontal: 12 },
   plain: { paddingHorizontal: 12 },
   disabled: { backgroundColor: Colors.GREY_1 },
-  // Covers the border as well. Browsers would draw it over an icon.
+  // -1.5 covers the border as well. Without the zIndex, browsers draw the gradient over the icon.
   gradient: { position: 'absolute', inset: -1.5, zIndex: -1, borderRadius: 100 },
   label: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 15, lineHeight: 19, textAlign: 'center' },
   smallLabel: { fontSize: 13, lineHeight: 16 },

@@ -16,7 +16,7 @@ const brands: CardImage[] = [
 ];
 const vwallet: CardImage = { brand: 'VWALLET', color: Colors.GREY_4 };
 
-/** By the type number of a saved card; every other one looks like the wallet's own card. */
+/** `type` is the brand number of a saved card. Any other value looks like the wallet's own card. */
 export const getCreditCardImage = (type?: number | null): CardImage => brands[type ?? -1] ?? vwallet;
 
 interface Props {

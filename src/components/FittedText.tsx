@@ -6,7 +6,7 @@ export interface FittedTextProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** One line that gets smaller before any of it is cut: an amount, above all. */
+/** Text on one line that shrinks instead of being cut off. Mostly for amounts. */
 export function FittedText({ text, style }: FittedTextProps) {
   return (
     <Text numberOfLines={1} adjustsFontSizeToFit style={style}>

@@ -4,23 +4,23 @@ import type { FittedTextProps } from './FittedText';
 import { Text } from './Text';
 
 const SMALLEST = 8;
-/** Widths that are the same may differ by less. */
+/** Equal widths may differ by up to this much because of rounding. */
 const EXACT = 0.1;
 
-/** To the fraction: a browser names its sizes rounded, and cuts off what is a little too wide. */
+/** Whether the text fits, to fractions of a pixel: `scrollWidth` is rounded and hides a small overflow. */
 function isWhole(line: HTMLElement): boolean {
   const letters = document.createRange();
   letters.selectNodeContents(line);
   return letters.getBoundingClientRect().width < line.getBoundingClientRect().width + EXACT;
 }
 
-/** Browsers make no text smaller by themselves. */
+/** Browsers have no `adjustsFontSizeToFit`, so the font size is found by measuring. */
 export function FittedText({ text, style }: FittedTextProps) {
   const line = useRef<NativeText>(null);
   const { fontSize = 14 } = StyleSheet.flatten(style) ?? {};
   const fit = () => {
     const element = line.current as unknown as HTMLElement;
-    // Step by step: on some screens letters don't get narrower with each fraction of their size.
+    // Tries one size after the other: on some screens the width doesn't shrink in proportion to the size.
     for (let size = fontSize; size >= SMALLEST; size -= 0.5) {
       element.style.fontSize = `${size}px`;
       if (isWhole(element)) return;

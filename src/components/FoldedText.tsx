@@ -8,23 +8,23 @@ import { CommonStyles } from './theme';
 
 interface Props {
   text: string;
-  /** How many show at first. */
+  /** How many lines show at first. */
   lines: number;
   size?: number;
-  /** Shows the whole text somewhere else. */
+  /** Shows the whole text somewhere else. Without it, the text unfolds in place. */
   onMore?: () => void;
-  /** The addresses in it can be pressed. */
+  /** Turns the web addresses in the text into links. */
   onLink?: (url: string) => void;
-  /** For the rest of the text. */
+  /** Called for a press on the text, outside of its links. */
   onPress?: () => void;
 }
 
-/** A text that shows its first lines, and all of it when the user wants to read more. */
+/** Shows the first lines of a text, with a button that shows the rest. */
 export function FoldedText({ text, ...fold }: Props) {
   return <Fold key={text} text={text} {...fold} />;
 }
 
-/** How many letters surely fit into a line, and how many never do: only texts in between need to be measured. */
+/** Every line fits FEWEST letters and none fits MOST: only texts in between have to be measured. */
 const FEWEST = 12;
 const MOST = 90;
 
@@ -40,7 +40,7 @@ function Fold({ text, lines, size = 14, onMore, onLink, onPress }: Props) {
     const { height = 0 } = whole.current?.getBoundingClientRect() ?? {};
     if (height > (lines + 0.5) * lineHeight) setLong(true);
   };
-  // Before it shows: what stands below would move away from under the finger.
+  // Measured before the first paint: otherwise the content below would jump under the user's finger.
   useLayoutEffect(() => {
     if (isToMeasure) measure();
   });
@@ -52,7 +52,7 @@ function Fold({ text, lines, size = 14, onMore, onLink, onPress }: Props) {
   return (
     <View style={styles.fold}>
       <View style={!isLong && { maxHeight: lines * lineHeight, overflow: 'hidden' }}>
-        {/* Measured whole, behind the first lines. */}
+        {/* As high as the whole text, to measure it. The parent clips it to the first lines. */}
         <View ref={whole} onLayout={isToMeasure ? measure : undefined}>
           {onLink ? <LinkedText text={text} onLink={onLink} {...shown} /> : <Text {...shown}>{text}</Text>}
         </View>

@@ -17,7 +17,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A picture to press, with room for a finger around it. */
+/** An icon that can be pressed, with a touch area of at least 44 points. */
 export function IconButton({ icon: Picture, label, onPress, size = 24, color, disabled, style }: Props) {
   const ownColor = use(OnBarContext) ?? Colors.BLACK;
   return (

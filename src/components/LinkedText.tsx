@@ -17,7 +17,7 @@ export function LinkedText({ text, onLink, ...props }: Props) {
   return (
     <Text {...props}>
       {pieces.map((piece, index) =>
-        // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text stay where they are
+        // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text never change their order
         index % 2 ? <Link key={index} url={piece} onLink={onLink} /> : piece,
       )}
     </Text>

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from './Text';
 import { CommonStyles } from './theme';
 
-/** What a business is known for, side by side in one row. */
+/** The tags of a business, in one row that scrolls sideways. */
 export function TagChips({ tags }: { tags: { id: number; tag_name: string }[] }) {
   if (!tags.length) return null;
   return (

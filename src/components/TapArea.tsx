@@ -1,9 +1,9 @@
 import { Touchable, type TouchableProps } from './Touchable';
 
-/** By keyboard and for screen readers there is the button alone. */
+/** The keyboard and screen readers skip the area: they reach the button or field inside it. */
 const silent: TouchableProps = { role: undefined, accessible: false, tabIndex: -1 };
 
-/** Around what looks like one target with its button: a finger that lands beside the button means the same. */
+/** Surrounds a button or field and reacts to taps that miss it, so that the whole area works as one. */
 export const TapArea = (area: Pick<TouchableProps, 'onPress' | 'style' | 'children'>) => (
   <Touchable {...silent} {...area} />
 );

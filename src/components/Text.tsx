@@ -9,7 +9,7 @@ interface Props extends TextProps {
   ref?: Ref<NativeText>;
 }
 
-/** Every text of the application: its own font, at the size the layout was made for. */
+/** Every text of the application, in its own font. The layout doesn't allow the device's font scaling. */
 export function Text({ style, ...props }: Props) {
   const color = use(OnBarContext);
   return <NativeText allowFontScaling={false} {...props} style={[base, color && { color }, style]} />;

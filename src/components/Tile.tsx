@@ -9,25 +9,25 @@ import { Colors } from './theme';
 
 interface Props {
   item: { name: string; image_url?: string | null; background?: string | null };
-  /** In place of the picture. */
+  /** Shown instead of the item's picture. */
   icon?: Icon;
   width: DimensionValue;
-  /** Of the circle. */
+  /** The size of the round picture; `width` is that of the whole tile. */
   diameter: number;
-  /** Lies on the circle. */
+  /** Drawn on top of the picture. */
   badge?: ReactNode;
-  /** For screen readers, where the name isn't all there is to say. */
+  /** For screen readers, if the name alone isn't enough. */
   label?: string;
   onPress: () => void;
 }
 
-/** Four tiles fill the width of a phone, but for a rest: four that fill it exactly may be a hair too wide. */
+/** For four tiles in a row. 4.3 leaves some spare room, since exact quarters may be too wide after rounding. */
 export function useTileSize(): { width: number; diameter: number } {
   const { width } = useFrame();
   return { width: Math.floor(width / 4.3), diameter: width / 5.6 };
 }
 
-/** A round picture with its name below, wherever the platform lets the user choose among such. */
+/** A round picture with its name below, for grids to choose from. */
 export function Tile({ item, icon: Drawing, width, diameter, badge, label, onPress }: Props) {
   const { name, image_url, background } = item;
   const circle = {
@@ -36,7 +36,7 @@ export function Tile({ item, icon: Drawing, width, diameter, badge, label, onPre
     borderRadius: diameter / 2,
     backgroundColor: background || undefined,
   };
-  // On a colour the picture is an icon with room around it.
+  // With a background colour the picture is an icon, which needs some room around it.
   const picture = background ? (
     <Picture
       source={image_url}

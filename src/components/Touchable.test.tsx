@@ -13,7 +13,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** By their keys, each control's name and where it begins; all are 50 points high. */
+/** React key -> the control's name and its upper edge. Every control is 50 points high. */
 type Controls = Record<string, [name: string, top: number]>;
 
 const both: Controls = { fish: ['Remove fish', 100], rice: ['Remove rice', 150] };

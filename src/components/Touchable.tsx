@@ -16,12 +16,12 @@ export interface TouchableProps extends Omit<PressableProps, 'style'> {
   ref?: Ref<View>;
 }
 
-/** Of a phone or, with what follows `pageY`, of a browser. */
+/** Phones give only `pageX` and `pageY`, browsers all fields. */
 type PressEvent = Partial<Pick<MouseEvent, 'pageX' | 'pageY' | 'clientX' | 'clientY' | 'detail'>>;
 
 const steps: Record<string, number> = { ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1 };
 
-/** Leads the focus on among the tabs of a bar, or the answers to a question. */
+/** Moves the focus to a neighbouring tab of a tab bar, or option of a radio group. */
 function lead({ currentTarget: from }: KeyboardEvent, step: number) {
   const alike = `[role=${from.getAttribute('role')}]:not([aria-disabled=true])`;
   const group = from.closest('[role=radiogroup], [role=tablist]');
@@ -30,8 +30,8 @@ function lead({ currentTarget: from }: KeyboardEvent, step: number) {
 }
 
 /**
- * In browsers Space presses buttons alone; who works by keyboard expects it of a switch and a tab as well. A link is
- * followed by Return, which browsers do only for those with an address.
+ * In browsers Space presses only buttons, but keyboard users expect it to press switches and tabs too. Return opens
+ * a link, which browsers do by themselves only for links with an address.
  */
 function byKeyboard({ role = 'button', disabled, onPress }: TouchableProps): PressableProps {
   if (Platform.OS !== 'web' || role === 'button' || disabled) return {};
@@ -46,7 +46,7 @@ function byKeyboard({ role = 'button', disabled, onPress }: TouchableProps): Pre
   return { onKeyDown } as object;
 }
 
-/** Where a finger or a mouse has pressed. Keys and some screen readers press nowhere. */
+/** Where a finger or the mouse pressed. Presses by keyboard and some screen readers have no position. */
 function placeOf(event?: GestureResponderEvent): Place | undefined {
   const { detail, pageX, pageY, clientX = pageX, clientY = pageY } = (event?.nativeEvent ?? {}) as PressEvent;
   return detail === 0 || clientX === undefined || clientY === undefined
@@ -54,12 +54,12 @@ function placeOf(event?: GestureResponderEvent): Place | undefined {
     : { x: clientX, y: clientY };
 }
 
-/** Whatever can be pressed: a button unless another role is given, and paler under the finger. */
+/** The base of everything that can be pressed: a button unless another role is given, paler while pressed. */
 export function Touchable({ style, onPress, ref, ...others }: TouchableProps) {
   const control = useRef<View>(null);
   const name = others['aria-label'];
   useImperativeHandle(ref, () => control.current as View, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: by another name it is another one, as in rows that are used again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new name means another control, as in reused list rows
   useLayoutEffect(() => {
     noteArrival(() => control.current?.getBoundingClientRect());
     return () => noteDeparture(control);

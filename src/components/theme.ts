@@ -28,7 +28,7 @@ export const Colors = {
   LIST_GROUND: '#F6F6F6',
 } as const;
 
-/** iOS picks a weight of one family; elsewhere each weight is a family of its own. Browsers may lack it for a while. */
+/** iOS has one family with several weights, others a family per weight. Browsers may load the font late. */
 const font = (family: string, iosFamily: string, weight?: TextStyle['fontWeight']): TextStyle =>
   Platform.select<TextStyle>({
     ios: { fontFamily: iosFamily, ...(weight && { fontWeight: weight }) },
@@ -64,9 +64,9 @@ const styles = StyleSheet.create({
   tabText: { ...fonts.heeboLight, color: Colors.BLACK },
   iosShadow: { boxShadow: '0px 2px 3.84px #00000040' },
   iosShadow2: { boxShadow: '0px 2px 1.2px #00000033' },
-  /** Takes the touches that were meant for what it covers. In browsers a double click on it would select texts. */
+  /** An overlay that keeps touches off the content below. A double click on it must not select text either. */
   shield: { ...StyleSheet.absoluteFill, userSelect: 'none' },
-  /** For what is held: browsers would end that by scrolling with the finger, or by selecting texts. */
+  /** For press and hold: otherwise browsers scroll or select text, which ends the press. */
   toHold: { touchAction: 'none', userSelect: 'none', WebkitTouchCallout: 'none' } as object,
   textInputStyle: {
     width: '100%',
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     borderColor: Colors.GREY_2,
     backgroundColor: Colors.WHITE,
-    // Smaller, browsers on phones would zoom in on it.
+    // With a smaller font, browsers on phones zoom in when the field gets the focus.
     fontSize: 16,
   },
 });

@@ -3,15 +3,15 @@ import { type Body, type Fields, HttpClient, type HttpFailure } from './http';
 import { type Path, path, type Query, withQuery } from './path';
 import { knowHost } from './sendOnce';
 
-/** Every answer, whatever its status. */
+/** A response of the platform, whatever its status. */
 export interface Reply {
   status: number;
   body?: Body;
-  /** What was asked, without its values: for reports. */
+  /** The requested path without its values, for error reports. */
   path?: string;
 }
 
-/** Thrown when no answer came, and for nothing else. `isGet` where it was only to read something. */
+/** Thrown only when no response arrived. `isGet` tells whether it was a GET request. */
 export class NoAnswer extends Error {
   override name = 'NoAnswer';
   constructor(
@@ -22,14 +22,14 @@ export class NoAnswer extends Error {
   }
 }
 
-/** Absent on the few requests that a signed-out user may make. */
+/** Null for the few requests that need no signed-in user. */
 export type Token = string | null;
 
 type Method = keyof typeof HttpClient;
 
 /**
- * The requests of one host. All ask for JSON; `postForm` sends fields, the others send JSON. What changes something goes
- * out once: `harmless` is an address at which a POST does nothing, to find out how.
+ * The requests of one host. They accept JSON and, except for `postForm`, send JSON. `harmless` is a path
+ * where a POST has no effect: `sendOnce` tests there whether the host accepts streamed bodies.
  */
 export function createApi(base: string, harmless?: Path) {
   if (harmless) knowHost(base + harmless.text);
@@ -43,7 +43,7 @@ export function createApi(base: string, harmless?: Path) {
   ): Promise<Reply> {
     const host = path.isFromRoot ? new URL(base).origin : base;
     const sent = HttpClient[method](host + path.text).set('Accept', 'application/json');
-    // With a token or this type browsers ask the host first whether they may: the maps web services refuse that.
+    // In browsers a JSON content type causes a CORS preflight request, which the maps web services refuse.
     if (token || method !== 'get') sent.set('Content-Type', type);
     if (token) sent.set('Authorization', `Bearer ${token}`);
     if (body) sent.send(body);
@@ -59,10 +59,10 @@ export function createApi(base: string, harmless?: Path) {
     put: (path: Path, token: Token, body?: Fields) => request('put', path, token, body),
     del: (path: Path, token: Token, body?: Fields) => request('del', path, token, body),
     patch: (path: Path, token: Token, body?: Fields) => request('patch', path, token, body),
-    /** Fields by default; a `FormData` goes as a multipart form. */
+    /** Sends a record as URL-encoded fields, and a `FormData` as a multipart form. */
     postForm: (path: Path, token: Token, body: Fields | FormData) =>
       request('post', path, token, body, { type: 'application/x-www-form-urlencoded' }),
-    /** A POST that costs money at once, or that nobody wants twice: without a connection it doesn't go out at all. */
+    /** A POST that costs money or must never be repeated: without a connection it isn't sent at all. */
     charge: (path: Path, token: Token, body?: Fields) =>
       request('post', path, token, body, { isCharge: true }),
   };

@@ -19,7 +19,7 @@ export interface AppState {
   token: string | null;
   showYouGotQuerl: boolean;
   location: GeoPoint;
-  /** "true" while the intro slides are due. */
+  /** "true" until the intro slides have been shown. */
   showAppIntroSlider: string | null;
   cartList: unknown[];
   showCustomHomeModal: boolean | null;
@@ -59,7 +59,7 @@ const initial: AppState = {
 
 export const app = observable(initial);
 
-/** Runs `then` once `state` holds `condition`, now or later. */
+/** Calls `then` once, as soon as the state meets `condition`. */
 export function whenApp(condition: (state: AppState) => boolean, then: () => void): () => void {
   if (condition(app.get())) {
     then();
@@ -94,7 +94,7 @@ export const appFunctions = {
       },
     }),
   updateToken: (token: string) => app.set({ token }),
-  /** The branding and the default position stay: screens can't do without them. */
+  /** Keeps the branding and returns to the default location, because screens need both. */
   clearContext: () => app.set({ account: null, token: null, location: initial.location }),
   updateYouGotQuerl: (showYouGotQuerl: boolean) => app.set({ showYouGotQuerl }),
   updateLocation: (location: GeoPoint) => app.set({ location }),
@@ -116,7 +116,7 @@ export const appFunctions = {
 
 let restoring: Promise<void> | undefined;
 
-/** Fills the state from the device, once and all at once. */
+/** Restores the state from the device's storage, only once and in one update. */
 export function restoreApp(): Promise<void> {
   restoring ??= restore();
   return restoring;

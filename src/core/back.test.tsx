@@ -23,7 +23,7 @@ const Tickets = () =>
 test.each<[stack: SceneKey[], left: number]>([
   [['main', 'playLotto'], 1],
   [['main', 'playLotto', 'gameSummary'], 3],
-  // A link opens "main" above whatever is there.
+  // A deep link opens "main" on top of the open scenes.
   [['main', 'playLotto', 'main'], 2],
   [['main', 'playLotto', 'gameSummary', 'main'], 3],
   [['main', 'playLotto', 'main', 'vouchers'], 3],

@@ -8,14 +8,16 @@ import { forgetTap } from './taps';
 interface Scene {
   id: string;
   key: SceneKey;
-  /** On iOS: while held, a swipe doesn't leave the scene, since it would take along what is open in it. */
+  /**
+   * iOS only: disables the swipe back while a dialog is open, because a swipe would close the whole scene.
+   */
   hold?: (isHeld: boolean) => void;
 }
 
-/** The scene that a component stands in; none for what lies above all scenes. */
+/** The scene that contains a component; null for components above all scenes, such as notices. */
 export const SceneContext = createContext<Scene | null>(null);
 
-/** False while another scene lies over the one that a component stands in. */
+/** False while another scene covers the one that contains the component. */
 export const SceneShownContext = createContext(true);
 
 interface BackHandler {
@@ -23,10 +25,10 @@ interface BackHandler {
   run: () => void;
 }
 
-/** The newest last. */
+/** The handlers that "back" can call, the newest last. */
 const open = observable({ handlers: [] as BackHandler[] });
 
-/** Scenes that nobody leads back to but the header of the scene above them. */
+/** The ids of the scenes that call `useBackByHeader`. */
 const headerOnly = new Set<string>();
 
 function currentHandler(): BackHandler | undefined {
@@ -35,7 +37,7 @@ function currentHandler(): BackHandler | undefined {
   return handlers.findLast(({ scene }) => !scene) ?? handlers.findLast(({ scene }) => scene === current);
 }
 
-/** Whether something lies over the current scene that "back" closes. Notices lie over all of them. */
+/** Whether the current scene has something open that "back" closes, such as a dialog. Notices don't count. */
 export function useHasDialog(): boolean {
   const hasDialog = () => {
     const current = router.currentId();
@@ -45,8 +47,8 @@ export function useHasDialog(): boolean {
 }
 
 /**
- * The one answer to every kind of "back": it closes a notice, else what the current scene opened last, else the
- * scene. False when nothing is left to close.
+ * Handles every kind of "back": it closes a notice, else the newest dialog of the current scene, else the
+ * scene. Returns false when nothing is left to close.
  */
 export function goBack(): boolean {
   const handler = currentHandler();
@@ -58,14 +60,14 @@ export function goBack(): boolean {
 /** What the phone's button, Escape and the browser's Back do. */
 export function pressBack(): boolean {
   forgetTap();
-  // A link opens "main" above whatever the user was doing: what belongs to that ends there.
+  // A deep link opens "main" on top of the open scenes. The scenes below that "main" don't matter here.
   const routes = sceneStack.routes();
   const own = routes.slice(routes.findLastIndex(({ name }) => name === 'main') + 1, -1);
   const isHeld = own.some(({ key }) => headerOnly.has(key));
   return (isHeld && !currentHandler()) || goBack();
 }
 
-/** While `isActive`, "back" runs `run` in place of leaving the scene. */
+/** While `isActive`, "back" calls `run` instead of closing the scene. */
 export function useBack(run: () => void, isActive = true): void {
   const scene = use(SceneContext);
   const handle = useEffectEvent(run);
@@ -83,8 +85,8 @@ export function useBack(run: () => void, isActive = true): void {
 }
 
 /**
- * While this scene is open, the phone's button, Escape and the browser's Back leave none of the scenes above it:
- * their headers do.
+ * While this scene is open, the scenes above it can only be closed by their headers: the phone's back button,
+ * Escape and the browser's Back do nothing there.
  */
 export function useBackByHeader(): void {
   const id = use(SceneContext)?.id;

@@ -3,13 +3,13 @@ import { listenForBack } from './backEvents';
 
 interface Entry {
   state: unknown;
-  /** Made by a page's script alone. */
+  /** Added by a script without a click of the user. */
   isUnasked?: boolean;
-  /** Touched while it was shown. */
+  /** The user clicked something while this entry was the current one. */
   isMet?: boolean;
 }
 
-/** Where Back leads to from the newest entry. What has no index lies before the application. */
+/** The index of the entry to which Back leads from the newest one; negative outside of the application. */
 const browsers: Record<string, (entries: Entry[]) => number> = {
   Chromium: entries => entries.length - 2,
   Safari: entries => entries.findLastIndex(({ isUnasked }) => !isUnasked) - 1,
@@ -21,7 +21,7 @@ afterEach(() => vi.unstubAllGlobals());
 test.each(Object.entries(browsers))(
   '%s: Back closes one thing each time and never leaves',
   async (_name, lead) => {
-    // Made elsewhere, before the page was loaded.
+    // An entry from before the page was loaded.
     const entries: Entry[] = [{ state: 'reserve' }];
     let at = 0;
     let isTouched = false;

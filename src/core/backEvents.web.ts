@@ -1,26 +1,29 @@
-/** So many entries lie behind the one on which the application stays: Back may be pressed again at once. */
+/** The number of spare history entries before the current one, in case Back is pressed twice quickly. */
 const RESERVE = 2;
 
-/** The number of the entry on which the browser is; 0 for one that was made elsewhere. */
+/** The number of the current history entry; 0 if it was added elsewhere. */
 const current = () => Number(history.state) || 0;
 
 /**
- * Escape and the browser's Back. Back leads to an entry of the history that is held in reserve, and the application
- * returns from there at once, so that it closes something in here however often it is pressed. The entries are
- * numbered, which tells Back from that return.
+ * Listens for Escape and the browser's Back. Back leads to a spare history entry, and the application returns
+ * from there at once. So each Back closes something in the application and never leaves the page. The entries
+ * are numbered, to tell Back from that return.
  */
 export function listenForBack(goBack: () => boolean): () => void {
   let place = current();
   let top = place;
   let length = history.length;
-  /** Safari's Back passes over entries that no touch has made, Firefox's over those that none has met. */
+  /**
+   * How many of the newest entries were added by a click. Back skips other entries: Safari those that were
+   * added without a click, Firefox those on which the user never clicked.
+   */
   let byHand = 0;
 
   const add = (step = 1) => {
     try {
       history.pushState(place + step, '');
     } catch {
-      // Safari takes a hundred of them in half a minute. The next touch tries again.
+      // Safari allows only 100 new entries in 30 seconds. The next click tries again.
       return;
     }
     top = place += step;
@@ -33,7 +36,7 @@ export function listenForBack(goBack: () => boolean): () => void {
     add();
     byHand = last + 1;
   };
-  /** The pages of a frame are on the same history: Back would first go through them, also when the frame is gone. */
+  /** Pages in an iframe join this history, and Back would go through them even after the iframe is gone. */
   const coverFrame = ({ target }: Event) => {
     if (target instanceof HTMLIFrameElement || history.length !== length) add(2);
   };
@@ -47,7 +50,7 @@ export function listenForBack(goBack: () => boolean): () => void {
     const isBack = current() < place;
     place = current();
     if (place === top - 1) history.forward();
-    // Over the pages of a frame there is no sure way back.
+    // There may be entries of an iframe in between, so going forward isn't reliable: add a new entry instead.
     else if (place < top) add();
     if (isBack) goBack();
   };
@@ -57,14 +60,14 @@ export function listenForBack(goBack: () => boolean): () => void {
     goBack();
   };
 
-  // A link that the page was opened with is over; left in the address, it would make each Back look like a link.
+  // A link in the initial address isn't followed. Remove it, or each Back would look like a link.
   history.replaceState(history.state, '', location.pathname + location.search);
   if (!place) for (let entry = 0; entry < RESERVE; entry += 1) add();
   window.addEventListener('popstate', onPopState);
-  // Frames don't tell of pages that load nothing, but the window has the focus again once the user leaves them.
+  // An iframe fires no "load" if a page loads nothing, but the window gets the focus when the user leaves it.
   document.addEventListener('load', coverFrame, { capture: true });
   window.addEventListener('focus', coverFrame);
-  // Text fields keep their keys to themselves: only the way down passes here.
+  // Text fields stop key events from bubbling, so listen in the capture phase.
   window.addEventListener('keydown', onKeyDown, { capture: true });
   window.addEventListener('click', onClick, { capture: true });
   return () => {

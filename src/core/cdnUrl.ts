@@ -13,25 +13,25 @@ export type Transformation =
 
 type Kind = 'image' | 'video' | 'files';
 
-/** People's pictures are addressed by another one in the feed, and without any beside messages. */
+/** The version in the address. Pictures of people have another one in the feed, and none next to messages. */
 export type Version = 'v1' | 'v1548213979' | '';
 
 interface Options {
   transformation?: Transformation;
   kind?: Kind;
   version?: Version;
-  /** With its dot. */
+  /** With the dot: ".jpg". */
   extension?: string;
 }
 
-/** A record without its name leads to no picture, and not to the end of its scene. */
+/** A missing name gives an address without a picture, not an exception that breaks the whole scene. */
 const encodeName = (name: unknown) =>
   String(name ?? '')
     .split('/')
     .map(encodeURIComponent)
     .join('/');
 
-/** The address in a picture of the telehealth service, which is a record written as JSON; empty when it can't be read. */
+/** The telehealth service sends a picture as JSON text. Returns its address; empty if it can't be parsed. */
 export function formatPhotoUrl(text: string): string {
   try {
     return JSON.parse(text).url ?? '';
@@ -40,7 +40,7 @@ export function formatPhotoUrl(text: string): string {
   }
 }
 
-/** Where a stored picture, video or file is delivered from. */
+/** The address of a stored picture, video or file on the delivery network. */
 export function cdnUrl(
   name: string,
   { transformation, kind = 'image', version = 'v1', extension = '' }: Options = {},
@@ -49,6 +49,6 @@ export function cdnUrl(
   return parts.filter(Boolean).join('/');
 }
 
-/** The address of a picture, which records hold by its name or in full: of a file just picked, too. */
+/** The address of a picture. `source` is its name in the delivery network, or any full address. */
 export const pictureUrl = (source: string | null | undefined, options?: Options) =>
   typeof source === 'string' && source && (/^[a-z]+:/i.test(source) ? source : cdnUrl(source, options));

@@ -116,10 +116,10 @@ test('a list that an action has changed keeps the user at the same place', async
   name = 'new';
   await dispatch(announce(['vouchers']));
   expect(pager.get()).toMatchObject({ rows: ['new 1', 'new 2', 'new 3'], hasMore: true });
-  // Nobody pulled the list down.
+  // Not "refreshing", because the user didn't pull the list down.
   expect(statuses).toEqual(['reloading', 'ready']);
 
-  // Nothing is left of it, and the platform names a next page for ever.
+  // The list has become empty, but the platform keeps naming a next page.
   isEmpty = true;
   await dispatch(announce(['vouchers']));
   expect(pager.get()).toMatchObject({ status: 'ready', rows: [] });

@@ -3,7 +3,7 @@ import { inTime } from './inTime';
 import type { Dispatch } from './operation';
 import { report } from './report';
 
-/** What several screens show and an action somewhere else can make old. */
+/** Data that several screens show and that an action on another screen can change. */
 export const facts = [
   'balance',
   'cards',
@@ -34,12 +34,12 @@ interface Reader {
 
 const readers = new Set<Reader>();
 
-/** A success is told once what it made old has been read anew, but waits no longer than this. */
+/** In milliseconds: how long a success message waits at most while the changed data reloads. */
 const LONGEST = 1000;
 
 let isStarting = false;
 
-/** While true, reads start that follow an action, without having been asked for. */
+/** True while `announce` starts reloads. These follow an action, and the user didn't ask for them. */
 export const isFollowUp = (): boolean => isStarting;
 
 function start(reads: Read[], dispatch: Dispatch): Promise<unknown>[] {
@@ -56,9 +56,8 @@ function start(reads: Read[], dispatch: Dispatch): Promise<unknown>[] {
 }
 
 /**
- * Has everything read anew that shows one of the facts, each once. Operations do so by their `changes`; where a
- * success is told in another way, as by a realtime event, dispatch it. It never fails and never takes long,
- * unless `longest` says so: for whoever can't go on without what is read.
+ * Reloads all data that depends on the facts. Operations do this by their `changes`; dispatch it after other
+ * news, such as a realtime event. It never throws and resolves after `longest` ms at the latest.
  */
 export const announce =
   (facts: readonly Fact[], longest = LONGEST) =>
@@ -70,8 +69,8 @@ export const announce =
   };
 
 /**
- * For whoever shows one of the facts: `read` runs when an action has changed it. Those who show what the store
- * keeps give the same function, and it runs once for all of them.
+ * Calls `read` when an action has changed one of the facts. Components that show the same data of the store
+ * pass the same function, which then runs only once for all of them.
  */
 export function useChanges(facts: readonly Fact[], read: Read): void {
   const concerns = facts.join();

@@ -9,10 +9,10 @@ export const isValidUrl = (text: string): boolean => text.startsWith('http');
 
 export const validatePhoneNumber = (text: string): boolean => /^\d{10}$/.test(text);
 
-/** How many digits are written after this dial code: in Namibia with the leading zero, in Mauritius there is none. */
+/** The number of digits after a dial code: 10 in Namibia with its leading zero, 8 in Mauritius (no zero). */
 export const phoneNumberLength = (dialCode: string): number => (dialCode === '+230' ? 8 : 10);
 
-/** Why a number that was typed after this dial code can't be right. */
+/** The error message for a phone number of the wrong length; undefined if the length is right. */
 export function phoneNumberProblem(number: string, dialCode: string): string | undefined {
   const length = phoneNumberLength(dialCode);
   return number.length === length ? undefined : `Phone number must be ${length} digits.`;

@@ -3,11 +3,11 @@ import type { BusinessTheme } from './records';
 const WHITE = '#ffffff';
 const BLACK = '#000000';
 
-/** For texts, and for large ones such as titles. */
+/** The lowest contrast at which normal text and large text, such as titles, can be read. */
 const READABLE = 4.5;
 const READABLE_LARGE = 3;
 
-/** Red, green and blue of "#rrggbb" or "#rgb", from 0 to 255. What shines through "#rrggbbaa" is white. */
+/** Red, green and blue of "#rrggbb" or "#rgb", from 0 to 255. Transparent colours are mixed with white. */
 function partsOf(color: string): number[] {
   const isShort = color.length < 6;
   const digits = color.slice(1).match(isShort ? /./g : /../g) ?? [];
@@ -16,7 +16,7 @@ function partsOf(color: string): number[] {
   return [red, green, blue].map(part => 255 + ((part - 255) * opacity) / 255);
 }
 
-/** How bright the eye finds it, from 0 to 1. */
+/** The relative luminance of a colour, from 0 (black) to 1 (white). */
 function brightness(color: string): number {
   const [red = 0, green = 0, blue = 0] = partsOf(color).map(part => {
     const share = part / 255;
@@ -25,23 +25,23 @@ function brightness(color: string): number {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-/** From 1, where nothing can be told apart, to 21. */
+/** The contrast ratio of two colours, from 1 (equally bright) to 21 (black and white). */
 export function contrast(one: string, other: string): number {
   const [darker = 0, lighter = 0] = [brightness(one), brightness(other)].sort((a, b) => a - b);
   return (lighter + 0.05) / (darker + 0.05);
 }
 
-/** White or black: one of them can be read on any colour. */
+/** The text colour for a background: white where it can be read, else black. */
 export const textOn = (ground: string): string =>
   contrast(WHITE, ground) >= READABLE || !(contrast(BLACK, ground) >= READABLE) ? WHITE : BLACK;
 
-/** A title's first word, and the others: white and black where both can be read. */
+/** The colours of a title's first word and of the others: white and black if both can be read. */
 export function titleOn(ground: string): [first: string, others: string] {
   const areBoth = [WHITE, BLACK].every(color => contrast(color, ground) >= READABLE_LARGE);
   return areBoth ? [WHITE, BLACK] : [textOn(ground), textOn(ground)];
 }
 
-/** The colour, as much darker as it takes to be read on white, and white on it. */
+/** Darkens a colour until it can be read on white, and white text on it. */
 export function readable(color: string): string {
   const shares = Array.from({ length: 50 }, (_, step) => 1 - step / 50);
   const share = shares.find(share => contrast(WHITE, darker(color, share)) >= READABLE);
@@ -57,9 +57,9 @@ const darker = (color: string, share: number) =>
     )
     .join('')}`;
 
-/** A business's colours as scenes draw with them: on white, or under white. */
+/** The colours of a business, darkened so that they can be read on white, and white text on them. */
 export interface Branding extends BusinessTheme {
-  /** As the business has chosen it, for the bars across a scene. What lies on them asks `textOn`. */
+  /** The main colour as the business has chosen it, for headers and tab bars. Use `textOn` for text on it. */
   color_bar_hex: string;
 }
 
@@ -73,7 +73,7 @@ export function brandingOf(theme: BusinessTheme): Branding {
   };
 }
 
-/** Some have got one "#" too many. What is no colour would leave white texts on white: those can be read on black. */
+/** Some colours come with two "#". Invalid ones become black, because white text on white can't be read. */
 function drawable(color: string): string {
   const digits = /^#+((?:[\da-f]{3,4}){1,2})$/i.exec(color)?.[1];
   return digits ? `#${digits}` : BLACK;

@@ -23,7 +23,7 @@ const setting = {
   PRIVACY_POLICY: process.env.EXPO_PUBLIC_PRIVACY_POLICY,
   VOUCHER_ISSUER: process.env.EXPO_PUBLIC_VOUCHER_ISSUER,
   SITE_URL: process.env.EXPO_PUBLIC_SITE_URL,
-  /** That of `package.json`, by `metro.config.js`. */
+  /** The version in `package.json`, set by `metro.config.js`. */
   APP_VERSION: process.env.EXPO_PUBLIC_APP_VERSION,
 };
 
@@ -45,7 +45,7 @@ export const AppConfig = {
   ONE_SIGNAL_ID: deployed('ONE_SIGNAL_ID', ''),
   APP_STORE_ID: deployed('APP_STORE_ID', ''),
   APP_VERSION: setting.APP_VERSION ?? '',
-  /** The zone in which the platform writes its wall-clock times. */
+  /** The time zone of the platform's times. */
   TIMEZONE: 'Africa/Windhoek',
   APP_NAME: 'orvan',
   APP_ID: 1716,
@@ -62,14 +62,14 @@ export const AppConfig = {
   VOUCHER_ISSUER: setting.VOUCHER_ISSUER || 'orvan',
   /** Where pictures, videos and files are delivered from. */
   CDN_URL: deployed('CDN_URL', `${local}/cdn`),
-  /** Answers with the caller's country; asked at "/json". */
+  /** A service that tells the caller's country by the IP address, at "/json". */
   GEO_URL: deployed('GEO_URL', `${local}/geo`),
   /** Geocoding, place search and directions. */
   MAPS_URL: deployed('MAPS_URL', local),
-  /** The ground of maps, square by square: an address with {z}, {x} and {y}. Phones have one of their own. */
+  /** The map tiles for browsers: an address with {z}, {x} and {y}. Phones have their own maps. */
   TILES_URL: deployed('TILES_URL', `${local}/tiles/{z}/{x}/{y}`),
   /** Where the realtime service listens; empty for the service's own cluster. */
   REALTIME_URL: setting.PUSHER_ID ? '' : local,
-  /** Where browsers find each other for a video call; empty for the video service. */
+  /** Where two browsers connect for a video call in development; empty if the real video service is used. */
   CALLS_URL: setting.CAREVIA_API_URL ? '' : local,
 } as const;

@@ -11,7 +11,7 @@ export interface TimeLeft {
 
 const SECOND = 1000;
 
-/** The whole time from `now` to `end`, both in milliseconds; seconds that have begun count. */
+/** The time from `now` to `end`, both in milliseconds, rounded up to whole seconds. */
 export function timeLeft(end: number, now: number): TimeLeft {
   const seconds = Math.max(0, Math.ceil((end - now) / SECOND) || 0);
   return {
@@ -24,9 +24,9 @@ export function timeLeft(end: number, now: number): TimeLeft {
 }
 
 /**
- * Counts down to an instant, second by second. It reads the clock at each tick, so that it is right after the
- * phone has slept, and rests when the end is reached or another scene lies above. Use it in a small component:
- * that alone is drawn again.
+ * Counts down to `end` once a second. It reads the clock at each tick, so that it is right after the phone
+ * has slept, and stops at the end and while another scene covers this one. Use it in a small component,
+ * because each tick renders that component again.
  */
 export function useCountdown(end: number): TimeLeft {
   const isShown = use(SceneShownContext);

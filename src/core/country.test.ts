@@ -8,7 +8,7 @@ test.each([
   [Countries.getCountryDataByCode('zz'), undefined],
   [Countries.getCountryDataByDialCode('+230'), 'Mauritius'],
   [Countries.getCountryDataByDialCode('264'), 'Namibia'],
-  // Shared by a good many countries, of which this one is the first by name.
+  // Many countries share this code, and American Samoa is the first of them by name.
   [Countries.getCountryDataByDialCode('+1'), 'American Samoa'],
   [Countries.getCountryDataByDialCode('+999'), undefined],
 ])('finds a country by its code (%#)', (country, name) => {

@@ -8,7 +8,7 @@ export interface Country {
   dialCode: string;
   /** The order among countries that share a dialling code; absent for the main one. */
   priority?: number;
-  /** The first digits that tell this country's numbers from those of the main one. */
+  /** The first digits after the dialling code that only this country uses, not the main one. */
   areaCodes?: string[];
 }
 
@@ -19,7 +19,7 @@ class Countries {
   private countries: Country[] | undefined;
   private readonly countryCodes: Record<string, string[]> = {};
 
-  /** Sorted by name, once. */
+  /** All countries, sorted by name. They are sorted only once. */
   getAll(): Country[] {
     this.countries ??= [...(this.countriesData ?? builtIn)].sort(byName);
     return this.countries;
@@ -29,12 +29,12 @@ class Countries {
     return this.getAll().find(({ iso2 }) => iso2.toLowerCase() === code.toLowerCase());
   }
 
-  /** The first by name, where several share the code. */
+  /** If several countries share the code, the first one by name. */
   getCountryDataByDialCode(text: string): Country | undefined {
     return this.getAll().find(({ dialCode }) => dialCode === text.replace('+', ''));
   }
 
-  /** The two-letter codes behind each dialling code, the main country first. */
+  /** The two-letter country codes for each dialling code, the main country first. */
   getCountryCodes(): Record<string, string[]> {
     if (Object.keys(this.countryCodes).length) return this.countryCodes;
     for (const { iso2, dialCode, priority, areaCodes = [] } of this.getAll()) {
@@ -49,7 +49,7 @@ class Countries {
     this.countryCodes[dialCode][priority] = iso2;
   }
 
-  /** Takes the place of the built-in table, if it comes before the first look at the list. */
+  /** Replaces the built-in table. It has no effect after the first call of `getAll`. */
   setCustomCountriesData(countries: Country[]): void {
     this.countriesData = countries;
   }
@@ -58,5 +58,5 @@ class Countries {
 const instance = new Countries();
 export const getInstance = (): Countries => instance;
 
-/** The countries of the world. The table is of some weight: import it where a country is chosen, not at the start. */
+/** The countries of the world. The table is large: import it where a country is chosen, not at the start. */
 export default instance;

@@ -1,4 +1,4 @@
-/** A country's number is its place: a new one goes to the end. */
+/** A country's id is its position in this list, so new countries must go to the end. */
 const names = `
   Afghanistan, Albania, Algeria, Andorra, Angola, Anguilla, Antigua and Barbuda, Argentina, Armenia, Aruba,
   Australia, Austria, Azerbaijan, Bahamas, Bahrain, Bangladesh, Barbados, Belarus, Belgium, Belize, Benin,

@@ -7,10 +7,13 @@ type Notify = (error: Error, context: ReportContext) => void;
 let reporter: Promise<Notify> | undefined;
 let isWanted = false;
 
-/** Once it is there, the reporter hears of such errors by itself. */
+/** Reports uncaught errors until the reporter has loaded: from then on it catches them itself. */
 const hearError = ({ error }: ErrorEvent) => crashReporter.notify(error, { operation: 'run' });
 
-/** Its code doesn't hold up the start. Breadcrumbs of requests and logs stay off: they would carry addresses with values. */
+/**
+ * Loads the reporter after the start, so as not to slow it down. Breadcrumbs of requests and logs stay off,
+ * because they would contain addresses with personal values.
+ */
 async function load(): Promise<Notify> {
   const { default: Bugsnag } = await import('./crashClient');
   Bugsnag.start({
@@ -22,14 +25,14 @@ async function load(): Promise<Notify> {
   return (error, context) => Bugsnag.notify(error, event => event.addMetadata('request', { ...context }));
 }
 
-/** A browser that was offline then can't load the reporter: errors go unreported. */
+/** If the reporter can't be loaded, as in a browser that is offline, errors aren't reported. */
 function getReporter(): Promise<Notify> {
   reporter ??= load().catch(() => () => {});
   return reporter;
 }
 
 export const crashReporter = {
-  /** A development build only writes to its console. */
+  /** Development builds only write to the console. */
   start(): void {
     const isDeployed = process.env.NODE_ENV === 'production' && process.env.EXPO_PUBLIC_PLATFORM !== 'local';
     if (!isDeployed) return;

@@ -5,7 +5,7 @@ import { HttpClient } from './http';
 export const namibia: Country = { name: 'Namibia', iso2: 'na', dialCode: '264' };
 export const mauritius: Country = { name: 'Mauritius', iso2: 'mu', dialCode: '230' };
 
-/** A guess at the user's market from the network address, to preset phone numbers. Mauritius when it can't be told. */
+/** Guesses the user's country by the IP address, to preset the dial code. Mauritius, unless it is Namibia. */
 export const fetchCurrentCountry = (): Promise<Country> =>
   HttpClient.get(`${AppConfig.GEO_URL}/json`).then(
     ({ body }) => (body?.countryCode === 'NA' ? namibia : mauritius),

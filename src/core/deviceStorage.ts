@@ -4,7 +4,10 @@ import * as SecureStore from 'expo-secure-store';
 /** Keys that the device keeps encrypted. */
 const secrets = new Set(['token']);
 
-/** A notification may start the application while the phone is locked: a sign-in that can't be read then would seem to be gone. */
+/**
+ * A notification can start the application while the phone is locked. If the token couldn't be read then, the
+ * user would seem to be signed out.
+ */
 const readable = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
 export const device = {

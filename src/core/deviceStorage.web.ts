@@ -1,25 +1,25 @@
-/** What one tab is about to send is no business of the others: they would send it too. */
+/** Keys that each tab stores for itself. If the tabs shared the unsent texts, each would send them. */
 const ofTab = new Set(['unsentTexts']);
 const storageOf = (key: string) => (ofTab.has(key) ? sessionStorage : localStorage);
 
-/** Browsers have only their own storage, for secrets too. */
+/** Browsers have no encrypted storage, so the token is in the normal one. */
 export const device = {
   read: async (key: string): Promise<string | null> => storageOf(key).getItem(key),
   write: async (key: string, text: string): Promise<void> => storageOf(key).setItem(key, text),
   remove: async (key: string): Promise<void> => storageOf(key).removeItem(key),
 };
 
-// The tabs of a browser share one sign-in. When another one ends or replaces it, this one starts anew:
-// it would go on with a user who is gone, and end the next one's session along with its own.
+// All tabs share one sign-in. If another tab signs out or signs in another user, reload this one: it would
+// keep working for the old user, and its sign-out would also end the new user's session.
 let isReplaced = false;
 globalThis.addEventListener?.('storage', ({ key, newValue }) => {
   if (key !== 'token') return;
-  // Nothing of a user who has signed out stays here either.
+  // After a sign-out in another tab, delete the user's data in this one, too.
   if (newValue === null) for (const own of ofTab) sessionStorage.removeItem(own);
   isReplaced = true;
   location.reload();
 });
-// The first to hear of it: whoever asks before the page is left would let them stay.
+// Registered before all other listeners: one that asks "Leave this page?" could stop the reload.
 globalThis.addEventListener?.('beforeunload', event => {
   if (isReplaced) event.stopImmediatePropagation();
 });

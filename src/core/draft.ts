@@ -2,33 +2,33 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react
 import { observable } from './observable';
 import { session } from './session';
 
-/** A function gets what is entered by then: for whatever takes its time. */
+/** A function gets the current values. Use it after an `await`, when they may have changed. */
 export type Change<Values> = Partial<Values> | ((values: Values) => Partial<Values>);
 
 export interface Draft<Values> {
-  /** Under which the entries are kept; none where they end with the component. */
+  /** The key under which the entries are kept. Without one they are lost when the component unmounts. */
   key?: string;
   values: Values;
   /** Whether there is something to save. */
   isChanged: boolean;
   change: (change: Change<Values>) => void;
-  /** Back to the start, or to the stored record: once they are sent. */
+  /** Returns to the start values or the stored record. Call it once the entries are sent. */
   clear: () => void;
-  /** For a record that isn't read anew once it is saved: these are its values now. */
+  /** Call it with the saved values if the record isn't reloaded after saving. */
   keep: (saved: Values) => void;
 }
 
 const isSame = (one: unknown, other: unknown) =>
   Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
 
-/** Servers keep texts without the blanks around them, and write sums in full: "450" as "450.00". */
+/** Makes equal values comparable: servers trim texts and return "450" as "450.00". */
 function inShort(_key: string, value: unknown) {
   if (typeof value !== 'string') return value;
   const text = value.trim();
   return /^-?\d+\.\d*$/.test(text) ? text.replace(/\.?0*$/, '') : text;
 }
 
-/** Whether two entries say the same, however they are written. */
+/** Whether two values are equal, apart from spaces around texts and trailing zeros. */
 export const meansSame = (one: unknown, other: unknown): boolean =>
   JSON.stringify(one, inShort) === JSON.stringify(other, inShort);
 
@@ -39,15 +39,15 @@ const without =
       Object.entries(entries).filter(([key, value]) => !isIn(value, record[key as keyof Values])),
     ) as Partial<Values>;
 
-/** What is left of the entries over a record that may have learnt some of them since. */
+/** The entries that still differ from the record. The others have been saved. */
 export const changesTo = without(meansSame);
 
-/** The same to the letter: while somebody types, a blank or a point is there for what follows. */
+/** Like `changesTo`, but exact: a space or a point at the end must not vanish while the user is typing. */
 const entriesOver = without(isSame);
 
 const isEmpty = (entries: object) => Object.keys(entries).length === 0;
 
-/** Holds only what was entered, so that the rest of a record shows and is saved as it is by then. */
+/** Stores only the entered fields. All others come from the newest record, also when the form is saved. */
 function hold<Values extends object>(start: Values) {
   let record = start;
   const held = observable({ entries: {} as Partial<Values>, saved: start });
@@ -61,7 +61,7 @@ function hold<Values extends object>(start: Values) {
       held.set({ entries: entriesOver(record, { ...entries, ...changed }) });
     },
     clear: () => held.set({ entries: returned.shift() ?? {} }),
-    /** The record as it was read or saved last. */
+    /** Sets the newest record and drops the entries that it already contains. */
     layOver(newest: Values, rest = entriesOver) {
       record = newest;
       const { entries } = held.get();
@@ -72,7 +72,7 @@ function hold<Values extends object>(start: Values) {
       record = saved;
       held.set({ saved, entries: entriesOver(saved, held.get().entries) });
     },
-    /** What has been entered meanwhile stays where it is, and this follows once that is sent. */
+    /** If the user has entered something new, the returned values wait until that is sent. */
     giveBack(values: Values) {
       if (isEmpty(held.get().entries)) held.set({ entries: changesTo(record, values) });
       else returned.push(values);
@@ -82,7 +82,7 @@ function hold<Values extends object>(start: Values) {
 
 type Held<Values extends object> = ReturnType<typeof hold<Values>>;
 
-/** What users have entered and not sent yet, by the key of each form. */
+/** Entries that aren't sent yet, by the key of their form. */
 const drafts = new Map<string, Held<never>>();
 session.whenEnded(() => drafts.clear());
 
@@ -92,17 +92,16 @@ function draftOf<Values extends object>(key: string | undefined, start: Values):
   return held as Held<Values>;
 }
 
-/** For entries that were cleared as they went out, and couldn't be sent: their form has them again. */
+/** Puts entries back into their form: it was cleared when they were sent, but sending has failed. */
 export const giveBack = <Values extends object>(key: string, values: Values): void =>
   (drafts.get(key) as Held<Values> | undefined)?.giveBack(values);
 
-/** For entries that are sent by a later scene than the one that asks for them. */
+/** Clears a form whose entries were sent by a later scene. */
 export const clearDraft = (key: string): void => drafts.get(key)?.clear();
 
 /**
- * Entries over what a form starts with, which may be a stored record. Under the same key they are there again until
- * they are cleared, the record has them or the user signs out. Without a key they end with the component. Nothing
- * secret belongs under a key.
+ * The values of a form: the start values or a stored record, with the user's entries on top. With a key the
+ * entries are kept until they are cleared or saved, or the user signs out. Never use a key for secrets.
  */
 export function useDraft<Values extends object>(key: string | undefined, start: Values): Draft<Values> {
   const begin = (held: Held<Values>) => ({ held, key, start, record: start, saved: held.get().saved });
@@ -112,9 +111,9 @@ export function useDraft<Values extends object>(key: string | undefined, start: 
   const now = useSyncExternalStore(subscribe, get, get);
   if (draft.key !== key || !isSame(draft.start, start))
     setDraft(begin(draft.key === key ? held : draftOf(key, start)));
-  // Perhaps from an earlier visit, whose answer has taken its time.
+  // `keep` was called, perhaps by an earlier visit to this form whose request took long.
   else if (draft.saved !== now.saved) setDraft({ ...draft, saved: now.saved, record: now.saved });
-  // Nobody types yet: what the record holds in its own words has been saved.
+  // Nobody is typing yet, so an entry that differs from the record only in spaces or zeros counts as saved.
   const open = useEffectEvent((lay: typeof layOver) => lay(record, changesTo));
   useEffect(() => open(layOver), [layOver]);
   useEffect(() => layOver(record), [layOver, record]);

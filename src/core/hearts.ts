@@ -1,18 +1,18 @@
 import type { Reply } from './api';
 
-/** By id, the newest word on whether something has the user's heart: that of a read, or what a tap has made of it. */
+/** Whether the user has given a heart, by the id of the item. The last response or tap counts. */
 export type Hearts = Record<string, { isOn: boolean }>;
 
 interface Hearing {
   hearts: Hearts;
 }
 
-/** What was known when a read went out: on its way, it doesn't learn of a tap. */
+/** The hearts as they were when a read was sent. Its response doesn't know of taps since then. */
 export interface Known {
   known: Hearts;
 }
 
-/** Around the request of a read that tells of the hearts in a slice. */
+/** Wraps the request of a read that returns hearts, and adds those that the slice held when it was sent. */
 export const withHearts =
   <Slice extends string>(slice: Slice, request: Promise<Reply>) =>
   async (state: Record<Slice, Hearing>): Promise<Reply> => {
@@ -20,16 +20,16 @@ export const withHearts =
     return { ...reply, body: { ...reply.body, known: state[slice].hearts } };
   };
 
-/** Not every read says it of all that it lists. */
+/** Whether an item has a heart; undefined if the response doesn't say so. */
 export type Word = [id: number | string, isOn: boolean | undefined];
 
-/** A slice's hearts after a read. */
+/** Adds the hearts of a response to a slice, except for those that have changed since the read was sent. */
 export function hear(words: Word[], { known }: Known, { hearts }: Hearing): Hearing {
   const news = words.filter(([id, isOn]) => isOn !== undefined && hearts[id] === known[id]);
   return { hearts: { ...hearts, ...Object.fromEntries(news.map(([id, isOn = false]) => [id, { isOn }])) } };
 }
 
-/** The same after a read of all that have a heart: whatever isn't among them has none. */
+/** Like `hear`, for a response that lists all items with a heart: all other items have none. */
 export const hearAll = (ids: (number | string)[], read: Known, state: Hearing): Hearing =>
   hear(
     [...Object.keys(read.known).map((id): Word => [id, false]), ...ids.map((id): Word => [String(id), true])],

@@ -1,4 +1,4 @@
-/** All requests but uploads (`upload.ts`). Callers get a plain answer or a plain failure, never what was sent. */
+/** The HTTP client for all requests except uploads (`upload.ts`). Its errors never contain the sent data. */
 
 import { sendOnce } from './sendOnce';
 
@@ -6,31 +6,31 @@ const TIME_OUT = 200_000;
 const FORM = 'application/x-www-form-urlencoded';
 const JSON_TYPE = 'application/json';
 
-// biome-ignore lint/suspicious/noExplicitAny: answers are read by the types of the operation that asked
+// biome-ignore lint/suspicious/noExplicitAny: each operation declares the type of its response
 export type Body = any;
 
 export interface HttpResponse {
   status: number;
   statusCode: number;
-  /** The parsed JSON; null when the answer is empty, absent when it isn't JSON. */
+  /** The parsed JSON; null if the response is empty, undefined if it isn't JSON. */
   body?: Body;
   /** Set when the status is a failure. */
   error?: string;
 }
 
-/** `status` and `response` are there only when an answer came. */
+/** Without a response, `status` and `response` are missing. */
 export interface HttpFailure {
   status?: number;
   response?: HttpResponse;
 }
 
-/** A record, as it is. */
+/** The fields of a request: an object of any type. */
 export type Fields = object;
 
-/** Halves of a character that was cut through: pairs aren't among them. */
+/** Single halves of surrogate pairs, as in a text that was cut inside an emoji. Full pairs don't match. */
 const HALVES = /[\ud800-\udfff]/gu;
 
-/** As `URLSearchParams` does. On phones that is written in JavaScript, and stands still for seconds at a document. */
+/** Encodes like `URLSearchParams`, which on phones is slow JavaScript: a document would block for seconds. */
 function encode(text: string): string {
   let encoded: string;
   try {
@@ -38,7 +38,7 @@ function encode(text: string): string {
   } catch {
     encoded = encodeURIComponent(text.replace(HALVES, '\ufffd'));
   }
-  // Looked for first: replacing takes as long as all the rest, and documents have none of these.
+  // Test first: replacing takes as long as all the rest, and documents contain none of these characters.
   if (!/[ !'()~]/.test(text)) return encoded;
   return encoded
     .replace(/%20/g, '+')
@@ -77,10 +77,10 @@ class HttpRequest implements PromiseLike<HttpResponse> {
     return this;
   }
 
-  /** A record is encoded by the content type at that moment; a text or a form goes unchanged. */
+  /** Encodes a record for the current content type, so set that first. Texts and forms are sent unchanged. */
   send(body: Fields | string | FormData): this {
     if (body instanceof FormData) {
-      // The platform's own client writes the boundary.
+      // `fetch` sets the content type of a form itself, with the boundary.
       this.headers.delete('content-type');
       this.payload = body;
     } else if (typeof body === 'string') {
@@ -91,13 +91,13 @@ class HttpRequest implements PromiseLike<HttpResponse> {
     return this;
   }
 
-  /** It costs money: see `sendOnce`. */
+  /** For requests that cost money: see `isCharge` in `sendOnce.ts`. */
   charge(): this {
     this.isCharge = true;
     return this;
   }
 
-  // biome-ignore lint/suspicious/noThenProperty: a request is sent by waiting for it
+  // biome-ignore lint/suspicious/noThenProperty: `await` sends the request
   then<Result = HttpResponse, Caught = never>(
     onResponse?: ((response: HttpResponse) => Result | PromiseLike<Result>) | null,
     onFailure?: ((failure: HttpFailure) => Caught | PromiseLike<Caught>) | null,
@@ -118,7 +118,7 @@ class HttpRequest implements PromiseLike<HttpResponse> {
     );
   }
 
-  /** Waited for in several places, it still goes out once. */
+  /** The request is sent only once, even if several callers wait for it. */
   private sent(): Promise<HttpResponse> {
     this.response ??= this.run();
     return this.response;
@@ -133,7 +133,7 @@ class HttpRequest implements PromiseLike<HttpResponse> {
   private async exchange(): Promise<HttpResponse> {
     const ending = new AbortController();
     let timer: ReturnType<typeof setTimeout> | undefined;
-    // On iPhones an answer that has broken off goes on for ever, also when it is given up.
+    // On iPhones a broken response never ends, not even after an abort. So the timeout itself rejects.
     const end = new Promise<never>((_, reject) => {
       timer = setTimeout(() => {
         ending.abort();

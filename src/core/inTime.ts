@@ -1,7 +1,7 @@
-/** For reads that something else waits for, in milliseconds. Some hang while the rest of the platform works. */
+/** The timeout in milliseconds for reads that block something else. Some hang while the rest works. */
 export const LONGEST_LOOK = 15_000;
 
-/** What is found, or nothing if that takes too long. */
+/** Resolves with the result, or with undefined if it takes longer than `longest`. */
 export async function inTime<Found>(
   looking: Promise<Found>,
   longest = LONGEST_LOOK,

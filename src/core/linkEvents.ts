@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 
-/** Calls with each link that reaches the running application and that the device can open. */
+/** Calls `listener` with each link that the running application receives and the device can open. */
 export function followLinks(listener: (url: string) => void): () => void {
   const subscription = Linking.addEventListener('url', async ({ url }) => {
     const canOpen = await Linking.canOpenURL(url).catch(() => false);

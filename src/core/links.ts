@@ -5,10 +5,10 @@ import { ERROR_MESSAGE, notify } from './notify';
 const encode = encodeURIComponent;
 const dialable = (number: string) => number.replace(/[^\d+]/g, '');
 
-/** Schemes that run code or reach into the device, wherever the address came from. */
+/** Schemes that could run code or access the device. Such links are never opened. */
 const forbidden = /^(javascript|data|file|intent|content|blob|vbscript):/i;
 
-/** Browsers pass over blanks and control characters, also within a scheme. */
+/** Browsers ignore spaces and control characters in an address, even inside the scheme. */
 const isForbidden = (url: string) => forbidden.test(url.replace(/[^!-\uffff]/g, ''));
 
 function partOf(url: string, part: 'protocol' | 'host'): string {
@@ -21,10 +21,10 @@ function partOf(url: string, part: 'protocol' | 'host'): string {
 
 const protocolOf = (url: string) => partOf(url, 'protocol');
 
-/** As much of a host as a title has room for: its end tells whose it is. */
+/** The longest host that fits into a title. A longer one keeps its end, which shows who owns it. */
 const TITLE = 30;
 
-/** Whose page it is, for the title of one that has none. */
+/** The host of a page, used as the title of a page without one. */
 export function hostOf(url: string): string {
   const host = partOf(url, 'host');
   return host.length > TITLE ? `…${host.slice(1 - TITLE)}` : host;
@@ -32,7 +32,7 @@ export function hostOf(url: string): string {
 
 export const isWebAddress = (url: string): boolean => ['http:', 'https:'].includes(protocolOf(url));
 
-/** A page without encryption is shown inside the application only in development: systems refuse it elsewhere. */
+/** Whether a page can be shown inside the application. Phones refuse http except in development builds. */
 export const isShownInside = (url: string): boolean =>
   protocolOf(url) === 'https:' || (localPlatform() !== '' && isWebAddress(url));
 
@@ -45,7 +45,7 @@ export const links = {
   mail: (address: string, subject = '') =>
     `mailto:${encode(address)}${subject && `?subject=${encode(subject)}`}`,
 
-  /** The phone's map application with a marker at that position; browsers have a page for it. */
+  /** A link to the phone's map application with a marker; in browsers, to a web page with a map. */
   map: (latitude: number | string, longitude: number | string) => {
     const position = `${encode(latitude)},${encode(longitude)}`;
     if (Platform.OS === 'web') return `https://www.google.com/maps/search/?api=1&query=${position}`;
@@ -53,7 +53,7 @@ export const links = {
   },
 };
 
-/** Asks the system to open a link; false when it can't. Browsers take an address without a scheme for one of ours. */
+/** Opens a link; false if that fails or the scheme is missing: browsers would open it on this site. */
 export async function openUrl(url: string): Promise<boolean> {
   if (isForbidden(url) || !/^\s*[a-z][a-z\d+-]*:/i.test(url)) return false;
   return Linking.openURL(url).then(
@@ -62,7 +62,7 @@ export async function openUrl(url: string): Promise<boolean> {
   );
 }
 
-/** The same for who has asked for it: where it can't be opened, an alert says so. */
+/** Opens a link that the user tapped, and shows an alert if that fails. */
 export async function openOrTell(url: string, otherwise = ERROR_MESSAGE): Promise<void> {
   if (!(await openUrl(url))) notify.alert('Error', otherwise);
 }

@@ -3,7 +3,7 @@ import { AppConfig } from './config';
 
 type User = Pick<AppState, 'userAccountStatus' | 'account'>;
 
-/** The platform's last word on it, else the market that the account was opened in. */
+/** The newest market that the platform has sent, else the one in which the account was created. */
 const marketName = ({ userAccountStatus, account }: User): string =>
   userAccountStatus?.app_country_name || account?.app_country?.name || '';
 

@@ -2,12 +2,12 @@ import { isOff, isOn } from './read';
 
 type Member = { premium_member?: unknown } | null | undefined;
 
-/** Where the flag says nothing, `unsure` does. */
+/** `unsure` is the result if the flag is missing. */
 const read = (member: Member, unsure: boolean) =>
   unsure ? !isOff(member?.premium_member) : isOn(member?.premium_member);
 
-/** Whether the account belongs to a premium member: it knows of an upgrade at once. */
+/** Premium membership as stored in the account, which changes directly after an upgrade. */
 export const isPremiumAccount = (account: Member, unsure = false): boolean => read(account, unsure);
 
-/** The same as the platform has told it with the user's home. */
+/** Premium membership as last loaded with the home screen. */
 export const isPremiumStatus = (status: Member, unsure = false): boolean => read(status, unsure);

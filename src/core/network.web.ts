@@ -1,4 +1,4 @@
-/** Calls with every change of the network state. */
+/** Calls `listener` at once and on every change of the connection. */
 export function followNetwork(listener: (isConnected: boolean) => void): () => void {
   const tell = () => listener(navigator.onLine);
   tell();

@@ -8,7 +8,7 @@ export interface Toast {
 
 export interface DialogButton {
   label: string;
-  /** What `dialog` resolves with. */
+  /** The result of the dialog when this button is pressed. */
   value: string;
   destructive?: boolean;
 }
@@ -18,11 +18,11 @@ export interface Dialog {
   title: string;
   message: string;
   buttons: DialogButton[];
-  /** Stands before all others and outlives the session. */
+  /** Shown before all other dialogs, and still open after a sign-out. */
   isUrgent?: boolean;
   /** Called with the pressed button's value; with none when the dialog was dismissed. */
   close: (value?: string) => void;
-  /** Resolves with that. */
+  /** Resolves with the value that `close` was called with. */
   closed: Promise<string | undefined>;
 }
 
@@ -31,11 +31,11 @@ export interface MessageBanner {
   userName?: string;
   userImageName?: string | null;
   message?: string;
-  /** The conversation it belongs to. */
+  /** The conversation of the message. */
   chatChannelId?: number | string;
 }
 
-/** What waits, and what opens when it is pressed. */
+/** A line at the top of the screen about something that isn't finished, such as an SOS. */
 export interface Strip {
   text: string;
   onPress?: () => void;
@@ -43,7 +43,7 @@ export interface Strip {
 
 interface Notices {
   toast: Toast | null;
-  /** The first one is shown. */
+  /** Only the first one is visible. */
   dialogs: Dialog[];
   banner: (MessageBanner & { id: number }) | null;
   strip: Strip | null;
@@ -54,7 +54,7 @@ const none: Notices = { toast: null, dialogs: [], banner: null, strip: null };
 /** Drawn by the one `NoticeHost` at the root. */
 export const notices = observable(none);
 
-/** At the end of a session. Dialogs that are open then never resolve: whoever awaits one belongs to that session. */
+/** For the end of a session. Its open dialogs never resolve: the code that awaits them must not go on. */
 export function forgetNotices(): void {
   const { dialogs, strip } = notices.get();
   notices.set({ ...none, dialogs: dialogs.filter(({ isUrgent }) => isUrgent), strip });
@@ -101,15 +101,18 @@ function showFor<Key extends 'toast' | 'banner'>(
 }
 
 export const notify = {
-  /** One line at the bottom for a short time. Nobody can wait for it. Without a text nothing shows. */
+  /** Shows one line at the bottom for 3 seconds; nothing if the text is empty. */
   toast: (text?: string): void => {
     if (text) notify.toastToEnd(text);
   },
 
-  /** The same, for what leads on only once it has been read: nothing else may be held up by it. */
+  /** Like `toast`, but resolves when it has gone. Use it only to open the next scene after that. */
   toastToEnd: (text: string): Promise<void> => showFor('toast', { id: ++lastId, text }, TOAST_TIME),
 
-  /** Resolves when the user has closed it. What is open already isn't said twice: several reads may fail at once. */
+  /**
+   * Resolves when the user closes the alert. If the same alert is already open, it isn't shown twice, since
+   * several requests may fail at once.
+   */
   alert: async (title: string, message = ''): Promise<void> => {
     const same = notices
       .get()
@@ -126,31 +129,31 @@ export const notify = {
     return (await dialog(title, message, buttons)) === 'yes';
   },
 
-  /** Lets the user choose one of several; nothing when dismissed. */
+  /** Resolves with the value of the chosen button; undefined if the dialog was dismissed. */
   choose: dialog,
 
   /**
-   * For what has to be known whatever happens, such as the end of an SOS: it stands before everything else until
-   * the user closes it, also when the session ends. The next one takes its place, and it never resolves then.
+   * For what the user must not miss, such as the end of an SOS. The dialog stays on top until the user closes
+   * it, even after a sign-out. The next urgent one replaces it, and then it never resolves.
    */
   urgent: (title: string, message: string, buttons: DialogButton[]) =>
     ask({ title, message, buttons, isUrgent: true }),
 
-  /** Takes back what `urgent` shows and no longer holds; that never resolves then. */
+  /** Removes the urgent dialog if it is out of date. Its promise never resolves. */
   takeBackUrgent: (): void =>
     notices.set({ dialogs: notices.get().dialogs.filter(({ isUrgent }) => !isUrgent) }),
 
-  /** Stays in sight above every scene, also when the session ends, until null or another one takes its place. */
+  /** Shows a line above every scene, even after a sign-out, until it is replaced or set to null. */
   strip: (strip: Strip | null): void => notices.set({ strip }),
 
-  /** Slides down for a chat message; a later one replaces it. */
+  /** Shows a chat message in a banner at the top. The next message replaces it. */
   message: ({ userName, userImageName, message, chatChannelId }: MessageBanner): void => {
-    // It is drawn above all scenes: nothing would be left if it couldn't be.
+    // The banner has no error boundary: text that can't be rendered would crash the whole application.
     const texts = { userName: textOf(userName), message: textOf(message) };
     showFor('banner', { id: ++lastId, userImageName, chatChannelId, ...texts }, BANNER_TIME);
   },
 
-  /** Whoever reads the conversation itself needs no banner over its header. */
+  /** Removes the banner of a conversation that the user has open. */
   messageRead: (conversation: number): void => {
     if (sameId(notices.get().banner?.chatChannelId, conversation)) notices.set({ banner: null });
   },

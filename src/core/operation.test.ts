@@ -16,7 +16,7 @@ vi.mock('./router', () => ({ router: { reset: vi.fn() } }));
 
 const empty = { isLoading: false, isMoreLoading: false, error: null, rows: [] };
 
-/** A slice with one request, whose answers the test gives by hand, in any order. */
+/** A slice with one request. The test sends the responses itself, in any order. */
 function shop(row: Partial<Row<[page: number], Page<string>>> = {}) {
   const answers: ((reply: Reply | Error) => void)[] = [];
   const getShops = defineOperation({

@@ -19,18 +19,18 @@ export interface Dispatch {
   (action: Action): Action;
 }
 
-/** How an operation ended. Screens await it and act on it; store fields are for drawing. */
+/** How an operation ended. Screens wait for it and act on it; the store's fields are only for rendering. */
 export type Outcome<Data> =
   | { kind: 'ok'; data: Data }
-  /** The platform answered and said no, or nothing was sent: then the status is 0. Either way nothing was done. */
+  /** The platform refused, or nothing was sent (status 0). Either way nothing has changed on the platform. */
   | { kind: 'refused'; message: string; status: number }
-  /** No answer came, or none that tells. Whether the platform did its work is unknown. */
+  /** There was no response, or an unclear one. The platform may have done the work or not. */
   | { kind: 'failed'; message: string; status?: number }
   | { kind: 'unauthorized' }
-  /** A newer read or the end of the session has overtaken the answer: nothing happened. */
+  /** The response was ignored, because a newer read was sent or the session has ended. */
   | { kind: 'stale' };
 
-/** Nothing has left the device, so everything is as it was: there is nothing to read anew. */
+/** The request never left the device. So no data has changed, and nothing has to be reloaded. */
 export const isUnsent = (outcome: Outcome<unknown>): boolean => outcome.kind === 'refused' && !outcome.status;
 
 export const WORKED = 'It has worked, although the answer got lost.';
@@ -41,16 +41,16 @@ const unsent = {
   status: 0,
 } as const;
 
-/** In milliseconds. Without a connection a request fails at once: what takes longer may have arrived. */
+/** In milliseconds. Offline, a request fails faster. A slower one may have reached the platform. */
 const AT_ONCE = 5000;
 
-/** In place of the answer that was lost. */
+/** Replaces a lost response if the work turns out to be done. */
 const done = { success: true, message: WORKED };
 
-/** What the user is told of. */
+/** The outcomes that the user is told about. */
 export type Failure = Extract<Outcome<never>, { message: string }>;
 
-/** Whether it says more than that something went wrong: most often why the platform has refused. */
+/** Whether the message isn't just the general one. Usually it is the platform's reason for a refusal. */
 export const givesReason = ({ message }: Failure): boolean => message !== ERROR_MESSAGE;
 
 type Notice = 'toast' | 'reason' | 'alert' | 'oops' | 'none' | ((failure: Failure) => void);
@@ -62,56 +62,57 @@ interface ActionTypes {
 }
 
 export interface Row<Args extends unknown[], Data> {
-  /** The action type of the start; "_SUCCESS" and "_ERROR" follow from it. */
+  /** The action type when the operation starts. "_SUCCESS" and "_ERROR" are added to it when it ends. */
   type: string;
-  /** Where a type doesn't follow the rule. */
+  /** Action types that don't follow that rule. */
   types?: Partial<ActionTypes>;
-  /** Where it needs what the store holds, such as another service's token, it is a function of the state. */
-  // biome-ignore lint/suspicious/noExplicitAny: each names the part of the state that it reads
+  /** Sends the request. If it needs data from the store, it returns a function of the state. */
+  // biome-ignore lint/suspicious/noExplicitAny: each request declares the part of the state that it reads
   request: (...args: Args) => Promise<Reply> | ((state: any) => Promise<Reply>);
-  /** What to keep of the answer. Throwing means that the answer lacks what it should hold. */
+  /** Reads the data from the response. If it throws, because data is missing, the operation has failed. */
   pick: (body: Body, ...args: Args) => Data;
-  /** For answers that hold a secret: what of them goes to the store. The caller alone gets all. */
+  /** Removes secrets from the data before it goes to the store. Only the caller gets all of it. */
   withoutSecrets?: (data: Data) => Data;
   /**
-   * What it makes old: whoever shows it reads it anew before the user is told how it ended. Also after a failure, for
-   * the work may have been done, and after a refusal, as of what is gone already.
+   * The data that the operation changes: screens reload it before the user is told the result. They do so
+   * after failures too, as the work may have been done, and after refusals, as the data may be out of date.
    */
   changes?: readonly Fact[];
   /**
-   * For a GET that does something. Browsers and phones ask a second time when a line breaks, and then only a refusal
-   * arrives. It reads what tells whether the work is done, before and after: where that has changed, it was a success,
-   * of which `pick` learns no more. Undefined when it can't be read.
+   * For a GET request that changes something. After a broken connection, browsers and phones send it again,
+   * and the platform refuses the second one. `trace` reads data that the work changes, before and after the
+   * request. If that differs, the operation was a success, and `pick` gets a body without data. Undefined if
+   * it can't be read.
    */
   trace?: (...args: Args) => Promise<unknown>;
   /**
-   * For work that can be seen: looks whether it is done all the same, once no answer has come or a server has broken
-   * down. Then it was a success, of which `pick` learns no more.
+   * After a lost response or a server error, checks whether the work was done all the same. If so, the
+   * operation was a success, and `pick` gets a body without data.
    */
   isDone?: (...args: Args) => (dispatch: Dispatch) => Promise<boolean>;
   /**
-   * What else a success leads to: actions, where slices take an answer piece by piece, or what is to be told or
-   * kept on the device.
+   * What else to do after a success: dispatch actions, or call functions, for example to show a toast or to
+   * store something on the device.
    */
   also?: (data: Data) => (Action | (() => unknown))[];
-  /** Whether the platform said yes; by default a 2xx status and `success`. */
+  /** Whether the response is a success. By default it needs a 2xx status and `success`. */
   accept?: (reply: Reply) => boolean;
   /**
-   * How a failure reaches the user. "toast" is for reads: the platform's message, or a general one for a
-   * failure status. "reason" is a toast for submissions, "alert" and "oops" are dialogs for them: these show why the
-   * platform has refused whatever the status.
+   * How the user is told about a failure. "toast" is for reads: it shows the platform's message, but a
+   * general one after an HTTP error. The others are for submissions and show the platform's reason after an
+   * HTTP error, too: "reason" in a toast, "alert" and "oops" in a dialog.
    */
   notice?: Notice;
-  /** Shown in place of the general text when the answer is empty or broken. */
+  /** Replaces the general message if the response is empty or invalid. */
   emptyText?: string | ((...args: Args) => string);
-  /** A 401 ends the session, told by a toast or, with "oops", by an alert. With "refuse" it is a refusal like any other. */
+  /** A 401 ends the session and shows a toast ("oops": an alert). With "refuse" it is a normal refusal. */
   unauthorized?: 'signOut' | 'oops' | 'refuse';
   /**
-   * The caller learns the answer also when the session has ended meanwhile, in place of "stale". The store and the
-   * user learn nothing then.
+   * The caller gets the outcome even if the session has ended meanwhile, instead of "stale". The store isn't
+   * changed then, and the user isn't told.
    */
   outlivesSession?: boolean;
-  /** Reads with the same key overtake each other. Never for writes. */
+  /** Of several reads with the same key only the newest one counts. Never use it for writes. */
   newest?: (...args: Args) => string;
   /** True for a page after the first: "GET_SHOPS" then becomes "GET_MORE_SHOPS". */
   more?: (...args: Args) => boolean;
@@ -121,14 +122,14 @@ export interface Operation<Args extends unknown[], Data> {
   (...args: Args): (dispatch: Dispatch, getState?: () => unknown) => Promise<Outcome<Data>>;
   types: ActionTypes;
   moreTypes: ActionTypes;
-  /** Asks without a word to the store or the user. Not for requests that read the state. */
+  /** Sends the request without changing the store or telling the user. Not if the request reads the state. */
   ask: (...args: Args) => Promise<Outcome<Data>>;
   /**
-   * Asks before the answer is needed: the next call with the same arguments takes it, if it is a good one. Not for
-   * requests that read the state.
+   * Sends the request in advance. The next call with the same arguments uses its result if it was a success.
+   * Not for requests that read the state.
    */
   ahead: (...args: Args) => Promise<Outcome<Data>>;
-  /** Carries the type of the data to the slices that follow it; never set. */
+  /** Only for the type checker: tells slices the type of the data. Never set. */
   readonly data?: Data;
 }
 
@@ -139,28 +140,28 @@ const triple = (type: string): ActionTypes => ({
 });
 
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
-/** Why the platform refused. The message of a success isn't a reason. */
+/** The platform's reason for a refusal. The message of a success isn't one. */
 const reason = (body: Body, otherwise = ERROR_MESSAGE) =>
   (!isOn(body?.success) && [body?.error, body?.message].find(isText)) || otherwise;
 const isSuccess = (status = 0) => status >= 200 && status < 300;
 /**
- * What is neither a yes nor a no leaves open whether the work was done: a payment may have been charged. With 408
- * somebody on the way has lost patience.
+ * Whether the response is a clear refusal. If it isn't, the work may have been done: a payment may have been
+ * charged. A 408 may come from a proxy that didn't wait for the platform.
  */
 const hasDecided = ({ status, body }: Reply) =>
   isSuccess(status) ? isOff(body?.success) : status < 500 && status !== 408;
 
-/** For what has to be certain: "accepted" isn't done yet. */
+/** For work that must be finished: a status 202, "accepted", isn't enough. */
 export const isConfirmed = ({ status, body }: Reply): boolean => status === 200 && isOn(body?.success);
 
-/** For answers whose body doesn't say how it went. */
+/** For responses whose body doesn't tell the result. */
 export const isStatusOk = ({ status }: Reply): boolean => status === 200;
 
-/** For answers that may come without `success`: only a no is a refusal then. */
+/** For responses that may lack `success`: they are refusals only if it is explicitly off. */
 export const isAnswered = ({ status, body }: Reply): boolean =>
   status === 200 && Boolean(body) && !isOff(body.success);
 
-/** Gives the toast by which the user has been told, if it was one. */
+/** Tells the user about a failure. Returns the toast if one was shown. */
 function tell(failure: Failure, notice: Notice = 'toast'): Toast | null {
   const before = notices.get().toast;
   if (typeof notice === 'function') notice(failure);
@@ -171,7 +172,7 @@ function tell(failure: Failure, notice: Notice = 'toast'): Toast | null {
   return toast === before ? null : toast;
 }
 
-/** For a read that follows an action: told as its own, the failure would look like that of the action. */
+/** For a reload after an action. The usual message would look as if the action had failed. */
 const tellOutdated = () => notify.toast('What you see may be out of date.');
 
 interface Early {
@@ -179,7 +180,7 @@ interface Early {
   time: number;
 }
 
-/** Answers that were asked for ahead, each for one taker. Older ones, and those of another session, count no more. */
+/** Results of requests sent in advance. Each can be used once, within 10 seconds and in the same session. */
 const early = new Map<string, Early>();
 const FRESH = 10_000;
 session.whenEnded(() => early.clear());
@@ -190,10 +191,10 @@ function takeEarly<Data>(key: string): Promise<Outcome<Data>> | undefined {
   if (held && Date.now() - held.time < FRESH) return held.outcome as Promise<Outcome<Data>>;
 }
 
-/** How often each read was asked for, by its `newest` key. */
+/** How often each read was sent, by its `newest` key. */
 const turns = new Map<string, number>();
 
-/** Says later whether an answer still counts: not after the end of the session, nor when a newer read has overtaken it. */
+/** The returned function is true until the session ends or a newer read with the same key is sent. */
 function takeTurn(key: string | undefined): () => boolean {
   const { number } = session;
   const turn = key === undefined ? 0 : (turns.get(key) ?? 0) + 1;
@@ -201,7 +202,10 @@ function takeTurn(key: string | undefined): () => boolean {
   return () => session.number === number && (key === undefined || turns.get(key) === turn);
 }
 
-/** One request as one row: it runs it, tells the store and the user, and resolves with the outcome. It never throws. */
+/**
+ * Creates an operation from its row. It sends the request, updates the store, tells the user about a failure
+ * and resolves with the outcome. It never throws.
+ */
 export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Data>): Operation<Args, Data> {
   const types = { ...triple(row.type), ...row.types };
   const moreTypes = triple(row.type.replace('_', '_MORE_'));
@@ -226,20 +230,20 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       const reply = await (typeof request === 'function' ? request(getState?.()) : request);
       const { status, body } = reply;
       if (!status) return unsent;
-      // A phone may learn of its connection late, or never: an answer proves it.
+      // A phone may report its new connection late or never, but a response proves that there is one.
       if (isOffline) app.set({ isConnected: true });
       Object.assign(asked, { path: reply.path, status });
       if (accept(reply)) return { kind: 'ok', data: row.pick(body, ...args) };
       if (status === 401 && row.unauthorized !== 'refuse' && app.get().token) return { kind: 'unauthorized' };
       if (hasDecided(reply)) return { kind: 'refused', message: reason(body), status };
       report(undefined, asked);
-      // What a broken server says isn't meant for users, and a yes gives no reason.
+      // The message of a broken server isn't meant for users, and that of a success isn't a reason.
       const hasReason = isSuccess(status) && !isOn(body?.success);
       const message = hasReason ? reason(body, emptyText) : ERROR_MESSAGE;
       return { kind: 'failed', message, status };
     } catch (failure) {
       const { name, path, isGet } = failure as NoAnswer;
-      // Certain only where there was no connection all the time. What is merely read has nothing to send.
+      // If the device was offline the whole time, certainly nothing was sent. For reads this doesn't matter.
       const isCertain = isOffline && performance.now() - start < AT_ONCE;
       if (name === 'NoAnswer' && isCertain && (!isGet || row.trace)) return unsent;
       report(undefined, { path, ...asked, cause: name });
@@ -259,7 +263,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
   }
 
   const keyOf = (args: Args) => `${row.type} ${JSON.stringify(args)}`;
-  /** Otherwise nobody needs a key, and to write one takes long for a document. */
+  /** Build keys only if `ahead` is used: that takes long for arguments that contain a document. */
   let isAskedAhead = false;
 
   function ahead(...args: Args): Promise<Outcome<Data>> {
@@ -269,7 +273,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
     return outcome;
   }
 
-  /** What the last failure has told: another try takes it away. */
+  /** The toast of the last failure. The next try removes it. */
   let told: Toast | null = null;
 
   const operation =
@@ -280,7 +284,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       const stillCounts = takeTurn(row.newest && `${row.type} ${row.newest(...args)}`);
       const notice = isFollowUp() && row.notice !== 'none' ? tellOutdated : row.notice;
 
-      /** An answer that a slice can't read is a failure like any other. */
+      /** If a slice can't read the data, the operation has failed. */
       const keep = (data: Data): Outcome<Data> => {
         try {
           dispatch({ type: success, payload: withoutSecrets(data) });

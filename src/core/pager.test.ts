@@ -8,7 +8,7 @@ type Answer = Outcome<Page<string>>;
 const page = (next: number | null, ...rows: string[]): Answer => ({ kind: 'ok', data: { rows, next } });
 const noAnswer: Answer = { kind: 'failed', message: '' };
 
-/** A platform whose answers the test gives, in any order. */
+/** The test sends the platform's responses itself, in any order. */
 function platform() {
   const asked: { page: number; answer: (answer: Answer) => Promise<void> }[] = [];
   const load = (number: number) =>

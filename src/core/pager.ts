@@ -8,18 +8,17 @@ import { report } from './report';
 import { useSecondTry } from './useSecondTry';
 
 /**
- * "loading" is a first page that is waited for. Where rows are on the screen, the user asks for newer ones by
- * "refreshing"; "reloading" follows an action that has changed them.
+ * "loading": the first page. "refreshing": the user wants newer rows. "reloading": an action changed them.
  */
 type Status = 'loading' | 'refreshing' | 'reloading' | 'more' | 'ready' | 'failed' | 'moreFailed';
 
-/** What narrows a list, as one value: a text, or several joined. */
+/** The search or filter of a list as one value. Join several into one text. */
 export type Filter = string | number | boolean | null | undefined;
 
 interface PagerState<Row> {
   status: Status;
   hasMore: boolean;
-  /** What has come so far, and never with another filter. */
+  /** The rows loaded so far, all with the current `filter`. */
   rows: Row[];
   filter?: Filter;
 }
@@ -27,13 +26,13 @@ interface PagerState<Row> {
 type Load<Row, Cursor> = (cursor: Cursor) => Promise<Outcome<Page<Row, Cursor>>>;
 type Change<Row> = (rows: Row[]) => Row[];
 
-/** A failed refresh leaves the list as it was, with the pages that follow. */
+/** The status after a failure. If a refresh fails, the old rows stay and later pages can still be loaded. */
 const failed = { loading: 'failed', refreshing: 'ready', reloading: 'ready', more: 'moreFailed' } as const;
 
-/** So many in a row are the end: a platform may never name the last page. */
+/** After this many empty pages in a row the list ends, because the platform may never mark the last page. */
 const MOST_EMPTY = 20;
 
-/** For how many rows an empty page counts where a list is read anew. */
+/** When a list is reloaded, an empty page counts as this many rows, so that loading comes to an end. */
 const EMPTY_PAGE = 10;
 
 const isReread = (status: Status) => status === 'refreshing' || status === 'reloading';
@@ -41,8 +40,8 @@ const isReread = (status: Status) => status === 'refreshing' || status === 'relo
 const beginning: PagerState<never> = { status: 'loading', hasMore: false, rows: [] };
 
 /**
- * Leads a list from page to page and keeps its rows: each list on the stack has its own. One page at a time,
- * the cursor moves on success only, and an answer that a newer first page has overtaken counts for nothing.
+ * Loads a list page by page and keeps its rows. It loads one page at a time, repeats a page that has failed,
+ * and ignores responses from before the list was last started again.
  */
 export class Pager<Row, Cursor> {
   private readonly state = observable<PagerState<Row>>(beginning);
@@ -50,7 +49,7 @@ export class Pager<Row, Cursor> {
   private emptyPages = 0;
   private turn = 0;
   private work: Promise<void> = Promise.resolve();
-  /** Made while a first page was on its way, whose answer doesn't know of them. */
+  /** Changes made while the first page was loading. Its response lacks them, so they are applied again. */
   private changes: Change<Row>[] = [];
 
   readonly get = this.state.get;
@@ -61,7 +60,7 @@ export class Pager<Row, Cursor> {
     private load: Load<Row, Cursor>,
   ) {}
 
-  /** Starts a new list. Its later pages are loaded the same way, with the same filter. */
+  /** Starts a new list. `load` also loads the later pages, so they have the same filter. */
   restart(load: Load<Row, Cursor>, filter?: Filter): Promise<void> {
     this.load = load;
     this.state.set({ ...beginning, filter });
@@ -71,12 +70,13 @@ export class Pager<Row, Cursor> {
   refresh = (): Promise<void> => {
     const { status, rows } = this.get();
     if (status === 'loading' || status === 'failed') return this.run(this.first, 'loading');
-    // Unasked, it brings as many rows as there were: the user stays at the same place.
+    // After an action, load as many rows as there were: the user stays at the same place in the list.
     return isFollowUp() ? this.run(this.first, 'reloading', rows.length) : this.run(this.first, 'refreshing');
   };
 
   more = async (): Promise<void> => {
-    // A list tells its end once, even while its rows are read anew. One that was left stays in that state.
+    // A list reports its end only once, so wait until a reload has finished. A pager that was stopped keeps
+    // its status: then the second check ends the loop.
     let awaited: unknown;
     while (isReread(this.get().status) && awaited !== this.work) {
       awaited = this.work;
@@ -87,7 +87,7 @@ export class Pager<Row, Cursor> {
       await this.run(this.next, 'more');
   };
 
-  /** Loads all pages that are left; false when one of them can't be had. Others may ask for pages meanwhile. */
+  /** Loads all remaining pages; false if one of them fails. Others may also load pages meanwhile. */
   all = async (): Promise<boolean> => {
     let awaited: unknown;
     this.more();
@@ -99,7 +99,7 @@ export class Pager<Row, Cursor> {
     return this.get().status === 'ready';
   };
 
-  /** Asks once more for what couldn't be had. Unasked, it leaves all as it is until that has come. */
+  /** Loads a failed page again, unasked by the user. Until it arrives, the list still shows the failure. */
   retry = (): void => {
     const { status } = this.get();
     if (status === 'failed') this.run(this.first, 'loading', 0, true);
@@ -112,7 +112,7 @@ export class Pager<Row, Cursor> {
     this.state.set({ rows: change(rows) });
   };
 
-  /** Nobody waits for an answer any more. */
+  /** Ignores all responses that haven't arrived yet. */
   stop = (): void => {
     this.turn += 1;
   };
@@ -136,7 +136,7 @@ export class Pager<Row, Cursor> {
     }
     if (!isQuiet) this.state.set({ status });
     let outcome = await this.ask(cursor, least);
-    // Asked as one session gave way to the next. Whoever still waits belongs to the new one.
+    // The session ended during the request. An open list belongs to the next session, so load again.
     if (outcome.kind === 'stale' && turn === this.turn) outcome = await this.ask(cursor, least);
     if (turn !== this.turn) return;
     if (outcome.kind !== 'ok') return this.state.set({ status: failed[status] });
@@ -153,14 +153,14 @@ export class Pager<Row, Cursor> {
     });
   }
 
-  /** One page, or as many as hold that many rows. */
+  /** Loads one page, or as many as it takes to get `least` rows. */
   private async ask(cursor: Cursor, least: number): Promise<Outcome<Page<Row, Cursor>>> {
     const { turn } = this;
     try {
       const outcome = await this.load(cursor);
       if (outcome.kind !== 'ok') return outcome;
       const { rows, next } = outcome.data;
-      // The rest of an overtaken reading is of no use.
+      // Don't load further pages if the list was started again meanwhile.
       if (next === null || rows.length >= least || turn !== this.turn) return outcome;
       const rest = await this.ask(next, least - (rows.length || EMPTY_PAGE));
       return rest.kind === 'ok'
@@ -175,18 +175,18 @@ export class Pager<Row, Cursor> {
 
 export interface PagerView<Row> extends PagerState<Row> {
   /**
-   * For what the user or an event changes in the list: `change(rows => [message, ...rows])`. On an answer that
-   * was on its way it runs again, so it says what shall be there: `{ ...row, unread: 0 }`.
+   * Changes rows after an action or event: `change(rows => [message, ...rows])`. While the first page loads,
+   * it is called again with the new rows: so it must set values, `{ ...row, unread: 0 }`, and not count.
    */
   change: (change: Change<Row>) => void;
   refresh: () => Promise<void>;
   more: () => Promise<void>;
   all: () => Promise<boolean>;
-  /** What the device itself has narrowed the rows by. With another one the list shows from its beginning. */
+  /** The search or filter that the device has applied. When it changes, the list scrolls to its start. */
   view?: string;
 }
 
-/** The rows of a list that the device itself picks, by a search or a filter. */
+/** A pager whose rows were filtered on the device, with the values in `by`. */
 export const narrowed = <Source, Row>(pager: PagerView<Source>, rows: Row[], ...by: unknown[]) => ({
   ...pager,
   rows,

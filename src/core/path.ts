@@ -3,14 +3,14 @@ export interface Path {
   readonly text: string;
   /** The address without its values, for reports. */
   readonly template: string;
-  /** `text` starts at the host's root, not below the folder that the service's addresses share. */
+  /** `text` starts at the host's root, not at the base path of the service. */
   readonly isFromRoot?: true;
 }
 
 export type Query = Record<string, string | number | boolean | null | undefined>;
 
 function segment(value: string | number | undefined): string {
-  // The types forbid it, but a field that the platform left out would lead to another address.
+  // The types forbid it, but the platform may leave out a field, and the request would go to another address.
   if (value === undefined || value === null) throw new Error('A path segment has no value');
   const text = String(value);
   if (text === '.' || text === '..') throw new Error('A path segment cannot be "." or ".."');
@@ -34,10 +34,13 @@ export function withQuery(address: Path, query: Query): Path {
   return { ...address, text: `${address.text}${address.text.includes('?') ? '&' : '?'}${pairs.join('&')}` };
 }
 
-/** A page address that the platform sent. Only its path and query are kept: the token never follows it to another host. */
+/**
+ * Turns the address of a next page, as the platform sends it, into a path. Without its host, so that the
+ * token is never sent to another one.
+ */
 export function pagePath(url: string): Path {
   const { pathname, search } = new URL(url, 'http://host');
-  // "x:.elsewhere.test/page" has a path that would go on with the host's name.
+  // The path of "x:.elsewhere.test/page" has no slash at its start: it would change the name of our host.
   if (!pathname.startsWith('/')) throw new TypeError('A next page has no path');
   return { text: pathname + search, template: 'next page', isFromRoot: true };
 }

@@ -4,8 +4,8 @@ import { path } from './path';
 import { listOf, numberOf, textOf } from './read';
 
 /**
- * Requests to the maps web services. They know nothing of the user: no token goes there. Their answers are
- * in the services' own format and are read by the functions below, in an operation's `pick`.
+ * Requests to the maps web services, which never get the user's token. Responses have the services' own
+ * format: operations read them in `pick`, with the functions below.
  */
 
 export interface Position {
@@ -13,7 +13,7 @@ export interface Position {
   longitude: number;
 }
 
-/** A place as both the geocoding and the place search describe it. */
+/** A place in the format of both the geocoding and the place search. */
 export interface FoundPlace {
   name?: string;
   formatted_address: string;
@@ -25,13 +25,13 @@ const key = { key: AppConfig.GOOGLE_MAPS_API_KEY };
 const geocode = path`/maps/api/geocode/json`;
 
 export const places = {
-  /** Where an address is. */
+  /** Finds the position of an address. */
   byAddress: (address: string): Promise<Reply> => maps.get(geocode, null, { address, ...key }),
 
-  /** What is at "latitude,longitude". */
+  /** Finds the address at "latitude,longitude". */
   at: (latlng: string): Promise<Reply> => maps.get(geocode, null, { latlng, ...key }),
 
-  /** Places whose name or address fits a text. */
+  /** Finds places whose name or address matches a text. */
   byText: (input: string): Promise<Reply> =>
     maps.get(path`/maps/api/place/findplacefromtext/json`, null, {
       input,
@@ -40,7 +40,7 @@ export const places = {
       ...key,
     }),
 
-  /** The way to drive from one place to another. */
+  /** Finds the way to drive from one place to another. */
   route: (from: Position, to: Position): Promise<Reply> =>
     maps.get(path`/maps/api/directions/json`, null, {
       origin: latlngOf(from),
@@ -49,7 +49,7 @@ export const places = {
     }),
 };
 
-/** What the services take for a position. */
+/** A position in the format of the maps web services. */
 export const latlngOf = ({ latitude, longitude }: Position): string => `${latitude},${longitude}`;
 
 export const positionOf = ({ geometry: { location } }: FoundPlace): Position => ({
@@ -57,14 +57,14 @@ export const positionOf = ({ geometry: { location } }: FoundPlace): Position => 
   longitude: numberOf(location.lng),
 });
 
-/** A position that the platform wrote as numbers or texts; null where it has none. */
+/** Reads a position that the platform sends as numbers or texts; null if it is missing or invalid. */
 export function readPosition(latitude: unknown, longitude: unknown): Position | null {
   if (textOf(latitude).trim() === '' || textOf(longitude).trim() === '') return null;
   const position = { latitude: Number(latitude), longitude: Number(longitude) };
   return Number.isFinite(position.latitude) && Number.isFinite(position.longitude) ? position : null;
 }
 
-/** The points of a line as the directions service writes them: differences, five bits to a letter. */
+/** Decodes a line of the directions service: each point is the difference to the last, 5 bits per letter. */
 export function decodeLine(line: string): Position[] {
   const points: Position[] = [];
   const sums = [0, 0];

@@ -1,3 +1,3 @@
-/** Resolve once nothing else is to be done. Phones have all code at hand, and nothing to wait for. */
+/** Both resolve at once: phones have all code installed and needn't wait for downloads. */
 export const whenIdle = (): Promise<void> => Promise.resolve();
 export const whenQuiet = whenIdle;

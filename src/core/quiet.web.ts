@@ -1,15 +1,15 @@
-/** Resolves once the browser has drawn what it was asked for. */
+/** Resolves when the browser is idle, after it has rendered. */
 export const whenIdle = (): Promise<void> =>
   new Promise(resolve => {
-    // Safari has none.
+    // Safari has no `requestIdleCallback`.
     if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout: 2000 });
     else setTimeout(resolve, 100);
   });
 
-/** On a slow line a picture may take that long after the one before it. */
+/** In milliseconds. On a slow connection there may be such a pause between two pictures. */
 const SILENCE = 1500;
 
-/** Resolves once nothing else is to be done: for a while nothing has arrived, and the browser is idle. */
+/** Resolves when nothing has been downloaded for a while and the browser is idle. */
 export const whenQuiet = (): Promise<void> =>
   new Promise(resolve => {
     let timer: ReturnType<typeof setTimeout>;

@@ -1,19 +1,19 @@
 /**
- * How answers are read, once, where they are picked. Servers send ids and flags as numbers, texts or not at
- * all, and null in the place of an empty list; what can't be read is a failure and never reaches a screen.
+ * Functions that read responses, for the `pick` of operations. Servers send ids and flags as numbers, as
+ * texts or not at all, and null for an empty list. Invalid data throws, so it never reaches a screen.
  */
 
-/** A list within a record: missing means empty. For the list that was asked for, see `page.ts`. */
+/** A list inside a record, which may be missing. For the list that a request returns, see `page.ts`. */
 export function listOf<Row>(value: Row[] | null | undefined): Row[] {
   if (value === null || value === undefined) return [];
   if (!Array.isArray(value)) throw new TypeError('Something else stands in the place of a list');
   return value;
 }
 
-/** Some servers write sums as they are read: "1,250.00". A comma before three digits is never that of decimals. */
+/** Some servers send amounts as "1,250.00". A comma before three digits is never a decimal point. */
 const grouped = /^\s*-?\d{1,3}(,\d{3})+(\.\d*)?\s*$/;
 
-/** A number or the text of one; anything else is no number. */
+/** Reads a number or a text that contains one. Throws for anything else. */
 export function numberOf(value: unknown): number {
   const text = typeof value === 'string' && grouped.test(value) ? value.replaceAll(',', '') : value;
   const number = typeof text === 'string' && text.trim() !== '' ? Number(text) : text;
@@ -21,10 +21,10 @@ export function numberOf(value: unknown): number {
   return number;
 }
 
-/** A price or another sum that is only shown. It may be missing, which isn't the same as nothing to pay. */
+/** A price or another amount that is only shown. Null if it is missing, which doesn't mean free. */
 export const priceOf = (value: unknown): number | null => (value || value === 0 ? numberOf(value) : null);
 
-/** The same where a record says enough without it: what is no number counts as nothing. */
+/** An amount that its record doesn't need: 0 if it is missing or invalid. */
 export function amountOf(value: unknown): number {
   try {
     return numberOf(value);
@@ -33,14 +33,14 @@ export function amountOf(value: unknown): number {
   }
 }
 
-/** A name or a sentence, which may be missing. */
+/** Reads a text; empty if it is missing. */
 export function textOf(value: unknown): string {
   if (value === null || value === undefined) return '';
   if (typeof value === 'object') throw new TypeError('Something else stands in the place of a text');
   return String(value);
 }
 
-/** A colour as it can be drawn: some come without their "#". Nothing where there is none. */
+/** Reads a colour and adds the "#" that some lack; undefined if there is none. */
 export function colorOf(value: unknown): string | undefined {
   const text = textOf(value).trim();
   if (!text || text === 'null') return undefined;
@@ -51,7 +51,7 @@ export function colorOf(value: unknown): string | undefined {
 export const isOn = (flag: unknown): boolean =>
   flag === true || flag === 1 || flag === '1' || flag === 'true';
 
-/** Whether it says no in so many words; a flag that is missing says nothing. */
+/** Whether a flag is explicitly off. A missing flag is neither on nor off. */
 export const isOff = (flag: unknown): boolean =>
   flag === false || flag === 0 || flag === '0' || flag === 'false';
 

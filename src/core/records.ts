@@ -1,4 +1,4 @@
-/** Records of the platform that every feature reads. A feature's own records stand in its folder. */
+/** Records of the platform that every feature uses. A feature's own records are in its folder. */
 
 /** The JSON envelope of the platform's answers. */
 export interface ApiResponse<Data = unknown> {
@@ -10,7 +10,7 @@ export interface ApiResponse<Data = unknown> {
   obj?: Data;
   /** Why a sign-in or a referral code was refused. */
   error?: string;
-  /** Who has signed in or up, and what shows it from then on. */
+  /** The user who has signed in or up, and the token of the new session. */
   user?: Account;
   token?: string;
 }
@@ -36,7 +36,7 @@ export interface AppCountry {
 export interface FeedBusiness {
   id: number;
   name: string;
-  /** Some have none. */
+  /** Missing for some businesses. */
   image_logo_name?: string | null;
 }
 
@@ -48,7 +48,7 @@ export interface Account {
   email: string;
   /** Without the dial code. */
   cellphone: string;
-  /** With its "+". */
+  /** The dial code with its "+". */
   cellphone_country_code: string;
   gender?: 'M' | 'F' | null;
   date_of_birth?: string | null;
@@ -63,11 +63,11 @@ export interface Account {
   app_country?: AppCountry;
   medical_aid?: string | null;
   medical_aid_member_number?: string | null;
-  /** For whom the user may post and sell. */
+  /** The businesses for which the user may post and sell. */
   feed_businesses?: FeedBusiness[] | null;
 }
 
-/** The `user` of the home navigation's answer. */
+/** The `user` in the response of the home navigation. */
 export interface UserAccountStatus {
   premium_member: number;
   has_security_pin: number;
@@ -92,7 +92,7 @@ export interface BusinessTheme {
   color_grey_hex: string;
 }
 
-/** Decimal degrees: numbers from a position fix, texts by default. */
+/** Decimal degrees: numbers from the device, texts in the default location. */
 export interface GeoPoint {
   lat: number | string;
   lng: number | string;
@@ -107,12 +107,12 @@ export interface Town extends Suburb {
   suburbs?: Suburb[];
 }
 
-/** A keyword suggestion carries its label in `tag_value` at times. */
+/** Some keyword suggestions have their label in `tag_value` instead of `name`. */
 export interface KeywordTag {
   id: number;
   name?: string;
   tag_value?: string;
 }
 
-/** A pick of the filter widgets: the record as the list delivered it. */
+/** A keyword or town that was chosen in a filter, as the list returned it. */
 export type FilterTag = KeywordTag | Town;

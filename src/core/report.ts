@@ -1,16 +1,16 @@
 import { crashReporter } from './crashReporter';
 
-/** What may leave the device about a failure: no addresses with values, no bodies, no headers. */
+/** All that a failure report may contain: no addresses with values, no bodies, no headers. */
 export interface ReportContext {
   operation?: string;
   /** The address without its values. */
   path?: string;
   status?: number;
-  /** The kind of exception, where its message might quote an answer. */
+  /** The name of the exception. Its message might contain parts of a response. */
   cause?: string;
 }
 
-/** Tells the crash reporter. A failed request has no exception of its own to show: its context names it. */
+/** Sends a failure to the crash reporter. A failed request has no exception: its context describes it. */
 export function report(failure: unknown, context: ReportContext = {}): void {
   const error = failure instanceof Error ? failure : new Error(`${context.operation ?? 'Request'} failed`);
   crashReporter.notify(error, context);

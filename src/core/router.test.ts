@@ -9,7 +9,7 @@ test('keeps parameters of any kind for as long as their scene is open', () => {
   router.open('editHomeScreen', params);
   const [route] = sceneStack.routes().slice(-1);
   if (!route) throw new Error('No scene is open.');
-  // What a navigator keeps of a route has to be plain data.
+  // The navigator can only store plain data in its routes.
   expect(structuredClone(route)).toEqual(route);
   expect(router.currentParams()).toBe(params);
   router.open('scanner');

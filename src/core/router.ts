@@ -17,8 +17,8 @@ type Optional<Params> = undefined extends Params
     : [params: Params];
 
 /**
- * Parameters stay in memory, so that they can be of any kind, functions too, and never reach an address.
- * A route carries only the number under which its own are found.
+ * The parameters of open scenes. They stay in memory, so they may contain functions and never get into an
+ * address. A route only carries the number of its entry.
  */
 const held = new Map<number, object>();
 let lastEntry = 0;
@@ -33,24 +33,24 @@ const { routes } = sceneStack;
 
 export const paramsOf = ({ params }: Pick<Route, 'params'>): object => held.get(params?.entry ?? 0) ?? {};
 
-/** The parameters of scenes that are gone are forgotten. */
+/** Deletes the parameters of closed scenes. */
 sceneStack.subscribe(() => {
   const open = new Set(routes().map(({ params }) => params?.entry));
   for (const entry of held.keys()) if (!open.has(entry)) held.delete(entry);
 });
 
 export const router = {
-  /** Puts a scene on top; opening one twice gives two of it. */
+  /** Opens a scene on top of the others. Opening the same one twice gives two scenes. */
   open<Key extends SceneKey>(key: Key, ...[params]: Optional<ParamsOf<Key>>): void {
     sceneStack.push(key, keep(params));
   },
 
-  /** Leaves this scene as the only one. */
+  /** Closes all scenes and opens this one. */
   reset<Key extends SceneKey>(key: Key, ...[params]: Optional<ParamsOf<Key>>): void {
     sceneStack.reset(key, keep(params));
   },
 
-  /** Puts a scene in the place of the current one. */
+  /** Replaces the current scene. */
   replace<Key extends SceneKey>(key: Key, ...[params]: Optional<ParamsOf<Key>>): void {
     sceneStack.replace(key, keep(params));
   },
@@ -74,12 +74,12 @@ export const router = {
   current: (): SceneKey | undefined => routes().at(-1)?.name,
   previous: (): SceneKey | undefined => routes().at(-2)?.name,
 
-  /** What the current scene was opened with. */
+  /** The parameters of the current scene. */
   currentParams(): object {
     const scene = routes().at(-1);
     return scene ? paramsOf(scene) : {};
   },
 
-  /** Tells two scenes of one key apart. */
+  /** A unique id: the same scene may be open twice. */
   currentId: (): string | undefined => routes().at(-1)?.key,
 };

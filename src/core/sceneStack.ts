@@ -3,17 +3,17 @@ import type { SceneKey } from './scenes';
 
 /** One open scene. */
 export interface Route {
-  /** Tells two scenes of one name apart. */
+  /** A unique id: the same scene may be open twice. */
   key: string;
   name: SceneKey;
-  /** Plain data: the number under which the router keeps what the scene was opened with. */
+  /** Plain data only: the number under which the router keeps the scene's parameters. */
   params?: { entry: number };
 }
 
-/** The phone's own navigator. */
+/** The navigator on phones. */
 const navigation = createNavigationContainerRef();
 
-/** Joins the stack to a navigator until that goes. On Android the next one may have come by then, which stays. */
+/** Connects the stack to a navigator until it unmounts. On Android the next one may connect before that. */
 export function joinNavigator(navigator: typeof navigation.current): () => void {
   navigation.current = navigator;
   return () => {

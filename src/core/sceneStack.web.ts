@@ -13,7 +13,7 @@ const stack = observable({ routes: [open('splash')] });
 const routes = () => stack.get().routes;
 const set = (changed: Route[]) => stack.set({ routes: changed });
 
-/** A browser has no navigator of its own, and one made for phones would be a good part of the start. */
+/** The stack for browsers. React Navigation would be a large part of the start bundle. */
 export const sceneStack: typeof phoneStack = {
   routes,
   push: (name, params) => set([...routes(), open(name, params)]),

@@ -3,14 +3,14 @@ import { createApi, NoAnswer } from './api';
 import { path } from './path';
 import { sendOnce } from './sendOnce';
 
-/** What becomes of a request: a status, no answer, one that the page may not read, or no connection that takes it. */
+/** What happens to a request: a status, no response, one that the page may not read, or no connection. */
 type Fate = number | 'lost' | 'unreadable' | 'not taken';
 
 const LIST = '/api/list';
 const PAY = '/api/pay';
 const pay = path`/api/pay`;
 
-/** A host that nobody has asked yet. `fates` says what becomes of the requests to an address, one by one. */
+/** A host that hasn't been tested yet. `fates` lists what happens to the requests of each address. */
 function meet(fates: Record<string, Fate[]>) {
   const origin = `https://${crypto.randomUUID()}.test`;
   const arrived: string[] = [];
@@ -90,7 +90,7 @@ test('a host whose refusals can not be read is asked anew after a minute, and no
   const asked = questions();
   await api.charge(pay, 'token');
   expect(questions()).toBe(asked);
-  // It may take no streams, and this costs nothing.
+  // This one costs nothing: it isn't sent as a stream, because the host may not accept streams.
   await api.post(pay, 'token');
   await vi.advanceTimersByTimeAsync(60_000);
   await api.charge(pay, 'token');

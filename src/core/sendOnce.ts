@@ -1,13 +1,14 @@
 export interface Sending {
-  /** It costs money: it goes out only when it is sure that it can't do so twice. */
+  /** The request costs money: it waits until the host is tested, and isn't sent without a connection. */
   isCharge?: boolean;
-  /** Hears which part has been sent, from 0 to 1. */
+  /** Gets the part that has been sent, from 0 to 1. */
   onProgress?: (part: number) => void;
 }
 
 /**
- * Sends what changes something so that it can't go out twice. Null where that isn't possible or needn't be seen to:
- * then nothing has gone out yet. On phones `modules/send-once` does it for all requests.
+ * Sends a request that changes something in a way that can't be repeated. Null if that isn't possible or
+ * necessary: nothing was sent, and the caller uses `fetch`. On phones always null: on Android
+ * `modules/send-once` protects all requests.
  */
 export const sendOnce = async (
   _url: string,
@@ -15,5 +16,5 @@ export const sendOnce = async (
   _sending?: Sending,
 ): Promise<Response | null> => null;
 
-/** Names an address of a host at which a POST does nothing: there it is found out what the host takes. */
+/** Registers an address where a POST has no effect, to test whether its host accepts streamed bodies. */
 export const knowHost = (_harmless: string): void => {};

@@ -1,16 +1,19 @@
 import type { Sending } from './sendOnce';
 
 /**
- * Browsers send a request again by themselves when a connection breaks that they had used before, and the first one
- * may have arrived. They can't where its body is a stream, so whatever changes something gets one. That takes a browser
- * that streams, and a host that speaks HTTP/2.
+ * If a connection breaks that was used before, browsers send the request again by themselves, although the
+ * first one may have arrived. They can't do so if the body is a stream, so requests that change something are
+ * streamed. This needs a browser that supports it and a host with HTTP/2.
  */
 
 type Streamed = RequestInit & { duplex: 'half' };
 
-/** The first bit is taken when the request is about to leave, and never where the connection takes no streams. */
+/**
+ * Turns the body into a stream. The first `onTaken` means that the request is leaving the device. It is never
+ * called if the connection doesn't support streams.
+ */
 function streamed(request: RequestInit, onTaken: (size: number) => void): Streamed {
-  // This writes the boundary of a form.
+  // `Response` encodes a form and sets its boundary.
   const { body, headers } = new Response(request.body ?? '');
   const reader = (body as ReadableStream<Uint8Array>).getReader();
   const stream = new ReadableStream<Uint8Array>(
@@ -28,7 +31,7 @@ function streamed(request: RequestInit, onTaken: (size: number) => void): Stream
   return { ...request, headers: { 'content-type': type, ...request.headers }, body: stream, duplex: 'half' };
 }
 
-/** Other browsers take the stream for a text. */
+/** Browsers without streamed bodies convert the stream to a text, and then set a content type. */
 function canStream(): boolean {
   let isKnown = false;
   const request = new Request('https://host', {
@@ -43,21 +46,21 @@ function canStream(): boolean {
 }
 
 /**
- * Unclear is whether streams have arrived that left the device. Without an answer nothing is known, not even whether there
- * is a connection.
+ * Which bodies the host accepts. "unclear": streams have left the device, but may not have arrived. "no
+ * answer": no request got a response, perhaps because there is no connection.
  */
 type Finding = 'streams' | 'texts' | 'unclear' | 'no answer';
 
-/** How long it may take to find something out, and how long whatever costs nothing waits for it. */
+/** In milliseconds: the timeout of a test, and how long a request that costs nothing waits for its result. */
 const LONGEST = 15_000;
 const SHORT = 1000;
-/** How long it counts what a host takes while its answers can't be read. */
+/** In milliseconds: how long a result is valid if the page couldn't read the host's responses. */
 const FOR_NOW = 60_000;
 
-/** The page learns no more of the answer than that there is one: then its status is 0. */
+/** With "no-cors" the page can't read the response, but learns that there is one: its status is 0. */
 const unread = (request: RequestInit): RequestInit => ({ ...request, mode: 'no-cors' });
 
-/** Finds out what a host takes. */
+/** Tests which bodies a host accepts. */
 class Host {
   private finding: Promise<Finding> | undefined;
 
@@ -78,7 +81,7 @@ class Host {
     const follow = () => {
       hasLeft = true;
     };
-    // A stream that gets lost tells nothing: it is up to the host only if none of three arrives, but all else does.
+    // One lost stream proves nothing. If three fail and normal requests arrive, the host takes no streams.
     for (let turn = 0; turn < 3; turn += 1) {
       const status = await this.ask(request => streamed(request, follow));
       if (status) return status === 411 || status === 501 ? 'texts' : 'streams';
@@ -90,7 +93,8 @@ class Host {
       isReadable &&= read !== undefined;
     }
     if (isReadable) return 'texts';
-    // Some hosts let the page read good answers only. But it may have been a gateway's, while the host was down.
+    // Some hosts let the page read only successful responses. But an unreadable one may also come from a
+    // gateway while the host is down, so test again later.
     setTimeout(() => this.forget(), FOR_NOW);
     return hasLeft ? 'unclear' : 'texts';
   }
@@ -105,7 +109,7 @@ class Host {
   }
 }
 
-/** By their origins. */
+/** The tested hosts by their origin. */
 const hosts = new Map<string, Host>();
 
 export function knowHost(harmless: string): void {
@@ -114,7 +118,7 @@ export function knowHost(harmless: string): void {
   if (!hosts.has(origin)) hosts.set(origin, new Host(harmless));
 }
 
-/** An answer in the host's place, with status 0: nothing has left the device. */
+/** A response with status 0. It means that nothing has left the device. */
 const unsent = () => Response.error();
 
 const soon = () => new Promise<undefined>(resolve => setTimeout(resolve, SHORT));
@@ -135,7 +139,7 @@ export async function sendOnce(
   if (request.method === 'GET') return null;
   const found = await (isCharge ? finding : Promise.race([finding, soon()]));
   if (isCharge && found === 'no answer') return unsent();
-  // The host may take no streams. Then nobody pays, but no text is charged twice either.
+  // If it is unclear, a payment is still streamed. It may fail, but is never charged twice.
   if (found !== 'streams' && !(isCharge && found === 'unclear')) return null;
 
   const size = sizeOf(request.body);
@@ -148,16 +152,16 @@ export async function sendOnce(
   };
   try {
     const answer = await fetch(url, streamed(request, follow));
-    // This address wants to know the length first.
+    // With 411 the host asks for the length of the body, which a stream doesn't have.
     return answer.status === 411 ? null : answer;
   } catch (failure) {
     host.forget();
     if (hasLeft) {
-      // What is read next, to learn what has become of it, would be lost on the same broken connection.
+      // Wait for a new connection: on the broken one the caller couldn't check what became of the request.
       await Promise.race([host.find(), soon()]);
       throw failure;
     }
-    // The connection is gone, or another one that takes no streams.
+    // Nothing was sent: there is no connection, or only one that doesn't support streams.
     return isCharge && (await host.find()) !== 'texts' ? unsent() : null;
   }
 }

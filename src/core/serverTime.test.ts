@@ -13,7 +13,7 @@ beforeEach(() => vi.stubEnv('TZ', 'America/New_York'));
 afterAll(() => vi.unstubAllEnvs());
 afterEach(() => vi.useRealTimers());
 
-/** The phones' engine reads no date that isn't written as ISO 8601 has it. */
+/** The JavaScript engine of phones only reads dates in the ISO 8601 format. */
 vi.spyOn(Date.prototype, 'toLocaleString').mockReturnValue('unreadable');
 
 test.each([
@@ -36,7 +36,7 @@ test.each([
   ['Africa/Windhoek', false],
   ['Africa/Johannesburg', false],
   ['Indian/Mauritius', true],
-  // The same in summer alone.
+  // Has the same time as Windhoek only in summer.
   ['Europe/Berlin', true],
 ])('a device in %s has another clock: %s', (zone, isOther) => {
   vi.stubEnv('TZ', zone);
@@ -44,10 +44,10 @@ test.each([
 });
 
 test.each([
-  // The day is the device's: 06:00 in Windhoek is still yesterday evening in New York.
+  // "Today" is the device's day: 06:59 in Windhoek is still the day before in New York.
   ['2026-01-15 16:55', '5 minutes ago'],
   ['2026-01-15 07:00', '10 hours ago'],
-  // It has come already: the device's clock is slow.
+  // The message has arrived, so it isn't from the future: the device's clock is slow.
   ['2026-01-15 18:00', 'a few seconds ago'],
   ['2026-01-15 06:59', 'Jan 14'],
   ['2026-01-16 17:00', 'a few seconds ago'],
@@ -59,7 +59,7 @@ test.each([
 test.each([
   ['2026-01-15 10:00', '15 Jan 2026'],
   ['soon', 'soon'],
-  // It isn't today.
+  // A missing date must not become today.
   [undefined, ''],
 ])('the date %s is written "%s"', (date, text) => {
   expect(formatDate(date, 'D MMM YYYY')).toBe(text);

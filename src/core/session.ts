@@ -15,26 +15,23 @@ let ending: Promise<void> | undefined;
 const endListeners = new Set<() => void>();
 
 export const session = {
-  /**
-   * Changes when a session ends. Whoever waits for an answer compares it before and after: an answer
-   * of an ended session changes nothing.
-   */
+  /** Changes when a session ends. If it differs after a request, the response must be ignored. */
   get number(): number {
     return number;
   },
 
-  /** `listener` runs at the end of every sign-out. */
+  /** Calls `listener` whenever a session ends. */
   whenEnded(listener: () => void): () => void {
     endListeners.add(listener);
     return () => endListeners.delete(listener);
   },
 };
 
-/** Some answers tell less of the user than is known already. */
+/** Some responses lack fields of the account. Takes these from the stored one if it is the same user. */
 function complete(account: Account): Account {
   const { account: held } = app.get();
   const known = sameId(held?.id, account.id) ? held : null;
-  // The text "0" would pass for a member.
+  // The text "0" would be truthy and make the user a premium member.
   const member = account.premium_member ?? known?.premium_member;
   return {
     ...known,
@@ -45,14 +42,14 @@ function complete(account: Account): Account {
   };
 }
 
-/** The user's record as the platform has it now: for every screen and for the next start. */
+/** Stores the newest account, in the app state and on the device. */
 export function keepAccount(update: Account): Promise<void> {
   const account = complete(update);
   appFunctions.updateAccount(account);
   return storage.write('account', account);
 }
 
-/** From here on no answer of the session counts, and nothing of its user is left in memory. */
+/** Makes all pending responses stale and removes the user's data from memory. */
 function forgetUser() {
   number += 1;
   app.set({
@@ -66,7 +63,7 @@ function forgetUser() {
   for (const listener of endListeners) listener();
 }
 
-/** Signs a user in on this device, in place of who may have been signed in until now. */
+/** Signs a user in on this device, and ends the session of another one who is still signed in. */
 export async function startSession({ account, token }: { account: Account; token: string }): Promise<void> {
   if (app.get().token) forgetUser();
   appFunctions.updateToken(token);
@@ -76,14 +73,14 @@ export async function startSession({ account, token }: { account: Account; token
 async function tellPlatform(token: Token) {
   try {
     const { status } = await api.post(path`/api/user/logout`, token);
-    // With 401 the platform has ended the session itself.
+    // With 401 the session has already ended on the platform.
     if (status >= 400 && status !== 401) report(undefined, { operation: 'logout', status });
   } catch {
     report(undefined, { operation: 'logout' });
   }
 }
 
-/** What the device remembers of a user. The token goes last: with it the other tabs of a browser start anew. */
+/** The user's data on the device. The token must go last, because that reloads the browser's other tabs. */
 const ofUser = [
   'userAccountStatus',
   'navigationInfo',
@@ -94,9 +91,9 @@ const ofUser = [
   'token',
 ] as const;
 
-/** Ends the sign-in on the device. The platform is told, but not waited for. */
+/** Signs out on the device. The platform is informed, but nobody waits for its response. */
 async function logout() {
-  // The next number is most likely one of the same country.
+  // Presets the dial code on the sign-in screen: the next user is most likely in the same country.
   const deviceCountry = isInMauritius(app.get()) ? mauritius : namibia;
   tellPlatform(app.get().token);
   for (const key of ofUser) {
@@ -108,13 +105,13 @@ async function logout() {
 async function end() {
   number += 1;
   await logout();
-  // Only now: the scenes that are gone couldn't be drawn without a user.
+  // Only after `logout`: until then scenes are open that can't render without a user.
   forgetUser();
 }
 
 /**
- * The one way out. From its first line on no late answer counts, and at its end nothing of the user is
- * left in memory. Called twice, it happens once.
+ * The only way to sign out. Late responses are ignored from the start, and at the end no data of the user is
+ * left in memory. A second call waits for the first one.
  */
 export function signOut(): Promise<void> {
   ending ??= end().finally(() => {
@@ -124,8 +121,8 @@ export function signOut(): Promise<void> {
 }
 
 /**
- * What a 401 leads to. `token` is the one that was refused: when it isn't in use any more, or is already
- * being given up, there is nothing to end and nothing to say.
+ * Ends the session after a 401. `token` is the one that was refused: if it isn't in use any more, or a
+ * sign-out is already running, nothing happens.
  */
 export async function handleUnauthorized(
   tell: () => void = () => notify.toast('Unauthorized'),

@@ -4,27 +4,27 @@ import type { Action, Operation } from './operation';
 type Change<State> = (payload: any, state: State) => Partial<State>;
 type Changes<State> = Record<string, Change<State>>;
 
-/** The fields that follow an operation, by name, since those follow no rule. */
+/** The names of the fields that an operation updates. Each is given, because the names follow no rule. */
 interface Names {
   loading?: string;
-  /** The loading flag of a later page. */
+  /** The loading flag for pages after the first one. */
   moreLoading?: string;
   error?: string;
-  /** Where a later page fails apart from the first. */
+  /** The error of later pages, if it has a field of its own. */
   moreError?: string;
-  /** Set by a success, until the next start. */
+  /** True from a success until the next start. */
   done?: string;
   /** Holds the data of the last success. */
   result?: string;
-  /** For lists: the first page replaces these rows, a later one is added. */
+  /** For lists: the first page replaces these rows, later pages are added to them. */
   rows?: string;
-  /** What `result` or `rows` hold before the first answer, where that isn't null or no rows. */
+  /** The initial value of `result` or `rows`, if it isn't null or an empty list. */
   empty?: unknown;
-  /** Whenever the operation starts, they are as before the first answer again. */
+  /** Resets `result` and `rows` to the initial value whenever the operation starts. */
   startsEmpty?: true;
 }
 
-/** What else changes when an operation starts, and with its data. */
+/** Further changes of the state when an operation starts or succeeds. */
 interface Also<State, Data> {
   start?: Partial<State>;
   success?: (data: Data, state: State, isMore: boolean) => Partial<State>;
@@ -49,7 +49,7 @@ type Held<Data, Given> = Named<Given, 'loading', boolean> &
 
 type AnyState = Record<string, unknown>;
 
-/** A reducer that is put together from what it follows. A type that it doesn't know leaves the very same record. */
+/** A reducer, built from the operations that it follows. Other action types don't change the state object. */
 export interface Slice<State> {
   (state: State | undefined, action: Action): State;
   readonly initial: State;
@@ -63,10 +63,10 @@ export interface Slice<State> {
     also?: Also<State & Held<Data, Given>, Data>,
   ): Slice<State & Held<Data, Given>>;
 
-  /** What an action changes, after what it has changed already where the slice follows its operation. */
+  /** Adds a change for an action type. It runs after the changes that the slice already has for it. */
   on(type: string, change: Change<State>): Slice<State>;
 
-  /** Adds all that another slice holds and hears. */
+  /** Adds the fields and the changes of another slice. */
   with<Other>(other: Pick<Slice<Other>, 'initial' | 'changes'>): Slice<State & Other>;
 }
 
@@ -108,7 +108,7 @@ function follow(
   };
   if (!rows && !moreLoading) return { initial, changes };
   const later: Changes<AnyState> = {
-    // An overtaken page never ends its loading itself: whatever overtakes it does.
+    // A stale page never resets its loading flag. So each start, of the first or a later page, resets both.
     [moreTypes.start]: () => ({ ...idle, ...set(moreLoading, true), ...set(moreError, null) }),
     [moreTypes.success]: (data, state) => ({ ...set(moreLoading, false), ...keep(data, state, true) }),
     [moreTypes.error]: reason => ({ ...set(moreLoading, false), ...set(moreError, reason) }),
@@ -117,8 +117,8 @@ function follow(
 }
 
 /**
- * `defineSlice({ page: 1 }).follow(getShops, { loading: 'isLoading', rows: 'shops' })` holds `page`, `isLoading` and
- * `shops`. It begins with the fields that follow no operation.
+ * `defineSlice({ page: 1 }).follow(getShops, { loading: 'isLoading', rows: 'shops' })` has the fields `page`,
+ * `isLoading` and `shops`. `own` are the fields that no operation updates.
  */
 export function defineSlice<State extends object = object>(own?: State): Slice<State> {
   const initial: AnyState = { ...own };

@@ -2,14 +2,14 @@ import { device } from './deviceStorage';
 import type { Account, FilterTag, GeoPoint, NavigationInfo, UserAccountStatus } from './records';
 import { report } from './report';
 
-/** What the device remembers, as JSON text under these keys. */
+/** The data in the device's storage, as JSON text under these keys. */
 export interface Stored {
   token: string;
   account: Account;
   lastLoginInfo: { email?: string; phoneNumber?: string; cellphone_country_code?: string };
-  /** The role in the telehealth service. */
+  /** The user's role in the telehealth service. */
   LOGGED_USERTYPE: string;
-  /** Nothing writes it any more; sign-out still removes what an old version left. */
+  /** Only old versions of the application have written it. A sign-out removes it. */
   business: unknown;
   location: GeoPoint;
   selectedLocation: FilterTag[];
@@ -17,24 +17,24 @@ export interface Stored {
   userAccountStatus: UserAccountStatus;
   /** Payments whose outcome isn't known yet. */
   unsettledPayments: UnsettledPayment[];
-  /** An SOS whose end its user doesn't know yet. */
+  /** SOS alarms whose end the user hasn't been told yet. */
   openSos: SosMark[];
-  /** What users wrote in conversations and the platform hasn't confirmed. */
+  /** Chat messages that the platform hasn't confirmed. */
   unsentTexts: UnsentText[];
-  /** What a browser is known by. */
+  /** The id of this browser. */
   deviceId: string;
   firstLaunch: boolean;
   firstCustomHomeLaunch: boolean;
 }
 
 export interface UnsettledPayment {
-  /** Names the attempt. */
+  /** The id of the attempt to pay. */
   id: string;
   userId: number;
   purchase: string;
-  /** How checkout paid; consultations are paid on a page of their own. */
+  /** How it was paid in checkout. Missing for consultations, which are paid on a web page. */
   method?: 'account' | 'card';
-  /** By the device's clock. */
+  /** When the payment was started, by the device's clock. */
   time: number;
 }
 
@@ -45,18 +45,18 @@ export interface SosMark {
 
 export interface UnsentText {
   userId: number;
-  /** Its conversation. */
+  /** The id of the conversation. */
   inboxId: number;
   text: string;
-  /** When it was written, by the device's clock. */
+  /** When the text was written, by the device's clock. */
   time: string;
-  /** The platform's time of the newest message by then, in milliseconds; null where none was known. */
+  /** The platform's time of the newest message known then, in milliseconds; null if there was none. */
   after: number | null;
 }
 
 type StorageKey = keyof Stored;
 
-/** All others are records. What is plain is no JSON text. */
+/** The type of each value. Keys that aren't listed contain records. "plain" is a text that isn't JSON. */
 const kinds: { [Key in StorageKey]?: 'string' | 'boolean' | 'list' | 'plain' } = {
   token: 'string',
   LOGGED_USERTYPE: 'plain',
@@ -69,13 +69,13 @@ const kinds: { [Key in StorageKey]?: 'string' | 'boolean' | 'list' | 'plain' } =
   unsentTexts: 'list',
 };
 
-/** What the device couldn't keep: it is there until the application ends. */
+/** Values that the device couldn't store. They are in memory until the application ends. */
 const unkept = new Map<StorageKey, string>();
 
-/** Marks of what is under way. Payments and alarms outlive the session, and so do their marks. */
+/** Lists of unfinished work. Payments and alarms continue after a sign-out, so their lists are kept then. */
 type MarkKey = 'unsettledPayments' | 'openSos' | 'unsentTexts';
 
-/** One change of marks after the other: each sees what the last one has written. */
+/** Changes wait for each other, so that each one reads what the last one has written. */
 let changing: Promise<void> = Promise.resolve();
 
 export const storage = {
@@ -103,7 +103,7 @@ export const storage = {
     }
   },
 
-  /** Never rejects: what the device can't keep is only missing at the next start. */
+  /** Never rejects. A value that the device can't store is only missing at the next start. */
   async write<Key extends StorageKey>(key: Key, value: Stored[Key]): Promise<void> {
     const text = kinds[key] === 'plain' ? String(value) : JSON.stringify(value);
     try {

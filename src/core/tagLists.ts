@@ -5,7 +5,7 @@ import { path } from './path';
 import type { KeywordTag, Town } from './records';
 import { defineSlice } from './slice';
 
-/** The same for every list. Its picker says when they can't be had. */
+/** The keywords are the same for every list. If they can't be loaded, the picker says so. */
 export const getKeywordTags = defineOperation({
   type: 'FETCH_KEYWORD_LIST',
   request: (token: Token) => api.get(path`/api/voduzuduziz/keywordtags`, token),
@@ -13,7 +13,7 @@ export const getKeywordTags = defineOperation({
   notice: 'none',
 });
 
-/** What several slices keep of the keywords and towns that narrow their lists. Which towns there are depends on the list. */
+/** The keywords and towns for filtering a list, as several slices store them. Each list has its own towns. */
 export const tagLists = (towns: Operation<never[], Page<Town>>) =>
   defineSlice()
     .follow(getKeywordTags, {

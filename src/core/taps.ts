@@ -1,9 +1,9 @@
 import { observable } from './observable';
 
-/** The second tap of a double tap comes within that time. */
+/** In milliseconds: the longest time between the two taps of a double tap. */
 const QUICK = 400;
 
-/** In points, from the window's edges. */
+/** A position in points, from the top left corner of the window. */
 export interface Place {
   x: number;
   y: number;
@@ -11,12 +11,12 @@ export interface Place {
 
 interface Tap {
   time: number;
-  /** Keys press at none. */
+  /** Missing for a key press. */
   place?: Place;
   control?: object;
 }
 
-/** Whether a second tap does nothing for a moment, and where; after a key it is a second key. */
+/** Whether a second tap is ignored at the moment, and where. Without a place, key presses are ignored. */
 export const taps = observable({ areIgnored: false, place: undefined as Place | undefined });
 
 const none: Tap = { time: Number.NEGATIVE_INFINITY };
@@ -32,8 +32,8 @@ export const forgetTap = (): void => {
 };
 
 /**
- * For a moment taps do nothing: they were meant for what has just gone, and would land on what it has uncovered.
- * What went by "back" or by itself, and not `within` that time after a tap, leaves no second tap behind.
+ * Ignores taps for a moment after the screen has changed: the second tap of a double tap would hit something
+ * new. If the last tap is older than `within`, it didn't cause the change, and nothing is ignored.
  */
 export function ignoreSecondTap(within = QUICK): void {
   if (performance.now() - last.time >= within) return;
@@ -42,7 +42,7 @@ export function ignoreSecondTap(within = QUICK): void {
   taps.set({ areIgnored: true, place: last.place });
 }
 
-/** Who has moved on means what comes next. */
+/** Accepts taps again, because the user has done something else since the last tap. */
 export function moveOn(): void {
   forgetTap();
   taps.set({ areIgnored: false });
@@ -50,7 +50,7 @@ export function moveOn(): void {
 
 type Area = Pick<DOMRect, 'left' | 'right' | 'top' | 'bottom'>;
 
-/** For a control that comes: the tap before wasn't meant for it if it does so beneath the finger. */
+/** Called when a control appears. If it does so under the finger, a second tap isn't meant for it. */
 export function noteArrival(areaOf: () => Area | undefined): void {
   const { time, place } = last;
   if (!place || performance.now() - time >= QUICK) return;
@@ -59,7 +59,10 @@ export function noteArrival(areaOf: () => Area | undefined): void {
   if (area && x >= area.left && x <= area.right && y >= area.top && y <= area.bottom) ignoreSecondTap();
 }
 
-/** For a control that goes: what takes its place wasn't meant. The focus leads who works by keyboard. */
+/**
+ * Called when a control disappears. If it was just tapped, a second tap isn't meant for what takes its place.
+ * After a key press nothing is ignored: the focus shows what the next one will press.
+ */
 export function noteDeparture(control: object): void {
   if (last.place && last.control === control) ignoreSecondTap();
 }

@@ -4,12 +4,12 @@ import { parse } from './http';
 import type { Path } from './path';
 import { sendOnce } from './sendOnce';
 
-/** How long nothing may move before an upload counts as failed; a big one may take long in all. */
+/** In milliseconds: an upload without any progress fails after this time. As a whole it may take longer. */
 const PATIENCE = 200_000;
 
 type Answer = Pick<Reply, 'status' | 'body'>;
 
-/** Unlike `fetch` it tells how far a form is. */
+/** Unlike `fetch`, XMLHttpRequest reports the progress of an upload. */
 const sendForm = (url: string, { headers, body, signal }: RequestInit, onProgress: (part: number) => void) =>
   new Promise<Answer>((resolve, reject) => {
     const request = new XMLHttpRequest();
@@ -25,8 +25,8 @@ const sendForm = (url: string, { headers, body, signal }: RequestInit, onProgres
   });
 
 /**
- * Posts a form with files to the platform's main host and tells the part that is sent, from 0 to 1.
- * Answers and fails as the requests of `api` do.
+ * Posts a form with files to the platform's main host. `onProgress` gets the part that has been sent, from 0
+ * to 1. Responses and errors are the same as those of `api`.
  */
 export async function upload(
   path: Path,
@@ -45,7 +45,7 @@ export async function upload(
   const url = AppConfig.API_URL + path.text;
   const request: RequestInit = {
     method: 'POST',
-    // No content type: whoever sends it writes it, with the boundary of the parts.
+    // No content type: it is added on sending, with the boundary of the form.
     headers: { accept: 'application/json', ...(token && { authorization: `Bearer ${token}` }) },
     body: form,
     signal: ending.signal,

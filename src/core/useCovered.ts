@@ -1,7 +1,7 @@
 import { use, useEffect, useEffectEvent, useRef } from 'react';
 import { SceneShownContext } from './back';
 
-/** Runs when another scene has come over this one. */
+/** Calls `run` when another scene covers this one. */
 export function useCovered(run: () => void): void {
   const isShown = use(SceneShownContext);
   const wasShown = useRef(false);

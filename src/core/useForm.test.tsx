@@ -200,7 +200,7 @@ test('the draft of a stored record undoes no later change, and is gone once that
   act(() => edit.change({ name: 'Selma N.', phone: '085' }));
   first.leave();
 
-  // Another device has moved her, and the answer to a save was lost: it had arrived.
+  // Another device has changed the town. The phone number was saved, though the response got lost.
   const stored = { name: 'Selma', town: 'Swakopmund', phone: '085' };
   const second = visit(stored);
   expect(edit.values).toEqual({ name: 'Selma N.', town: 'Swakopmund', phone: '085' });
@@ -214,7 +214,7 @@ test('the draft of a stored record undoes no later change, and is gone once that
   act(() => edit.change({ town: 'Swakopmund' }));
   expect(edit.isChanged).toBe(false);
 
-  // Saved, though its user had gone on.
+  // The record is saved after the user has left the form.
   act(() => edit.change({ name: 'Selma' }));
   const { values, keep } = edit;
   second.leave();
@@ -232,7 +232,7 @@ test('who comes back while a record is saved has what was saved, and can undo no
   act(() => edit.change({ name: 'Selma N.' }));
   const { values, keep } = edit;
   first.leave();
-  // The service hasn't taken it yet.
+  // The first visit's changes aren't saved yet.
   visit(selma);
   act(() => edit.change({ town: 'Swakopmund' }));
   act(() => keep(values));

@@ -1,44 +1,44 @@
 import { type RefCallback, useState } from 'react';
 import { type Draft, useDraft } from './draft';
 
-/** What has to be corrected, in the order of the fields. */
+/** The error messages of the wrong fields, in the order of the fields. */
 export type Problems<Values> = Partial<Record<keyof Values, string>>;
 
 interface Focusable {
   focus: () => void;
 }
 
-/** What makes a field show that it has to be corrected, and get the focus then. */
+/** The props with which a field shows its error and can get the focus. */
 export interface Correction {
-  /** Why the entry can't be sent. */
+  /** The error message of the field. */
   problem?: string;
   ref: RefCallback<Focusable>;
 }
 
-/** What a field needs to know: spread it into a `TextField`. */
+/** The props of a text field: spread them into a `TextField`. */
 export interface FieldProps<Value> extends Correction {
   value: Value;
   onChangeText: (value: Value) => void;
 }
 
-/** What is changed of a record, over the newest that is known of it; the record itself changes when the form is sent. */
+/** The values of a form and the functions to change them. The record only changes when the form is sent. */
 export interface Form<Values> extends Draft<Values> {
   /** `set('email')` is the change handler of that field. */
   set: <Key extends keyof Values>(key: Key) => (value: Values[Key]) => void;
   /** `<TextField label="Email" {...form.field('email')} />` shows, changes and corrects that entry. */
   field: <Key extends keyof Values>(key: Key) => FieldProps<Values[Key]>;
-  /** For what isn't typed: `<DateField value={date} onChange={set('date')} {...form.correction('date')} />`. */
+  /** Without typed text: `<DateField value={date} onChange={set('date')} {...form.correction('date')} />`. */
   correction: (key: keyof Values) => Correction;
   /**
-   * Whether the form can be sent. If it can't, the fields to correct show why, and the first of them has the
-   * focus. For an alert, `problem()` tells what is wrong with that one.
+   * Checks whether the form can be sent. If not, the wrong fields show their errors, and the first of them
+   * gets the focus. `problem()` returns the error of that field, for an alert.
    */
   isReady: () => boolean;
   problem: () => string | undefined;
 }
 
 interface Options<Values> {
-  /** Tells what has to be corrected before the form can be sent. */
+  /** Returns the error messages that prevent sending. */
   check?: (values: Values) => Problems<Values>;
   /** Keeps the entries under this key until they are sent, also when the scene is left. */
   draft?: string;
@@ -47,7 +47,7 @@ interface Options<Values> {
 const firstOf = <Values>(problems: Problems<Values>) =>
   (Object.keys(problems) as (keyof Values)[]).find(key => problems[key]);
 
-/** The fields on the screen. Each has one `ref` for good, so that it isn't taken off and put on with every letter. */
+/** The fields on the screen. Each keeps its `ref` function: React would attach a new one on each render. */
 function createFields<Key>() {
   const shown = new Map<Key, Focusable>();
   const refs = new Map<Key, RefCallback<Focusable>>();
@@ -88,7 +88,7 @@ export function useForm<Values extends object>(
     isReady() {
       const wrong = firstOf(check(values));
       const isReady = wrong === undefined;
-      // Whatever is emptied once the form was sent isn't the user's mistake.
+      // No errors after a successful check: the form is emptied once it is sent, and that isn't a mistake.
       setChecked(!isReady);
       if (!isReady) fields.focus(wrong);
       return isReady;

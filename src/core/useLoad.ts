@@ -2,16 +2,16 @@ import type { Outcome } from './operation';
 import { type Filter, type PagerView, usePager } from './pager';
 
 export interface LoadView<Data> {
-  /** "refreshing" is a new load while the record stays on the screen; a failed one leaves it there. */
+  /** "refreshing": the record is loaded again. The old one stays on the screen, even if that fails. */
   status: 'loading' | 'ready' | 'refreshing' | 'failed';
-  /** Never another key's record. */
+  /** Null until the record of the current `key` has arrived. */
   data: Data | null;
   reload: () => Promise<void>;
-  /** For what the user or an event changes in the record. */
+  /** Changes the record after an action of the user or an event. */
   change: (change: (data: Data) => Data) => void;
 }
 
-/** Loads one record for a screen, and another one whenever `key` changes: the counterpart of `usePager`. */
+/** Loads one record, and another one whenever `key` changes. For lists there is `usePager`. */
 export function useLoad<Data>(load: () => Promise<Outcome<Data>>, key?: Filter): LoadView<Data> {
   const loadOnly = async () => {
     const outcome = await load();
@@ -28,7 +28,7 @@ export function useLoad<Data>(load: () => Promise<Outcome<Data>>, key?: Filter):
   };
 }
 
-/** A list whose refresh also tries again what couldn't be had beside it: the categories above it, say. */
+/** A list whose refresh also reloads a failed record next to it, such as the categories above the list. */
 export const withRetry = <Row>(
   pager: PagerView<Row>,
   beside: Pick<LoadView<unknown>, 'status' | 'reload'>,

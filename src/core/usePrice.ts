@@ -1,7 +1,7 @@
 import { useApp } from './appContext';
 import { price } from './money';
 
-/** Writes an amount as prices of the user's market are written, unless it comes with a currency of its own. */
+/** Formats a price in the currency of the user's market, unless another `currency` is given. */
 export function usePrice() {
   const { selectedCountry } = useApp();
   return (amount: number | string | null | undefined, currency?: string | null): string =>

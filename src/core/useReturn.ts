@@ -1,7 +1,7 @@
 import { use, useEffect, useEffectEvent, useRef } from 'react';
 import { SceneShownContext } from './back';
 
-/** Runs when the scene is on top again, however the one above it was left. */
+/** Calls `run` when this scene is on top again, however the scene above it was closed. */
 export function useReturn(run: () => void): void {
   const isShown = use(SceneShownContext);
   const wasCovered = useRef(false);

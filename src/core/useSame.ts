@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 
 /**
- * The value as it was for as long as newer ones say the same, so that what follows it stays where it is. What they do,
- * their functions, doesn't count.
+ * Returns the same object until a new value has other content, so that effects that depend on it don't run
+ * again. Functions inside the value aren't compared.
  */
 export function useSame<Value>(value: Value): Value {
-  // The compiler would follow the value.
+  // The React Compiler would compare the value itself, not its text.
   'use no memo';
   const text = JSON.stringify(value);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the text stands for the value

@@ -27,7 +27,7 @@ test.each<[string, Step[], number]>([
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.spyOn(console, 'error').mockReturnValue();
   read.mockClear();
-  // What had failed before it opens is asked for by whoever opens it.
+  // If the first step is "failed", the list has failed before it mounts.
   const now = { hasFailed: steps[0] === 'failed', isShown: true };
   const drawn = () => (
     <StrictMode>

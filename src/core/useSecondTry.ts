@@ -3,7 +3,7 @@ import { app } from './app';
 import { SceneShownContext } from './back';
 import { observable } from './observable';
 
-/** How often the device has come back to a connection, and when it did so last. */
+/** How often the device has reconnected to the network, and when it did so last. */
 const connections = observable({ count: 0, since: 0 });
 
 let wasConnected = app.get().isConnected;
@@ -14,21 +14,21 @@ app.subscribe(() => {
   wasConnected = isConnected;
 });
 
-/** Whether the connection has come back within this time, in milliseconds: such a one often breaks once more. */
+/** Whether the device has reconnected in the last `time` milliseconds: new connections often break again. */
 export const isConnectedSince = (time: number): boolean =>
   app.get().isConnected && Date.now() - connections.get().since < time;
 
-/** Runs `then` with each new connection. */
+/** Calls `then` whenever the device has reconnected. */
 export const whenConnectedAgain = (then: () => void): (() => void) => connections.subscribe(then);
 
 /**
- * Reads once more what couldn't be had, if the device has come back to a connection since that was asked for: on a
- * ride through the country nobody wants to do so by hand after each gap. What is covered waits until it shows.
+ * Repeats a failed read if the device has reconnected since it was sent. So the user needn't do it by hand
+ * after each gap in the network. While another scene covers this one, it waits.
  */
 export function useSecondTry(hasFailed: boolean, read: () => void): void {
   const isShown = use(SceneShownContext);
   const again = useEffectEvent(read);
-  /** The connection in which it was asked for last. */
+  /** The number of the connection in which the data was last requested. */
   const asked = useRef(connections.get().count);
   useEffect(() => {
     if (!hasFailed) asked.current = connections.get().count;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
 /**
- * What a screen shows above itself, one thing at a time: `const [shown, show, close] = useShown<Shown>()`. A dialog
- * that closes by itself, once it has its answer, may do so late: `close` leaves what has been opened since, also the
- * same once more.
+ * The dialog that a screen shows, one at a time: `const [shown, show, close] = useShown<Shown>()`. A dialog
+ * may close itself late, after its request. So each `close` only closes the dialog of its own render, not one
+ * that was opened since.
  */
 export function useShown<Shown extends string | object>() {
   const [opening, open] = useState<{ shown: Shown } | null>(null);

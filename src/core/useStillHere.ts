@@ -2,7 +2,7 @@ import { use, useEffect, useRef } from 'react';
 import { SceneShownContext } from './back';
 import { useLatest } from './useLatest';
 
-/** Tells whether this screen is still open, perhaps beneath others: then what it shows will be seen. */
+/** The returned function tells whether this screen is still open, even if others cover it. */
 export function useStillOpen(): () => boolean {
   const isOpen = useRef(true);
   useEffect(() => {
@@ -15,8 +15,8 @@ export function useStillOpen(): () => boolean {
 }
 
 /**
- * Tells whether the user still looks at this screen. Ask it after an `await`, before leading on to another
- * scene: they may have gone back meanwhile, or elsewhere.
+ * The returned function tells whether the user still sees this screen. Call it after an `await` and before
+ * opening another scene, because the user may have left meanwhile.
  */
 export function useStillHere(): () => boolean {
   const isStillOpen = useStillOpen();

@@ -35,7 +35,7 @@ function Form({ name }: { name: string }) {
 test('what has a name goes out once from all screens that send it, and holds up no other user', async () => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.spyOn(console, 'error').mockReturnValue();
-  /** Whether it can be sent there. */
+  /** Submits a new form. False if another one with the same name is still being sent. */
   const send = async (name: string) => {
     const { length } = ends;
     act(() => void create(<Form name={name} />));

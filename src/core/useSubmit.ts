@@ -6,8 +6,8 @@ import { session } from './session';
 import { useLatest } from './useLatest';
 
 /**
- * Does nothing while an earlier call is under way. The guard is set at once, so that quick taps can't slip
- * through. An unexpected exception is told to the user like any other failure.
+ * Ignores a call while an earlier one is running. The flag is set synchronously, so that quick taps can't get
+ * through. An unexpected exception shows an alert.
  */
 export function oneAtATime<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
@@ -30,20 +30,20 @@ export function oneAtATime<Args extends unknown[], Result>(
   };
 }
 
-/** By their names, the submissions that outlive their screen. */
+/** The running submissions by name. They continue after their screen was closed. */
 const underWay = observable<Record<string, boolean>>({});
 
 /**
- * Takes one submission at a time: a second tap on PAY or SEND does nothing, and gets no result. With a name, as the
- * `key` of the draft that is sent, that goes for all screens: who has left while it goes out and comes back finds it
- * busy, as if they had stayed, and can't send the same twice.
+ * Runs one submission at a time: a second tap on PAY or SEND does nothing and returns undefined. With a
+ * `name`, such as the key of the form's draft, this applies to all screens. So a user who leaves and comes
+ * back finds the form still busy and can't send it twice.
  */
 export function useSubmit<Args extends unknown[], Result>(
   submit: (...args: Args) => Promise<Result>,
   name?: string,
 ): [run: (...args: Args) => Promise<Result | undefined>, isBusy: boolean] {
   const [isBusy, setBusy] = useState(false);
-  // What the last user has left under way holds up nobody else.
+  // The session is part of the key, so that the last user's submissions don't block the next user.
   const key = name && `${session.number} ${name}`;
   const isUnderWay = () => key !== undefined && underWay.get()[key] === true;
   const isBusyAnywhere = useSyncExternalStore(underWay.subscribe, isUnderWay, isUnderWay);

@@ -3,7 +3,7 @@ import { notify } from './notify';
 import type { Failure, Outcome } from './operation';
 import { useSubmit } from './useSubmit';
 
-/** The notice of what turns: without an answer `useTurn` looks before it tells. */
+/** Reports refusals only. After a lost response `useTurn` first checks the real state. */
 export const refusalBy =
   (tell: (message: string) => void) =>
   ({ kind, message }: Failure): void => {
@@ -11,17 +11,18 @@ export const refusalBy =
   };
 
 interface Turning<Thing> {
-  /** The same on all screens that show it: none of them undoes what another one has on its way. */
+  /** Use the same name on all screens that show the thing, so that they don't undo each other's requests. */
   name: string;
   turn: (thing: Thing) => Promise<Outcome<unknown>>;
   isOn: (thing: Thing) => boolean;
-  /** Reads whether it is on by now; nothing where that can't be had. */
+  /** Reads the real state from the platform; undefined if that fails. */
   look: (thing: Thing) => Promise<boolean | undefined>;
 }
 
 /**
- * For what the platform only turns over, as a heart. While nobody knows what has become of a tap, another one might
- * undo it: then it looks first, and leaves alone what is as the user wants it.
+ * For a state that the platform can only toggle, such as a heart. If the result of a tap is unknown, another
+ * request might undo it. So the next tap first reads the real state, and sends nothing if that is already
+ * what the user wants.
  */
 export function useTurn<Thing extends { id: number | string }>({ name, turn, isOn, look }: Turning<Thing>) {
   const unsure = useRef(new Set<Thing['id']>());

@@ -4,13 +4,13 @@ import { StyleSheet } from 'react-native';
 import { followFront } from './useInFront';
 
 export interface CodeCameraProps {
-  /** Barcodes of every kind as well. Browsers read QR codes only. */
+  /** Also reads barcodes of every kind. Browsers read only QR codes. */
   withBarcodes?: boolean;
-  /** Called again and again while a code is in sight. */
+  /** Called repeatedly while a code is in view. */
   onCode: (code: string) => void;
   /** There is no camera, or the user doesn't allow it. */
   onUnavailable: () => void;
-  /** It can be used, maybe after all. */
+  /** The camera can be used, maybe after it was reported as unavailable. */
   onAvailable: () => void;
 }
 
@@ -31,7 +31,7 @@ const allCodes: BarcodeType[] = [
   'upc_e',
 ];
 
-/** What the camera sees, filling its parent. */
+/** The camera's picture, as large as its parent. */
 export function CodeCamera({ withBarcodes = false, onCode, onUnavailable, onAvailable }: CodeCameraProps) {
   const [permission, askPermission, readPermission] = useCameraPermissions();
   const isAllowed = permission?.granted === true;
@@ -42,7 +42,7 @@ export function CodeCamera({ withBarcodes = false, onCode, onUnavailable, onAvai
   useEffect(() => {
     ask();
   }, []);
-  // Who has refused may have allowed it in the phone's settings since.
+  // After a refusal the user may have allowed the camera in the phone's settings.
   useEffect(() => followFront(readPermission), [readPermission]);
   const tellAvailable = useEffectEvent(onAvailable);
   useEffect(() => {
@@ -54,7 +54,7 @@ export function CodeCamera({ withBarcodes = false, onCode, onUnavailable, onAvai
     <CameraView
       style={StyleSheet.absoluteFill}
       barcodeScannerSettings={{ barcodeTypes: withBarcodes ? allCodes : qrCodes }}
-      // Android gives what it would show of a code, beside the code itself.
+      // On Android `data` is only a text to display, and `raw` is the code itself.
       onBarcodeScanned={({ data, raw }) => onCode(raw || data)}
       onMountError={onUnavailable}
     />

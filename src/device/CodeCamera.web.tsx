@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { CodeCameraProps } from './CodeCamera';
 
-/** Resolves with a function that ends the reading. The decoder loads with the first camera. */
+/** Resolves with a function that stops reading. The decoder's code loads when a camera is first used. */
 async function readCodes(player: HTMLVideoElement, onCode: (code: string) => void): Promise<() => void> {
   const { frameLoop, QRCanvas, rearCamera } = await import('qr/dom.js');
   const camera = await rearCamera(player);

@@ -5,11 +5,11 @@ import PhoneMap, { Marker, Polyline } from 'react-native-maps';
 import type { MapMarker, MapProps } from './mapProps';
 
 const PIN = 38;
-/** In degrees: around a single place the phone would show nothing but that. */
+/** In degrees: the surroundings to show of each place. Without them a single place is zoomed in too far. */
 const AROUND = 0.002;
 const ROUTE = { strokeColor: '#31BBEF', strokeWidth: 5 };
 
-/** The phone's map. It comes with code of its own: draw it by `PlacesMap`. */
+/** The phone's map. Its code loads on demand, so use it through `PlacesMap`. */
 export default function MapView({
   region,
   fit,
@@ -34,7 +34,7 @@ export default function MapView({
     const corners = fit.flatMap(({ latitude, longitude }) =>
       [-AROUND, AROUND].map(by => ({ latitude: latitude + by, longitude: longitude + by })),
     );
-    // What is laid out with this reaches the phone a frame later: until then the map has its old size.
+    // The layout of this render reaches the native map a frame later. Until then the map has its old size.
     const frame = requestAnimationFrame(() =>
       map.current?.fitToCoordinates(corners, { edgePadding, animated: true }),
     );
@@ -72,7 +72,7 @@ function PlaceMarker({ position, label, picture, isOrigin = false, onPress }: Ma
       accessibilityLabel={label}
       anchor={{ x: 0.5, y: isOrigin || picture ? 0.5 : 1 }}
       onPress={onPress}
-      // Drawn once: hundreds of markers that are watched for changes make the map jerk.
+      // Off once the marker is drawn: watching hundreds of markers for changes makes the map stutter.
       tracksViewChanges={!isDrawn}
     >
       {picture ? (

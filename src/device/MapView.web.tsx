@@ -17,7 +17,7 @@ import { useSame } from '#/core/useSame';
 import { watchLocation } from './location';
 import type { MapMarker, MapProps, Region } from './mapProps';
 
-/** What the map's parts need to lie in place. Its own sheet of styles would load with the start. */
+/** The styles that Leaflet needs here. Its own stylesheet would load when the application starts. */
 const CSS = `
 .leaflet-container { overflow: hidden; outline-offset: -2px; }
 .leaflet-pane, .leaflet-tile, .leaflet-marker-icon, .leaflet-tile-container, .leaflet-layer,
@@ -39,7 +39,7 @@ const CSS = `
 `;
 
 const CLOSEST = 17;
-/** In milliseconds: what the wheel has begun moves with the next frame after that, and ends within the second. */
+/** In milliseconds: a zoom starts this long after a turn of the mouse wheel, and ends within a second. */
 const BEGUN = 100;
 const ENDED = 1000;
 const BLUE = '#31BBEF';
@@ -90,7 +90,7 @@ function markerOf({ position, label, picture, isOrigin, onPress }: MapMarker, pr
   return marker;
 }
 
-/** The browser's map. It comes with code of its own: draw it by `PlacesMap`. */
+/** The browser's map. Its code loads on demand, so use it through `PlacesMap`. */
 export default function MapView({
   region,
   fit,
@@ -114,13 +114,14 @@ export default function MapView({
     const follow = () => tellMove(made);
     made.on('moveend', follow);
     setMap(made);
-    // A scene slides in, a keyboard opens: the map follows its place.
+    // The map's size changes, for example when a scene slides in or a keyboard opens.
     const sizes = new ResizeObserver(() => made.invalidateSize());
     sizes.observe(element);
     return () => {
       sizes.disconnect();
       made.off('moveend', follow);
-      // It ends a movement by timers, which fail once the map is removed. On a slow device frames come late.
+      // Leaflet's timers for a running zoom fail once the map is removed, so wait until they are over. The animation
+      // frame in between covers slow devices, where the zoom starts late.
       setTimeout(() => requestAnimationFrame(() => setTimeout(() => made.remove(), ENDED)), BEGUN);
     };
   }, []);
@@ -132,7 +133,7 @@ export default function MapView({
   const fitIn = useEffectEvent((made: LeafletMap, places: Position[]) => {
     const { top = 40, right = 40, bottom = 40, left = 40 } = padding ?? {};
     const room: FitBoundsOptions = { paddingTopLeft: [left, top], paddingBottomRight: [right, bottom] };
-    // What has changed around the map may have left it another size.
+    // The layout around the map may just have changed the map's size.
     made.invalidateSize({ pan: false });
     made.fitBounds(latLngBounds(places.map(pointOf)), { ...room, maxZoom: CLOSEST, animate: false });
   });
@@ -140,7 +141,7 @@ export default function MapView({
     if (!map || !fit?.length) return;
     const show = () => fitIn(map, fit);
     show();
-    // A keyboard that goes leaves it more room. Once the user has touched it, it stays where it is.
+    // Fits again when the map's size changes, for example after a keyboard closes, until the user touches the map.
     map.on('resize', show);
     const leave = () => void map.off('resize', show);
     const element = map.getContainer();
@@ -152,7 +153,7 @@ export default function MapView({
     };
   }, [map, fit]);
 
-  // Drawn anew, the one that was pressed would lose the keyboard's focus.
+  // Equal markers aren't drawn again, or the one that was just pressed would lose the keyboard's focus.
   const drawn = useSame(markers);
   const press = useEffectEvent((id: MapMarker['id']) =>
     markers?.find(marker => marker.id === id)?.onPress?.(),
@@ -189,7 +190,7 @@ export default function MapView({
     if (map) tellReady();
   }, [map]);
 
-  // Its own panes are stacked up to 1000: nothing of them may lie over what covers the map.
+  // `isolation` keeps Leaflet's layers, with a z-index of up to 1000, below everything that covers the map.
   return (
     <>
       <style href="map" precedence="default">

@@ -36,9 +36,9 @@ export function VideoRoom({
     setAudio: async isEnabled => (await room.current?.setLocalAudioEnabled(isEnabled)) ?? isEnabled,
     flipCamera: () => room.current?.flipCamera(),
   }));
-  // On iPhones the sound of a message that comes meanwhile would take the microphone away.
+  // On iPhones the sound of a new message would take the microphone away from the call.
   useLayoutEffect(() => keepQuiet(), []);
-  // Before the native view is gone, which takes the order.
+  // A layout effect, because `disconnect` needs the native view, which is gone when other effects clean up.
   useLayoutEffect(() => {
     const joined = room.current;
     return () => joined?.disconnect();

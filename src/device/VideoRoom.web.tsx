@@ -16,7 +16,7 @@ export function VideoRoom({ ref, ...events }: VideoRoomProps) {
   return null;
 }
 
-/** The sound comes by itself: the pictures are silent. */
+/** The video without its sound, which `browserCall` plays separately. */
 function Player({ of }: { of: string }) {
   const video = useRef<HTMLVideoElement>(null);
   useEffect(() => {

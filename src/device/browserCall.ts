@@ -3,17 +3,17 @@ import type { JoinedRoom, VideoRoomControls, VideoRoomProps } from './videoRoomP
 
 export const OWN = 'own';
 
-/** What the pictures on the page show, by their tracks. */
+/** Track id -> the stream that a video element on the page shows. */
 export const pictures = new Map<string, MediaStream>();
 
 const stop = (stream?: MediaStream) => {
   for (const track of stream?.getTracks() ?? []) track.stop();
 };
 
-/** The libraries of a call load with the first one. */
+/** The code for calls loads with the first call. */
 const service = () => (AppConfig.CALLS_URL ? import('./peerRoom') : import('./twilioRoom'));
 
-/** One call of a browser, from the question for the camera to its end. */
+/** One call in a browser, from the request for the camera to the end of the call. */
 export function startCall(events: () => Omit<VideoRoomProps, 'ref'>): VideoRoomControls {
   const sounds = new Map<string, HTMLAudioElement>();
   let stream: MediaStream | undefined;
@@ -22,7 +22,7 @@ export function startCall(events: () => Omit<VideoRoomProps, 'ref'>): VideoRoomC
   let isFlipping = false;
   let facingMode = 'user';
 
-  /** False when it had ended before. */
+  /** Returns false if the call had already ended. */
   function end(): boolean {
     if (hasEnded) return false;
     hasEnded = true;
@@ -69,7 +69,7 @@ export function startCall(events: () => Omit<VideoRoomProps, 'ref'>): VideoRoomC
 
   async function flip(own: MediaStream) {
     const [before] = own.getVideoTracks();
-    // Phones open one camera at a time.
+    // Phones can open only one camera at a time.
     before?.stop();
     const next = facingMode === 'user' ? 'environment' : 'user';
     const flipped = await navigator.mediaDevices.getUserMedia({ video: { facingMode: next } });

@@ -1,4 +1,4 @@
-/** What a release tells of itself in its manifest's metadata. */
+/** The metadata in the manifest of a release. */
 interface Release {
   mandatory?: boolean | string;
   /** What is new, for the user. */
@@ -7,11 +7,11 @@ interface Release {
   size?: number | string;
 }
 
-/** An update that waits for this installation. */
+/** An update that is available for this installation. */
 export interface CodeUpdate {
   isMandatory: boolean;
   description: string;
-  /** 1 when the release doesn't tell, so that the share of what has come stays right. */
+  /** 1 if the release doesn't give its size: the percentage of the progress is right all the same. */
   totalBytes: number;
 }
 
@@ -32,8 +32,8 @@ export interface CodeUpdates {
 const service = () => import('expo-updates');
 
 /**
- * New code for the installed application. The build names the https address of the releases and the
- * certificate that must have signed them; without both the service is off.
+ * Over-the-air updates of the application's code. The build sets the https address of the releases and the
+ * certificate that must have signed them. Without both, updates are off.
  */
 export const codeUpdates: CodeUpdates = {
   async check() {

@@ -1,4 +1,4 @@
 import type { FoundContacts } from './contacts';
 
-/** Browsers have none. */
+/** Browsers have no contacts. */
 export const readContacts = async (): Promise<FoundContacts> => ({ kind: 'ok', contacts: [] });

@@ -1,6 +1,6 @@
 import { PermissionsAndroid } from 'react-native';
 
-/** Says why before the system asks again. */
+/** After a refusal, Android shows this explanation before it asks again. */
 export async function mayReadContacts(): Promise<boolean> {
   const { PERMISSIONS, RESULTS } = PermissionsAndroid;
   const answer = await PermissionsAndroid.request(PERMISSIONS.READ_CONTACTS, {

@@ -2,7 +2,7 @@ import { AppConfig } from '#/core/config';
 import { storage } from '#/core/storage';
 import type { DeviceInfo } from './deviceInfo';
 
-/** A browser has no id of its own: it gets one and keeps it. */
+/** Browsers have no device id, so a random one is created once and stored. */
 async function browserId(): Promise<string> {
   const held = await storage.read('deviceId');
   if (held) return held;

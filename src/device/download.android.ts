@@ -1,6 +1,6 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 
-/** Shown to who has refused before. */
+/** Android shows this explanation to users who have refused before. */
 const reason = {
   title: 'Storage Permission',
   message: 'This app would like to keep the file in your downloads.',
@@ -8,8 +8,8 @@ const reason = {
 };
 
 /**
- * Where a file goes, unless the user refuses. Before Android 10 the library knows no downloads and would use a cache
- * that the system empties, and writing there needs a permission.
+ * Where to store the file, or null if the user refuses. Before Android 10 the library would use a cache
+ * that the system may empty. So the path to the downloads folder is given there, which needs a permission.
  */
 async function placeOf(name: string, downloads: string) {
   if (Number(Platform.Version) >= 29) return { storeInDownloads: true };
@@ -18,8 +18,8 @@ async function placeOf(name: string, downloads: string) {
 }
 
 /**
- * The download manager keeps the file among the user's downloads and shows a notice of its own. False is the
- * user's refusal.
+ * Android's download manager stores the file in the downloads folder and shows its own notification. Resolves with
+ * false if the user refuses.
  */
 export async function download(url: string, name: string): Promise<boolean> {
   const { default: BlobUtil } = await import('react-native-blob-util');

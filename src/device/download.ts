@@ -1,7 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { share } from './share';
 
-/** An iPhone has no place for downloads: the user is asked where to keep the file. */
+/** iPhones have no downloads folder for all applications: the share sheet asks where to save the file. */
 export async function download(url: string, name: string): Promise<boolean> {
   const folder = new Directory(Paths.cache, 'downloads');
   folder.create({ idempotent: true });

@@ -1,4 +1,4 @@
-/** Fetched first: a browser would open what comes from another host, and give it that host's name. */
+/** Fetches the file first. Browsers open a link to another host instead of saving it, and ignore `name`. */
 export async function download(url: string, name: string): Promise<true> {
   const response = await fetch(url);
   if (!response.ok) throw new Error(`The file can't be had: ${response.status}`);

@@ -1,10 +1,10 @@
 const LONGEST = 100;
 
-/** A name that leads to no other folder, hides nothing and is no command: "../.a:b\n.pdf" becomes "a b .pdf". */
+/** Makes a file name safe, without folders, leading dots or special characters: "../.a:b\n.pdf" -> "a b .pdf". */
 export function fileName(name: string): string {
   const plain = name
-    // Marks that turn the direction of writing make "gpj.exe" look like "exe.jpg".
-    // Android reads the name as part of an address: there "%2F" is a slash.
+    // Characters that reverse the writing direction can make "gpj.exe" look like "exe.jpg".
+    // Android uses the name as part of a URL, where "%2F" is a slash.
     .replace(/[\p{Cc}\p{Cf}\\/:*?"<>|%#]+/gu, ' ')
     .replace(/^[\s.]+/, '')
     .trim();

@@ -16,11 +16,11 @@ export const sizeOf = async (uri: string): Promise<number> => new File(uri).size
 
 export const readBase64 = (uri: string): Promise<string> => new File(uri).base64();
 
-/** Adds a file to a form that is to be uploaded; it is read while it is sent. */
+/** Adds a file to a form for an upload. The file is read while the form is sent. */
 export async function appendFile(form: FormData, field: string, file: DeviceFile): Promise<void> {
   const { uri, name, type } = file;
   form.append(field, { uri, name, type } as unknown as Blob);
 }
 
-/** Nobody needs the file any more. Phones clear away what they no longer need by themselves. */
+/** Call this when a file isn't needed any more. Does nothing on phones, which clean up by themselves. */
 export const forgetFile = (_uri: string): void => {};

@@ -18,5 +18,5 @@ export async function appendFile(form: FormData, field: string, { uri, name }: D
   form.append(field, await read(uri), name);
 }
 
-/** The page holds it for as long as it has an address. */
+/** A browser keeps the file in memory until its blob address is revoked. */
 export const forgetFile = (uri: string): void => URL.revokeObjectURL(uri);

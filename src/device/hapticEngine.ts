@@ -7,7 +7,7 @@ const plain = {
   notificationError: () => Haptics.notificationAsync(Haptics.NotificationFeedbackType.Error),
 };
 
-/** These follow the phone's settings. Older ones don't have them all. */
+/** These respect the phone's settings. Older phones don't support all of them. */
 const android = {
   impactLight: Haptics.AndroidHaptics.Virtual_Key,
   notificationError: Haptics.AndroidHaptics.Reject,

@@ -5,7 +5,7 @@ const patterns: Record<HapticFeedback, number[]> = {
   notificationError: [50, 80, 50],
 };
 
-/** Browsers vibrate plainly or not at all. */
+/** Browsers support only plain vibration, if any. */
 export async function play(kind: HapticFeedback, { enableVibrateFallback }: HapticOptions): Promise<void> {
   if (enableVibrateFallback) navigator.vibrate?.(patterns[kind]);
 }

@@ -3,9 +3,9 @@ import { play } from './hapticEngine';
 export type HapticFeedback = 'impactLight' | 'notificationError';
 
 export interface HapticOptions {
-  /** Vibrates plainly where the device has nothing finer. */
+  /** Uses plain vibration on devices without haptics. */
   enableVibrateFallback: boolean;
-  /** Vibrates also when the user has told the phone not to. */
+  /** Vibrates even if the user has turned haptics off in the phone's settings. */
   ignoreAndroidSystemSettings: boolean;
 }
 

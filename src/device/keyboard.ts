@@ -1,15 +1,15 @@
 import { Keyboard, Platform, type TextInputKeyPressEvent } from 'react-native';
 
-/** Whether the user has a real keyboard, and not one that comes up on the screen. Many Samsung phones claim to hover. */
+/** Whether there is a mouse, and so a hardware keyboard. Many Samsung phones report `hover`, hence `pointer`. */
 export const hasKeyboard =
   Platform.OS === 'web' && Boolean(globalThis.matchMedia?.('(hover: hover) and (pointer: fine)').matches);
 
-/** Puts a phone's keyboard away. In browsers it follows the focus, which has to stay somewhere. */
+/** Closes the on-screen keyboard of a phone. Browsers would need to drop the focus for that, so they don't. */
 export function lowerKeyboard(): void {
   if (Platform.OS !== 'web') Keyboard.dismiss();
 }
 
-/** In browsers: Return alone, and not to choose one of the words that the keyboard offers. */
+/** In browsers: whether Return was pressed without Shift, and not to accept a word of an input method. */
 export function isReturn({ nativeEvent }: TextInputKeyPressEvent): boolean {
   const { key, shiftKey, isComposing } = nativeEvent as unknown as KeyboardEvent;
   return key === 'Enter' && !shiftKey && !isComposing;
@@ -17,7 +17,7 @@ export function isReturn({ nativeEvent }: TextInputKeyPressEvent): boolean {
 
 const isPress = ({ key }: KeyboardEvent) => key === 'Enter' || key === ' ';
 
-/** In browsers Return and Space press nothing until the returned function is called. */
+/** In browsers, blocks presses by Return and Space until the returned function is called. */
 export function holdPresses(): (() => void) | undefined {
   if (Platform.OS !== 'web') return;
   const hold = (event: KeyboardEvent) => {
@@ -29,7 +29,7 @@ export function holdPresses(): (() => void) | undefined {
   return () => window.removeEventListener('keydown', hold, { capture: true });
 }
 
-/** In browsers another key or an entry shows that the user has moved on from what was pressed last. */
+/** In browsers, calls `moveOn` when the user types anything but Return and Space, and so isn't pressing again. */
 export function followOtherKeys(moveOn: () => void): (() => void) | undefined {
   if (Platform.OS !== 'web') return;
   const follow = (event: KeyboardEvent) => {
@@ -43,7 +43,7 @@ export function followOtherKeys(moveOn: () => void): (() => void) | undefined {
   };
 }
 
-/** In browsers a key that is held presses and sends once. Only in texts of several lines Return goes on. */
+/** In browsers, Return works only once while it is held, except in multiline texts. */
 export function ignoreHeldKeys(): (() => void) | undefined {
   if (Platform.OS !== 'web') return;
   const ignore = (event: KeyboardEvent) => {

@@ -1,2 +1,2 @@
-/** While it lasts, a browser asks before it leaves the page. Gives what ends that. */
+/** Lets a browser ask the user before it leaves the page, until the returned function is called. */
 export const askBeforeLeaving = (): (() => void) => () => {};

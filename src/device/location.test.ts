@@ -41,7 +41,7 @@ test('a watch that is stopped before it has begun ends all the same', async () =
   expect(listener).not.toHaveBeenCalled();
 });
 
-/** A phone that is followed from now on. What it tells, and what it is asked for. */
+/** A mocked phone. `told` collects what the listener gets, `held` has the open watches and a way to break one off. */
 function phone() {
   vi.useFakeTimers();
   vi.spyOn(console, 'warn').mockImplementation(() => {});

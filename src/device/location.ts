@@ -17,11 +17,11 @@ export type Located =
 export interface LocateOptions {
   /** In milliseconds. */
   timeout?: number;
-  /** How old a position that the device knows already may be, in milliseconds. */
+  /** The maximum age of a position that the device already knows, in milliseconds. */
   maximumAge?: number;
 }
 
-/** The radius in metres up to which a known position is as good as a new one. */
+/** In metres: a known position must be at least this accurate, otherwise a new one is requested. */
 const GOOD_ENOUGH = 100;
 
 const found = ({ coords }: Location.LocationObject): Located => ({
@@ -65,18 +65,18 @@ export async function locate({
   }
 }
 
-/** In milliseconds. */
+/** In milliseconds, from a failure to the next attempt. */
 const AGAIN_AFTER = 3000;
 
-/** Asks the user nothing. */
+/** Checks permission and settings without asking the user. */
 async function canBeFollowed(): Promise<boolean> {
   const { granted } = await Location.getForegroundPermissionsAsync();
   return granted && (await Location.hasServicesEnabledAsync());
 }
 
 /**
- * Follows the device, metre by metre, until the returned function is called. Where that becomes possible later only, as
- * the user turns the location on or allows it, it begins then, and asks nothing a second time.
+ * Reports the device's position after each metre, until the returned function is called. If the user
+ * turns the location on or allows it only later, reporting starts then. The user is asked only once.
  */
 export function watchLocation(listener: (located: Located) => void): () => void {
   let isOn = true;
@@ -89,7 +89,7 @@ export function watchLocation(listener: (located: Located) => void): () => void 
     listener(located);
   };
 
-  /** Until the device gives up, which is a failure, or nobody listens any more. */
+  /** Runs until the caller stops listening. If the device ends the watch before, this throws. */
   async function follow(mayShowUserSettingsDialog: boolean) {
     const ended = new Promise<string | undefined>(resolve => {
       end = resolve;
@@ -114,11 +114,11 @@ export function watchLocation(listener: (located: Located) => void): () => void 
     if (await canBeFollowed()) await follow(false);
   }
 
-  /** One after the other: there are never two watches at once. */
+  /** Runs one attempt after the other, so that there are never two watches at once. */
   async function keepOn() {
     let next = start;
     while (isOn) {
-      // What goes on failing is told once.
+      // Repeated failures are reported only once.
       await next().catch(failure => isOn && !isLost && tell(failed(failure)));
       next = tryAgain;
       if (isOn) await new Promise(resolve => setTimeout(resolve, AGAIN_AFTER));

@@ -10,7 +10,7 @@ test('while the device is followed, nobody waits for a place that has been told'
   };
   vi.stubGlobal('navigator', { geolocation });
   const leave = watchLocation(() => {});
-  // A map that lies beneath goes on.
+  // A second watch starts and stops, like that of another map. The first one goes on.
   watchLocation(() => {})();
   expect(await locate()).toEqual({ kind: 'ok', position: { lat: -22.56, lng: 17.08, accuracy: 12 } });
   leave();

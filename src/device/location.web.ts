@@ -13,7 +13,10 @@ function failed({ code, message }: GeolocationPositionError): Located {
   return { kind: 'failed' };
 }
 
-/** How many follow the device now, and what they were told last: then a browser says nothing until that changes. */
+/**
+ * The number of running watches, and their newest position. While one runs, browsers may answer `getCurrentPosition`
+ * only once the device moves, so `locate` returns this position.
+ */
 let followers = 0;
 let newest: GeolocationPosition | undefined;
 
@@ -28,16 +31,16 @@ export function locate({ timeout = 15_000, maximumAge = 10_000 }: LocateOptions 
   });
 }
 
-/** In milliseconds. */
+/** In milliseconds, between two checks of the permission. */
 const AGAIN_AFTER = 3000;
 
-/** Asks the user nothing. A browser that can't tell says no. */
+/** Checks the permission without asking the user. False in browsers that can't tell. */
 async function isAllowed(): Promise<boolean> {
   const permission = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => null);
   return permission?.state === 'granted';
 }
 
-/** A refusal ends what a browser follows, and nothing else does. Once the user has allowed it, it begins anew. */
+/** In browsers only a refusal ends a watch. Once the user has allowed the location, a new watch starts. */
 export function watchLocation(listener: (located: Located) => void): () => void {
   let watch = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -55,7 +58,7 @@ export function watchLocation(listener: (located: Located) => void): () => void 
         newest = undefined;
         const located = failed(error);
         if (located.kind === 'refused') waitUntilAllowed();
-        // It may be the device that refuses, again and again.
+        // Report a refusal once: if the device refuses and not the browser, each new watch fails again.
         if (!isRefused) listener(located);
         isRefused = located.kind === 'refused';
       },

@@ -9,31 +9,31 @@ export interface Region extends Position {
 export interface MapMarker {
   id: string | number;
   position: Position;
-  /** Says what stands there. */
+  /** The name of the place, also for screen readers. */
   label: string;
   /** The full address of a picture in place of the pin. */
   picture?: string;
-  /** Where somebody is or sets out, in place of somewhere to go. */
+  /** Marks a start or a person's position, in another colour than a destination. */
   isOrigin?: boolean;
   onPress?: () => void;
 }
 
 export interface MapProps {
   /**
-   * Where the map begins. Another one moves it there, even an equal one: it belongs into a state. What the user does
-   * with the map stays otherwise.
+   * The first region to show. Each new object moves the map there, even one with equal values, so keep it in a state.
+   * Otherwise the map stays where the user has moved it.
    */
   region?: Region;
-  /** In place of a region: the map shows all of these, and again when they change. */
+  /** Use instead of `region`: the map shows all of these places, and moves again when they change. */
   fit?: Position[];
-  /** What lies over the edges of the map and is kept free of the points to fit. */
+  /** How much of the map is covered at its edges. The places in `fit` stay clear of it. */
   padding?: { top?: number; right?: number; bottom?: number; left?: number };
   markers?: MapMarker[];
-  /** A line from place to place. */
+  /** Draws a line through these places. */
   route?: Position[];
-  /** A dot where the user is, if the device may tell. */
+  /** Shows a dot at the user's position, if they allow it. */
   showsUser?: boolean;
   onReady?: () => void;
-  /** Each time the map has come to rest somewhere else. */
+  /** Called each time the map has stopped at another region. */
   onMove?: (region: Region) => void;
 }

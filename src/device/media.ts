@@ -11,38 +11,38 @@ export interface PickedFile extends DeviceFile {
   size: number;
   width?: number;
   height?: number;
-  /** Only when it was asked for. */
+  /** Only with the option `base64`. */
   base64?: string;
 }
 
-/** A picture as an address that holds it: for requests that take pictures within their fields. */
+/** The picture as a data URL, for requests that take pictures as text fields. */
 export const dataAddress = ({ type, base64 = '' }: PickedFile): string => `data:${type};base64,${base64}`;
 
 export type Picked<Data = PickedFile> =
   | {
       kind: 'ok';
       data: Data;
-      /** How many more had been chosen than may be at a time. */
+      /** How many of the chosen photos were left out, because they exceed the limit. */
       leftOut?: number;
     }
   | { kind: 'cancelled' }
   /** The user doesn't allow the use of the camera. */
   | { kind: 'refused' }
-  /** One of the files is larger than `largest`. */
+  /** One of the files is larger than `largest` or `largestFile` allows. */
   | { kind: 'tooLarge' }
   /** The file couldn't be read or made smaller. */
   | { kind: 'failed' };
 
 export interface PhotoOptions {
-  /** A bigger photo is made to fit into this box. */
+  /** A larger photo is scaled down to fit into this box. */
   fit?: { width: number; height: number };
   format?: 'jpeg' | 'png';
   /** From 0 to 1; for jpeg. */
   quality?: number;
   base64?: boolean;
-  /** In bytes, of the photo in its own size and with this quality. */
+  /** In bytes: the limit for the photo as a JPEG of this quality, before it is scaled down. */
   largest?: number;
-  /** In bytes, of the file as it was picked. */
+  /** In bytes: the limit for the file as it was picked. */
   largestFile?: number;
 }
 
@@ -55,7 +55,7 @@ const documentPicker = () => import('expo-document-picker');
 
 const nameOf = (uri: string, name?: string | null): string => name || (uri.split('/').at(-1) ?? '');
 
-/** In browsers a rendered photo has an address as well, under which it would stay in its full size. */
+/** In browsers a rendered photo also has a blob address, which would keep the full-size photo in memory. */
 function release(image: ImageRef & { uri?: string }) {
   if (image.uri) forgetFile(image.uri);
   image.release();
@@ -71,7 +71,7 @@ async function checkWhole(context: ImageManipulatorContext, compress: number, la
   if (size > largest) throw new TooLarge();
 }
 
-/** Written anew in any case, so that no photo tells where it was taken. */
+/** Always encodes the photo again: this removes its metadata, which may hold where it was taken. */
 async function preparePhoto(asset: ImagePickerAsset, options: PhotoOptions): Promise<PickedFile> {
   const { fit, format = 'jpeg', quality = 0.7, base64 = false, largest, largestFile } = options;
   if (largestFile && (asset.fileSize ?? (await sizeOf(asset.uri))) > largestFile) throw new TooLarge();
@@ -115,7 +115,7 @@ async function pick<Asset>(
     if (result === 'refused') return { kind: 'refused' };
     if (!result.assets?.length) return { kind: 'cancelled' };
     const data: PickedFile[] = [];
-    // One after the other, for the same reason.
+    // One photo after the other, as a small phone has no memory for several of them in full size.
     for (const asset of result.assets) data.push(await prepare(asset));
     return { kind: 'ok', data };
   } catch (failure) {
@@ -142,7 +142,7 @@ async function pickPhotos(limit: number, options: PhotoOptions = {}): Promise<Pi
         selectionLimit: limit,
       });
       const allowed = assets?.slice(0, limit || undefined) ?? [];
-      // Browsers know no limit.
+      // Browsers ignore `selectionLimit`.
       leftOut = (assets?.length ?? 0) - allowed.length;
       return { assets: allowed };
     },
@@ -168,9 +168,9 @@ const takePhoto = (options: PhotoOptions = {}): Promise<Picked> =>
   );
 
 interface VideoOptions {
-  /** Phones make it smaller first. */
+  /** Phones compress the video first. */
   isSmaller?: boolean;
-  /** In bytes, when it is as small as it gets. */
+  /** In bytes: the limit for the video, after the compression. */
   largest?: number;
 }
 
@@ -201,8 +201,8 @@ const pickDocument = ({ base64 = false } = {}): Promise<Picked> =>
 const pickers = { pickPhotos, pickPhoto, takePhoto, pickVideo, pickDocument };
 
 /**
- * All that picks files: `const { pickPhoto } = usePickers()`. Whoever may need one has its code loaded ahead, for by
- * then the network may be gone.
+ * All functions that pick files: `const { pickPhoto } = usePickers()`. The hook
+ * loads their code ahead, since there may be no network when the user picks a file.
  */
 export function usePickers(): typeof pickers {
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { PermissionsAndroid } from 'react-native';
 
-/** Shown to who has refused before. */
+/** Android shows this explanation to users who have refused before. */
 const reason = {
   title: 'Microphone Permission',
   message: 'Voice Recorder needs access to your microphone so you can record voice.',

@@ -6,7 +6,7 @@ export type Signal =
   | { kind: 'description'; from: string; description: RTCSessionDescriptionInit }
   | { kind: 'gone'; from: string };
 
-/** A description that is sent with all its addresses needs no further messages. */
+/** Waits for all ICE candidates. The description then contains them, and no further messages are needed. */
 const whenGathered = (peer: RTCPeerConnection) =>
   new Promise<void>(resolve => {
     const check = () => peer.iceGatheringState === 'complete' && resolve();
@@ -14,7 +14,7 @@ const whenGathered = (peer: RTCPeerConnection) =>
     check();
   });
 
-/** A room of the local platform, in which browsers send each other picture and sound directly. */
+/** Joins a room of the local platform, where browsers send each other video and sound directly. */
 export function joinRoom({ name, token, stream, events }: RoomToJoin): Promise<JoinedRoom> {
   const address = `${AppConfig.CALLS_URL.replace(/^http/, 'ws')}/carevia/rooms/${encodeURIComponent(name)}`;
   const socket = new WebSocket(`${address}?token=${encodeURIComponent(token)}`);
@@ -36,7 +36,7 @@ export function joinRoom({ name, token, stream, events }: RoomToJoin): Promise<J
     return peer;
   }
 
-  /** An offer, or the answer to the other's. */
+  /** Sends an offer, or the answer to an offer. */
   async function describe(to: string, peer: RTCPeerConnection) {
     await peer.setLocalDescription();
     await whenGathered(peer);

@@ -1,4 +1,4 @@
-/** Fetches pictures that will be seen soon; not before the page itself has loaded, which would wait for them. */
+/** Fetches pictures that will be seen soon. Waits until the page has loaded, which they would delay. */
 export function fetchPictures(addresses: (string | false | null | undefined)[]): void {
   const fetchAll = () => {
     for (const address of addresses) if (address) new Image().src = address;

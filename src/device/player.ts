@@ -6,19 +6,19 @@ import { isRecorded, keepQuiet } from './sounds';
 export interface Player {
   play: () => void;
   pause: () => void;
-  /** How much has been played, from 0 to 1; 0 where nobody knows how long it is. */
+  /** How much has been played, from 0 to 1; 0 while the length of the sound is unknown. */
   part: () => number;
   remove: () => void;
 }
 
 export type PlayerNews = 'ready' | 'ended' | 'failed';
 
-/** Heard on a silenced phone too: the user has asked for it. */
+/** Plays on a silenced phone too, because the user has started the sound. */
 const manners = { playsInSilentMode: true, interruptionMode: 'duckOthers' } as const;
 
 export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Player {
   const player = createAudioPlayer(uri);
-  /** Set while it is to play. */
+  /** Turns the application's short sounds on again. Set from `play` until the sound ends or is paused. */
   let end: (() => void) | undefined;
   const isWanted = () => end !== undefined;
   const rest = () => {
@@ -34,7 +34,7 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
   return {
     async play() {
       end ??= keepQuiet(() => tell('ended'));
-      // A silenced Android phone plays nothing before.
+      // Without this mode a silenced Android phone plays nothing.
       await setAudioModeAsync(manners).catch(() => {});
       if (isWanted()) player.play();
     },
@@ -46,10 +46,10 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
     remove() {
       rest();
       listening.remove();
-      // A pause gives other applications their sound back. On iPhones it would also end a recording.
+      // The pause turns the sound of other applications up again. On iPhones it would also end a recording.
       if (Platform.OS === 'android' || !isRecorded()) player.pause();
       player.remove();
-      // The library has only forgotten it by that: it would play on.
+      // After `remove` alone the native player would play on.
       player.release();
     },
   };

@@ -6,7 +6,7 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
   audio.onended = () => tell('ended');
   audio.onerror = () => tell('failed');
   return {
-    // Interrupted by a pause it rejects as well: only an error counts.
+    // `play` also rejects when it is interrupted by a pause. Real failures come through `onerror`.
     play: () => audio.play().catch(() => {}),
     pause: () => audio.pause(),
     part: () => (Number.isFinite(audio.duration) ? audio.currentTime / audio.duration : 0),

@@ -6,7 +6,7 @@ type OnId = (id: string) => void;
 const { Notifications, User } = OneSignal;
 let isInitialized = false;
 
-/** Who wants to know the device's id, from a start until the next stop. */
+/** The callback of the last `start`, until `stop`. */
 let listener: OnId | null = null;
 let told: string | undefined;
 
@@ -26,8 +26,8 @@ function initialize() {
 /** Push notifications of this device. */
 export const push = {
   /**
-   * Turns delivery on, as far as the user allows it. `onId` gets the push service's id of this device: an empty
-   * one while the service hasn't given any, as at the first start, and the right one once it has.
+   * Turns notifications on, if the user allows them. `onId` gets this device's id from the push service. If there is
+   * none yet, for example at the first start, it gets an empty text, and the id once the service has assigned it.
    */
   async start(onId: OnId): Promise<void> {
     if (!AppConfig.ONE_SIGNAL_ID) return;
@@ -41,11 +41,11 @@ export const push = {
     if (listener === onId) tell(id ?? told ?? '');
   },
 
-  /** Nothing more is delivered until the next start, and what was delivered is gone: the next user may read it. */
+  /** Turns notifications off until the next start and removes the shown ones, which another user could read. */
   stop(): void {
     listener = null;
     if (!AppConfig.ONE_SIGNAL_ID) return;
-    // A session may end before it has started anything.
+    // A session may end before it has called `start`.
     initialize();
     User.pushSubscription.optOut();
     Notifications.clearAll();

@@ -9,7 +9,7 @@ let subscribe: typeof import('./realtime').subscribe;
 beforeAll(async () => {
   served = await startPlatform();
   process.env.EXPO_PUBLIC_PLATFORM_URL = served.url;
-  // The platform shares rules with the application, and has read its settings by now.
+  // The local platform imports modules of the application, so these have already read the old settings.
   vi.resetModules();
   ({ subscribe } = await import('./realtime'));
 });

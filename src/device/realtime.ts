@@ -11,17 +11,17 @@ interface Subscription {
   onJoined?: () => void;
 }
 
-/** The event by which a channel tells that it is listened to from now on. */
+/** The event that confirms the subscription to a channel. */
 export const JOINED = 'pusher:subscription_succeeded';
 
 const LOAD_AGAIN_AFTER = 3000;
-/** The connection outlives its last listener for a moment: the next scene often listens too. */
+/** In milliseconds: how long the connection stays open without listeners, as the next scene often listens too. */
 const RELEASE_AFTER = 1000;
 
-/** A service that isn't sure whether an event has arrived sends it again. */
+/** In milliseconds: the service may repeat an event if it isn't sure that the event has arrived. */
 const AGAIN_WITHIN = 10_000;
 
-/** Says whether the very same has come a moment ago. */
+/** Returns a function that tells whether the same data has come a moment ago. */
 function createMemory() {
   const heard = new Map<string, number>();
   return (data: unknown): boolean => {
@@ -61,7 +61,7 @@ function release() {
   if (!subscriptions.size) client?.disconnect();
 }
 
-/** The client loads when somebody first listens. Without a network that may fail: then it is tried again. */
+/** Loads the client when there is a first listener. Tries again if that fails, for example without a network. */
 async function load(): Promise<void> {
   if (client || isLoading || !subscriptions.size) return;
   isLoading = true;
@@ -78,10 +78,9 @@ async function load(): Promise<void> {
 }
 
 /**
- * Listens to an event of a channel until the returned function is called. All listeners share one
- * connection; it reconnects by itself and ends when nobody listens any more. `onJoined` runs whenever events
- * arrive from then on, at once or after a cut: there one loads what was missed. `isAgain` says that the event is the
- * same as one a moment ago in all that it holds.
+ * Listens to an event of a channel until the returned function is called. All listeners share one connection, which
+ * reconnects by itself and closes when there are none. `onJoined` runs each time the channel is connected, also after
+ * a lost connection: use it to load what was missed. `isAgain` is true if an event with the same data has just come.
  */
 export function subscribe<Data>(
   channel: string,
@@ -94,7 +93,7 @@ export function subscribe<Data>(
     channel,
     event,
     deliver(data) {
-      // One listener's fault must not keep the event from the others.
+      // An error in one listener must not keep the event from the others.
       try {
         listener(data, isAgain(data));
       } catch (failure) {

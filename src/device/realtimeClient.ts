@@ -1,5 +1,5 @@
 import type Pusher from 'pusher-js';
 import * as pusher from 'pusher-js/react-native';
 
-/** The phones' build exports the class by its name. Its types don't know that. */
+/** The library's build for React Native has a named export, which is missing in its types. */
 export default (pusher as unknown as { Pusher: typeof Pusher }).Pusher;

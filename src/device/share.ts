@@ -8,9 +8,9 @@ export interface Shared {
 
 /** Opens the system's share sheet. Whether the user shares or not makes no difference. */
 export function share({ title, message, url }: Shared): void {
-  // Android's sheet takes no address of its own.
+  // Android's share sheet ignores `url`, so the address becomes part of the text.
   const text = Platform.OS === 'ios' ? message : [message, url].filter(Boolean).join('\n');
-  // An iPhone would share an empty text beside a file, but without either of them no sheet opens.
+  // On iPhones an empty text would be shared beside a file. But without text and address no sheet opens at all.
   const content = { title, ...((text || !url) && { message: text ?? '' }), ...(url && { url }) };
   Share.share(content as ShareContent).catch(() => {});
 }

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 
 /**
- * As expo-audio does it: Android plays nothing on a silenced phone, iPhones end a recording whose mode is taken away, or
- * when a player ends or pauses that doesn't leave the sound on. What is removed plays on until it is released.
+ * Behaves like expo-audio: Android plays nothing on a silenced phone. iPhones end a recording when the audio mode
+ * changes, or when a player without `keepAudioSessionActive` ends or pauses. Only `release` stops a removed player.
  */
 const phone = vi.hoisted(() => ({
   playsInSilentMode: true,
@@ -41,7 +41,7 @@ vi.mock('expo-audio', () => ({
     };
   },
 }));
-// Not the browsers' twin.
+// The module for phones, not `sounds.web.ts`.
 vi.mock('./sounds', () => import('./sounds.ts'));
 vi.mock('./soundFiles', () => ({ soundFiles: { chatnotif: 'chatnotif' } }));
 const { keepQuiet, playSound } = await import('./sounds.ts');
@@ -67,7 +67,7 @@ test('a recording ends what is listened to, and no sound of ours ends the record
   const end = keepQuiet();
   phone.isRecording = true;
   expect([...phone.playing]).toEqual([]);
-  // The row of one that was paused before may go meanwhile.
+  // The row with the paused voice note may unmount during the recording.
   paused.remove();
   await settle();
   expect(phone.isRecording).toBe(true);

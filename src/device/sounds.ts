@@ -1,18 +1,18 @@
 import { type AudioPlayer, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import { type Sound, soundFiles } from './soundFiles';
 
-/** Kept, so that a sound starts at once the next time. */
+/** The players are kept, so that a sound starts at once the next time. */
 const players = new Map<Sound, AudioPlayer>();
 
-/** A silenced phone stays silent, and what else it plays goes on. */
+/** Stays silent on a silenced phone, and lets other applications play on. */
 const manners = { playsInSilentMode: false, interruptionMode: 'mixWithOthers' } as const;
 
-/** Who records or listens. A sound of ours would end that on phones, as it has another mode. */
+/** The running recordings, calls and players. On phones a short sound would end them by changing the audio mode. */
 const users = new Set<{ stop?: () => void }>();
 
 /**
- * No sound is played until the returned function is called. Who listens says how that is stopped: once somebody
- * records, its end would end the recording on iPhones.
+ * Turns the application's short sounds off until the returned function is called. A player passes `stop`, which runs
+ * when a recording starts: on iPhones the end of the player's sound would also end the recording.
  */
 export function keepQuiet(stop?: () => void): () => void {
   const user = { stop };
@@ -21,7 +21,7 @@ export function keepQuiet(stop?: () => void): () => void {
   return () => void users.delete(user);
 }
 
-/** Who listens can be stopped; who records can't. */
+/** Whether a recording or call is running: only players have `stop`. */
 export const isRecorded = (): boolean => [...users].some(({ stop }) => !stop);
 
 export async function playSound(sound: Sound): Promise<void> {
@@ -29,7 +29,7 @@ export async function playSound(sound: Sound): Promise<void> {
   await setAudioModeAsync(manners).catch(() => {});
   const held = players.get(sound);
   await held?.seekTo(0).catch(() => {});
-  // Else its end would stop a recording or a video on iPhones.
+  // Without `keepAudioSessionActive` the end of the sound would stop a recording or a video on iPhones.
   const player = held ?? createAudioPlayer(soundFiles[sound], { keepAudioSessionActive: true });
   players.set(sound, player);
   player.play();

@@ -1,7 +1,7 @@
 import { type Sound, soundFiles } from './soundFiles';
 
-/** Browsers stay silent until the user has touched the page. */
+/** Browsers refuse to play until the user has touched the page. */
 export const playSound = (sound: Sound): Promise<void> => new Audio(soundFiles[sound]).play().catch(() => {});
 
-/** In browsers sounds leave each other alone. */
+/** Not needed in browsers, where a short sound doesn't end recordings or other sounds. */
 export const keepQuiet = (): (() => void) => () => {};

@@ -2,7 +2,7 @@ interface StartTimes {
   rnStartupTiming?: { startTime?: number | null; initializeRuntimeStart?: number | null };
 }
 
-/** For how many milliseconds the splash's picture has been seen: the phone shows it before any code runs. */
+/** How long the splash screen has been visible, in milliseconds. The phone shows it before any code runs. */
 export function splashTime(): number {
   const { startTime, initializeRuntimeStart } = (performance as StartTimes).rnStartupTiming ?? {};
   const start = startTime ?? initializeRuntimeStart;

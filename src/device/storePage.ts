@@ -7,7 +7,7 @@ const page =
     ? `itms-apps://apps.apple.com/app/id${AppConfig.APP_STORE_ID}?mt=8`
     : `market://details?id=${applicationId}`;
 
-/** Where the user gets the newest version of the application. */
+/** Opens the application's page in the store, where the user gets the newest version. */
 export function openStorePage(): void {
   Linking.openURL(page).catch(() => {});
 }

@@ -1,12 +1,12 @@
 import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
-/** Runs `listener` whenever the application leaves the front or comes back, until the returned function is called. */
+/** Runs `listener` whenever the application goes to the background or comes back. Returns the unsubscribe function. */
 export const followFront = (listener: () => void) => {
   const subscription = AppState.addEventListener('change', listener);
   return () => subscription.remove();
 };
 
-/** Whether the user has the application before their eyes: not in another tab, nor behind another application. */
+/** Whether the application is visible, and not in a background tab or behind another application. */
 export const useInFront = (): boolean =>
   useSyncExternalStore(followFront, () => AppState.currentState !== 'background');

@@ -20,12 +20,12 @@ function tell() {
   for (const follower of [...followers]) follower(now);
 }
 
-/** One timer for all, and only while somebody follows. */
+/** All followers share one timer, which runs only while there are any. */
 function follow(follower: Follower): () => void {
   followers.add(follower);
   if (followers.size === 1) {
     wait();
-    // Timers rest while a phone sleeps.
+    // Timers don't run while a phone sleeps, so the time is also updated when the application comes back.
     leaveFront = followFront(tell);
   }
   return () => {
@@ -37,8 +37,8 @@ function follow(follower: Follower): () => void {
 }
 
 /**
- * The time on the device's clock, anew with each minute. Whatever is drawn and depends on the clock follows it: read
- * while drawing, `Date.now()` stands still.
+ * The current time, updated each minute. Use it to render anything that depends on the time: with `Date.now()` the
+ * component wouldn't render again when the time changes.
  */
 export function useNow(): number {
   const [now, setNow] = useState(Date.now);

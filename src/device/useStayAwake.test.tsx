@@ -24,7 +24,7 @@ test('the screen stays awake again once the user is back from another tab', asyn
   expect(device.awake.size).toBe(1);
 
   for (const isInFront of [false, true]) {
-    // Browsers let go by themselves.
+    // Browsers drop the wake lock by themselves when the user leaves the tab.
     device.awake.clear();
     device.isInFront = isInFront;
     await act(async () => call?.update(<Call />));

@@ -3,8 +3,8 @@ import { useEffect, useId } from 'react';
 import { useInFront } from './useInFront';
 
 /**
- * The screen neither dims nor locks as long as the caller is there. A browser may decline, and forgets it whenever the
- * user looks elsewhere.
+ * Keeps the screen from dimming and locking while the component is mounted. Browsers may refuse,
+ * and drop the wake lock whenever the user leaves the tab, so it is requested again afterwards.
  */
 export function useStayAwake() {
   const id = useId();

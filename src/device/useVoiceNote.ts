@@ -7,23 +7,23 @@ import { sizeOf } from './files';
 import { allowMicrophone } from './microphone';
 import { keepQuiet, playSound } from './sounds';
 
-/** A voice needs no more. What browsers record by themselves, iPhones can't play. */
+/** 64 kbit/s is enough for a voice. Browsers have to record MP4, as iPhones can't play their default format. */
 const quality: RecordingOptions = {
   ...RecordingPresets.HIGH_QUALITY,
   bitRate: 64_000,
   web: { mimeType: 'audio/mp4' },
 };
 
-/** Heard on a silenced phone, too, as a recorder asks for it. */
+/** Recording requires a mode in which sounds also play on a silenced phone. */
 const manners = { playsInSilentMode: true } as const;
 
-/** For who has let go before anything was recorded. */
+/** For users who released the button before anything was recorded. */
 export const tellToHold = () => notify.toast('Press and hold to send a voice clip');
 
-/** In milliseconds: what is shorter holds no sound that can be played. */
+/** In milliseconds: a shorter recording contains no sound that can be played. */
 const SHORTEST = 300;
 
-/** One press of the button: recording lasts as long. */
+/** One press of the button. The recording ends when the press does. */
 class Hold {
   isOver = false;
   end = () => {};
@@ -44,8 +44,8 @@ export interface VoiceNote {
 }
 
 /**
- * Records for as long as the user holds a button, and hands over where the note lies: in a file of its own.
- * A note that is cut off because the screen closes is dropped.
+ * Records while the user holds a button, and then calls `onRecorded` with the address of the new file. If the screen
+ * closes during the recording, the note is dropped.
  */
 export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
   const recorder = useAudioRecorder(quality);
@@ -56,11 +56,11 @@ export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
   const release = () => current.current?.end();
   useEffect(() => () => current.current?.end(), []);
 
-  /** Resolves with how long it was. */
+  /** Records until the button is released. Resolves with the length in milliseconds. */
   async function take(hold: Hold): Promise<number> {
     await setAudioModeAsync({ ...manners, allowsRecording: true });
     await recorder.prepareToRecordAsync(quality);
-    // Also when the button was released meanwhile: only a recorder that runs can be stopped.
+    // Starts even if the button was released meanwhile, because only a running recorder can be stopped.
     recorder.record();
     const start = Date.now();
     if (!hold.isOver) setStartedAt(start);
@@ -68,7 +68,7 @@ export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
     const length = Date.now() - start;
     setStartedAt(undefined);
     await recorder.stop().catch(failure => {
-      // On phones it ends together with the screen.
+      // On phones the recorder is already gone once the screen has closed.
       if (isStillHere()) throw failure;
     });
     return length;
@@ -81,14 +81,14 @@ export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
         'Please allow the app to access audio and storage settings under app permissions.',
       );
     }
-    // Who answers the system's question has let go of the button.
+    // The user had to release the button to answer the system's permission dialog.
     if (hold.isOver) return tellToHold();
     playSound('startrecording');
-    // On iPhones the sound of a message that comes meanwhile would end the recording.
+    // On iPhones the sound of a new message would end the recording.
     const end = keepQuiet();
     const length = await take(hold).finally(async () => {
       end();
-      // iPhones that still may record begin by themselves when the application comes back to the front.
+      // If the mode still allowed recording, iPhones would record again when the application returns to the front.
       await setAudioModeAsync(manners).catch(() => {});
     });
     if (!isStillHere()) return;

@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 
-/** A picture that somebody else in the room sends. */
+/** The video of another participant. */
 export interface RemoteVideo {
   participantSid: string;
   videoTrackSid: string;
@@ -9,16 +9,16 @@ export interface RemoteVideo {
 export interface VideoRoomControls {
   /** Asks the user for camera and microphone, and starts them; false when they can't be used. */
   askForCamera: () => Promise<boolean>;
-  /** How it went comes as an event. */
+  /** The result comes as an event: `onConnect` or `onFail`. */
   connect: (name: string, token: string) => void;
   /** Stops the camera as well. */
   leave: () => void;
-  /** Resolves with whether the user is heard now. */
+  /** Resolves with whether the microphone is on now. */
   setAudio: (isEnabled: boolean) => Promise<boolean>;
   flipCamera: () => void;
 }
 
-/** Whatever unmounts the room also leaves it. */
+/** Unmounting the room also ends the call. */
 export interface VideoRoomProps {
   ref: Ref<VideoRoomControls>;
   onConnect: () => void;
@@ -28,7 +28,7 @@ export interface VideoRoomProps {
   onVideoRemoved: (video: RemoteVideo) => void;
 }
 
-/** What the rooms of browsers tell, whichever service holds them. */
+/** The events of a room in browsers, the same for each video service. */
 interface RoomEvents {
   onTrack: (participant: string, id: string, track: MediaStreamTrack) => void;
   onTrackGone: (participant: string, id: string) => void;
@@ -38,13 +38,13 @@ interface RoomEvents {
 export interface RoomToJoin {
   name: string;
   token: string;
-  /** The user's own picture and sound. */
+  /** The user's own video and sound. */
   stream: MediaStream;
   events: RoomEvents;
 }
 
 export interface JoinedRoom {
   leave: () => void;
-  /** Sends another picture in place of the first. */
+  /** Replaces the video track that the user sends. */
   changeVideo: (track: MediaStreamTrack) => void;
 }

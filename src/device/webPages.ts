@@ -4,7 +4,7 @@ interface WebPages {
   forget: () => Promise<void>;
 }
 
-/** Forgets what web pages have stored on the device, as who is signed in to them. */
+/** Deletes what web pages have stored on the device, such as sign-ins. */
 export function forgetWebPages(): void {
   requireOptionalNativeModule<WebPages>('WebPages')
     ?.forget()

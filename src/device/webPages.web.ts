@@ -1,2 +1,2 @@
-/** What pages in frames have stored belongs to the browser. */
+/** Not possible in browsers: only the browser can delete what pages in frames have stored. */
 export const forgetWebPages = (): void => {};

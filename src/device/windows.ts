@@ -1,11 +1,9 @@
-/** A phone shows the application in one window, browsers in as many as the user opens. */
+/** On a phone the application has one window, so this module does nothing. Browsers may have it open in several. */
 
-/**
- * Runs `work` once no other window is at work under that name: one may be, until its work has ended or it is closed.
- */
+/** Runs `work` as soon as no other open window is running work with the same name. */
 export const inTurn = (_name: string, work: () => Promise<void>): Promise<void> => work();
 
-/** Calls `hear` with what other windows tell under that name. The returned function tells them. */
+/** Calls `hear` with each message from other windows under this name. The returned function sends one to them. */
 export const joinWindows =
   <News>(_name: string, _hear: (news: News) => void): ((news: News) => void) =>
   () => {};

@@ -1,4 +1,4 @@
-/** Without a secure connection browsers keep no order among their windows, nor where the user lets pages store nothing. */
+/** Without https, or if the user has blocked storage, browsers offer no locks: `work` then runs at once. */
 export const inTurn = async (name: string, work: () => Promise<void>): Promise<void> => {
   let hasBegun = false;
   const begin = () => {
@@ -13,7 +13,7 @@ export const inTurn = async (name: string, work: () => Promise<void>): Promise<v
   }
 };
 
-/** Old browsers let none hear of another, nor do those that may store nothing. */
+/** Without effect in old browsers and if the user has blocked storage: there is no `BroadcastChannel` then. */
 export function joinWindows<News>(name: string, hear: (news: News) => void): (news: News) => void {
   try {
     const channel = new BroadcastChannel(name);

@@ -12,7 +12,7 @@ import { goBack } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
 import type { Samples } from './Phone';
 
-/** Each file in lower case beside this one is a group. */
+/** Each file in this folder whose name starts with a small letter is a group. */
 const files = require.context('.', false, /^\.\/[a-z]\w*\.tsx$/, 'lazy');
 const groups = files.keys().map(file => file.slice(2, -4));
 

@@ -4,14 +4,14 @@ import { LayerHost } from '#/components/layout/Layers';
 import { useFrame } from '#/components/layout/useFrame';
 import { Colors } from '#/components/theme';
 
-/** What a group exports: its samples under what they show. */
+/** The default export of a group: its samples by their titles. */
 export type Samples = Record<string, ReactElement>;
 
 export const LONG_NAME = 'Keetmanshoop and the villages between the Fish River and the edge of the desert';
 
 export const ignore = () => {};
 
-/** For what fills a scene; modals open inside it. In a small window it is as low as that. */
+/** A phone's frame, at most as high as the window, for samples that fill a scene. Dialogs open inside it. */
 export function Phone({ children }: { children: ReactNode }) {
   const { height } = useFrame();
   return (

@@ -18,7 +18,7 @@ function Entries() {
   );
 }
 
-/** Fields for numbers and days, and what no scene shows at the moment. */
+/** Fields for phone numbers and dates, and components that no scene uses at the moment. */
 export default {
   'A phone number and a day': (
     <Screen>

@@ -10,7 +10,7 @@ import { VelmoSpaceAddModal } from '#/features/inbox/groupSpace/VelmoSpaceAddMod
 import { getContactList } from '#/features/inbox/slices/contacts';
 import { Phone, Row, type Samples } from './Phone';
 
-/** Each button gives coins of who is signed in to somebody else. */
+/** Each button opens the dialog to give coins to a contact of the signed-in user. */
 function Coins() {
   const dispatch = useDispatch();
   const { account, business, token } = useApp();

@@ -16,7 +16,7 @@ const shops: MapMarker[] = ['Bakery', 'Pharmacy', 'Garage'].map((label, index) =
   position: { latitude: middle.latitude + index * 0.003, longitude: middle.longitude - index * 0.002 },
 }));
 
-/** As many as a whole country has of a kind. */
+/** As many markers as one category may have in a whole country. */
 const many: MapMarker[] = Array.from({ length: 500 }, (_, id) => ({
   id,
   label: `Shop ${id}`,

@@ -82,7 +82,7 @@ function Cards() {
   );
 }
 
-/** What lies above every scene. */
+/** Notices that appear above every scene. */
 function Announcements() {
   const { showPopupNotification, updateYouGotQuerl } = useApp();
   const announce = (userName: string, message: string) =>

@@ -13,5 +13,5 @@ function Friends() {
   );
 }
 
-/** What no scene opens at the moment. */
+/** A dialog that no scene opens at the moment. */
 export default { 'Rescue friends alone': <Friends /> } satisfies Samples;

@@ -8,7 +8,7 @@ import type { router } from '#/core/router';
 import type { CheckoutSceneParams } from '#/features/checkout';
 import { Phone, Row, type Samples } from './Phone';
 
-/** The application itself, in which each button opens checkout with something to pay. */
+/** Shows the application in an iframe. Each button opens its checkout with something to pay. */
 function Purchases() {
   const { token } = useApp();
   const application = useRef<HTMLIFrameElement>(null);

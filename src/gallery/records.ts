@@ -1,4 +1,4 @@
-/** A row of the list that samples page through. */
+/** A row of the sample lists. */
 export interface SampleShop {
   id: number;
   name: string;

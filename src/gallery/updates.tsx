@@ -7,7 +7,7 @@ import { Column, Phone, type Samples } from './Phone';
 const MB = 1024 * 1024;
 const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
-/** A release that comes in steps; the restart is real. */
+/** An update that only pretends to download. The restart after it is real. */
 const release: CodeUpdates = {
   ...codeUpdates,
   check: async () => ({ isMandatory: false, description: 'Lists are faster.', totalBytes: 12 * MB }),

@@ -56,7 +56,7 @@ function TopUp() {
   );
 }
 
-/** What no scene shows at the moment. */
+/** Components that no scene uses at the moment. */
 export default {
   'Coins that come in': <CoinPulse />,
   'After coins were bought': (

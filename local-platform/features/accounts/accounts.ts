@@ -12,9 +12,9 @@ interface Accounts {
   passwords: Map<number, Promise<Hash>>;
   /** User ids by access token. */
   sessions: Map<string, number>;
-  /** By user name, and by user id where a signed-in user confirms something with the password. */
+  /** Password tries, by user name. When a signed-in user confirms an action they count by user id. */
   passwordTries: Tries;
-  /** Codes sent, by receiver: each new code would allow new guesses. */
+  /** Codes sent, by receiver. They are limited because each new code allows new guesses. */
   codeTries: Tries;
 }
 
@@ -46,7 +46,7 @@ export const accounts: Feature = platform => {
     passwordTries.take(userName);
     const user = userByName(platform.state, userName);
     const hash = await (user && passwords.get(user.id));
-    // Hashes for unknown users too, so that the time taken doesn't tell who has an account.
+    // Compare a hash for unknown users too, so that the response time doesn't reveal who has an account.
     const isRight = await matches(request.text('password'), hash ?? (await demoHash));
     if (!user || !hash || !isRight) {
       const error = 'Wrong phone number, e-mail address or password.';
@@ -67,7 +67,7 @@ export const accounts: Feature = platform => {
     const userName = request.text('username').trim();
     platform.state.accounts.codeTries.take(userName);
     if (userByName(platform.state, userName)) platform.sendCode(userName, NEW_PASSWORD);
-    // The same for everybody: the answer doesn't tell who has an account.
+    // The response is the same for everybody, so that it doesn't reveal who has an account.
     return { message: `We sent a code to ${userName}, if it has an account.` };
   });
 
@@ -99,7 +99,7 @@ export const accounts: Feature = platform => {
   });
 };
 
-/** Holds the rules that the application shows beside the field. */
+/** Checks the rules that the application shows next to the password field. */
 export function newPassword(password: string) {
   const rules = [/.{8}/, /[A-Z]/, /[a-z]/, /[0-9]/];
   if (rules.every(rule => rule.test(password))) return password;
@@ -114,7 +114,7 @@ function endSessions({ accounts }: PlatformState, user: Account) {
   for (const [token, id] of accounts.sessions) if (id === user.id) accounts.sessions.delete(token);
 }
 
-/** Opens a session and gives its access token. */
+/** Starts a session and returns its access token. */
 export function signIn({ accounts }: PlatformState, user: Account) {
   const token = randomBytes(32).toString('base64url');
   accounts.sessions.set(token, user.id);
@@ -126,7 +126,7 @@ export function userOfToken({ accounts }: PlatformState, token: string) {
   return accounts.users.find(user => user.id === id);
 }
 
-/** By e-mail address, or by dial code and number: "+264 81 123 4567" as well as "+264811234567". */
+/** Finds a user by e-mail address, or by dial code and number: "+264 81 123 4567" or "+264811234567". */
 export function userByName({ accounts }: PlatformState, userName: string) {
   const name = userName.trim().toLowerCase();
   const digits = name.replace(/\D/g, '');

@@ -3,7 +3,7 @@ import { address, refuse } from '../../answers';
 import { mauritius, namibia } from '../../demoUsers';
 import type { Feature } from '../../platform';
 
-/** South Africa isn't open yet. */
+/** A country that is listed but can't be chosen yet. */
 const southAfrica: AppCountry = {
   id: 3,
   name: 'South Africa',
@@ -14,7 +14,7 @@ const southAfrica: AppCountry = {
 
 const countries = [namibia, mauritius, southAfrica];
 
-/** The countries in which the application runs. What a user is shown follows `app_country`. */
+/** The countries in which the application is available. A user's `app_country` decides what is shown. */
 export const markets: Feature = platform => {
   platform.get('/api/app/countries', () => ({
     data: countries.map(({ currency_symbol, ...market }) => market),

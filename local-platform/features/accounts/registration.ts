@@ -27,7 +27,7 @@ export const registration: Feature = platform => {
 
   platform.post('/api/v2/user/otp/check', { auth: false }, request => {
     const number = phoneNumber(request.text('country_code'), request.text('cellphone'));
-    // Registration sends the code once more and uses it up.
+    // Don't use the code up yet: the registration request sends it again.
     const isRight = platform.checkCode(number, JOIN, request.text('one_time_pin'), { use: false });
     if (!isRight) throw refuse(422, 'This code is wrong or too old.');
     return { message: 'Your number is confirmed.' };

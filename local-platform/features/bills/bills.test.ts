@@ -11,7 +11,7 @@ beforeEach(() => platform.reset());
 const vas = '/api/wallet/vas';
 const signIn = (user = demoUsers.selma) => caller(platform).signIn(user);
 
-/** With coins, as checkout does it. */
+/** Pays with coins, like the checkout does. */
 async function pay(user: Awaited<ReturnType<typeof signIn>>, cart: CheckoutCartRow[], product: object) {
   const { body } = await user.get('/api/wallet/payment/methods');
   const payment = { method: 'account', account_id: body.data.accounts[0].id, pin: demoPin };

@@ -9,7 +9,7 @@ import { phoneOf } from '../checkout/securityPin';
 import { catalogue, packages } from './catalogue';
 import { meters, viewers } from './customers';
 
-/** Electricity and water are one service with one list. */
+/** `elec` stands for electricity and water, which share one list of numbers. */
 type Service = 'airtime' | 'elec' | 'dstv';
 
 declare module '../../platform' {
@@ -72,7 +72,7 @@ export const bills: Feature = platform => {
     return { data: { checkout, data: bundle } };
   });
 
-  // Whose number gets it is said when it is paid.
+  // The price doesn't depend on the phone number, which comes with the payment.
   platform.get('/api/wallet/vas/airtime/:amount', ({ user, params }) => {
     const airtime = readAmount(params.amount);
     const total = sum([airtime, airtime * VAT]);
@@ -157,7 +157,7 @@ function readAmount(text: string): number {
   return sum([amount]);
 }
 
-/** Viewers know the number of their card, or their own. */
+/** Viewers can be found by their customer number or by the number of their smartcard. */
 const findViewer = (number: string) =>
   viewers.find(({ customerno, smartcardno }) => [customerno, smartcardno].includes(number));
 
@@ -166,7 +166,7 @@ function remember({ paidNumbers }: PlatformState, service: Service, { id }: Acco
   paidNumbers[service].set(id, [number, ...others]);
 }
 
-/** Digits as machines take them, and as people read them. */
+/** Returns the same digits twice: without spaces to copy, and in groups of four to read. */
 function newCode(length: number): [code: string, text: string] {
   const code = Array.from({ length }, () => randomInt(10)).join('');
   return [code, code.replace(/\d{4}(?=\d)/g, '$& ')];

@@ -21,7 +21,7 @@ const bundles: Bundle[] = [
   ['30 GB for a month', 499, 'Twice as much from midnight to six.'],
 ];
 
-/** What each takes on top for its bundles; airtime costs what it says. */
+/** What each operator adds to the price of a data bundle. Airtime costs its face value. */
 const operators = { AWEH: 0, MTC: 4, TNMOBILE: -2, PARATUS: 0.5, CELLC: 2.9 };
 
 const voucherOf = (group: string, surcharge: number, [desc, price, message]: Bundle, place: number) => {
@@ -40,7 +40,7 @@ export const catalogue: AirtimeVoucher[] = Object.entries(operators).flatMap(([g
   bundles.map((bundle, place) => voucherOf(group, surcharge, bundle, place)),
 );
 
-/** Sold by name, outside of the catalogue. */
+/** Packages are ordered by name and aren't part of the catalogue. */
 export const packages = [
   { code: 'GO', name: 'Go', price: 12, days: 7 },
   { code: 'GIG', name: 'Gig', price: 35, days: 7 },

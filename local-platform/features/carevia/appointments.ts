@@ -31,7 +31,7 @@ export const appointments: Feature = platform => {
   const service = () => platform.state.carevia;
   const answer = (booking: Booking) => ({ data: describeBooking(service(), booking) });
 
-  /** What the signed-in user has before them, the next one first, or behind them, the last one first. */
+  /** The signed-in user's coming appointments, or the past ones. Those closest to today come first. */
   function ownBookings({ user }: PlatformRequest<Member>, past = false): Booking[] {
     const own = service().bookings.filter(booking => partyOf(booking, user) && isPast(booking) === past);
     return own.sort((one, other) => (startOf(one) - startOf(other)) * (past ? -1 : 1));
@@ -116,7 +116,7 @@ export const appointments: Feature = platform => {
       const booking = imagesOf(request);
       const { images } = request.body;
       if (images !== '' && !Array.isArray(images)) throw refuse(422, 'The images field is required.');
-      // Callers know the pictures under their own address of this server.
+      // Compare paths only: the host in an address depends on how the caller reaches this server.
       const remaining = new Set([...images].map(url => new URL(String(url)).pathname));
       booking.images[side] = booking.images[side].filter(url => remaining.has(new URL(url).pathname));
       return answer(booking);

@@ -14,7 +14,7 @@ const auth = { auth: memberOfToken };
 export const booking: Feature = platform => {
   const historyOf = (id: number) => platform.state.carevia.histories.get(id) ?? questions;
 
-  /** Patients see their own, consultants that of their patients. */
+  /** Patients may read their own medical history, and consultants that of their patients. */
   function patientOf(request: PlatformRequest<Member>): number {
     const id = request.number('uid');
     const isTheirs = platform.state.carevia.bookings.some(
@@ -43,7 +43,7 @@ export const booking: Feature = platform => {
     })),
   }));
 
-  /** The address says who books whom and when; what it costs is the consultant's word, not the address's. */
+  /** The address tells who books whom and when. It could be forged, so the price isn't read from it. */
   function orderOf(request: PlatformRequest) {
     const { carevia } = platform.state;
     const consultant = consultantOf(carevia, request.number('doctor_user_id'));

@@ -45,7 +45,7 @@ async function expectOk<Data>(outcome: Promise<Outcome<Data>>): Promise<Data> {
   return ended.data;
 }
 
-/** The application of somebody who has just opened the telehealth service. */
+/** Opens the telehealth service with this account, like the application does. */
 async function open(account: Account, type: Role) {
   const { body } = await caller(platform).post('/api/v2/user/login', {
     username: account.email,
@@ -124,7 +124,7 @@ test('a new consultant opens Mondays, and a new patient books one of the slots a
   };
   const [method] = await anil.run(booking.getPaymentMethods());
   if (!method) throw new Error('There is no way to pay');
-  // The price in the address is a guest's word.
+  // The address claims a price of 1, which the platform has to ignore.
   const address = paymentAddress(method, { ...order, doctor: { ...doctor, price: '1' } }, anil.user.id);
   const pay = async (outcome: string) => {
     const answer = await platform.app.request(address, {

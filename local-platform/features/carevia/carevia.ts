@@ -6,7 +6,7 @@ import { signIn } from './signIn';
 import { seedTelehealth } from './state';
 import { videoRooms } from './videoRooms';
 
-/** A service beside the platform: it signs its own users in and knows them by its own token. */
+/** The telehealth service. It is separate from the platform and has its own users, sign-in and tokens. */
 export const carevia: Feature = platform => {
   platform.seed('carevia', seedTelehealth);
   for (const feature of [signIn, consultants, booking, appointments, videoRooms]) feature(platform);

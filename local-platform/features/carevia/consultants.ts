@@ -7,7 +7,7 @@ import { consultantOf, describeConsultant, isListed, memberOfToken, slotsOn } fr
 
 const auth = { auth: memberOfToken };
 
-/** How long the service looks at a new consultant. */
+/** How many milliseconds a new consultant waits for approval. */
 const REVIEW = 3000;
 
 const nobody = (user: Member): Consultant => ({
@@ -40,7 +40,7 @@ export const consultants: Feature = platform => {
     data: paginate(rows.map(describeConsultant), request, 6),
   });
 
-  /** The signed-in consultant's record, begun when it is first written. */
+  /** The signed-in consultant's record. It is created on first use. */
   function ownRecord(request: PlatformRequest<Member>): Consultant {
     own(request, 'uid');
     if (request.user.type !== 'doctor') throw refuse(403, 'Only consultants have such a record.');
@@ -105,7 +105,7 @@ export const consultants: Feature = platform => {
       specialties: chosen.map(Number),
       verified: Math.min(record.verified, Date.now() + REVIEW),
     });
-    // Without a new one the old one stays.
+    // Without a new signature the old one stays.
     if (signature) {
       const url = address(`/cdn/image/upload/v1/${platform.keepFile(signature)}`);
       record.signature = JSON.stringify({ name: 'signature.png', url });

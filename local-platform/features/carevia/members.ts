@@ -6,17 +6,17 @@ import { wallClock } from '../../wallClock';
 
 type Role = 'patient' | 'doctor';
 
-/** Somebody in one of the two roles: an account can have both. */
+/** A user of the telehealth service in one role. An account that uses both roles has two members. */
 export interface Member {
   id: number;
-  /** The account on the platform; people of the seeds who never sign in have none. */
+  /** Id of the account on the platform. Sample people who never sign in have none. */
   account?: number;
   type: Role;
   first_name: string;
   last_name: string;
   photo: string;
   is_verified: boolean;
-  /** Nobody has it before the first sign-in. */
+  /** The token exists from the start, but nobody receives it before the first sign-in. */
   token: string;
 }
 
@@ -31,7 +31,7 @@ export interface Consultant {
   specialties: number[];
   signature: string;
   schedules: string;
-  /** From when on patients find the consultant; the service takes a moment to look at a new one. */
+  /** The time from which patients can find the consultant: new ones have to be approved first. */
   verified: number;
 }
 
@@ -44,14 +44,14 @@ export const specialties = [
   'Physiotherapy',
 ].map((title, index) => ({ id: index + 1, title }));
 
-/** Whoever works in these is a medical doctor. */
+/** Specialties with an id up to this one are those of medical doctors. */
 const MEDICAL = 3;
 export const isMedical = ({ specialties }: Consultant) => specialties.some(id => id <= MEDICAL);
 
 export const DAY = 86_400_000;
 export const dayOf = (time: number) => wallClock(time).slice(0, 10);
 
-/** Pictures stand in a record of their own. */
+/** Pictures are stored as JSON text with a name and an address. */
 const pictureText = (name: string) =>
   JSON.stringify({ name: `${name}.png`, url: address(`/cdn/image/upload/v1/${name}`) });
 
@@ -84,7 +84,7 @@ Lavinia Garises, Yash Ramgoolam, Selma Uushona, Dirk Esterhuizen, Monica Katjive
 
 const slots = ['08:00', '09:30', '11:00', '14:00', '15:30', '17:00'];
 
-/** Open on weekdays, and on Saturday mornings, for the year to come. */
+/** Open on weekdays and on Saturday mornings, for one year. */
 function openWeek(now: number): string {
   const range = { start_date: dayOf(now - DAY), end_date: dayOf(now + 365 * DAY), available: true };
   const closed = { start_date: '', end_date: '', slots: [], available: false };
@@ -95,7 +95,7 @@ function openWeek(now: number): string {
   return writeWeek(week);
 }
 
-/** Frieda is the one to sign in as. Half of the others see everybody, so that one list has a second page. */
+/** Frieda comes first: she is a demo user. Some others are also in general practice, to fill two pages. */
 export function seedConsultants(now: number): Consultant[] {
   const { frieda } = demoUsers;
   const users = [

@@ -7,7 +7,7 @@ import { describeMember, memberOfToken, nextId } from './state';
 const sessionOf = (member: Member) => ({ data: { token: member.token, user: describeMember(member) } });
 
 export const signIn: Feature = platform => {
-  // The platform's token proves the identity that the fields claim.
+  // The fields only claim an identity: `own` compares them with the account of the platform's token.
   platform.post('/carevia/api/login/velmo', request => {
     const account = own(request, 'provider_id');
     const type = request.text('type');

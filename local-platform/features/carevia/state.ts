@@ -16,7 +16,7 @@ export interface Booking {
   patient_name: string;
   comments: string;
   consultation_notes: string;
-  /** JSON text, as it was saved. */
+  /** JSON text, stored as it was sent. */
   prescription: string;
   images: Record<Member['type'], string[]>;
   paid: { at: string; amount: number };
@@ -36,9 +36,9 @@ export interface Telehealth {
   consultants: Consultant[];
   bookings: Booking[];
   moves: Move[];
-  /** By the patient's id; whoever has none is asked the questions of all. */
+  /** By the patient's id. Patients without an entry get the standard questions. */
   histories: Map<number, MedicalHistoryField[]>;
-  /** Which video room a token opens. */
+  /** Names of video rooms, by the token that opens them. */
   roomTokens: Map<string, string>;
 }
 
@@ -68,7 +68,7 @@ export const questions = [
 
 const [MINUTE, HOUR] = [60_000, 3_600_000];
 
-/** One that runs, one that is soon and one next week with Frieda and Selma, and two months that are over. */
+/** Frieda's appointments: one running, one soon, one next week, and those of the last two months. */
 function seedBookings(consultants: Consultant[], now: number): Booking[] {
   const [frieda] = consultants as [Consultant];
   const at = (id: number, time: number, patient = 2001): Booking => {
@@ -130,7 +130,7 @@ export function consultantOf({ consultants }: Telehealth, id: number): Consultan
 
 export const isListed = ({ verified }: Consultant) => verified <= Date.now();
 
-/** What a consultant's week leaves open on a day. */
+/** The times of a day at which a consultant is still free. */
 export function slotsOn({ bookings }: Telehealth, { user, schedules }: Consultant, date: string): string[] {
   const taken = bookings.filter(
     ({ consultant, appointment_date, status }) =>

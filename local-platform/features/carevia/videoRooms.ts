@@ -3,7 +3,7 @@ import type { Signal } from '#/device/peerRoom';
 import { newName } from '../../media';
 import type { Feature } from '../../platform';
 
-/** Passes on what browsers need to find each other. Pictures and sound go from one to the other directly. */
+/** Passes WebRTC signals between browsers. Video and sound go directly from one browser to the other. */
 export const videoRooms: Feature = platform => {
   const rooms = new Map<string, Map<string, WebSocket>>();
 

@@ -9,7 +9,7 @@ import { personOf } from './conversations';
 import { townspeople } from './people';
 import { channelOfPerson } from './starts';
 
-/** Those who can't be written to. */
+/** People who can't be written to, because they have no chat channel. */
 const isAway = ({ id }: DirectoryContact) => id % 11 === 0;
 
 function contactsOf({ accounts }: PlatformState): DirectoryContact[] {
@@ -38,7 +38,7 @@ function found(contacts: DirectoryContact[], request: PlatformRequest<Account>) 
   };
 }
 
-/** The people of a business, and coins from one to another. */
+/** The contacts of a business, and giving coins to one of them. */
 export const contacts: Feature = platform => {
   platform.get('/api/v2/concierge/contacts/:app', request => found(contactsOf(platform.state), request));
 

@@ -5,20 +5,20 @@ import type { Platform, PlatformState } from '../../platform';
 import type { PlatformRequest } from '../../request';
 import { townspeople } from './people';
 
-/** Who can be a member: a user, or somebody who has no account to sign in with. */
+/** A member of a conversation: a user, or a sample person without an account. */
 export type Person = Pick<Account, 'id' | 'name' | 'last_name' | 'image_name'>;
 
 export interface Conversation {
   id: number;
-  /** The chat channel that it began on; none in groups. */
+  /** The chat channel on which the conversation began. Groups have none. */
   channel?: number;
   kind: 'business' | 'person' | 'group';
-  /** Of the business or the group: two people each see the other's name, by `titleOf`. */
+  /** Name of the business or the group. Two people see each other's names instead, see `titleOf`. */
   name: string;
   image_name?: string | null;
   /** Nobody can write any more. */
   isClosed?: boolean;
-  /** The members, by user id, with how many messages each hasn't read. */
+  /** The number of unread messages of each member, by user id. */
   unread: Map<number, number>;
   /** User ids. */
   admins?: Set<number>;
@@ -34,7 +34,7 @@ export interface Milestone {
   tasks: { id: number; name: string; isDone: boolean }[];
 }
 
-/** As it is sent in realtime. `time` is an ISO text. */
+/** A message in the format of the realtime service. `time` is an ISO text. */
 export interface Message extends ChatMessage {
   time: string;
 }
@@ -42,17 +42,17 @@ export interface Message extends ChatMessage {
 declare module '../../platform' {
   interface PlatformState {
     conversations: Conversation[];
-    /** Messages that were stored and that no member has been told of yet. */
+    /** Stored messages that haven't been published to the members yet. */
     untold: { conversation: Conversation; message: Message }[];
   }
 }
 
-/** The application's own assistant: it reads this channel and answers by itself. */
+/** Id and chat channel of the assistant, which answers each message by itself. */
 export const ASSISTANT = 6;
 const velmo: Person = { id: ASSISTANT, name: 'Velmo', last_name: '', image_name: 'people-velmo' };
 const ANSWERS_AFTER = 900;
 
-/** They write to the demo users, who are people too. */
+/** People without an account, who have written to the demo users. */
 const others: Person[] = [
   { id: 201, name: 'Tangeni', last_name: 'Hamunyela', image_name: 'people-tangeni' },
   { id: 202, name: 'Maria-Magdalena', last_name: 'von Schlettwein-Ndjoba', image_name: null },
@@ -63,7 +63,7 @@ const others: Person[] = [
 export const personOf = ({ accounts }: PlatformState, id: number): Person | undefined =>
   [...accounts.users, ...others, ...townspeople].find(person => person.id === id);
 
-/** The name and the picture under which a member finds the conversation. */
+/** The name and the picture of a conversation, as this member sees them. */
 export function titleOf(state: PlatformState, conversation: Conversation, reader: Person) {
   const { kind, name, image_name, unread } = conversation;
   const other = kind === 'person' && [...unread.keys()].find(id => id !== reader.id);
@@ -86,7 +86,7 @@ export function conversationOf(
   return conversation;
 }
 
-/** Who wrote it, and what: a text alone, or the fields of a file or a voucher. */
+/** Builds a message from a text, or from the fields of a file or a voucher. */
 export const messageBy = (
   author: Person,
   conversation: Pick<Conversation, 'id'>,
@@ -104,7 +104,7 @@ export const messageBy = (
   time: time.toISOString(),
 });
 
-/** Stores a message. Its members hear of it by `tellMembers`. */
+/** Stores a message without publishing it. `tellMembers` publishes it. */
 export function write(platform: Platform, conversation: Conversation, message: Message): void {
   conversation.messages.unshift(message);
   for (const [member, unread] of conversation.unread) {
@@ -123,7 +123,7 @@ function answer(platform: Platform, conversation: Conversation) {
   timer.unref();
 }
 
-/** Publishes what was stored since the last time, to the authors' other devices too. */
+/** Publishes the messages stored since the last call, also to their authors, who may have other devices. */
 export function tellMembers(platform: Platform): void {
   for (const { conversation, message } of platform.state.untold.splice(0)) {
     for (const member of conversation.unread.keys())
@@ -131,7 +131,7 @@ export function tellMembers(platform: Platform): void {
   }
 }
 
-/** Writes and tells at once. */
+/** Stores a message and publishes it at once. */
 export function say(
   platform: Platform,
   conversation: Conversation,

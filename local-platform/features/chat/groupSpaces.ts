@@ -25,7 +25,7 @@ const membershipTypes: Circle[] = [
 
 const named = ({ id, name }: Circle) => ({ id, name });
 
-/** Groups of a business, made step by step. */
+/** Creates groups of a business, step by step. */
 export const groupSpaces: Feature = platform => {
   platform.post('/chat/groupchat/createnew', request => {
     const user = own(request, 'user_id');

@@ -7,7 +7,7 @@ import { conversationOf, type Milestone, personOf } from './conversations';
 let lastId = 400;
 const newTask = (name: string): Milestone['tasks'][number] => ({ id: ++lastId, name, isDone: false });
 
-/** Of all tasks, in percent. */
+/** The percentage of tasks that are done. */
 const shareOf = ({ tasks }: Milestone) =>
   tasks.length ? Math.round((10_000 * tasks.filter(({ isDone }) => isDone).length) / tasks.length) / 100 : 0;
 
@@ -38,7 +38,7 @@ export const groups: Feature = platform => {
     return conversation.milestones;
   };
 
-  /** Among those of the user's own groups. */
+  /** Only milestones in the user's own groups can be found. */
   const ofUser = ({ user }: PlatformRequest<Account>) =>
     platform.state.conversations.filter(({ unread }) => unread.has(user.id));
 
@@ -82,7 +82,7 @@ export const groups: Feature = platform => {
 
   platform.post('/chat/groupchat/milestones/add', request => {
     own(request, 'user_id');
-    // Its tasks come again, by themselves.
+    // The application sends the tasks in a separate request.
     const milestone: Milestone = { id: ++lastId, name: request.text('name'), tasks: [] };
     milestonesOf(request, 'chat_single_channel_inbox_id').push(milestone);
     return { obj: { id: milestone.id, name: milestone.name } };

@@ -19,7 +19,7 @@ function channelOf(state: PlatformState, conversation: Conversation, user: Accou
   };
 }
 
-/** The lists of a user's conversations, and how many of them hold something new. */
+/** Lists the conversations of a user, and counts those with unread messages. */
 export const inbox: Feature = platform => {
   platform.get('/chat/unreadchats/:user/api', request => {
     const user = own(request, 'user');

@@ -7,10 +7,10 @@ import { townspeople } from './people';
 
 const HOUR = 3_600_000;
 
-/** How many conversations each demo user has, beside those that have a story of their own. */
+/** Generated conversations of each demo user, in addition to the written ones in `samples.ts`. */
 const PEOPLE = 18;
 const BUSINESSES = 12;
-/** Merchants that other parts of the town tell of. */
+/** The first merchants are skipped, because other samples use them. */
 const KNOWN = 4;
 
 const lines = [
@@ -69,7 +69,7 @@ const groups: [name: string, picture: string | null][] = [
   ['Choir', 'people-choir'],
 ];
 
-/** Enough to page through for each demo user, and a few groups in which all of them are. */
+/** Several pages of conversations for each demo user, and a few groups with all of them. */
 export function seedInbox(): Conversation[] {
   const users = Object.values(demoUsers);
   const together = groups.map(([name, image_name], index) =>

@@ -9,7 +9,7 @@ import { conversationOf, type Message, messageBy, tellMembers, titleOf, write } 
 import { seedInbox } from './inboxSeeds';
 import { sampleConversations } from './samples';
 
-/** What is written in a conversation, and the files among it. */
+/** Reads and writes the messages of a conversation, and its files. */
 export const messages: Feature = platform => {
   platform.seed('conversations', state => [...sampleConversations(state), ...seedInbox()]);
   platform.seed('untold', () => []);
@@ -76,7 +76,7 @@ function openConversation(platform: Platform, request: PlatformRequest<Account>,
   return conversation;
 }
 
-/** History has its times in another format than realtime. */
+/** The message history has another time format than the realtime service. */
 const stored = ({ time, ...message }: Message): ChatMessage => ({
   ...message,
   created_at: wallClock(new Date(time)),
@@ -89,7 +89,7 @@ const kinds: [FileType, RegExp][] = [
   ['PDF', /pdf$/],
 ];
 
-/** Each file has a folder of its own, in which it keeps its name. A document's extension is left to who asks for it. */
+/** Each file gets its own folder, in which it keeps its name. The name of a PDF loses its extension. */
 function keep({ state }: Platform, base64: string, name: string): Partial<ChatMessage> {
   const file = fileOf(base64);
   const file_type = kinds.find(([, type]) => type.test(file.type))?.[0] ?? 'FILE';

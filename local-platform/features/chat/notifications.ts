@@ -7,9 +7,9 @@ import { seedMerchants } from '../pay/merchants';
 
 declare module '../../platform' {
   interface PlatformState {
-    /** What businesses have sent to everybody, newest first. */
+    /** Messages from businesses to all users, newest first. */
     notifications: UserNotification[];
-    /** How many of them each user hasn't read. */
+    /** The number of unread notifications, by user id. */
     unreadNotifications: Map<number, number>;
   }
 }

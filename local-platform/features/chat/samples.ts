@@ -35,18 +35,18 @@ const small = `
   .map(line => line.trim())
   .filter(Boolean);
 
-/** The last one was written a quarter of an hour ago, those before it a while earlier each. */
+/** The last message is 15 minutes old, and each one before it is 47 minutes older. */
 function history(id: number, said: Said[]): Message[] {
   const now = Math.floor(Date.now() / 1000) * 1000;
   return said.toReversed().map(([author, content], index) => {
-    // Two equal texts within a second are two.
+    // Two equal messages with the same time: the application has to show both.
     const isTwin = content === 'ok' && index % 2 === 0;
     const minutes = 15 + (isTwin ? index + 1 : index) * 47;
     return messageBy(author, { id }, content, new Date(now - minutes * MINUTE));
   });
 }
 
-/** Enough small talk to page through, in turns. */
+/** Small talk of people in turns, long enough for several pages. */
 const talk = (people: Person[], length: number): Said[] =>
   Array.from({ length }, (_, index) => [
     people[index % people.length] as Person,

@@ -4,7 +4,7 @@ import type { Feature, Platform, PlatformState } from '../../platform';
 import { own, type PlatformRequest } from '../../request';
 import { ASSISTANT, type Conversation, personOf, say } from './conversations';
 
-/** Others than the assistant read on these numbers and their id. */
+/** Businesses and people have chat channels with the number of their id plus one of these. */
 const BUSINESSES = 5000;
 const PEOPLE = 100_000;
 
@@ -13,14 +13,14 @@ export const channelOfBusiness = (id: number) => BUSINESSES + id;
 
 const OWNER = 1716;
 
-/** What a conversation shows of a business. */
+/** Name and picture of a business, for its conversations. */
 export function businessOf({ merchants }: PlatformState, id: number) {
   if (id === OWNER) return { name: 'Orvan', image_name: 'shops-orvan' };
   const merchant = merchants.find(({ business_id }) => business_id === id);
   return { name: merchant?.name ?? `Business ${id}`, image_name: merchant?.image_logo_name };
 }
 
-/** How a conversation begins: with a first message to a channel. */
+/** Starts conversations, with a first message to a channel. */
 export const starts: Feature = platform => {
   platform.get('/chat/api/chatchannel/get/:business', request => ({
     obj: { id: channelOfBusiness(request.number('business')) },
@@ -44,11 +44,11 @@ function begin(platform: Platform, request: PlatformRequest<Account>, channel: n
   return { obj: { id: conversation.id } };
 }
 
-/** For whoever lets a business write to a user. */
+/** The conversation between a business and a user. It is created if there is none. */
 export const conversationWith = (state: PlatformState, business: number, user: Account): Conversation =>
   conversationOn(state, BUSINESSES + business, user);
 
-/** A user has one conversation with each, however often it is begun. */
+/** Finds the user's conversation on a channel, or creates it: there is never a second one. */
 function conversationOn(state: PlatformState, channel: number, user: Account): Conversation {
   const { conversations } = state;
   const isPerson = channel > PEOPLE;

@@ -17,7 +17,7 @@ const brands = [/^4/, /^5/, /^3[068]/, /^3[47]/];
 
 const yearFromNow = (years: number) => String(new Date().getFullYear() + years);
 
-/** A card with only what the user may see again. */
+/** A saved card. Only the last four digits of its number are kept. */
 function savedCard(
   number: string,
   ExpireMonth: string,
@@ -45,7 +45,7 @@ export const cards: Feature = platform => {
           [
             savedCard('4000000000001234', '08', yearFromNow(2), 'Selma Nangolo'),
             savedCard('5100000000005678', '11', yearFromNow(1), 'Selma Nangolo'),
-            // Once given up half-way.
+            // A card whose registration was never finished has no identifier.
             { ...savedCard('4000000000009999', '01', yearFromNow(0), 'Selma Nangolo'), GlobalIdentifier: '' },
           ],
         ],
@@ -92,7 +92,7 @@ export function cardOf(state: PlatformState, user: Account, id: string | null): 
   return card;
 }
 
-/** In Mauritius there are no coins. */
+/** Coin accounts exist in Namibia only. */
 export function accountsOf({ coins }: PlatformState, user: Account): WalletAccount[] {
   if (user.app_country?.id !== namibia.id) return [];
   const balance = coins.get(user.id) ?? 0;

@@ -19,27 +19,27 @@ import { checkPin, phoneOf } from './securityPin';
 import { askIssuer } from './threeDs';
 
 interface Purchase {
-  /** Those fields of the pay request's product that tell this purchase apart. */
+  /** A pay request belongs to this purchase if its product has the same values in these fields. */
   product: { type: CheckoutProductType; [field: string]: unknown };
-  /** What is bought, with its fees and rewards; the total follows from them. */
+  /** Items, fees and rewards. The total is calculated from them. */
   rows: CheckoutCartRow[];
-  /** Hands over what was bought. `product` is as it was paid: it may say more than the price depends on. */
-  // biome-ignore lint/suspicious/noConfusingVoidType: most purchases have nothing to tell
+  /** Delivers the purchase. `product` comes from the pay request and may have further fields. */
+  // biome-ignore lint/suspicious/noConfusingVoidType: most purchases return nothing
   onPaid?: (product: Fields) => Receipt | void;
 }
 
 interface Quote extends Purchase {
   user_id: number;
   total: number;
-  /** As the pay request names it. */
+  /** The product of the pay request. */
   paid?: Fields;
-  /** Set once it is paid: whoever asks to pay it again gets the same answer and isn't charged. */
+  /** Set after the payment. Paying the same purchase again repeats this response and charges nothing. */
   answer?: { message: string; data: PurchaseToken | null };
 }
 
 declare module '../../platform' {
   interface PlatformState {
-    /** What was priced, the newest first. */
+    /** Prices that users were given, newest first. */
     quotes: Quote[];
   }
 }
@@ -53,11 +53,11 @@ export const checkout: Feature = platform => {
     const { payment, products, amount } = request.body as Partial<PayRequest>;
     if (!payment) throw refuse(422, 'The payment field is required.');
     await checkPin(state, user, payment.pin);
-    // Nothing waits from here on, so that of several requests at once only the first is charged.
+    // No `await` from here on, so that only the first of several simultaneous requests is charged.
     const quote = quoteFor(state, user, products?.[0]);
     if (!quote) throw refuse(422, 'This purchase is no longer valid. Please start it again.');
     if (quote.answer) return quote.answer;
-    // Priced anew on another device, it may cost something else than this buyer has seen.
+    // The purchase may have been priced again on another device, with a total that this buyer hasn't seen.
     if (amount !== itemsOf(quote)) throw refuse(409, 'The price has changed. Please start again.');
     quote.paid = { ...products?.[0] };
     if (payment.method === 'card') return { data: askBank(platform, user, quote, payment) };
@@ -67,8 +67,8 @@ export const checkout: Feature = platform => {
 };
 
 /**
- * Fixes the price of a purchase and gives the cart to answer with. Checkout then charges this price,
- * whatever the application says. Pricing the same purchase again starts a new one.
+ * Fixes the price of a purchase and returns the cart for the response. Checkout charges this price, whatever
+ * the application sends. Pricing the same purchase again replaces the earlier quote.
  */
 export function saveQuote(state: PlatformState, user: Account, purchase: Purchase): CheckoutCartRow[] {
   const earlier = quoteFor(state, user, purchase.product);
@@ -81,7 +81,7 @@ export function saveQuote(state: PlatformState, user: Account, purchase: Purchas
   return [...purchase.rows, { type: 'TOTAL', amount: total, currency: user.app_country?.currency_symbol }];
 }
 
-/** The application sends some numbers as texts, and leaves out what is empty. */
+/** Makes values comparable: the application sends some numbers as texts and leaves out empty fields. */
 const plain = (value: unknown) =>
   typeof value === 'object' && value ? JSON.stringify(value) : String(value ?? '');
 
@@ -114,7 +114,7 @@ function askBank(platform: Platform, user: Account, quote: Quote, payment: Payme
     subject: `Pay ${price(user.app_country?.currency_symbol, quote.total)} with ${card.CardNumber}`,
     onSuccess() {
       if (quote.answer) return true;
-      // Priced anew, it is another purchase, which may be paid already.
+      // The purchase was priced again in the meantime, and the new quote may be paid already.
       if (!state.quotes.includes(quote)) return false;
       record(state, { user_id: user.id, method: 'card', description: titleOf(quote), amount: -quote.total });
       const { message, data } = settle(state, quote);

@@ -8,9 +8,9 @@ import { saveQuote } from './checkout';
 type ParamsOf<Type> = Extract<CheckoutSceneParams, { productType: Type }>;
 
 interface Sample<Type> {
-  /** What the feature that sells it hands to checkout. */
+  /** The parameters that the selling feature passes to checkout. */
   params: Omit<ParamsOf<Type>, 'productType' | 'cart'>;
-  /** How the pay request names it. */
+  /** The product fields of the pay request. */
   sent: Record<string, unknown>;
   receipt?: Receipt;
 }
@@ -96,7 +96,7 @@ export const samplePurchases: Feature = platform => {
   });
 };
 
-/** Prices a purchase and gives what checkout opens with. */
+/** Prices a sample purchase and returns the parameters for checkout. */
 export function samplePurchase(state: PlatformState, user: Account, type: CheckoutProductType) {
   const { params, sent, receipt } = samples[type];
   const cart = saveQuote(state, user, {

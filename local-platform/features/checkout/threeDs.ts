@@ -6,22 +6,22 @@ import { page } from '../../pages';
 import type { Feature, Platform } from '../../platform';
 
 interface Challenge {
-  /** Where the outcome is published. */
+  /** The realtime channel on which the outcome is published. */
   channel: string;
   /** What the cardholder is asked to confirm. */
   subject: string;
-  /** Does what the cardholder has agreed to; false when that is no longer possible. */
+  /** Does what the cardholder has confirmed. Returns false if it isn't possible any more. */
   onSuccess: () => boolean;
 }
 
 declare module '../../platform' {
   interface PlatformState {
-    /** What card issuers wait for, by token. */
+    /** Confirmations that are still open, by token. */
     challenges: Map<string, Challenge>;
   }
 }
 
-/** The page of the card issuers, which all ask the same here. */
+/** The card issuer's confirmation page. It is the same for all cards. */
 export const threeDs: Feature = platform => {
   platform.seed('challenges', () => new Map());
 
@@ -58,14 +58,14 @@ function challengeOf({ state }: Platform, token: string): Challenge {
   return challenge;
 }
 
-/** Asks the issuer of a card. The outcome comes on the channel of that name with the answer's `id`. */
+/** Asks the card issuer for a confirmation. The outcome is published on the channel `<channel>-<id>`. */
 export function askIssuer(
   { state }: Platform,
   channel: string,
   challenge: Omit<Challenge, 'channel'>,
 ): Required<ThreeDsChallenge> {
   const id = randomUUID();
-  // Applications post it as it stands: no character of it may mean something else in a form.
+  // base64url, because the application posts the token in a form without encoding it.
   const token = randomBytes(32).toString('base64url');
   state.challenges.set(token, { ...challenge, channel: `${channel}-${id}` });
   return { require3DS: true, id, token };

@@ -12,7 +12,7 @@ export interface Listed {
 
 const COUNT = 150;
 
-/** Islands have a directory of their own. */
+/** The directory leaves out Mauritius, which lies further east. */
 const isOnTheMainland = ({ profile: { position } }: Listed) => position.longitude < 50;
 
 export const listedOf = ({ merchants }: Pick<PlatformState, 'merchants'>): Listed[] =>
@@ -33,7 +33,7 @@ const picturesOf = ({ merchant: { business_id: id }, profile: { type } }: Listed
         { file_name: `places-around-${id}`, default: 0 },
       ];
 
-/** As the directory tells of it. Some have no position, no pictures or no tags. */
+/** A business in the format of the directory. Some have no position, no pictures or no tags. */
 export function businessOf(listed: Listed, favorites: Set<number>): DirectoryBusiness {
   const { merchant, profile } = listed;
   const { business_id: id, name, image_logo_name } = merchant;
@@ -63,7 +63,7 @@ const amenities = [
   ['fa-coffee', 'Coffee'],
 ].map(([icon_name = '', title = '']) => ({ icon_name, title }));
 
-/** What its own page shows beside that; the rest comes from the vouchers' side and from the shelves. */
+/** Additional details for the page of a business. `directory.ts` adds loyalty cards and products. */
 export function detailOf(
   listed: Listed,
 ): Pick<ListingAdditionalDetail, 'slider_images' | 'amenities' | 'business_tags' | 'experiences' | 'menus'> {
@@ -78,11 +78,11 @@ export function detailOf(
         ? []
         : [
             { file_name: 'market-day', name: 'market-day', type: 'VIDEO', clean_name: 'A day with us' },
-            // Some don't say what they are.
+            // A file without a type.
             { file_name: 'town-walk', name: 'town-walk', type: null, clean_name: '' },
           ],
     menus: isEatery
-      ? // The drinks stand on both sides of the cover.
+      ? // One page comes twice, so that names in this list aren't unique.
         [1, 2, 1, 3].map(nth => ({
           file_name: `food-menu-${id}-${nth}`,
           name: `food-menu-${id}-${nth}`,

@@ -12,11 +12,11 @@ import { type Branch, branchOf, headOf, nodeOf } from './tree';
 
 declare module '../../platform' {
   interface PlatformState {
-    /** The businesses that have a user's heart, by the user's id. */
+    /** Ids of favourite businesses, by user id. */
     favorites: Map<number, Set<number>>;
-    /** Whose pages each user follows. */
+    /** The operators that each user follows, by user id. */
     operators: Map<number, ConciergeOperator[]>;
-    /** What is left of a product, by its id; one that nobody has bought yet isn't in it. */
+    /** Remaining quantities by product id. Products that nobody has bought yet have no entry. */
     listingStock: Map<number, number>;
   }
 }
@@ -41,7 +41,7 @@ const seedOperators = (): ConciergeOperator[] =>
 
 type Product = ListingProduct & { amount: number };
 
-/** The same for the same business each time. */
+/** The products are derived from the business, so that they are the same each time. */
 function productsOf({ listingStock }: PlatformState, { merchant, profile }: Listed): Product[] {
   const shelves = merchant.business_id % 4 === 2 ? [] : (shelvesOf.get(profile.category) ?? []);
   const items = shelves.flatMap(shelf => shelf.items);

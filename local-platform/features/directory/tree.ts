@@ -1,18 +1,18 @@
 import type { CategoryNode } from '#/features/directory/records';
 import { businessOf, type Listed } from './businesses';
 
-/** The directory's tree: a category holds others or, at its end, businesses. */
+/** A category of the directory. It contains other categories or, at the end of the tree, businesses. */
 export interface Branch {
   id: number;
   name: string;
   image_name?: string;
   children?: Branch[];
-  /** What stands at the end: the trades and the towns of the businesses. Without towns, those of all. */
+  /** Only at the end of the tree: the businesses in these trades and towns, or in all towns. */
   trades?: string[];
   towns?: string[];
 }
 
-/** "name: trade, trade" at the end of the tree; without a colon the name is the trade. */
+/** Parses the end of the tree from "name: trade, trade". Without a colon the name is the trade. */
 const leaf = (id: number, text: string, towns?: string[]): Branch => {
   const [name = '', trades = name] = text.split(': ');
   return { id, name, trades: trades.split(', '), towns };
@@ -27,7 +27,7 @@ const regions: [name: string, towns: string[]][] = [
   ['Kavango & Zambezi', ['Rundu', 'Katima Mulilo']],
 ];
 
-/** Each region has them. A tab with several parts gets a second row of tabs. */
+/** Each region has these categories. A tab with several parts gets a second row of tabs. */
 const offers: [name: string, tabs: [name: string, parts: string[]][]][] = [
   [
     'Food & drink',
@@ -100,14 +100,14 @@ const within = (branch: Branch): Branch[] => [branch, ...(branch.children ?? [])
 export const branchOf = (id: number): Branch | undefined =>
   branches.flatMap(within).find(branch => branch.id === id);
 
-/** Without what is below it. */
+/** A category without its children. */
 export const headOf = ({ id, name, image_name = '' }: Branch): Partial<CategoryNode> => ({
   id,
   name,
   image_name,
 });
 
-/** With all that is below it. */
+/** A category with everything below it. */
 export function nodeOf(branch: Branch, all: Listed[], favorites: Set<number>): Partial<CategoryNode> {
   const { trades, towns, children = [] } = branch;
   const businesses = trades

@@ -1,7 +1,7 @@
 import type { FeedCategory } from '#/features/feed/records';
 import { address } from '../../answers';
 
-/** Marketplace types in the platform's own order: the posts are the second, the last two every marketplace's. */
+/** Marketplace types in the platform's order: "id | name | icon | category: subcategory, ...; category". */
 const tree = `
   1 | Shop & buy | shopping-bag | Electronics: Phones, Computers, Sound; Furniture: Living room, Bedroom; Clothes: Women, Men, Children; Garden
   4 | Posts | newspaper | News / newspaper; Events / calendar-days; Food / utensils; Offers / badge-percent; Lost & found / search; Help wanted / hand-helping; Travel / mountain

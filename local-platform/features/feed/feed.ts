@@ -11,20 +11,20 @@ import { addCoins } from '../wallet/wallet';
 import { feedCategories, POSTS, postCategories } from './categories';
 import { type Comment, mediaNamed, type Post, seedPosts } from './posts';
 
-/** An entry of the feed, which holds posts and listings. Who keeps listings adds theirs when they are seeded. */
+/** A post or a listing in the feed. The marketplace adds its listings when they are seeded. */
 export interface FeedEntry {
   id: number;
   type: 'POST' | 'MARKETPLACE';
-  /** Ids of the category tree, the marketplace type among them. */
+  /** Category ids, including that of the marketplace type. */
   categories: number[];
   town: number;
   /** Ids of keyword tags. */
   tags: number[];
-  /** What a search looks through. */
+  /** The text in which a search looks. */
   words: string;
-  /** Only this user sees it. */
+  /** If set, only this user sees the entry. */
   ownerId?: number;
-  /** As this user sees it: what differs from an entry of its type stands beside `data`. */
+  /** Returns the entry for this user. Fields next to `data` are added to the entry itself. */
   show: (user: Account) => { data: object };
 }
 
@@ -34,7 +34,7 @@ declare module '../../platform' {
     feedEntries: FeedEntry[];
     posts: Post[];
     feedReports: { user_id: number; feed_id: number }[];
-    /** Answers by survey, and in it by user. */
+    /** Answers by survey id, then by user id. */
     surveyAnswers: Map<FeedSurvey['id'], Map<number, object>>;
   }
 }
@@ -194,7 +194,7 @@ export function businessFor(
   return business;
 }
 
-/** Of a form: a field that comes once is no list yet. */
+/** Reads a form field as a list, even if it was sent only once or not at all. */
 export const listIn = (value: unknown): unknown[] => (value === undefined ? [] : [value].flat());
 
 const entriesFor = ({ feedEntries }: PlatformState, user: Account) =>
@@ -203,7 +203,10 @@ const entriesFor = ({ feedEntries }: PlatformState, user: Account) =>
 const branches = (categories: FeedCategory[]): FeedCategory[] =>
   categories.flatMap(category => [category, ...branches(category.subcategories ?? [])]);
 
-/** Whoever wants a category names those above it as well: they count only where all or nothing below them is wanted. */
+/**
+ * The application also sends the parents of each chosen category. A parent only counts if all or none of the
+ * categories below it are chosen.
+ */
 function narrowest(wanted: unknown): unknown {
   if (!Array.isArray(wanted)) return wanted;
   const isWanted = ({ id }: FeedCategory) => wanted.includes(id);

@@ -36,7 +36,7 @@ const COUNT = 120;
 const HOUR = 3_600_000;
 const FIRST = 5001;
 
-/** By their categories, in the order of these. */
+/** Title and text of the sample posts, in the order of the post categories. */
 const said = `
   Water is off until noon | The main pipe near the station has burst. The municipality says that it will be mended by noon. Fill a bucket while there is still something in the pipes, and look in on your older neighbours!
   Street market on Saturday | From eight in the morning, all along the old station. There will be vegetables, crafts, music and coffee. Who still wants a table finds the form here: https://example.com/market?year=2027 It costs nothing for who sells what they have made or grown themselves, and the first thirty get a roof. Dogs are welcome on a leash.
@@ -58,7 +58,7 @@ const remarks = [
   'Wonderful. We came with the whole family last year, stayed until the evening and took half of it home.',
 ];
 
-/** How many there are, post by post. */
+/** Number of pictures and videos of the posts, in turn. */
 const mediaCounts = [1, 0, 2, 5, 3, 0, 4, 7, 1];
 
 const mediaOf = (post: number): FeedMedia[] =>

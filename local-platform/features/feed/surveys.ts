@@ -10,7 +10,7 @@ const question = (id: number, type: string, text: string, ...options: string[]) 
   options: choices(...options),
 });
 
-/** A poll, and surveys that ask in every way there is. */
+/** A poll, and surveys with every type of question. */
 export const surveys: FeedSurvey[] = [
   {
     id: 601,

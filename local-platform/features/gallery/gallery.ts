@@ -12,7 +12,7 @@ const kinds = ['Bakery', 'Barber', 'Bookshop', 'Butcher', 'Car wash', 'Garage', 
 const towns = ['Windhoek', 'Swakopmund', 'Walvis Bay', 'Rundu', 'Oshakati', 'Port Louis', 'Curepipe'];
 const COUNT = 1000;
 
-/** A long list to page through and to search, for the samples of the lists. */
+/** A long list with pages and a search, for the list samples of the gallery. */
 export const gallery: Feature = platform => {
   platform.seed('sampleShops', () =>
     Array.from({ length: COUNT }, (_, index) => ({

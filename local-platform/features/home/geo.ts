@@ -3,12 +3,12 @@ import type { Feature } from '../../platform';
 
 declare module '../../platform' {
   interface PlatformState {
-    /** From where the application seems to call: two letters, in upper case. */
+    /** The country from which the caller seems to come: a two-letter code in upper case. */
     countryCode: string;
   }
 }
 
-/** The look-up services for places, which belong to others in a deployment. */
+/** Stands in for the lookup of the caller's country, which is a service of another company in production. */
 export const geo: Feature = platform => {
   platform.seed('countryCode', () => 'NA');
 

@@ -26,9 +26,9 @@ import {
 } from './homeContent';
 
 interface HomeScreens {
-  /** The group that each user has as home, by user id. */
+  /** The group that each user has chosen as home screen, by user id. */
   chosen: Map<number, Group>;
-  /** The tiles of each user's own group, in the user's order. */
+  /** Tile ids of each user's own group, in the user's order. */
   own: Map<number, number[]>;
   /** Whether the application is told that it is out of date. */
   outdated: boolean;
@@ -37,17 +37,17 @@ interface HomeScreens {
 declare module '../../platform' {
   interface PlatformState {
     homeScreens: HomeScreens;
-    /** Where push notifications go. */
+    /** Devices that receive push notifications. */
     devices: DeviceRegistration[];
   }
 }
 
 const MOST_OWN_TILES = 11;
 
-/** What only suppliers in Namibia offer. */
+/** Tiles that are shown in Namibia only. */
 const namibian: NavigationItem['value'][] = ['water', 'dstv'];
 
-/** The application itself puts the "#" before the first two. */
+/** The application adds the "#" to the first two colours itself. */
 const themes: BusinessTheme[] = [
   {
     id: 1716,
@@ -142,7 +142,7 @@ const groupOf = ({ homeScreens }: PlatformState, user: Account) =>
 
 const ownTilesOf = ({ homeScreens }: PlatformState, user: Account) => homeScreens.own.get(user.id) ?? [];
 
-/** The tiles of the user's home. It always leads to the choice of another one: no home is a dead end. */
+/** The tiles of the user's home screen. "Switch" is always there, so that users can leave it. */
 function homeTilesOf(state: PlatformState, user: Account): NavigationItem[] {
   const group = groupOf(state, user);
   const isNamibian = user.app_country?.id === namibia.id;

@@ -7,7 +7,7 @@ import type {
 } from '#/features/home/records';
 import { address } from '../../answers';
 
-/** What the home screens of a small town hold: every kind of tile, banner and page. */
+/** Sample home screens of a small town, with every kind of tile, banner and page. */
 
 const blue = '#2F6FDE';
 const green = '#1E9E7A';
@@ -24,7 +24,7 @@ const image = (name: string) => address(`/cdn/image/upload/c_fill,h_200,w_200/v1
 
 type Extras = Partial<Omit<NavigationItem, 'id' | 'name' | 'value'>>;
 
-/** A tile that leads to a feature. Its picture is an icon on a colour or, without one, fills the tile. */
+/** A tile that opens a feature. Its picture is an icon on a `background` colour, or fills the tile. */
 const tile = (name: string, picture: string, background: string, value: string, extras: Extras = {}) => ({
   name,
   image_url: image(background ? `icon-${picture}` : picture),
@@ -139,7 +139,7 @@ const numbered = (from: number, items: ReturnType<typeof tile>[]): NavigationIte
 
 export const tileId = (name: string) => tiles.find(item => item.name === name)?.id ?? 0;
 
-/** What stands behind the tiles that lead to a page of further tiles, by the tile's id. */
+/** Pages with further tiles, by the id of the tile that opens them. */
 export const pages = new Map<number, NavigationItem[]>([
   [
     tileId('Town guide'),
@@ -182,7 +182,7 @@ export const pages = new Map<number, NavigationItem[]>([
 export interface Group extends NavigationGroup {
   business_id: number;
   accent_color: string;
-  /** The screen's colour; without one it is the business colour. */
+  /** Colour of the screen. Without it the business colour is used. */
   background?: string;
   tiles: number[];
 }
@@ -207,7 +207,7 @@ const group = (
   ...extras,
 });
 
-/** The one that each user puts together. */
+/** Id of the group that each user puts together. */
 export const OWN_GROUP = 2;
 
 export const everyday = group(1, 'Everyday', 'places-windhoek', ids(0, 20));
@@ -246,7 +246,7 @@ const linkPage = (
   link?: string,
 ): LinkPage => ({ id, parent_id, name, image_url: image(picture), type, link });
 
-/** The start page carries no parent: closing it leaves the tree. */
+/** The start page has no parent: closing it leaves the link pages. */
 export const startPage = linkPage(700, undefined, 'Quenzo Town', 'places-town', 'GRID-PAGE');
 
 export const linkPages: LinkPage[] = [

@@ -8,10 +8,10 @@ interface Draw {
   name: string;
   jackpot: string;
   price: number | string;
-  /** How many of how many. */
+  /** How many numbers are chosen, and out of how many. */
   balls: [number, number];
   powerballs?: [number, number];
-  /** What the further draws cost, and bring. */
+  /** Price and jackpot of the additional draws. */
   plus1?: [price: number, jackpot: string];
   plus2?: [price: number, jackpot: string];
   endsIn: number;
@@ -50,7 +50,7 @@ const draws: Draw[] = [
   { name: 'Sunday Special', jackpot: '1 million', price: 5, balls: [6, 36], endsIn: -DAY },
 ];
 
-/** Drawn with the first letters of its words. */
+/** Name of the lottery's picture, which shows its initials. */
 export const pictureOf = (lottery: string): string => lottery.split(' ').slice(0, 2).join('-').toLowerCase();
 
 export const startLotteries = (): Lottery[] =>

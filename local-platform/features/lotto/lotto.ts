@@ -22,7 +22,7 @@ interface Ticket {
   plusOne: boolean;
   plusTwo: boolean;
   cost: number;
-  /** Absent while it is only reserved. */
+  /** Missing while the ticket is only reserved. */
   bought?: string;
 }
 
@@ -115,7 +115,7 @@ export const lotto: Feature = platform => {
   });
 };
 
-/** Each market plays in its own, in which the ticket is then paid. */
+/** Prices are in the currency of the user's country, in which the ticket is also paid. */
 function inCurrencyOf({ app_country }: Account, lottery: Lottery): Lottery {
   const currency = app_country?.currency_symbol ?? lottery.currency;
   return { ...lottery, currency, line_price_currency: currency };
@@ -148,7 +148,7 @@ function readAddOn(isWanted: unknown, addOn: Lottery['plus1'] | Lottery['plus2']
 const lineCost = ({ line_price, plus1, plus2 }: Lottery, plusOne: boolean, plusTwo: boolean): number =>
   sum([line_price, plusOne ? plus1?.line_plus1_price : 0, plusTwo ? plus2?.line_plus2_price : 0]);
 
-/** Each number is there, and once. */
+/** Checks that the numbers are complete, different and in range. */
 const isPlayable = (numbers: unknown, count: number, top: number): numbers is number[] =>
   Array.isArray(numbers) &&
   numbers.length === count &&
@@ -192,7 +192,7 @@ const describe = ({ id, lottery, bought = '' }: Ticket): LottoHistoryTicket => (
   ticket_purchase_date: bought,
 });
 
-/** What Selma has played before: one line, a few, and as many as there can be. */
+/** Selma's earlier tickets: one with a few lines, one with a single line and one with as many as possible. */
 const oldTickets = (lotteries: Lottery[]): Ticket[] =>
   [3, 1, MOST_LINES].flatMap((count, index) => {
     const lottery = lotteries[index];

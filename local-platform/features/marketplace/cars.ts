@@ -9,7 +9,7 @@ const models: Record<string, string> = {
     Land Cruiser 200, Land Cruiser 300, Land Cruiser Prado, Mark II, Mirai, MR2, Noah, Passo, Picnic, Premio, Previa,
     Prius, Probox, Quantum, RAV4, Rumion, Run-X, Rush, Starlet, Supra, Tazz, Urban Cruiser, Vitz, Yaris`,
   Volkswagen: 'Amarok, Caddy, Golf, Jetta, Kombi, Passat, Polo, Polo Vivo, T-Cross, Tiguan, Touareg',
-  // Not everything that drives has a model.
+  // A make without models.
   'Built at home': '',
 };
 

@@ -11,29 +11,29 @@ import { townsOf } from '../places/places';
 
 export interface Listing {
   id: number;
-  /** Ids of the category tree. */
+  /** Ids of the category tree, the marketplace type among them. */
   categories: number[];
   group: 'SHOP' | 'PROPERTY' | 'CAR' | 'AGRICULTURE' | 'RAFFLE' | 'AUCTION';
   name: string;
   description: string;
   poster: Person;
-  /** In whose name it was posted. */
+  /** The business in whose name the listing was published. */
   business?: MerchantDetail;
   town: number;
   tags: KeywordTag[];
   media: FeedMedia[];
-  /** Of a raffle, for one ticket. */
+  /** In a raffle, the price of one ticket. */
   price: number;
   minimumBid: number;
   currentBid: number;
-  /** In milliseconds, for raffles and auctions. */
+  /** Timestamp in milliseconds, for raffles and auctions. */
   endsAt?: number;
   facts: object | null;
   /** Tickets or pieces that can still be bought. */
   left: number;
   total: number;
   isPending: boolean;
-  /** What the poster has answered; the seeds differ by their ids. */
+  /** Choices of the poster. Sample listings have none: their values depend on the id. */
   acceptCall?: boolean;
   acceptBid?: boolean;
   hearts: Set<number>;
@@ -41,7 +41,7 @@ export interface Listing {
 
 interface Ware {
   type: number;
-  /** Below the type, the widest first. */
+  /** Categories below the type, the widest first. */
   categories: FeedCategory[];
   name: string;
   price: number;
@@ -113,7 +113,7 @@ export const listingTags: KeywordTag[] = [...new Set(wares.flatMap(({ tags }) =>
   (name, index) => ({ id: 701 + index, name }),
 );
 
-/** What the goods of a kind are known for. */
+/** The tags that goods of this marketplace type have. */
 export const tagsOf = (kind: number): KeywordTag[] =>
   listingTags.filter(({ name = '' }) => wares.some(({ type, tags }) => type === kind && tags.includes(name)));
 
@@ -128,12 +128,12 @@ const groups: Record<number, Listing['group']> = {
 };
 
 const FIRST = 7001;
-/** Of each kind, which makes three pages. */
+/** Listings of each type, which fill three pages. */
 const COUNT = 28;
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
 
-/** The first one ends while somebody watches, the last one is over. */
+/** The first one ends within a minute, to watch the countdown. Every seventh one is over. */
 const ends = (index: number) =>
   Date.now() + (index === 0 ? 0.8 * MINUTE : index % 7 === 6 ? -DAY : (index % 9) * DAY + 200 * MINUTE);
 
@@ -157,7 +157,7 @@ const mediaOf = (group: Listing['group'], id: number): FeedMedia[] =>
 function factsOf(group: Listing['group'], { categories: [category], type }: Ware, index: number) {
   if (group === 'CAR')
     return {
-      // Nobody asks it of a trailer.
+      // Trailers have neither a transmission nor fuel.
       transmissionType: category?.name === 'Trailers' ? null : pick(['Manual', 'Automatic'], index),
       fuelType: category?.name === 'Trailers' ? null : pick(['Diesel', 'Petrol'], index),
       yearRegistered: 2012 + (index % 13),
@@ -175,7 +175,7 @@ function factsOf(group: Listing['group'], { categories: [category], type }: Ware
   return null;
 }
 
-/** What tells listings with the same goods apart. */
+/** Added to the names of listings with the same goods. */
 const marks = [
   '',
   ', as good as new',

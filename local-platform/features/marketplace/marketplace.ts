@@ -16,12 +16,12 @@ declare module '../../platform' {
   }
 }
 
-/** What a private listing costs who isn't a premium member. */
+/** Price of a private listing for users without a premium membership. */
 const FEE = 30;
 
 const listing = '/api/marketplace/listing';
 
-/** What is listed stands in the feed, with the posts. */
+/** Listings are also entries of the feed, next to the posts. */
 export const marketplace: Feature = platform => {
   platform.seed('listings', state => {
     const listings = seedListings(state.merchants);
@@ -115,7 +115,7 @@ function ownListing(state: PlatformState, request: PlatformRequest<Account>): Li
   return found;
 }
 
-/** For who wants to have what is listed. */
+/** Finds a listing for a buyer or bidder. It has to be somebody else's and must not be over. */
 function openFor(state: PlatformState, request: PlatformRequest<Account>, field?: string): Listing {
   const found = listingFor(state, request, field);
   if (found.poster.id === request.user.id) throw refuse(422, 'This is your own listing.');
@@ -193,7 +193,7 @@ function dataOf(found: Listing, user: Account) {
     acceptChat: flag(id % 8 !== 0),
     acceptBuy: flag(isRaffle),
     chatChannelId: business ? channelOfBusiness(business.business_id) : poster.id,
-    // People have no channel of their own: they are written to by their id.
+    // People have no chat channel: the application starts the chat with their user id.
     chatChannelType: business ? '' : 'USER_ID',
     phone: '+264 81 555 0123',
     shareLink: address(`/#marketplace/${id}`),

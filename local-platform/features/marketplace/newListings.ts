@@ -14,14 +14,14 @@ const DAY = 24 * 60 * 60_000;
 const CARS = 3;
 const RAFFLES = 9;
 
-/** What forms ask for, and the marketplace whose types it holds. */
+/** The marketplace type for each category number that the forms ask for. */
 const kinds: Record<number, number> = { 5: 1, 15: 7, 16: 2, 163: 5 };
 
 const raffleCategories = ['Travel', 'Electronics', 'Vehicles', 'Food & drink', 'Home', 'Other'].map(
   (name, index) => ({ id: 1721 + index, name }),
 );
 
-/** What tells properties of a type further apart; land has nothing. */
+/** Subtypes of properties. Land has none. */
 const subTypes: Record<string, string[]> = {
   Houses: ['Town house', 'House with a flat', 'Holiday house'],
   Flats: ['Studio', 'Penthouse', 'Flat with a garden'],
@@ -34,7 +34,7 @@ const subTypesOf = (type: number) =>
     (description, index) => ({ id: type * 100 + index, description }),
   );
 
-/** Of a type's marketplace; new and used cars have numbers of their own. */
+/** The tags for a category. 11 stands for new cars and 12 for used ones. */
 function tagsFor(category: number) {
   if (category === 11) return tagsOf(CARS);
   if (category === 12) return tagsOf(CARS).filter(({ name }) => name !== 'new' && name !== 'warranty');
@@ -44,7 +44,7 @@ function tagsFor(category: number) {
 
 type Request = PlatformRequest<Account>;
 
-/** What the kinds of listings have to tell of themselves. */
+/** Fields that differ between the kinds of listings. */
 type Own = Pick<Listing, 'group' | 'categories'> & Partial<Listing>;
 
 function typeIn(request: Request, field: string, kind: number): number {
@@ -76,7 +76,7 @@ function readProperty(request: Request): Own {
 
 const capitalized = (text: string) => text.charAt(0) + text.slice(1).toLowerCase();
 
-/** Which tab of the cars a type stands in. */
+/** The category of a car type, if it isn't "Cars". */
 const tabOf: Record<string, string> = { Bakkie: 'Bakkies', Motorcycle: 'Motorcycles', Trailer: 'Trailers' };
 
 function readCar(request: Request): Own {
@@ -117,7 +117,7 @@ function readRaffle(request: Request): Own {
   return { group: 'RAFFLE', categories: [RAFFLES], total, left: total, endsAt: Date.now() + days * DAY };
 }
 
-/** By the last part of their address: the number of the form, and what is special about it. */
+/** Forms by their part of the address: the type id that they send, and what reads their own fields. */
 const forms: Record<string, [typeId: number, read: (request: Request) => Own]> = {
   property: [5, readProperty],
   car: [6, readCar],
@@ -128,7 +128,7 @@ const forms: Record<string, [typeId: number, read: (request: Request) => Own]> =
 
 const listing = '/api/marketplace/listing';
 
-/** Listings as users add them, and the lists that they choose from. */
+/** Adds listings of users, and returns the choices for the forms. */
 export const newListings: Feature = platform => {
   platform.get(`${listing}/categoryandtags/:id`, request => {
     const id = request.number('id');

@@ -9,7 +9,7 @@ import { addCoins, record } from '../wallet/wallet';
 
 interface CoinPurchase {
   user: Account;
-  /** What the coins cost without the fee. */
+  /** Price of the coins without the fee. */
   amount: number;
   total: number;
   status: 'open' | 'paid' | 'refused';
@@ -48,7 +48,7 @@ const outcomes = {
   refused: html`<p>Your bank has said no, and nothing was paid. You can close this page.</p>`,
 };
 
-/** Coins are bought on a page of the platform, which has neither cookies nor the user's token: its key tells who pays. */
+/** Coins are paid for on a web page without cookies or token: the key in its address names the buyer. */
 export const coins: Feature = platform => {
   platform.seed('coinPurchases', () => new Map());
 

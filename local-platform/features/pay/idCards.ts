@@ -5,7 +5,7 @@ import type { Feature } from '../../platform';
 import { wallClock } from '../../wallClock';
 
 interface IdCard extends UserIdentifier {
-  /** Who has linked it. */
+  /** Id of the user who has linked the card. */
   user_id: number | null;
 }
 
@@ -17,7 +17,6 @@ declare module '../../platform' {
 
 const { selma, johannes } = demoUsers;
 
-/** Who has linked each, its name, what is printed on it and its kind. */
 const seeds: [user: number | null, name: string, code: string, type: string][] = [
   [selma.id, 'University of the Highlands', 'ST-201904711', 'Student'],
   [selma.id, 'Windhoek City Library', 'LIB-88123', 'Library'],

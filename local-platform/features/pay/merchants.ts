@@ -12,7 +12,7 @@ const names = listed(`
   Springbok, Pelican, Mopane, Rivers, Three Sisters, Lighthouse, Sandpiper, Amber, Weaver
 `);
 
-/** What the merchants sell, with the kind of picture that stands for it. */
+/** Trades of the merchants, with the kind of picture for their logos. */
 const trades: [name: string, picture: string][] = [
   ['Bakery', 'food'],
   ['Pharmacy', 'shops'],
@@ -58,7 +58,7 @@ const colors: [main: string, secondary: string][] = [
 
 const every = (nth: number, index: number) => (index % nth === 0 ? 1 : 0);
 
-/** Those that other parts of the town know too. */
+/** Merchants to which other sample data refers. */
 const known: Partial<MerchantDetail>[] = [
   {
     business_id: 2101,
@@ -105,7 +105,7 @@ const known: Partial<MerchantDetail>[] = [
 
 function merchant(index: number): MerchantDetail {
   const name = pick(names, index);
-  // Each round of the names goes on with another trade, so that no two merchants are called the same.
+  // Each round of names continues with the next trade, so that no two merchants have the same name.
   const [trade, picture] = pick(trades, index + Math.floor(index / names.length));
   const [color_main_hex, color_secondary_hex] = pick(colors, index);
   return {

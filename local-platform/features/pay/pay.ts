@@ -26,7 +26,7 @@ interface PrintedCode {
   answer: (state: PlatformState, user: Account) => Answer;
 }
 
-/** One of each type, and what a stranger might print. Each merchant has a code as well. */
+/** One code of each type, and one that a stranger might print. Each merchant has a code as well. */
 const printedCodes: PrintedCode[] = [
   {
     code: 'link-opening-hours',
@@ -131,7 +131,7 @@ interface Payment {
   reference: string;
 }
 
-/** Merchants that take references or hand out cash are paid directly, others by the prepared payment's number. */
+/** Merchants with references or cashback are paid by business id, others by the id of this payment. */
 function pricePayment(
   state: PlatformState,
   user: Account,

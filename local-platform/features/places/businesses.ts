@@ -4,12 +4,11 @@ import type { MerchantDetail } from '#/features/pay/records';
 import { somewhereIn } from './geography';
 import { townNamed } from './places';
 
-/** What a town knows of its merchants: the shop, the directory and the maps tell the same of each. */
+/** A kind of business. The shop, the directory and the maps show the same facts about each merchant. */
 
 interface Trade {
-  /** Stands in the names of its merchants. */
+  /** Part of the name of each merchant in this trade. */
   name: string;
-  /** Whether it is found among the eateries or the stores. */
   type: 'EATS' | 'STORE';
   category: string;
   tags: string[];
@@ -57,7 +56,7 @@ export const keywordTags: KeywordTag[] = [...new Set(trades.flatMap(({ tags }) =
   .sort()
   .map((name, index) => ({ id: 11 + index, name }));
 
-/** What the shop sorts its businesses by. */
+/** Categories of the businesses in the shop. */
 export const shopCategories = [
   ...new Map(trades.map(({ type, category }) => [category, { type, description: category }])).values(),
 ].map((category, index) => ({ id: 21 + index, ...category }));
@@ -68,11 +67,10 @@ export interface Profile extends Omit<Trade, 'name' | 'tags'> {
   position: Position;
   /** House and street. */
   address: string;
-  /** Some have none. */
   phone?: string;
 }
 
-/** The same for the same merchant each time. */
+/** The profile is derived from the merchant's id and name, so that it is the same each time. */
 export function profileOf({ business_id, name }: MerchantDetail): Profile {
   const { tags, ...trade } = trades.find(({ name: words }) => name.includes(words)) ?? (trades[0] as Trade);
   const town = townNamed(name.match(/, ([^,]+)$/)?.[1] ?? 'Windhoek');

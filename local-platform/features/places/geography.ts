@@ -1,6 +1,6 @@
 import type { Position } from '#/core/places';
 
-/** Where things are: the coast, the towns at their true places, and in each of them a grid of streets. */
+/** A simple map: the coast, the towns at their real positions, and a grid of streets in each town. */
 
 type Point = [latitude: number, longitude: number];
 
@@ -56,7 +56,7 @@ const pointsOf = (text: string) =>
     .split(/\s+/)
     .map(pair => pair.split(',').map(Number) as Point);
 
-/** The sea west and south of the continent, and the one around the island. */
+/** The sea west and south of the continent, and around the island. */
 export const seas = [
   pointsOf(`
     -15,11.9 -17.25,11.75 -18.5,12 -20,13.05 -21,13.6 -22.1,14.27 -22.65,14.52 -22.95,14.49 -23.5,14.48
@@ -71,10 +71,10 @@ export const island = pointsOf(`
   -20.5,57.4 -20.52,57.5 -20.48,57.6 -20.41,57.72 -20.33,57.78 -20.24,57.79 -20.13,57.73 -20.05,57.67
 `);
 
-/** From street to street, in degrees: some 240 metres. */
+/** Distance between two streets in degrees: about 240 metres. */
 const BLOCK = 0.0022;
 
-/** To each side of the middle. */
+/** Number of blocks from the middle of a town to each side. */
 const BLOCKS = 5;
 
 const alongNames =
@@ -89,7 +89,7 @@ const acrossNames =
 export interface Street {
   name: string;
   town: string;
-  /** From its first house to its last. */
+  /** Positions of the first and the last house. */
   from: Position;
   to: Position;
 }
@@ -126,7 +126,7 @@ export function streetsOf(town: string): Street[] {
 
 const HOUSES = 200;
 
-/** Where a house stands, on the street's line. */
+/** The position of a house on the line of its street. */
 export function houseAt({ from, to }: Street, number: number): Position {
   const part = Math.min(number, HOUSES) / HOUSES;
   return {
@@ -135,7 +135,7 @@ export function houseAt({ from, to }: Street, number: number): Position {
   };
 }
 
-/** Some house of a town, the same for the same index: for whoever seeds businesses. */
+/** A house in a town, for sample businesses. The same index always gives the same house. */
 export function somewhereIn(town: string, index: number): Position & { address: string } {
   const streets = streetsOf(town);
   const street = streets[(index * 7) % streets.length] as Street;
@@ -170,7 +170,7 @@ const crossingNear = ({ latitude, longitude }: Position, town: string): Position
   };
 };
 
-/** A way along the streets, or from town to town; none across the sea. */
+/** A route along the streets or from town to town. There is none across the sea. */
 export function wayBetween(from: Position, to: Position): Position[] | undefined {
   const isOnIsland = ({ longitude }: Position) => longitude > 50;
   const [start, end] = [townAt(from), townAt(to)];

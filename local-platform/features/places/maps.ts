@@ -43,7 +43,7 @@ const positionIn = (text: string): Position => {
   return { latitude, longitude };
 };
 
-/** The house that an address names: its street and its town have to be in it. A town alone is its middle. */
+/** Finds the houses for an address that contains a street and a town. A town alone gives its middle. */
 function housesAt(address: string): FoundPlace[] {
   const text = address.replaceAll('+', ' ').trim().toLowerCase();
   const town = townNames.find(name => name.toLowerCase() === text);
@@ -64,7 +64,7 @@ function houseNear(position: Position): FoundPlace[] {
   return [placeAt(position, `${number} ${street.name}, ${street.town}`)];
 }
 
-/** A line as the directions service writes it: differences, five bits to a letter. */
+/** Encodes a route in the polyline format: differences between points, five bits per letter. */
 function encodeLine(points: Position[]): string {
   const letters = (difference: number) => {
     let rest = difference < 0 ? -difference * 2 - 1 : difference * 2;
@@ -88,7 +88,7 @@ function checkKey(request: PlatformRequest) {
   if (!request.query.key) throw refuse(403, 'REQUEST_DENIED');
 }
 
-/** The maps web services of somebody else, in their own format. They ask for a key and know no users. */
+/** Stands in for the maps API of another company, in its own format. It needs a key and knows no users. */
 export const maps: Feature = platform => {
   platform.get('/maps/api/geocode/json', { auth: false }, request => {
     checkKey(request);

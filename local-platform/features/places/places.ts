@@ -66,7 +66,7 @@ export const townsOf = (country: number): Town[] => {
   return found.towns;
 };
 
-/** The name of a suburb, town or country: an account knows the most exact of them by its id. */
+/** The name of a suburb, town or country. An account stores the id of the most exact one. */
 export const placeName = (place: number): string | undefined =>
   countries
     .flatMap(country => [country, ...country.towns, ...country.towns.flatMap(({ suburbs = [] }) => suburbs)])

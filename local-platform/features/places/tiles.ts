@@ -9,7 +9,7 @@ interface Tile {
   y: number;
 }
 
-/** Where a position lies on the tile, in its own pixels. */
+/** Converts a position into pixels on the tile. */
 const projector = ({ zoom, x, y }: Tile) => {
   const world = SIZE * 2 ** zoom;
   return ({ latitude, longitude }: Position) => {
@@ -19,7 +19,7 @@ const projector = ({ zoom, x, y }: Tile) => {
   };
 };
 
-/** A square of the map's ground, drawn as it is asked for: what crosses an edge goes on in the next square. */
+/** Draws one tile of the map as SVG. Lines that cross its edge continue on the next tile. */
 export function drawTile(tile: Tile): string {
   const { zoom } = tile;
   const project = projector(tile);
@@ -57,7 +57,7 @@ export function drawTile(tile: Tile): string {
     ...(zoom >= 15
       ? streets.flatMap(({ name, from, to }) => {
           const isAcross = from.longitude === to.longitude;
-          // From further away the names would lie over each other.
+          // At this zoom the names would overlap.
           if (isAcross && zoom === 15) return [];
           return blocks.map(block => {
             const part = 0.5 + block / 10;

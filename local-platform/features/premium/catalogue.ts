@@ -7,7 +7,6 @@ export interface Offered {
   business: string;
   description: string;
   image_name: string;
-  /** Of the business. */
   business_logo: string;
   amount: number;
   unit: string;
@@ -16,7 +15,7 @@ export interface Offered {
   isRecurring: boolean;
   days: DebitDay[];
   terms: string;
-  /** Whoever pays it is a premium member. */
+  /** Makes the buyer a premium member. */
   isPremium: boolean;
 }
 
@@ -50,7 +49,7 @@ const offers: [name: string, description: string, amount: number][] = [
 
 const ORDINARY = 40;
 
-/** A tile leads to it. */
+/** Id of the subscription that a tile on the home screen opens. */
 const GOLD_CLUB = 31;
 
 function ordinary(index: number): Offered {
@@ -64,7 +63,7 @@ function ordinary(index: number): Offered {
     name: id === GOLD_CLUB ? 'Gold club' : index < offers.length ? name : `${name} from ${business}`,
     business,
     description,
-    // One has no picture, and one no logo.
+    // One subscription has no picture, and another one no logo.
     image_name: index === 6 ? '' : image,
     business_logo: index === 7 ? '' : `shops-${index}`,
     amount: amount + Math.floor(index / 5) * 10,
@@ -99,7 +98,7 @@ export const catalogue: Offered[] = [
   premium(52, 'Premium Membership for the family', 99, 'per month', 30),
 ];
 
-/** Paid by the same type as subscriptions: no id is both. */
+/** Packages are paid with the same product type as subscriptions, so their ids must be different. */
 export const packages: (PremiumPackage & { amount: number })[] = [
   { id: 101, name: 'One month', description: 'Try it out', amount: 49, image_name: 'cards-month' },
   { id: 102, name: 'One year', description: 'Two months are free', amount: 360, image_name: 'cards-year' },

@@ -13,18 +13,18 @@ import { catalogue, type Offered, packages } from './catalogue';
 interface Held {
   user_id: number;
   subscription_id: number;
-  /** The day on which it is paid. */
+  /** Id of the day on which the price is debited. */
   day_id?: number;
-  /** The debit has failed: it waits to be paid. */
+  /** The last debit has failed and still has to be paid. */
   isOverdue: boolean;
   end_date: string;
 }
 
 declare module '../../platform' {
   interface PlatformState {
-    /** What every user holds, the newest first. */
+    /** Subscriptions of all users, newest first. */
     subscriptions: Held[];
-    /** What each code brings, a subscription or the membership; a redeemed code is gone. */
+    /** The subscription or membership that each code gives, by id. A redeemed code is removed. */
     subscriptionCodes: Map<string, number>;
   }
 }
@@ -209,7 +209,7 @@ export const subscriptions: Feature = platform => {
   platform.get('/api/subscription/v2/pay/:id/:app', request => {
     const held = ownOf(request);
     const { name, amount, duration } = offered(held.subscription_id);
-    // The next period, and no further one: a second tap pays nothing.
+    // Only the next period can be paid, so that a double tap doesn't pay twice.
     if (Date.parse(held.end_date) > Date.now() + (duration + 1) * DAY)
       throw refuse(422, 'The next period is paid already.');
     if ((platform.state.coins.get(request.user.id) ?? 0) < amount)
@@ -221,7 +221,7 @@ export const subscriptions: Feature = platform => {
   });
 };
 
-/** Without a new day it keeps its own. */
+/** Without `dayId` a subscription keeps the day that it has. */
 function sell(
   platform: Platform,
   user: Account,
@@ -248,7 +248,7 @@ function hold(platform: Platform, user: Account, subscription: Offered, day_id?:
   if (subscription.isPremium) welcome(platform, user);
 }
 
-/** Who has paid until then stays a member until then. */
+/** The user stays a premium member, since the current period is paid. */
 function cancel(state: PlatformState, user: Account, id: number): Offered {
   const [held] = heldBy(state, user, id);
   if (!held) throw refuse(422, "You don't have this subscription.");

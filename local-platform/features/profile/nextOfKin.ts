@@ -21,7 +21,7 @@ const friends: KeptNextOfKin[] = [
   { id: 2, user_id, name: 'Johannes Shikongo', relationship: 'Neighbour', contact_number: '0812345678' },
 ];
 
-/** Whom an SOS of the user reaches. */
+/** The people who are alerted by an SOS of this user. */
 export const friendsOf = ({ state }: Platform, user: Account): NextOfKin[] =>
   state.nextOfKin.filter(friend => friend.user_id === user.id).map(({ user_id: _, ...friend }) => friend);
 

@@ -16,7 +16,7 @@ const details = [
   'allergies',
 ] as const;
 
-/** As kept; who signs up tells less of it. */
+/** All fields are optional, because registration sends only some of them. */
 type MedicalAid = { provider?: MedicalAidProvider } & { [Detail in (typeof details)[number]]?: string };
 
 declare module '../../platform' {
@@ -40,7 +40,7 @@ const providers: MedicalAidProvider[] = [
 
 const texts = ['name', 'last_name', 'email', 'cellphone_country_code', 'cellphone', 'date_of_birth'] as const;
 
-/** What users keep about themselves. */
+/** Personal details and medical aid of users. */
 export const profile: Feature = platform => {
   platform.seed(
     'medicalAid',

@@ -12,7 +12,7 @@ declare module '../../platform' {
   interface PlatformState {
     /** Each SOS that has arrived. */
     alarms: Alarm[];
-    /** The watches that users are connected to: "101 7" for user and service. */
+    /** Neighbourhood watches that users have joined: "101 7" is the user id and the service id. */
     watches: Set<string>;
   }
 }
@@ -48,7 +48,7 @@ const places = [
 const services = places.map((place, index) => ({
   id: index + 1,
   name: `${place} Neighbourhood Watch`,
-  // Some have none.
+  // Some watches have no picture.
   image_name: index % 4 === 3 ? '' : `places-watch-${index + 1}`,
   active: index % 5 === 4 ? 0 : 1,
 }));

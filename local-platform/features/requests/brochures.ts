@@ -11,7 +11,7 @@ const categories = ['specials', 'food & drink', 'travel', 'home & garden', 'fash
 const EACH = 8;
 const MOST_PAGES = 12;
 
-/** Some have one page, some twelve and one has none; the cover isn't always the first. */
+/** Brochures have none, one, four or twelve pages, and the cover isn't always the first page. */
 function brochureOf({ merchant, profile }: Listed, place: number): BrochureEntry {
   const { business_id: id, name } = merchant;
   const pages = place === 7 ? 0 : place % 3 === 0 ? 1 : place % 3 === 1 ? 4 : MOST_PAGES;
@@ -26,7 +26,7 @@ function brochureOf({ merchant, profile }: Listed, place: number): BrochureEntry
   };
 }
 
-/** What businesses publish in pictures. */
+/** Brochures of businesses, which consist of pictures. */
 export const brochures: Feature = platform => {
   platform.get('/api/voduzuduziz/brochuremaincategories', () => ({ data: categories }));
 

@@ -7,7 +7,7 @@ import { say } from '../chat/conversations';
 import { conversationWith } from '../chat/starts';
 import { listedOf } from '../directory/businesses';
 
-/** What can be asked for: "name, icon: sub-categories; trades". */
+/** Categories for quotes: name, icon, subcategories and the trades that belong to them. */
 const categories = [
   ['Catering', 'utensils', ['Parties', 'Weddings', 'Offices'], ['Bakeries', 'Grills', 'Cafés']],
   ['Car repairs', 'car', ['Tyres', 'Brakes'], ['Cars']],

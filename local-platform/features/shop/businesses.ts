@@ -4,7 +4,7 @@ import { address } from '../../answers';
 import type { PlatformState } from '../../platform';
 import { profileOf, shopCategories } from '../places/businesses';
 
-/** A merchant who sells, with what the list is narrowed by. */
+/** A merchant with a shop, and the fields by which shops are filtered. */
 export interface Shop extends ShopBusiness {
   id: number;
   closed: boolean;

@@ -19,7 +19,7 @@ interface Item extends Required<CartItemRequest> {
 
 /** What a user has chosen at one business. */
 export interface Cart {
-  /** Another one after each payment. */
+  /** Changes after each payment. */
   id: number;
   user_id: number;
   business_id: number;
@@ -29,7 +29,7 @@ export interface Cart {
 declare module '../../platform' {
   interface PlatformState {
     carts: Cart[];
-    /** For the keys of lines and the numbers of carts: none comes twice. */
+    /** The last number given to a cart or a cart line: no number is used twice. */
     lastCartNumber: number;
   }
 }
@@ -58,7 +58,7 @@ function countOf(value: unknown): number {
 
 const listed = <Entry>(value: unknown) => (Array.isArray(value) ? (value as Entry[]) : []);
 
-/** The group or option with that id; anything else was never on offer. */
+/** Finds the group or option with this id, and refuses unknown ones. */
 function offered<Entry extends { id: string | number }>(entries: Entry[], id: string | number): Entry {
   const found = entries.find(entry => sameId(entry.id, id));
   if (!found) throw refuse(422, 'This option is not on offer here.');
@@ -71,7 +71,7 @@ const pickedFrom = (modifier: ProductModifier, { selected_options }: ModifierSel
     count: modifier.type === 'STEPPER' ? countOf(quantity) : 1,
   }));
 
-/** What one unit costs with its options. Whatever the application says of prices doesn't count. */
+/** The price of one unit with its options. Prices sent by the application are ignored. */
 function unitPrice(product: Product, variants: VariantSelection[], modifiers: ModifierSelection[]): number {
   const chosen = variants.map(
     ({ id, selected_option_id }) =>
@@ -85,7 +85,7 @@ function unitPrice(product: Product, variants: VariantSelection[], modifiers: Mo
   return sum([product.amount, ...chosen, ...extras]);
 }
 
-/** Checks an order as strictly as a till: it may come from anywhere. */
+/** Checks every field of the item, because the request may not come from the application. */
 export function readItem(shop: Shop, fields: Partial<CartItemRequest>, key: string): Item {
   const product = productsOf(shop).find(({ id }) => sameId(id, fields.product_id));
   if (!product) throw refuse(404, 'This product is not sold here.');
@@ -130,7 +130,7 @@ export function totalsOf(shop: Shop, cart: Cart) {
   };
 }
 
-/** After a payment: what was added meanwhile stays. */
+/** Removes what was paid. Items that were added during the payment stay. */
 export function takeOut(state: PlatformState, cart: Cart, paid: CartLine[]) {
   cart.id = nextNumber(state);
   cart.items = cart.items

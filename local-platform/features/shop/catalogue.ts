@@ -7,14 +7,14 @@ import type {
 } from '#/features/shop/records';
 import type { Shop } from './businesses';
 
-/** The products of all shops, made when they are asked for and the same each time. */
+/** A group of products. The products of all shops are generated on request, and are the same each time. */
 
 interface Shelf {
   name: string;
   items: [name: string, price: number][];
 }
 
-/** What each kind of business sells: "Shelf: product price, ..." */
+/** What each kind of business sells: "Category | shelf: product price, product price / shelf: ..." */
 export const shelvesOf = new Map(
   `
   Bakeries | bread: Farm loaf 28, Rye bread 42, Seed rolls 24, Baguette 22, Brötchen 4.5 / cakes: Apple crumble 38, Chocolate cake 45, Cheesecake 42, Koeksisters 18 / breakfast: Omelette 65, Muesli with yoghurt 55, Croissant 24
@@ -43,7 +43,7 @@ export const shelvesOf = new Map(
 
 function readShelf(text: string): Shelf {
   const [name = '', items = ''] = text.split(': ');
-  // A name may have a comma itself: a product ends with its price.
+  // Product names can contain commas, so the price marks the end of a product.
   const products = [...items.matchAll(/(.+?) (\d[\d.]*)(?:, |$)/g)];
   return { name, items: products.map(([, product = '', price]) => [product, Number(price)]) };
 }
@@ -127,14 +127,14 @@ const makers =
 
 const MALL = 2100;
 const MALL_PRODUCTS = 2000;
-/** Has a shop, and nothing in it yet. */
+/** Id of a business whose shop is still empty. */
 const CRAFTS = 2103;
 
 function shelvesAt({ id, category }: Shop): Shelf[] {
   if (id === CRAFTS) return [];
   if (id !== MALL) return shelvesOf.get(category.description) ?? [];
   const everything = [...shelvesOf.values()].flat();
-  // The same things by one maker after the other, until the shelves are full.
+  // Repeat all products for one maker after the other until there are enough.
   let left = MALL_PRODUCTS;
   const full = everything.map(({ name }) => ({ name, items: [] as Shelf['items'] }));
   for (const maker of [...makers, ...makers.map(name => `${name} & Sons`)])
@@ -146,7 +146,7 @@ function shelvesAt({ id, category }: Shop): Shelf[] {
   return full;
 }
 
-/** Each shelf has its own number: what lies on it follows from that. */
+/** Size of the range of product ids that each shelf has. */
 const SHELF = 1000;
 
 export const categoriesOf = (shop: Shop): ProductCategory[] =>

@@ -55,7 +55,7 @@ test.each(['EATS', 'STORE'])('%s fills three pages, with open and closed busines
 test('a burger costs what was chosen with it, and its line is kept as it was ordered', async () => {
   await add();
   const cart = await readCart();
-  // 79 for it, 25 for the patty, 35 for the meal, twice 18.50 for bacon, 20 for sauces; and all that twice.
+  // 79 for the burger, 25 for the patty, 35 for the meal, 2 x 18.50 for bacon, 20 for sauces; times two.
   expect(cart).toMatchObject({ total: 392, item_count: 2, cart: [{ quantity: 2, amount: 392 }] });
   const [line] = cart.cart as CartLine[];
   expect(line?.modifiers).toMatchObject(choices.modifiers);

@@ -19,7 +19,7 @@ import { categoriesOf, productsOf } from './catalogue';
 declare module '../../platform' {
   interface PlatformState {
     shops: Shop[];
-    /** By the user: the ids of their favourite businesses. */
+    /** Ids of favourite businesses, by user id. */
     favoriteShops: Map<number, Set<number>>;
     deliveryAddresses: (NewAddress & { id: number; user_id: number })[];
   }
@@ -28,7 +28,7 @@ declare module '../../platform' {
 const favoritesOf = ({ favoriteShops }: PlatformState, user: Account) =>
   favoriteShops.get(user.id) ?? new Set();
 
-/** As a user sees it. */
+/** The shop in the format that this user receives. */
 function shown(state: PlatformState, user: Account, { type, category, town, tags, ...business }: Shop) {
   return { ...business, favourited: favoritesOf(state, user).has(business.id) };
 }
@@ -47,10 +47,10 @@ function openShop(state: PlatformState, id: number): Shop {
 
 const idsIn = (value: unknown) => (Array.isArray(value) ? value.map(Number) : []);
 
-/** No filter at all lets everything through. */
+/** Without a filter everything fits. */
 const fits = (wanted: number[], has: number[]) => !wanted.length || wanted.some(id => has.includes(id));
 
-/** The suburbs around a shop, each a little further away. Cafés carry nothing out of the door. */
+/** The suburbs to which a shop delivers, each for a higher price than the one before. Cafés don't deliver. */
 function routesOf({ id, category, town }: Shop): DeliveryRoute[] {
   if (category.description === 'Cafés') return [];
   const areas = town.suburbs?.length ? town.suburbs : [town];
@@ -192,7 +192,7 @@ export const shop: Feature = platform => {
     const location_id = request.number('location_id');
     if (!placeName(location_id)) throw refuse(422, 'There is no such area.');
     const address = {
-      // The first one is kept for what isn't an address yet.
+      // Id 1 is reserved: the application takes an address with this id for the form of a new one.
       id: deliveryAddresses.length + 2,
       user_id: request.user.id,
       nickname: request.text('nickname'),

@@ -23,12 +23,12 @@ interface Campaign extends Pick<TieredLoyalty, 'id' | 'name' | 'image' | 'busine
 declare module '../../platform' {
   interface PlatformState {
     campaigns: Campaign[];
-    /** What counts towards the campaigns, newest first. */
+    /** Payments that count towards the campaigns, newest first. */
     spendings: Spending[];
   }
 }
 
-/** Every payment counts towards it. */
+/** Id of the campaign to which every payment counts. */
 const MAIN = 1;
 const BUSINESS = 1716;
 const PAGE = 5;
@@ -185,7 +185,7 @@ export function countSpending(
   });
 }
 
-/** What was spent fills one level after the other. */
+/** The amount spent fills one level after the other. */
 function progress({ campaigns, spendings }: PlatformState, user: Account, campaignId: number) {
   const campaign = campaigns.find(({ id }) => id === campaignId);
   if (!campaign) throw refuse(404, 'There is no such campaign.');

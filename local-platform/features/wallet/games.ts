@@ -8,7 +8,7 @@ import { wallClock } from '../../wallClock';
 import { addCoins } from './wallet';
 
 interface Game {
-  /** In the address of its page, which has neither cookies nor the user's token. */
+  /** Part of the page's address. It identifies the game, since the page has neither cookies nor a token. */
   key: string;
   user_id: number;
   type: 'SCRATCH' | 'SPIN' | 'DAILY';
@@ -22,7 +22,7 @@ interface Game {
 
 declare module '../../platform' {
   interface PlatformState {
-    /** Of all users, also those that are played. */
+    /** Games of all users, also those that were played. */
     games: Game[];
   }
 }
@@ -88,7 +88,7 @@ export const games: Feature = platform => {
 
 const linkTo = ({ key }: Game) => address(`/win/${key}`);
 
-/** One for each user and day. */
+/** The user's game for today. It is created if there is none. */
 function dailyGame(state: PlatformState, user_id: number): Game {
   const day = today();
   const held = state.games.find(game => game.user_id === user_id && game.day === day);
@@ -104,7 +104,7 @@ function gameOf({ games }: PlatformState, key: string): Game {
   return game;
 }
 
-/** What premium members get for each payment. */
+/** Premium members get a scratch game for each payment. */
 export function addScratchGame(state: PlatformState, user_id: number) {
   state.games.push(newGame({ user_id, type: 'SCRATCH', name: 'Thank you for your payment' }));
 }

@@ -10,7 +10,7 @@ export interface Offer extends OfferVoucher {
   business_id: number;
   business_name: string;
   category_id: number;
-  /** Goes to somebody else, wherever it is listed. */
+  /** A gift for somebody else. One of the ordinary vouchers is a gift too. */
   is_gift: boolean;
 }
 
@@ -28,7 +28,7 @@ interface Deal {
   trade: string;
   grab: string;
   gift: string;
-  /** The place of its category, from 0. */
+  /** Index of its category. */
   category: number;
   value: number;
   picture: string;
@@ -91,7 +91,7 @@ const HOW_MANY = 28;
 
 const isEvery = (nth: number, index: number) => (index % nth === nth - 1 ? 1 : 0);
 
-/** Three pages of each kind, from the businesses that everybody in town knows. */
+/** Offers of the first merchants, enough for three pages of each family. */
 export function seedOffers(merchants: MerchantDetail[]): Offer[] {
   const known = merchants.slice(0, HOW_MANY);
   return (['GRABVOUCHER', 'GIFTVOUCHER'] as const).flatMap((family, place) =>

@@ -18,10 +18,10 @@ declare module '../../platform' {
   }
 }
 
-/** Stands for the whole platform: it lists the cards of all businesses. */
+/** Business id of the platform itself, which lists the cards of all businesses. */
 const EVERYBODY = 1716;
 
-/** Of the businesses that everybody in town knows, by their place: what they give, and for how many stamps. */
+/** Sample cards. `place` is the index of the merchant, and `ofSelma` the number of stamps that Selma has. */
 const cards: [
   place: number,
   name: string,
@@ -97,7 +97,7 @@ const sentTo =
 export const stampCardsOf = ({ stampCards }: PlatformState, businessId: number, user: Account) =>
   stampCards.filter(({ business_id }) => business_id === businessId).map(sentTo(user)) as LoyaltyCard[];
 
-/** For a payment at a business, on each card that isn't full yet. */
+/** Adds a stamp for a payment to each card of the business that isn't full yet. */
 export function stampCardOf({ stampCards }: PlatformState, businessId: number, userId: number) {
   for (const { business_id, scan_quantity, stamps } of stampCards)
     if (business_id === businessId)

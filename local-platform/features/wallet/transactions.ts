@@ -3,7 +3,7 @@ import type { Transaction } from './wallet';
 
 type Entry = [description: string, amount: number];
 
-/** The newest first, in turn. */
+/** Newest first. The list repeats until the history is long enough. */
 const coinEntries: Entry[] = [
   ['Bakery am Markt', -42.5],
   ['Querl$-back: Bakery am Markt', 1.28],
@@ -32,7 +32,7 @@ const cardEntries: Entry[] = [
 const ROWS = 25;
 const HOUR = 3_600_000;
 
-/** Some months of both histories; the movements of coins add up to the balance. */
+/** Some months of coin and card payments. The coin amounts add up to the balance. */
 export function seedTransactions(user_id: number, balance: number): Transaction[] {
   const entries = (method: Transaction['method'], some: Entry[]): Transaction[] =>
     Array.from({ length: ROWS }, (_, index) => {

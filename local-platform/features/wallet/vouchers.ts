@@ -11,11 +11,11 @@ import { saveQuote } from '../checkout/checkout';
 import { categories, type Family, type Offer, seedOffers } from './offers';
 
 interface HeldVoucher extends UserVoucher {
-  /** Who holds it: a user or, after a gift, whoever has that number. */
+  /** Id of the user who holds the voucher or, after a gift, the phone number of the receiver. */
   holder: number | string;
   business_id: number;
   offer_id: number;
-  /** What its picture says to the business. */
+  /** The content of the voucher's QR code, which the business scans. */
   code: string;
   is_claimed: boolean;
 }
@@ -27,7 +27,7 @@ declare module '../../platform' {
   }
 }
 
-/** Stands for the whole platform: it lists what all businesses offer. */
+/** Business id of the platform itself, which lists the offers of all businesses. */
 const EVERYBODY = 1716;
 
 const { selma } = demoUsers;
@@ -40,7 +40,7 @@ export const vouchers: Feature = platform => {
     const first = [...gifts.slice(0, 8), ...paid.slice(0, 4)].map((offer, index) =>
       held(offer, selma.id, index, index),
     );
-    // An invitation is worth nothing by itself.
+    // One voucher has no value of its own, like an invitation.
     return first.map((voucher, index) => (index === 7 ? { ...voucher, value_nad: 0 } : voucher));
   });
 
@@ -171,7 +171,7 @@ function held(offer: Offer, holder: HeldVoucher['holder'], place: number, age = 
   };
 }
 
-/** Numbers are typed with their dial code or without, with blanks, dashes or a leading zero. */
+/** Phone numbers can be typed with or without dial code, and with blanks, dashes or a leading zero. */
 function hasNumber({ cellphone, cellphone_country_code }: Account, typed: string): boolean {
   const digits = typed.replace(/\D/g, '');
   const dialCode = cellphone_country_code.slice(1);
@@ -186,7 +186,7 @@ const unclaimedOf = ({ heldVouchers }: PlatformState, user: Account) =>
       expire_date > wallClock(Date.now()),
   );
 
-/** The code leaves the platform in its picture alone. */
+/** The code is only sent as a picture, never as text. */
 const sent = ({ code, holder, is_claimed, ...voucher }: HeldVoucher): UserVoucher => voucher;
 
 function unclaimed(state: PlatformState, user: Account, voucherId: number): HeldVoucher {

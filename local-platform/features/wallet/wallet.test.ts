@@ -15,7 +15,7 @@ beforeEach(() => platform.reset());
 const balanceOf = ({ id }: typeof selma) => platform.state.coins.get(id) ?? 0;
 const pathOf = (url: string) => new URL(url).pathname;
 
-/** What a page's form sends: it has neither cookies nor a token. */
+/** Submits a form as the web page does: without cookies or a token. */
 function submit(path: string, fields: Record<string, string> = {}) {
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) form.append(name, value);

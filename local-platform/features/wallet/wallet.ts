@@ -11,7 +11,7 @@ export interface Transaction {
   user_id: number;
   method: 'coins' | 'card';
   description: string;
-  /** Negative for what was paid. */
+  /** Negative for payments. */
   amount: number;
   time: string;
 }
@@ -24,7 +24,7 @@ declare module '../../platform' {
     transactions: Transaction[];
     /** The PIN that payments ask for, by user id. */
     securityPins: Map<number, Promise<Hash>>;
-    /** What each code is worth in coins; a redeemed code is gone. */
+    /** The value of each code in coins. A redeemed code is removed. */
     redeemCodes: Map<string, number>;
   }
 }
@@ -91,7 +91,7 @@ export const wallet: Feature = platform => {
   });
 };
 
-/** Takes from the balance with a negative amount. */
+/** Changes the balance and records the transaction. A negative amount takes coins away. */
 export function addCoins(state: PlatformState, userId: number, amount: number, description: string) {
   state.coins.set(userId, sum([state.coins.get(userId), amount]));
   record(state, { user_id: userId, method: 'coins', description, amount });

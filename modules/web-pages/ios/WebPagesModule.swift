@@ -1,7 +1,7 @@
 import ExpoModulesCore
 import WebKit
 
-/// Forgets what web pages have stored on the device.
+/// Deletes the cookies and data that web pages have stored on the device.
 public class WebPagesModule: Module {
   public func definition() -> ModuleDefinition {
     Name("WebPages")

@@ -3,17 +3,17 @@ import { StyleSheet, View } from 'react-native';
 import { RemoteImage } from '../media/RemoteImage';
 import { Colors } from '../theme';
 
-/** Of the application's markets. Most phone numbers stand beside one of these, long before the others are needed. */
+/** The flags of the application's markets. Most phone numbers need only these, not the table of all flags. */
 const marketFlags: Record<string, number> = {
   na: require('flag-icons/flags/1x1/na.svg'),
   mu: require('flag-icons/flags/1x1/mu.svg'),
 };
 
-/** The table of all flags comes with the first other one. Without it the circle stays grey. */
+/** The table of all flags loads when another flag is first needed. If that fails, the circle stays grey. */
 const OtherFlag = lazy(() => import('./OtherFlag').catch(() => ({ default: () => null })));
 
 interface Props {
-  /** The country's two letters. */
+  /** The country's two-letter code. */
   code: string;
   size?: number;
 }

@@ -8,7 +8,7 @@ import { Flag } from './Flag';
 export { Flag };
 
 interface Props {
-  /** Shown while true. */
+  /** Shows the picker while true, in spite of its name. */
   close: boolean;
   selectCountry: (country: Country) => void;
   onClose: () => void;

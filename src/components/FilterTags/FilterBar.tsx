@@ -16,7 +16,7 @@ interface Props {
   onFilters: () => void;
 }
 
-/** Names the chosen towns below the list, and opens what narrows it. */
+/** The bar below a list: shows the chosen towns, and opens the pickers for towns and other filters. */
 export function FilterBar({ towns, onTowns, onFilters }: Props) {
   const { color_main_hex } = useApp().business;
   const { bottom } = useSafeAreaInsets();

@@ -11,18 +11,18 @@ export interface TagPickerProps<Tag> {
   showModal: boolean;
   handleShowModal: (open: boolean) => void;
   onChangeSelectedItem: (tags: Tag[]) => void;
-  /** The entries are towns: what is picked is remembered. */
+  /** The tags are towns: the picked ones are stored and apply to every screen. */
   isLocationItem?: boolean;
-  /** Offered where the entries couldn't be had. */
+  /** Called by "TRY AGAIN", which shows when the tags couldn't be loaded. */
   onRetry?: () => void;
 }
 
-/** Keyword suggestions carry their label in `tag_value` at times. */
+/** Some keyword suggestions have their label in `tag_value`. */
 export const tagLabel = ({ name, tag_value = '' }: KeywordTag) => name ?? tag_value;
 
 export const tagNames = (tags: FilterTag[]) => tags.map(tagLabel).join(', ');
 
-/** On the device and for every screen. */
+/** Stores the towns on the device, and in the app's state for every screen. */
 function rememberTowns(towns: FilterTag[]) {
   storage.write('selectedLocation', towns);
   appFunctions.updateSelectedLocation(towns);
@@ -33,7 +33,7 @@ type Look = Pick<
   'marker' | 'closeLabel' | 'barColor' | 'autoFocus' | 'onSearch' | 'isLoading'
 >;
 
-/** Picks any number of tags or towns. The two `FilterTagsModal`s are this in different looks. */
+/** Picks any number of tags or towns. Both `FilterTagsModal`s are this picker with a different look. */
 export function TagPicker<Tag extends FilterTag>({
   items,
   selectedItems,

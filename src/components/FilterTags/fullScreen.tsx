@@ -18,7 +18,7 @@ interface FilterTagsProps {
   handleLocationTagsModal: (open: boolean) => void;
 }
 
-/** The bar at the foot of a list or map: names the chosen keyword tags and towns and opens their pickers. */
+/** The bar below a list or map: shows the chosen keyword tags and towns, and opens their pickers. */
 export const FilterTags = memo(function FilterTags({
   business,
   selectedKeywordTags,
@@ -60,7 +60,7 @@ function Pill({ icon: Picture, text, onPress }: { icon: Icon; text: string; onPr
   );
 }
 
-/** Picks tags or towns until its back arrow. Mount it while it is open. */
+/** Picks tags or towns until the user presses the back arrow. Mount it only while it is open. */
 export function FilterTagsModal<Tag extends FilterTag>(
   picker: TagPickerProps<Tag> & { isLoading?: boolean },
 ) {

@@ -12,7 +12,7 @@ interface FilterTagsProps {
   handleLocationTagsModal: (open: boolean) => void;
 }
 
-/** Names the chosen towns and opens their picker. No scene shows it: only the gallery does. */
+/** Shows the chosen towns and opens their picker. Only the component gallery uses it. */
 export const FilterTags = memo(function FilterTags({
   selectedLocationTags,
   handleLocationTagsModal,
@@ -28,17 +28,17 @@ export const FilterTags = memo(function FilterTags({
 });
 
 interface FilterTagsModalProps<Tag> extends TagPickerProps<Tag> {
-  /** `getKeywords` is asked for suggestions while the user types. */
+  /** Calls `getKeywords` for suggestions while the user types. */
   searchKeywords?: boolean;
   getKeywords?: (text: string) => void;
   isGetKeywordsLoading?: boolean;
-  /** Behind the search field and "DONE"; by default the business colour. */
+  /** The background of the search field and "DONE"; by default the business colour. */
   barColor?: string;
 }
 
 const SHORTEST_KEYWORD = 3;
 
-/** Picks tags or towns until "DONE". Mount it while it is open. */
+/** Picks tags or towns until the user presses "DONE". Mount it only while it is open. */
 export function FilterTagsModal<Tag extends FilterTag>({
   searchKeywords = false,
   getKeywords,

@@ -18,9 +18,9 @@ interface Props {
   onRemoveTag: (tag: FilterTag) => void;
   onAddTags: () => void;
   onClear: () => void;
-  /** "Back" in all its forms. */
+  /** Called by every way back: the header's arrow, the phone's back button, Escape. */
   onClose: () => void;
-  /** There is something to filter by. */
+  /** At least one category or tag is chosen. */
   canFilter: boolean;
   onFilter: () => void;
 }

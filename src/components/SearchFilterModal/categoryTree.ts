@@ -1,8 +1,8 @@
-/** An entry of the category tree of the marketplaces, whose top-level ids are the types. */
+/** An entry of the marketplaces' category tree. The ids of its top level are the marketplace types. */
 export interface FeedCategory {
   id: number;
   name: string;
-  /** The full address of its icon. */
+  /** The full address of the icon. */
   image_url?: string | null;
   subcategories?: FeedCategory[] | null;
   main_category_id?: number | null;
@@ -16,15 +16,15 @@ export const below = (entry: FeedCategory): FeedCategory[] => entry.subcategorie
 
 const branch = (entry: FeedCategory): FeedCategory[] => [entry, ...below(entry).flatMap(branch)];
 
-/** What stands above an entry, the nearest first; nothing for the top itself. */
+/** The ancestors of an entry, the nearest first; none for the top itself. */
 function above(top: FeedCategory, entry: FeedCategory): FeedCategory[] {
   const child = below(top).find(candidate => holds(branch(candidate), entry));
   return child ? [...above(child, entry), top] : [];
 }
 
 /**
- * Ticks an entry with all below and above it, or unticks it with all below it. What stood above stays ticked
- * for as long as anything right below it does.
+ * Ticks an entry with its ancestors and descendants, or unticks it with its descendants. An ancestor stays ticked
+ * as long as one of its children is.
  */
 export function toggleCategory(
   top: FeedCategory,

@@ -58,7 +58,7 @@ function Filters({
   const changeCategories = useSelection(selectedCategory, setSelectedCategory);
   const changeTags = useSelection(selectedKeywordTags, onChangeSelectedItem);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each opening starts without categories, once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: clears the categories once, each time the modal opens
   useEffect(() => setSelectedCategory([]), []);
 
   const clear = () => {
@@ -145,7 +145,7 @@ function CategoryTree({ top, selected, onToggle }: TreeProps) {
   );
 }
 
-/** The platform's tree may go deeper: what lies below comes with the entry. */
+/** The deepest level that shows. The platform may have more levels, which are ticked with their parent. */
 const DEEPEST = 2;
 
 interface RowProps {

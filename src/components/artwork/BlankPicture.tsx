@@ -9,7 +9,7 @@ const subjects = { profile: UserRound, business: Store, group: UsersRound, listi
 
 export type Subject = keyof typeof subjects;
 
-/** Stands in the place of a picture of its kind. */
+/** The placeholder for a missing picture of a person, business, group or listing. */
 export function BlankPicture({ subject }: { subject: Subject }) {
   const Drawing = subjects[subject];
   return <Drawing size="50%" color={Colors.GREY_2} strokeWidth={1.5} style={styles.subject} />;

@@ -1,7 +1,7 @@
 import { Path, Svg } from 'react-native-svg';
 import { Colors } from '../theme';
 
-/** The mark of everything premium. */
+/** The icon of everything that belongs to the premium membership. */
 export function PremiumShield({ size = 24, color = Colors.BLACK }: { size?: number; color?: string }) {
   return (
     <Svg viewBox="0 0 24 24" width={size} height={size} aria-hidden>

@@ -12,14 +12,14 @@ import { PremiumShield } from './PremiumShield';
 
 const FilledHeart: Icon = props => <Heart {...props} fill={props.color} />;
 
-/** It lies on pictures of any colour. */
+/** The dark disc keeps the icon readable on any picture. */
 const VideoMark: Icon = props => (
   <View style={styles.disc}>
     <CirclePlay {...props} />
   </View>
 );
 
-/** One picture for one thing, whichever feature shows it. */
+/** Icons that several features use, so that the same thing has the same icon everywhere. */
 export const icons = {
   directions: Navigation,
   tags: Tags,

@@ -15,7 +15,7 @@ const outAndBack = (rest: number, full: number) => ({
   ],
 });
 
-/** The mark draws itself from the middle of its outline and takes itself back; it is invisible at both ends. */
+/** A Lottie animation that draws the mark and removes it again. It starts and ends invisible, so it can loop. */
 export const loaderAnimation = {
   v: '4.8.0',
   fr: 30,

@@ -1,4 +1,4 @@
-/** The corners of the retailer's bird on a field of 256 by 140: x, y, and the handles into and out of the corner. */
+/** The corners of the retailer's bird on a field of 256 by 140: x, y, and both Bézier handles (in, out). */
 const corners = [
   [128, 20, -8, 2, 8, 2],
   [150, 46, -4, -6, 10, -2],
@@ -18,7 +18,7 @@ const corners = [
 export const ORVAN_RED = '#ec1651';
 export const ORVAN_FIELD = { width: 256, height: 140 };
 
-/** The outline as animation documents describe it. */
+/** The outline in Lottie's format. */
 export const orvanOutline = {
   c: true,
   v: corners.map(([x, y]) => [x, y]),
@@ -26,7 +26,7 @@ export const orvanOutline = {
   o: corners.map(([, , , , x, y]) => [x, y]),
 };
 
-/** The outline as drawings describe it. */
+/** The outline as an SVG path. */
 export const orvanPath = corners
   .map(([x, y, , , outX, outY], index) => {
     const [nextX, nextY, inX, inY] = corners[(index + 1) % corners.length] ?? corners[0];

@@ -19,12 +19,12 @@ interface Props {
   visible: boolean;
   /** For screen readers. */
   label: string;
-  /** "Cancel" follows them. */
+  /** "Cancel" is added after these. */
   actions: Action[];
   onClose: () => void;
 }
 
-/** Rises from the lower edge and offers a few things to do. */
+/** A menu of a few actions at the bottom of the screen. */
 export function ActionSheet({ visible, ...props }: Props) {
   return visible ? (
     <Layer>

@@ -17,12 +17,12 @@ interface Props {
   onChange: (code: string) => void;
   onRedeem: () => void;
   isRedeeming: boolean;
-  /** False where an empty code can't be sent. */
+  /** False disables "REDEEM", for example while the code is empty. */
   canRedeem?: boolean;
   onClose: () => void;
 }
 
-/** Takes a code that brings something. */
+/** Asks for a code to redeem. */
 export function CodeCard({
   visible,
   label,

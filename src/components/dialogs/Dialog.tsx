@@ -22,18 +22,18 @@ interface KeyEvent {
 }
 
 interface Props {
-  /** "Back" in all its forms. */
+  /** Called by every way back: the phone's back button, Escape, the browser's Back. */
   onClose: () => void;
   label?: string;
-  /** Comes unasked and wants an answer before anything else goes on. */
+  /** Opens by itself, so it ignores taps that were meant for the screen below, and needs an answer first. */
   isAlert?: boolean;
-  /** Told of the keys of a real keyboard that nothing in the dialog has taken. */
+  /** Called with the keys of a hardware keyboard that nothing inside the dialog has handled. */
   onKey?: (key: string) => void;
   style: Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
   children: ReactNode;
 }
 
-/** What all dialogs share: it covers its surroundings, takes the focus and closes by "back". */
+/** The base of all dialogs: covers its parent, takes the focus and closes on "back". */
 export function Dialog({ onClose, label, isAlert = false, onKey, style, children }: Props) {
   const isLeaving = use(LeavingContext);
   const focus = useFocusHere(!isLeaving);
@@ -47,9 +47,9 @@ export function Dialog({ onClose, label, isAlert = false, onKey, style, children
   }, [isLeaving]);
   const isShown = use(SceneShownContext);
   const makeRoom = useEffectEvent(() => {
-    // Nobody types in what it covers, and the footer there shows only while the keyboard is down. A field of the
-    // dialog's own raises it again. An alert is over with a tap, and in a covered scene it covers nothing: the user
-    // types on.
+    // Covered fields need no keyboard, and the footer below is hidden while it is up. A field in the dialog opens it
+    // again. An alert leaves the keyboard open, as one tap closes it; so does a dialog in a covered scene, since the
+    // user is typing in the scene above.
     if (isShown && !isAlert) lowerKeyboard();
   });
   useLayoutEffect(() => makeRoom(), []);
@@ -69,7 +69,7 @@ export function Dialog({ onClose, label, isAlert = false, onKey, style, children
       role={isAlert ? 'alertdialog' : 'dialog'}
       aria-modal
       aria-label={label}
-      // On phones a second tap may reach it before it lets taps through.
+      // On phones a second tap may still reach the closing dialog: its buttons must not react.
       onStartShouldSetResponderCapture={() => isLeaving}
       onStartShouldSetResponder={handleTap}
       style={[styles.cover, isArriving && styles.arriving, style]}

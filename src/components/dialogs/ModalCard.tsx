@@ -8,10 +8,10 @@ import { Dialog } from './Dialog';
 import { useIsTopCard } from './useIsTopCard';
 
 interface CardProps extends Omit<ComponentProps<typeof Dialog>, 'style'> {
-  /** Stands in a circle on the card's upper edge. */
+  /** Drawn in a circle on the card's upper edge. */
   badge?: ReactNode;
   badgeColor?: string;
-  /** Part of the frame's width. */
+  /** As a share of the application's width, from 0 to 1. */
   width?: number;
 }
 

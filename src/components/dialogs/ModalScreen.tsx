@@ -6,13 +6,13 @@ import { Dialog } from './Dialog';
 
 interface Props extends Omit<ScreenProps, 'header' | 'onBack'> {
   visible: boolean;
-  /** "Back" in all its forms. */
+  /** Called by every way back: the header's arrow, the phone's back button, Escape. */
   onClose: () => void;
-  /** For screen readers; by default the title, with which the modal gets the application's header. */
+  /** For screen readers; by default the title. Without a title the modal has no header. */
   label?: string;
 }
 
-/** A full-screen modal that slides up. Its content starts afresh at each opening. */
+/** A full-screen modal that slides up. Its content is mounted anew each time it opens. */
 export function ModalScreen({ visible, ...props }: Props) {
   return visible ? (
     <Layer>

@@ -12,21 +12,21 @@ interface Props {
   visible: boolean;
   onClose: () => void;
   heading?: string;
-  /** What it is about, by its name. */
+  /** The name of the thing that the notice is about. */
   subject?: string;
   message?: string;
-  /** Which of the two texts speaks loudest. */
+  /** Which of the two texts is larger. */
   emphasis?: 'heading' | 'message';
   /** By default the platform's logo. */
   badge?: ReactNode;
   badgeColor?: string;
   /** What "DONE" does, if it does more than close the card. */
   onDone?: () => void;
-  /** By default the one "DONE" button. */
+  /** By default a single "DONE" button. */
   buttons?: ButtonProps[];
 }
 
-/** A short notice under a round badge. It stays until its owner hides it. */
+/** A short notice under a round badge. It stays until the caller hides it. */
 export function NoticeCard({
   visible,
   onClose,

@@ -19,12 +19,12 @@ interface Props {
   title: string;
   options: Option[];
   columns?: number;
-  /** An option is at work. */
+  /** The chosen option is still working: a spinner covers the card. */
   busy?: boolean;
   onClose: () => void;
 }
 
-/** Lets the user choose one of a few ways to go on. */
+/** Lets the user choose one of a few options. */
 export function OptionsCard({ title, options, columns = 2, busy = false, onClose }: Props) {
   const { business } = useApp();
   return (

@@ -2,7 +2,7 @@ import { NoticeCard } from './NoticeCard';
 
 interface Props {
   showSuccessModal: boolean;
-  /** Of the voucher. */
+  /** The name of the voucher. */
   name?: string;
   /** Called with false to close. */
   handleShowSuccessModal: (show: boolean) => void;

@@ -24,7 +24,7 @@ interface ResultProps<Row> {
 interface Props<Row> extends ResultProps<Row> {
   visible: boolean;
   onClose: () => void;
-  /** How many letters it takes to search. */
+  /** How many letters the user has to type before the search starts. */
   shortest?: number;
 }
 

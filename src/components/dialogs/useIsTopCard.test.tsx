@@ -43,7 +43,7 @@ test.each<[what: string, before: Cards, then: Cards, shown: string[]]>([
   };
   const first = show(before);
   expect(show({ ...before, ...then })).toEqual(shown);
-  // What was covered is there again.
+  // Once the later cards are gone, the covered ones show again.
   expect(show(before)).toEqual(first);
   act(() => drawn.unmount());
 });

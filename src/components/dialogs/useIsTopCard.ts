@@ -4,17 +4,17 @@ import { observable } from '#/core/observable';
 import { LeavingContext } from '../layout/leaving';
 
 interface Card {
-  /** None for a notice, which stands above all scenes. */
+  /** The id of the card's scene. A notice has none, as it lies above all scenes. */
   scene?: string;
 }
 
-/** The open cards, in the order in which they came. */
+/** The open cards, in the order in which they were opened. */
 const cards = observable({ open: [] as Card[] });
 
 const topOf = (scene: Card['scene'], { open } = cards.get()) =>
   open.findLast(card => !card.scene) ?? open.findLast(card => card.scene === scene);
 
-/** A card hides the one below it: of two sizes, the edges of the lower one would show. Each scene has its own. */
+/** Whether a card is the top one of its scene. Cards below it have to hide, as larger ones would stick out. */
 export function useIsTopCard(): boolean {
   const isLeaving = use(LeavingContext);
   const scene = use(SceneContext)?.id;

@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
-/** On phones a finger finds the button. */
+/** Phones have no keyboard focus to move to the button. */
 export const useOnlyButton = (_dialog: RefObject<View | null>, _isOpen: boolean): void => {};

@@ -6,8 +6,8 @@ const QUIET = 400;
 const REACHABLE = 'a, button, input, [tabindex="0"]';
 
 /**
- * Return closes an alert with a single button, once no key has come for a moment: it may have been meant for what
- * the user was writing. A question gets no answer that way.
+ * Focuses the only button of an alert, so that Return closes it. Waits until no key was pressed for a moment, since
+ * the user may still be typing. An alert with several buttons is a question, which Return must not answer.
  */
 export function useOnlyButton(dialog: RefObject<View | null>, isOpen: boolean): void {
   useEffect(() => {
@@ -23,7 +23,7 @@ export function useOnlyButton(dialog: RefObject<View | null>, isOpen: boolean): 
     let timer = setTimeout(offer, QUIET);
     const wait = (event: KeyboardEvent) => {
       const { key } = event;
-      // Who looks for the button as it gets the focus would leave the page, and press nothing.
+      // The button may get the focus just before the user presses Tab to reach it: Tab must not move past it.
       if (key === 'Tab' && document.activeElement === findOnly()) event.preventDefault();
       const isText = key.length === 1 && key !== ' ';
       if (isText) element.focus({ preventScroll: true });

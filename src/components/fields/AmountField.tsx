@@ -12,7 +12,7 @@ interface Props extends Pick<TextInputProps, 'placeholder' | 'inputMode' | 'onCh
   label: string;
   value: string;
   color: string;
-  /** In place of the currency. */
+  /** Shown instead of the currency. */
   icon?: Icon;
   unit?: string;
   /** Why the amount can't be sent. */
@@ -20,7 +20,7 @@ interface Props extends Pick<TextInputProps, 'placeholder' | 'inputMode' | 'onCh
   ref?: Ref<TextInputRef>;
 }
 
-/** A sum in the user's currency; one that nobody can change without `onChangeText`. */
+/** An amount in the user's currency; read-only without `onChangeText`. */
 export function AmountField({
   label,
   color,

@@ -14,7 +14,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Something to tick, by a tap anywhere on it. */
+/** A row with a checkbox. A tap anywhere on the row toggles it. */
 export function CheckRow({ label, isChecked, onChange, style, children }: Props) {
   const { business } = useApp();
   return (

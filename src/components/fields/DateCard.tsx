@@ -7,7 +7,7 @@ export interface DateDialogProps {
   min?: string;
   max?: string;
   label: string;
-  /** With the chosen day, or with nothing when it was dismissed. */
+  /** Called with the chosen day, or without one when the user has cancelled. */
   onClose: (date?: string) => void;
 }
 
@@ -15,7 +15,7 @@ interface Props extends DateDialogProps {
   renderCalendar: (date: string, setDate: (date: string) => void) => ReactNode;
 }
 
-/** Around a calendar that has no dialog of its own. */
+/** The dialog around the calendars of iOS and browsers. Android's calendar has its own. */
 export function DateCard({ value, label, onClose, renderCalendar }: Props) {
   const [date, setDate] = useState(value);
   return (

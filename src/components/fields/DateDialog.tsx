@@ -14,7 +14,7 @@ const optionsOf = ({ min, max }: DateDialogProps) => ({
   maximumDate: max ? dateOf(max) : undefined,
 });
 
-/** Android's calendar is a dialog already. Opened only once: opened anew, it forgets the day that was just tapped. */
+/** Android's calendar brings its own dialog. Opened only once: another `open` would lose the day just tapped. */
 function AndroidDialog(dialog: DateDialogProps) {
   const close = useEffectEvent(dialog.onClose);
   const open = useEffectEvent(() =>

@@ -1,7 +1,7 @@
 import { CommonStyles } from '../theme';
 import { DateCard, type DateDialogProps } from './DateCard';
 
-/** The browser's own calendar. It lets users type a day outside of the limits: that counts as none. */
+/** The browser's own calendar. Users can type a day outside of the limits, which counts as no date. */
 export function DateDialog(dialog: DateDialogProps) {
   const { min, max, label } = dialog;
   return (

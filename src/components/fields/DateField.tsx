@@ -12,7 +12,7 @@ interface Props extends Correctable {
   max?: string;
   label?: string;
   placeholder: string;
-  /** How the day is written in the field. */
+  /** Returns the text that the field shows for a date. */
   format?: (date: string) => string;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;

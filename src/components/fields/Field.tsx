@@ -5,13 +5,13 @@ import { Colors, CommonStyles } from '../theme';
 
 interface Props {
   label?: string;
-  /** Why the entry can't be sent; empty where that is plain to see. */
+  /** Why the entry can't be sent. Empty where that is obvious: then only the label turns red. */
   problem?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** What a screen reader says of whatever takes the entry. */
+/** The accessibility props of the input inside a field. */
 interface Described {
   'aria-label'?: string;
   'aria-invalid'?: boolean;
@@ -20,17 +20,17 @@ interface Described {
 
 const DescribedContext = createContext<Described>({});
 
-/** The name and the problem of the field around it: text fields ask for them by themselves. */
+/** The surrounding field's label and error, as props for its input. `TextInput` applies them by itself. */
 export const useDescribed = (): Described => use(DescribedContext);
 
-/** The focus brings an entry into view, and not what is told below it. */
+/** A browser scrolls the focused input into view, but not the error message below it. */
 function bringIntoView(reason: unknown) {
   if (Platform.OS !== 'web' || !reason) return;
   const element = reason as HTMLElement;
   if (element.parentElement?.contains(document.activeElement)) element.scrollIntoView({ block: 'nearest' });
 }
 
-/** A label above whatever takes an entry, and below it what has to be corrected. */
+/** An input with its label above and its error message below. */
 export function Field({ label, problem, style, children }: Props) {
   const id = useId();
   const told = Platform.OS === 'web' ? { 'aria-describedby': id } : { accessibilityHint: problem };

@@ -22,7 +22,7 @@ type Line = RefObject<NativeTextInput | null>;
 
 const FOLLOWING = 4;
 
-/** Fields appear and go: their order is the one on the screen. */
+/** Sorts the fields by their place in the layout: they may mount in any order. */
 function inOrder(lines: Line[]): Line[] {
   const nodeOf = ({ current }: Line) => current as unknown as Node;
   const compare = (one: Line, other: Line) => {
@@ -32,7 +32,7 @@ function inOrder(lines: Line[]): Line[] {
   return lines.filter(({ current }) => current).sort(compare);
 }
 
-/** The text fields of a form, one below the other. */
+/** The text fields of a form, from top to bottom. */
 function createLines() {
   const { get, set, subscribe } = observable({ lines: [] as Line[] });
   return {
@@ -48,7 +48,7 @@ function createLines() {
 }
 
 interface FormLines extends ReturnType<typeof createLines> {
-  /** Leads on from a field: to the one below it, or to the end of the form. */
+  /** Runs when Return is pressed in a field: focuses the next field, or ends the form after the last one. */
   leaveFrom: (line: Line) => void;
   isQuick: boolean;
 }
@@ -56,21 +56,21 @@ interface FormLines extends ReturnType<typeof createLines> {
 const FormContext = createContext<FormLines | null>(null);
 
 interface Props {
-  /** What Return does in the last field. Without it the form is sent by its button alone. */
+  /** Called when Return is pressed in the last field. Without it only the form's button submits. */
   onSubmit?: () => void;
-  /** A keyboard on the screen submits as well, by "go": for forms in which nothing is lost by a slip. */
+  /** On-screen keyboards submit too, with a "go" key. Only for forms where a submit by mistake does no harm. */
   isQuick?: boolean;
-  /** Where typing is all there is to do, the first field has the focus from the start. */
+  /** Focuses the first field from the start, for forms where typing is all there is to do. */
   isReadyToType?: boolean;
   children: ReactNode;
 }
 
-/** After what slides in: a phone's keyboard that opens earlier makes the movement jerk. */
+/** In milliseconds. A phone's keyboard that opens while the screen slides in makes the animation stutter. */
 const FOCUS_AFTER = 300;
 
 /**
- * Around the fields of a form: Return leads from one to the next and submits at the end. A keyboard on the screen has
- * "done" there, which only puts it away: it may cover more to fill in, or what must not happen by mistake.
+ * Wraps the fields of a form: Return moves to the next field, and submits in the last one. On-screen keyboards show
+ * "done" there, which only closes them: they may cover more fields, or a form that must not be sent by mistake.
  */
 export function Form({ onSubmit, isQuick = false, isReadyToType = false, children }: Props) {
   const submit = useLatest(onSubmit);
@@ -79,7 +79,7 @@ export function Form({ onSubmit, isQuick = false, isReadyToType = false, childre
     const leaveFrom = (line: Line) => {
       const next = lines.after(line);
       if (next) return next.focus();
-      // In a browser the focus stays: who works by keyboard would have to begin at the top of the page.
+      // With a hardware keyboard the field keeps the focus: otherwise Tab would start at the top of the page.
       if (!hasKeyboard) Keyboard.dismiss();
       if (!submit.current || (!hasKeyboard && !isQuick)) return;
       noteTap();
@@ -101,7 +101,7 @@ export function Form({ onSubmit, isQuick = false, isReadyToType = false, childre
 
 const nothing = () => () => {};
 
-/** Browsers keep the line break unless somebody listens. */
+/** Return ends the text. Browsers ignore `submitBehavior` here, so the line break has to be prevented. */
 const endOfText: NativeProps = {
   submitBehavior: 'blurAndSubmit',
   onKeyPress(event) {
@@ -111,22 +111,22 @@ const endOfText: NativeProps = {
   },
 };
 
-/** For a text field: what Return is called and does in it, where it stands in a form. */
+/** Adds a text field to its form. Returns the props that define the label and effect of its Return key. */
 export function useLine(line: Line, input: NativeProps): NativeProps {
   const { multiline, editable, readOnly, returnKeyType, onSubmitEditing } = input;
   const form = use(FormContext);
   const isFixed = editable === false || readOnly;
   useEffect(() => (isFixed ? undefined : form?.add(line)), [form, line, isFixed]);
   const isLast = useSyncExternalStore(form?.subscribe ?? nothing, () => form?.isLast(line));
-  // In a text of several lines Return begins a new one, unless it is called "done".
+  // In a multiline text Return starts a new line, unless its key is "done".
   if (multiline) return returnKeyType === 'done' ? endOfText : {};
-  // A browser would take the focus away: who works by keyboard would have to begin at the top of the page.
+  // A browser would blur the field on Return, and Tab would then start at the top of the page.
   if (!form) return hasKeyboard ? { blurOnSubmit: false } : {};
   const ownKey = onSubmitEditing && returnKeyType;
   return {
     onSubmitEditing: onSubmitEditing ?? (() => form.leaveFrom(line)),
     returnKeyType: ownKey ?? (isLast ? (form.isQuick ? 'go' : 'done') : 'next'),
-    // The keyboard stays up for the next field, and the focus on the one to correct.
+    // Return doesn't blur the field: the keyboard stays open for the next one, and the focus on one with an error.
     ...(Platform.OS === 'web' ? { blurOnSubmit: false } : { submitBehavior: 'submit' }),
   };
 }

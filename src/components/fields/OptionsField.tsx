@@ -8,7 +8,7 @@ import { Field } from './Field';
 interface Option<Value> {
   value: Value;
   label: string;
-  /** Stands below all of them while this one is chosen. */
+  /** Shown below the options while this one is chosen. */
   caption?: string;
 }
 

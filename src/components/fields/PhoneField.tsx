@@ -9,9 +9,9 @@ import { readPhoneNumber } from './readPhoneNumber';
 import { TextInput, type TextInputProps } from './TextInput';
 
 export interface Phone {
-  /** The two letters of the country, for its flag: several countries share a dial code. */
+  /** The two-letter country code. The flag needs it, as several countries share a dial code. */
   iso2: string;
-  /** With its "+". */
+  /** With the "+", for example "+264". */
   dialCode: string;
   /** Digits, without the dial code. */
   number: string;
@@ -21,12 +21,12 @@ export interface PhoneFieldProps
   extends Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style'> {
   phone: Phone;
   onChange: (phone: Phone) => void;
-  /** Numbers are often written with a leading zero. It is dropped, as it is after a dial code, unless it shall stay. */
+  /** Keeps a leading zero. By default it is dropped, as numbers after a dial code have none. */
   keepsZero?: boolean;
-  /** The scene's own text field, so that the number looks like what stands around it. */
+  /** Draws the scene's own text field, so that the number looks like the other fields. */
   renderField?: (input: TextInputProps) => ReactElement;
   codeStyle?: StyleProp<ViewStyle>;
-  /** Above the field. */
+  /** Shown above the field. */
   label?: string;
   /** Why the number can't be sent. */
   problem?: string;
@@ -34,7 +34,7 @@ export interface PhoneFieldProps
 
 const drawField = (field: TextInputProps) => <TextInput {...field} style={CommonStyles.textInputStyle} />;
 
-/** Every phone number: a dial code to choose and the number to type. */
+/** The field for every phone number: a dial code to choose and a number to type. */
 export function PhoneField({
   phone,
   onChange,

@@ -15,11 +15,11 @@ import { TryAgain } from '../waiting/TryAgain';
 import { SearchBar } from './SearchBar';
 import { SearchField } from './SearchField';
 
-/** How a row tells whether it is picked. */
+/** How a row shows whether it is picked. */
 const markers = {
-  /** Not at all: a pick ends the choice. */
+  /** No mark, as the list closes with the first pick. */
   none: { role: 'button', side: 'end', on: null, off: null },
-  /** One of many, until it is confirmed. */
+  /** A single pick, which a button below the list confirms. */
   radio: { role: 'radio', side: 'end', on: CircleCheck, off: Circle },
   tick: { role: 'checkbox', side: 'end', on: Check, off: null },
   box: { role: 'checkbox', side: 'start', on: SquareCheck, off: Square },
@@ -29,7 +29,7 @@ export const NOTHING_TO_CHOOSE = 'There is nothing to choose from';
 
 interface ListProps<Item> {
   items: Item[] | undefined;
-  /** Shown in the row and searched. */
+  /** The text of the row, which is also what the search compares. */
   labelOf: (item: Item) => string;
   keyOf?: (item: Item) => RowKey;
   onPick: (item: Item) => void;
@@ -37,19 +37,19 @@ interface ListProps<Item> {
   marker?: keyof typeof markers;
   /** The keys of the picked rows. */
   picked?: RowKey[];
-  /** Names the button that ends the choice. It stands beside the search field, in place of a header with a back arrow. */
+  /** The label of a button that closes the list. It replaces the header with the back arrow. */
   closeLabel?: string;
-  /** Behind that button and the search field; by default the business colour. */
+  /** The background of that button and the search field; by default the business colour. */
   barColor?: string;
   autoFocus?: boolean;
-  /** Told of every change of the search text. */
+  /** Called with every change of the search text. */
   onSearch?: (text: string) => void;
   isLoading?: boolean;
-  /** Offered while there are no items: it loads them again. */
+  /** Called by "TRY AGAIN", which shows while there are no items. */
   onRetry?: () => void;
-  /** "never": the first tap only puts the keyboard away. */
+  /** With "never", the first tap only closes the keyboard. */
   keyboardShouldPersistTaps?: 'never';
-  /** Stands before the label. */
+  /** Drawn before the label. */
   before?: (item: Item) => ReactNode;
   footer?: ReactNode;
 }
@@ -61,10 +61,10 @@ interface Props<Item> extends ListProps<Item> {
   label?: string;
 }
 
-/** As most people type it on a phone: "Côte d’Ivoire" is "cote d'ivoire". */
+/** Removes accents and capitals, which few people type in a search: "Côte d’Ivoire" becomes "cote d'ivoire". */
 const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').replace(/’/g, "'").toLowerCase();
 
-/** Whether the label has every word of the text, or its beginning, somewhere. What has no name can't be chosen by it. */
+/** Whether every word of the text occurs in the label. An item without a label never matches. */
 function holds(label: string | null | undefined, text: string): boolean {
   if (!label) return false;
   const plainLabel = plain(label);
@@ -73,7 +73,7 @@ function holds(label: string | null | undefined, text: string): boolean {
     .every(word => plainLabel.includes(word));
 }
 
-/** The one searchable list to choose from, full-screen. It keeps no choice: the caller holds it. */
+/** The full-screen, searchable list behind all pickers. The caller holds the selection. */
 export function PickerList<Item>({ visible, title = '', label = title, ...list }: Props<Item>) {
   const hasHeader = list.closeLabel === undefined;
   return (
@@ -119,7 +119,7 @@ function Choices<Item>({
     },
   };
   const pick = (item: Item) => {
-    // The pick is confirmed below the list: the whole list shows where it stands.
+    // The user still has to confirm this pick, so show it in the whole list.
     if (marker === 'radio') setText('');
     onPick(item);
   };
@@ -164,7 +164,7 @@ function Choices<Item>({
           <>
             {isLoading && <Loader />}
             {isMissing && <TryAgain onPress={onRetry} />}
-            {/* Who searches the platform sees what it finds. */}
+            {/* With `onSearch` the platform searches, and may not have been asked yet. */}
             {!isLoading && !isMissing && !onSearch && (
               <EmptyList text={items.length ? 'Nothing found' : NOTHING_TO_CHOOSE} />
             )}

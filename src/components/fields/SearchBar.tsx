@@ -7,14 +7,14 @@ import { StatusIcons } from '../layout/StatusIcons';
 import { SearchField, type SearchFieldProps } from './SearchField';
 
 interface Props extends SearchFieldProps {
-  /** Names the button that ends the search. */
+  /** The label of the button that ends the search. */
   closeLabel: string;
   onClose: () => void;
   /** By default the business colour. */
   color?: string;
 }
 
-/** The top of a full-screen search, in place of a header with a back arrow. */
+/** The top of a full-screen search, which replaces the header with the back arrow. */
 export function SearchBar({ closeLabel, onClose, color, ...field }: Props) {
   const { business } = useApp();
   const { top } = useSafeAreaInsets();

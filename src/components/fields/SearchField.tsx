@@ -12,7 +12,7 @@ export interface SearchFieldProps {
   autoFocus?: boolean;
 }
 
-/** The white box that narrows a list while the user types. */
+/** The search box that filters a list while the user types. */
 export function SearchField({ value, onChangeText, placeholder = 'Search', autoFocus }: SearchFieldProps) {
   return (
     <View style={styles.box}>

@@ -6,22 +6,22 @@ import { Touchable } from '../Touchable';
 import { Colors } from '../theme';
 import { Field } from './Field';
 
-/** An entry of a pick list. The caller's own records pass through as they are. */
+/** An entry of a pick list. Callers pass their own records, and get the same objects back. */
 export interface PickListItem {
   id: number | string;
   name?: string | null;
   value?: string | null;
 }
 
-/** What a `correction` of a form needs. */
+/** The props that a form's `correction()` sets on its fields. */
 export interface Correctable {
-  /** Why there must be another choice. */
+  /** Why this choice can't be sent. */
   problem?: string;
   ref?: Ref<View>;
 }
 
 interface Props extends Correctable {
-  /** Above the field. */
+  /** Shown above the field. */
   label?: string;
   /** The choice as text; empty while there is none. */
   text: string;
@@ -32,7 +32,7 @@ interface Props extends Correctable {
   pillStyle?: StyleProp<ViewStyle>;
 }
 
-/** Shows a choice and opens the list that it is made from. */
+/** Shows the current choice, and opens the list to change it. */
 export function SelectField({
   label,
   text,

@@ -14,17 +14,17 @@ interface Props<Item>
   label?: string;
   placeholder?: string;
   style?: StyleProp<ViewStyle>;
-  /** A pick only ticks its row; "NEXT" reports it. */
+  /** A pick only marks its row; "NEXT" confirms it. */
   fromSignUp?: boolean;
   title?: string;
-  /** Stands before each entry of the list. */
+  /** Drawn before each entry of the list. */
   before?: (item: Item) => ReactNode;
   onChangeSelectedItem: (item: Item) => void;
 }
 
 const labelOf = ({ name, value }: PickListItem) => value || name || '';
 
-/** A field for one entry of a list. */
+/** A field to choose one entry of a list. */
 export function SelectInput<Item extends PickListItem>({
   items,
   selected,

@@ -6,7 +6,7 @@ import { toggled, useSelection } from './useSelection';
 
 interface Props<Item> extends Correctable {
   items?: Item[];
-  /** The entries are on their way. */
+  /** The items are still loading. */
   isLoading?: boolean;
   selectedItems: Item[];
   label?: string;
@@ -17,7 +17,7 @@ interface Props<Item> extends Correctable {
 
 const labelOf = ({ name, value }: PickListItem) => name || value || '';
 
-/** A field for any number of entries of a list. */
+/** A field to choose any number of entries of a list. */
 export function SelectMultipleInput<Item extends PickListItem>({
   items,
   isLoading,

@@ -9,12 +9,12 @@ interface Props {
   /** What is counted, for screen readers. */
   label: string;
   count: number;
-  /** It doesn't go below that. */
+  /** The lowest possible count. */
   least?: number;
   onChange: (count: number) => void;
 }
 
-/** Counts up and down. */
+/** A number with buttons to count up and down. */
 export function Stepper({ label, count, least = 0, onChange }: Props) {
   return (
     <View role="group" aria-label={label} style={styles.stepper}>

@@ -7,15 +7,15 @@ interface Props {
   label: string;
   value: boolean;
   onChange: (value: boolean) => void;
-  /** While it is on; by default the business colour. */
+  /** The colour of a switch that is on; by default the business colour. */
   color?: string;
   disabled?: boolean;
 }
 
-/** Browsers have a colour of their own for the knob of a switch that is on. */
+/** In browsers `thumbColor` doesn't apply to a switch that is on: this prop does. */
 const webKnob = { activeThumbColor: Colors.WHITE };
 
-/** The mark alone, which is hard to hit: a `SwitchRow` takes a tap anywhere. */
+/** Only the switch itself, which is hard to hit. In a `SwitchRow` a tap anywhere toggles it. */
 export function Switch({ label, value, onChange, color, disabled }: Props) {
   const { business } = useApp();
   return (

@@ -6,11 +6,11 @@ import { Touchable } from '../Touchable';
 import { Switch } from './Switch';
 
 interface Props extends ComponentProps<typeof Switch> {
-  /** In place of the label, where the row says more: screen readers read it as well. */
+  /** Replaces the label where the row needs more content. Screen readers read this instead, too. */
   children?: ReactNode;
 }
 
-/** A question with its switch. The whole row answers it. */
+/** A label with a switch. A tap anywhere on the row toggles it. */
 export function SwitchRow({ children, ...props }: Props) {
   const { label, value, disabled, onChange } = props;
   return (

@@ -4,14 +4,14 @@ import { Field } from './Field';
 import { TextInput, type TextInputProps } from './TextInput';
 
 interface Props extends Omit<TextInputProps, 'style'> {
-  /** Above the field. */
+  /** Shown above the field. */
   label: string;
   /** Why the entry can't be sent. */
   problem?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A line of text in a form, or several of them. Several that can only be read are all shown. */
+/** A text field with its label. A read-only multiline text grows to show all of its lines. */
 export function TextField({ label, problem, style, ...input }: Props) {
   const lines = input.readOnly ? styles.whole : styles.lines;
   return (

@@ -10,9 +10,9 @@ import { useDescribed } from './Field';
 import { useLine } from './Form';
 
 export interface TextInputProps extends NativeProps {
-  /** Masks a PIN or the code of a card. Browsers would offer to keep it if it were a password. */
+  /** Masks a PIN or card code. In browsers it isn't a password field, as they would offer to save the code. */
   isCode?: boolean;
-  /** Of a person or a thing: a phone would put words that it knows in its place. */
+  /** For names of people or things, which a phone's autocorrection would replace by known words. */
   isName?: boolean;
   ref?: Ref<NativeTextInput>;
 }
@@ -23,7 +23,7 @@ const code = { autoCorrect: false, secureTextEntry: Platform.OS !== 'web' };
 const name = { autoCapitalize: 'words', autoCorrect: false } as const;
 const webMask = { WebkitTextSecurity: 'disc' } as object;
 
-/** Before 26.2 Safari lets no field grow with its text by itself. */
+/** Whether the field has to grow by script: Safari before 26.2 doesn't support `field-sizing`. */
 const isShort = (style: TextInputProps['style']) =>
   Platform.OS === 'web' &&
   'fieldSizing' in (StyleSheet.flatten(style) ?? {}) &&
@@ -36,7 +36,7 @@ export function TextInput({ isCode = false, isName = false, style, ref, ...props
   const mustGrow = isShort(style);
   const adjust = () => {
     const area = input.current as unknown as HTMLTextAreaElement;
-    // Least high it tells how much there is to show, also once there is less. Without its place kept, the page would jump.
+    // `scrollHeight` gets smaller with the text only at height 0. The margin keeps the page from jumping meanwhile.
     area.style.marginBottom = `${area.offsetHeight}px`;
     area.style.height = '0px';
     area.style.height = `${area.scrollHeight + area.offsetHeight - area.clientHeight}px`;
@@ -66,9 +66,9 @@ const styles = StyleSheet.create({
   text: {
     ...CommonStyles.heeboRegular,
     color: Colors.BLACK,
-    // Android's own leaves too little of a field's height for the text.
+    // Android's default padding leaves too little height for the text.
     padding: 0,
-    // The cursor shows the focus; a browser's ring would stand crooked inside the field's own border.
+    // The cursor shows the focus. The browser's focus ring wouldn't follow the border around the field.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

@@ -2,6 +2,6 @@ import Square from 'lucide-react-native/icons/square';
 import SquareCheck from 'lucide-react-native/icons/square-check';
 import { Colors } from '../theme';
 
-/** Tells whether something is chosen, wherever several can be. */
+/** Marks an option as chosen or not, where several can be chosen. */
 export const TickMark = ({ isOn }: { isOn: boolean }) =>
   isOn ? <SquareCheck size={24} color={Colors.PRIMARY_COLOR} /> : <Square size={24} color={Colors.GREY_2} />;

@@ -10,10 +10,10 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Above a stored record whose form opens with changes from before: nobody takes them for saved. */
+/** Shown above a form that opens with changes from an earlier visit: tells the user that they aren't saved. */
 export function Unsaved({ form, style }: Props) {
   const [isLeft, setLeft] = useState(form.isChanged);
-  // What is changed from then on, its user has just typed.
+  // Stays hidden from here on: later changes are those that the user is typing.
   if (isLeft && !form.isChanged) setLeft(false);
   if (!isLeft) return null;
   return (

@@ -17,19 +17,19 @@ test.each([
   ['264812345678', withZero, '0812345678'],
   ['00264812345678', withZero, '0812345678'],
   ['+44 (0)7911 123456', { ...withZero, dialCode: '+44' }, '7911123456'],
-  // Too long, and so told.
+  // A foreign number keeps all digits: it is too long, so that the form refuses it.
   ['+27 82 123 4567', withZero, '27821234567'],
   ['08123456789', withZero, '0812345678'],
   ['+230 5251 2345', mauritian, '52512345'],
-  // At home.
+  // A landline number.
   ['+230 212 3456', mauritian, '2123456'],
   ['230123456', mauritian, '23012345'],
-  // Typed: in Kazakhstan numbers begin like the code.
+  // Typed by hand: numbers in Kazakhstan may begin with the same digit as the dial code.
   ['7012345678', { ...withZero, dialCode: '+7' }, '7012345678'],
   ['70123456789', { ...withZero, dialCode: '+7', held: '7012345678' }, '7012345678'],
   // Pasted over a full number.
   ['27829999999', { ...withZero, dialCode: '+27', held: '0821234567' }, '0829999999'],
-  // One digit is put right.
+  // The user corrects a single digit.
   ['025550123', { dialCode: '+1', held: '2025550123' }, '025550123'],
   ['08192345678', { ...withZero, held: '0812345678' }, '0812345678'],
   ['26481234567', { ...withZero, held: '264812345678' }, '26481234567'],

@@ -2,22 +2,22 @@ import { removeNonNumber } from '#/core/checks';
 import { mauritius } from '#/core/currentCountry';
 
 interface Rules {
-  /** With its "+". */
+  /** With the "+", for example "+264". */
   dialCode: string;
-  /** Whether it is written with its leading zero. */
+  /** Whether the number keeps its leading zero. */
   keepsZero?: boolean;
   /** In digits. */
   maxLength?: number;
-  /** What the field has shown until now. */
+  /** The field's content before this change. */
   held?: string;
 }
 
-/** Whether a digit was typed into what is held. Pasted over that, another number may be one digit longer too. */
+/** Whether one digit was typed into `held`. The length alone doesn't tell: a pasted number may be as long. */
 const isTypedInto = (held: string, digits: string) =>
   [...digits].some((_, at) => digits.slice(0, at) + digits.slice(at + 1) === held);
 
 /**
- * The digits that belong beside the dial code. Pasted, or filled in by the phone, a number comes as it is written:
+ * The digits of a phone number without its dial code. A number that was pasted or autofilled may be written as
  * "+264 81 234 5678" or "081 234 5678".
  */
 export function readPhoneNumber(
@@ -26,7 +26,8 @@ export function readPhoneNumber(
 ): string {
   const digits = removeNonNumber(text);
   const typed = text === digits ? digits.length - held.length : 0;
-  // While one digit is put right, the others stay: a zero that is the first for a moment, and the last of a full number.
+  // Correcting one digit must not change others. After a deletion, a zero may be in front only for a moment; a digit
+  // typed into a full number would push out the last one.
   if (typed === -1) return digits;
   if (held.length >= maxLength && isTypedInto(held, digits)) return held;
 
@@ -38,7 +39,7 @@ export function readPhoneNumber(
   const hasCode = isWhole && whole.startsWith(code);
   const bare = (hasCode ? rest : digits).replace(/^0/, '');
   if (!keepsZero) return bare;
-  // Cut, the number of another country could pass for one of this.
+  // A foreign number isn't cut to `maxLength`, or it could pass for a valid one of this country.
   if (!hasCode) return isInternational ? digits : digits.slice(0, maxLength);
   return bare.length === maxLength - 1 && code !== mauritius.dialCode ? `0${bare}` : bare;
 }

@@ -7,18 +7,18 @@ import { IconButton } from '../IconButton';
 import { SearchField } from './SearchField';
 
 /**
- * A search that a scene's header opens: `button` stands in it and `field` below. "Back" ends it first: from a tab that
- * would leave the application. Closed, it forgets its text.
+ * A search for a scene: `button` goes into the header and opens it, `field` goes below. While the search is open,
+ * "back" only closes it (from a tab, "back" would leave the application). Closing clears the text.
  */
 export function useSearch(placeholder = 'Search...') {
   const { color_bar_hex } = useApp().business;
-  /** Null while it isn't open. */
+  /** Null while the search is closed. */
   const [text, setText] = useState<string | null>(null);
   const close = () => setText(null);
   useBack(close, text !== null);
   return {
     search: text ?? '',
-    /** Empties an open search. */
+    /** Clears the text, but leaves the search open. */
     clear: () => setText(text === null ? null : ''),
     close,
     button: (

@@ -1,8 +1,8 @@
 import { useLatest } from '#/core/useLatest';
 
 /**
- * Changes a selection that the caller holds. Quick taps add up: each works on the newest selection,
- * even before that has come back from the caller.
+ * Changes a selection that the caller holds. Each change builds on the newest selection, even before the caller has
+ * rendered it: otherwise the second of two quick taps would undo the first.
  */
 export function useSelection<Item>(selected: Item[], onChange: (selected: Item[]) => void) {
   const newestRef = useLatest(selected);
@@ -12,7 +12,7 @@ export function useSelection<Item>(selected: Item[], onChange: (selected: Item[]
   };
 }
 
-/** Takes a record out, matched by `id`, or adds it at the end. */
+/** Removes the record with the same `id`, or adds the record at the end. */
 export const toggled =
   <Item extends { id: unknown }>(item: Item) =>
   (selected: Item[]): Item[] =>

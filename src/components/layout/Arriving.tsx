@@ -2,7 +2,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { Loader } from '../waiting/Loader';
 import { useEntrance } from './useEntrance';
 
-/** In the place of a scene or a tab whose code is on its way. Most are there before anybody could see this. */
+/** The placeholder while the code of a scene or tab loads. It fades in late, as most load before that. */
 export function Arriving() {
   const opacity = useEntrance(200, 300);
   return (

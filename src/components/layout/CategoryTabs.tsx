@@ -3,11 +3,11 @@ import { textOf } from '#/core/read';
 import { Colors } from '../theme';
 import { PILL_BAR, PillTabs } from './PillTabs';
 
-/** Stands for all of them. */
+/** The id of the tab "All". */
 export const ALL = 0;
 
 interface Props {
-  /** While they are awaited their room is kept: nothing below moves under the user's finger. */
+  /** Undefined while they load: the bar keeps its height then, so that the content below doesn't move. */
   categories?: { id: number; name: string }[];
   selectedId: number;
   onSelect: (id: number) => void;
@@ -16,7 +16,7 @@ interface Props {
 
 export const capitalized = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
-/** Narrows a list, where there is anything to choose from. What has no name can't be chosen: it stands among all. */
+/** Tabs to filter a list by category; hidden if there are none. Categories without a name get no tab. */
 export function CategoryTabs({ categories, selectedId, onSelect, background = Colors.WHITE }: Props) {
   if (!categories) return <View style={{ height: PILL_BAR, backgroundColor: background }} />;
   const named = categories.flatMap(({ id, name }) => {

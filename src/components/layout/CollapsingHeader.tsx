@@ -14,21 +14,21 @@ import { StatusIcons } from './StatusIcons';
 const FloatingContext = createContext<{ height: number; offset: Animated.Value } | null>(null);
 
 interface Floating {
-  /** To keep free above the first row. */
+  /** The space to leave above the first row. */
   height: number;
   renderScrollComponent?: (props: ScrollViewProps) => ReactElement<ScrollViewProps>;
 }
 
-/** For a vertical list that may stand below a collapsing header. A new one starts at its top: the title shows again. */
+/** Connects a list with the `CollapsingHeader` around it, if there is one. A new `list` shows the title again. */
 export function useFloatingHeader(isVertical: boolean, list: unknown): Floating {
   const header = use(FloatingContext);
   const { height = 0, offset } = (isVertical && header) || {};
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each list is a new one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new list starts at its top, which resets the header
   useEffect(() => offset?.setValue(0), [offset, list]);
   return { height, renderScrollComponent: offset && (props => <Followed offset={offset} {...props} />) };
 }
 
-/** Moves the header without a detour through JavaScript, which would let it trail the rows. */
+/** Moves the header natively while the list scrolls. Through JavaScript it would lag behind the rows. */
 function Followed({ offset, onScroll, ...props }: ScrollViewProps & { offset: Animated.Value }) {
   const follow = useMemo(() => {
     const moves = [{ nativeEvent: { contentOffset: { y: offset } } }];
@@ -40,13 +40,13 @@ function Followed({ offset, onScroll, ...props }: ScrollViewProps & { offset: An
 interface Props {
   /** Slides away while the list scrolls down and comes back as soon as it scrolls up. */
   title: ReactNode;
-  /** Stays in view: a search field, tabs. */
+  /** Stays in view below the title: a search field, tabs. */
   bars?: ReactNode;
-  /** A `PagedList`, among others. */
+  /** The list, usually a `PagedList`. */
   children: ReactNode;
 }
 
-/** A header above a list that gives it more of the screen while the user scrolls down. */
+/** A header above a list. Its title hides while the user scrolls down, which leaves more room for the list. */
 export function CollapsingHeader({ title, bars, children }: Props) {
   const { business } = useApp();
   const insets = useSafeAreaInsets();
@@ -88,6 +88,6 @@ export function CollapsingHeader({ title, bars, children }: Props) {
 
 const styles = StyleSheet.create({
   frame: { flex: 1, overflow: 'hidden' },
-  // It lies above the list, and yet comes first for the keyboard and for screen readers.
+  // Rendered before the list, so that the keyboard and screen readers reach it first; the zIndex draws it on top.
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0 },
 });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-/** Below the content of a `Screen`: a button or two, clear of the device's edge. */
+/** The bottom of a `Screen`, with a button or two above the safe area's edge. */
 export function Footer({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return <View style={[styles.footer, { paddingBottom: 16 + bottom }]}>{children}</View>;

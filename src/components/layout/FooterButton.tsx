@@ -10,12 +10,12 @@ interface Props {
   label: string;
   onPress: () => void;
   disabled?: boolean;
-  /** What a press does while it is disabled: it shows what is missing. */
+  /** Called for a press while the button is disabled, to show the user what is missing. */
   onMissing?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The bar across the bottom that leads on. It makes room while the user types. */
+/** The wide button at the bottom that leads to the next step. Hidden while the on-screen keyboard is open. */
 export function FooterButton({ label, onPress, disabled = false, onMissing, style }: Props) {
   const { business } = useApp();
   const { bottom } = useSafeAreaInsets();

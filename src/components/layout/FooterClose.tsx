@@ -11,7 +11,7 @@ interface Props {
   disabled?: boolean;
 }
 
-/** The bar that ends a full-screen page, with a raised button that closes it. It makes room while the user types. */
+/** The bar at the bottom of a full-screen page, with a raised close button. Hidden while the keyboard is open. */
 export function FooterClose({ handleModal = router.pop, disabled = false }: Props) {
   const { bottom } = useSafeAreaInsets();
   if (useKeyboardShown()) return null;
@@ -26,13 +26,13 @@ export function FooterClose({ handleModal = router.pop, disabled = false }: Prop
   );
 }
 
-/** Over the main screen they cover its footer and the raised button in it. */
+/** Large enough to cover the main screen's footer and its raised button. */
 const BAR = 60;
 const BUTTON = 66;
 const RAISED = 16;
 
 const styles = StyleSheet.create({
-  // The content ends above the button: whatever lay under it couldn't be pressed.
+  // The content ends above the raised button: anything under the button couldn't be pressed.
   room: { paddingTop: RAISED },
   bar: { alignItems: 'center', backgroundColor: Colors.FOOTER, boxShadow: '0px -2px 8px #00000033' },
   button: {

@@ -12,24 +12,24 @@ import { OnBarContext } from './bar';
 import { StatusIcons } from './StatusIcons';
 
 interface Props {
-  /** The first word is white, the rest black, unless `plain` or the bar is too dark or too light for both. */
+  /** The first word is white and the rest black, except with `plain` or on a bar where only one can be read. */
   title?: string;
   plain?: boolean;
   /** By default what the phone's back button does; null for no arrow. */
   onBack?: (() => void) | null;
-  /** Stands where the arrow would. */
+  /** Drawn at the left end, before the arrow if there is one. */
   start?: ReactNode;
   action?: ReactNode;
   /** By default the business colour. */
   color?: string;
-  /** In place of the title. */
+  /** Replaces the title. */
   children?: ReactNode;
 }
 
-/** A title with more letters than this wouldn't fit into a small phone. */
+/** Titles with more letters than this get a smaller font, to fit on a small phone. */
 const LONG = 20;
 
-/** A firm blank keeps words together as the first one. The display face has none, and another one's is too wide. */
+/** A no-break space makes two words count as the first one. The font lacks that character: draw a normal space. */
 const withPlainBlanks = (words: string) => words.replace(/\u00a0/g, ' ');
 
 /** The coloured bar at the top of scenes and full-screen modals. */
@@ -61,7 +61,7 @@ export function Header({
             <Text
               numberOfLines={1}
               role="heading"
-              // The dots of a title that doesn't fit have this colour as well.
+              // This is also the colour of the "…" of a title that is cut off.
               style={[styles.title, { color: rest.length ? restColor : firstColor }, size]}
             >
               <Text style={[styles.first, { color: firstColor }, size]}>{withPlainBlanks(first)}</Text>

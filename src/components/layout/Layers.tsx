@@ -16,8 +16,8 @@ type Shown = { layers: Held[] };
 const LayersContext = createContext<Observable<Shown> | null>(null);
 
 /**
- * Where the modals of a scene are drawn: above all of its content, yet inside it, so that a scene opened
- * from a modal covers it and going back shows it again.
+ * Draws the modals of a scene above its content, but still inside the scene. A scene that is opened from a modal
+ * therefore covers the modal, and going back shows it again.
  */
 export function LayerHost({ children }: { children: ReactNode }) {
   const [shown] = useState(() => observable<Shown>({ layers: [] }));
@@ -28,7 +28,7 @@ export function LayerHost({ children }: { children: ReactNode }) {
   );
 }
 
-/** The content with the layers above it, of which only the topmost can be reached. */
+/** The content with the layers above it. The keyboard and screen readers reach only the topmost one. */
 function Stacked({ shown, children }: { shown: Observable<Shown>; children: ReactNode }) {
   const { layers } = useSyncExternalStore(shown.subscribe, shown.get, shown.get);
   const top = layers.findLast(({ isLeaving }) => !isLeaving);
@@ -56,10 +56,10 @@ function createId(): string {
   return String(opened);
 }
 
-/** Draws its children above the whole scene, wherever in the scene it is used. They leave as they came. */
+/** Draws its children above the whole scene, wherever it is used. They stay until their closing animation ends. */
 export function Layer({ children }: { children: ReactNode }) {
   const shown = use(LayersContext);
-  // Not the place in the tree: the same modal may open anew while it still leaves, and is another one then.
+  // A new id for each mount: a modal may open again while its last closing animation still runs.
   const [id] = useState(createId);
 
   useLayoutEffect(() => {

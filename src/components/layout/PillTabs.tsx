@@ -10,7 +10,7 @@ import { useTabsInView } from './useTabsInView';
 
 interface PillTab extends NamedTab {
   icon?: Icon;
-  /** The full address of a picture that the platform has for it. */
+  /** The full address of the tab's picture on the platform. */
   image_url?: string | null;
 }
 
@@ -18,7 +18,7 @@ interface Props<Tab> {
   tabs: Tab[];
   selected?: Tab;
   onSelect: (tab: Tab) => void;
-  /** Pictures and icons stand above the names, on the business colour. */
+  /** Draws pictures and icons above the names, on the business colour. */
   isTall?: boolean;
 }
 
@@ -100,9 +100,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
   },
-  // White like those of the platform: on a light bar they need a ground.
+  // Icons and the platform's pictures are white, so they need a coloured background.
   picture: { alignSelf: 'center', padding: 2, borderRadius: 12 },
-  // Nothing is drawn behind a picture that is on its way: it may have no ground of its own.
+  // Turns off the grey placeholder of `Picture`, which would hide the coloured background.
   image: { width: 20, height: 20, backgroundColor: 'transparent' },
   low: { height: 30, justifyContent: 'center', borderColor: Colors.WHITE },
   name: { ...CommonStyles.heeboMedium, fontSize: 14 },

@@ -3,8 +3,8 @@ import { Platform, View, type ViewProps } from 'react-native';
 const hidden = Platform.OS === 'web' ? { inert: true } : { 'aria-hidden': true };
 
 /**
- * Content that keyboard and screen readers reach only while nothing lies over it. It is always a view of its own:
- * phones leave out those that do nothing, and would put all scenes into another view once they are to be hidden.
+ * Content that the keyboard and screen readers can reach only while `when` is true. `collapsable={false}` keeps the
+ * native view: phones leave out views without effect, and would have to move all scenes into a new one to hide them.
  */
 export function Reachable({ when, ...props }: ViewProps & { when: boolean }) {
   return <View collapsable={false} {...props} {...(!when && hidden)} />;

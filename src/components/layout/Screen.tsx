@@ -8,22 +8,22 @@ import { StatusIcons } from './StatusIcons';
 
 export interface ScreenProps
   extends Pick<ComponentProps<typeof Header>, 'title' | 'plain' | 'onBack' | 'start' | 'action'> {
-  /** In place of the bar with the title; null for none. */
+  /** Replaces the header with the title; null for none. */
   header?: ReactNode;
-  /** Stands below the content, as far as the device's edge: a `FooterButton`, a `FooterClose`, a `Footer`. */
+  /** Drawn below the content, down to the device's edge: a `FooterButton`, a `FooterClose`, a `Footer`. */
   footer?: ReactNode;
-  /** The content may grow as the user goes on: for the keyboard the footer comes before it. */
+  /** For endless content like a feed. The keyboard reaches the footer first, as it never gets past the content. */
   isEndless?: boolean;
-  /** A submission is under way: nothing below the header can be touched, and after a moment that shows. */
+  /** True during a request: blocks all touches below the header, and shows a spinner after a moment. */
   isBusy?: boolean;
-  /** The content scrolls as a whole. Lists scroll by themselves. */
+  /** Puts the content into a `ScrollView`. Not for lists, which scroll by themselves. */
   scrolls?: boolean;
   background?: string;
   contentStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** The frame of a scene: header, content, footer and what shows that it is busy, clear of the device's edges. */
+/** The frame of a scene: header, content, footer and spinner, with regard to the safe area. */
 export function Screen({
   header,
   footer,

@@ -4,8 +4,8 @@ import { textOn } from '#/core/colors';
 import { Colors } from '../theme';
 
 /**
- * The phone's clock and battery stand on this colour, "#rrggbb", and are light or dark accordingly. Whoever lies below
- * something else has no say in it.
+ * Makes the phone's status icons (clock, battery) light or dark, to suit the colour behind them, "#rrggbb". Without
+ * effect where the content doesn't reach the top of the screen.
  */
 export function StatusIcons({ on }: { on: string }) {
   const { top } = useSafeAreaInsets();

@@ -7,7 +7,7 @@ import { CommonStyles } from '../theme';
 import { useTabsInView } from './useTabsInView';
 
 export interface NamedTab {
-  /** By default the name tells the tabs apart. */
+  /** Identifies the tab; by default the name does. */
   id?: string | number;
   name: string;
 }
@@ -16,13 +16,13 @@ interface Props<Tab> {
   tabs: readonly Tab[];
   selected?: Tab;
   onSelect: (tab: Tab) => void;
-  /** Divides one of the parts above it. */
+  /** For a second bar below the first, which divides the selected tab further. */
   isSecond?: boolean;
-  /** For any number of parts: they keep the room that they need. */
+  /** For any number of tabs: they keep their full width, and the bar scrolls sideways. */
   scrolls?: boolean;
 }
 
-/** The few parts of a scene, side by side below its title. */
+/** The tabs of a scene, below its title. */
 export function TabBar<Tab extends NamedTab>({
   tabs,
   selected,
@@ -89,9 +89,9 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0, flexShrink: 0 },
   row: { minWidth: '100%' },
   wide: { flexGrow: 1 },
-  // As high without any tabs yet.
+  // Keeps the bar's height while there are no tabs yet.
   bar: { minHeight: 48, flexDirection: 'row', gap: 4, paddingHorizontal: 8, paddingBottom: 4 },
-  // Four long names fit into a small phone: each has the room that it needs, and its share of the rest.
+  // Each tab is as wide as its name plus a share of the rest. So four long names fit on a small phone.
   touch: { flexGrow: 1, flexShrink: 1, minWidth: 0, minHeight: 44, justifyContent: 'center' },
   tab: { height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
   second: {

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** On a bar in some colour: what texts and icons on it are drawn in. Elsewhere they have colours of their own. */
+/** The colour of texts and icons on a coloured bar. Undefined elsewhere, where they have their own colours. */
 export const OnBarContext = createContext<string | undefined>(undefined);

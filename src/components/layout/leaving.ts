@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 
-/** How long something that was closed is still seen. */
+/** How long the closing animation takes, in milliseconds. */
 export const LEAVE = 180;
 
-/** True for what was closed and is on its way out: it does nothing any more but leave. */
+/** True inside a modal whose closing animation runs: it must not react to anything any more. */
 export const LeavingContext = createContext(false);

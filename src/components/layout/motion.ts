@@ -7,5 +7,5 @@ const follow = (isReduced: boolean) => {
 AccessibilityInfo.isReduceMotionEnabled().then(follow, () => {});
 AccessibilityInfo.addEventListener('reduceMotionChanged', follow);
 
-/** Whoever has set the device to less motion gets none. */
+/** Whether the user has turned on "reduce motion" on the device. Nothing is animated then. */
 export const prefersStill = (): boolean => isStill;

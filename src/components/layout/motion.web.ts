@@ -1,3 +1,3 @@
-/** Whoever has set the browser to less motion gets none. */
+/** Whether the user prefers reduced motion. Nothing is animated then. */
 export const prefersStill = (): boolean =>
   globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches ?? false;

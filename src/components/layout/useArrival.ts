@@ -2,12 +2,12 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 const QUIET = 400;
 
-/** Who still taps then means the dialog. */
+/** In milliseconds. A user who still taps after this time means the dialog. */
 const LONGEST = 1200;
 
 /**
- * A dialog that opens unasked ignores taps until none has come for a moment: they were meant for what it
- * covers. Call `wait` for each tap that is ignored.
+ * A dialog that opens by itself ignores taps until the user has paused for a moment, since these taps were meant for
+ * the screen below. Call `wait` for each ignored tap.
  */
 export function useArrival(isUnasked: boolean): { isArriving: boolean; wait: () => void } {
   const [isArriving, setArriving] = useState(isUnasked);

@@ -6,8 +6,8 @@ import { prefersStill } from './motion';
 const settling = Easing.out(Easing.cubic);
 
 /**
- * Runs from 0 to 1 once, when the component appears; or `delay` later, after what enters before it. In a modal
- * that was closed it runs back.
+ * An animated value that runs from 0 to 1 once, `delay` milliseconds after the component has mounted. In a closing
+ * modal it runs back to 0.
  */
 export function useEntrance(duration = 220, delay = 0, easing = settling): Animated.Value {
   const isLeaving = use(LeavingContext);

@@ -3,13 +3,13 @@ import type { View } from 'react-native';
 
 const focused = () => document.activeElement as HTMLElement | null;
 
-/** What had the focus before each of them. */
+/** Scene or dialog -> the element that had the focus before it opened. */
 const openers = new WeakMap<Element, HTMLElement | null>();
 
-/** The scenes and dialogs that are open, the last one on top. */
+/** The open scenes and dialogs, the topmost last. */
 const places: HTMLElement[] = [];
 
-/** Where the focus returns to: a dialog that gave way to the next one took its buttons along. */
+/** The element that gets the focus back. If it was removed with its dialog, takes the element before that. */
 function remaining(opener: HTMLElement | null): HTMLElement | null {
   if (!opener || opener.isConnected) return opener;
   let gone: Element | null = opener;
@@ -17,10 +17,10 @@ function remaining(opener: HTMLElement | null): HTMLElement | null {
   return remaining((gone && openers.get(gone)) ?? null);
 }
 
-/** After a refusal the button that sent a form may be of no use: the field that is empty now is. */
+/** Returns the focus. A refused form may be cleared and its button disabled: then its empty field gets it. */
 function returnTo(opener: HTMLElement | null) {
   const element = remaining(opener);
-  // A button that gave way to a spinner leaves its place.
+  // The opener was replaced, for example by a spinner: focus the scene or dialog itself.
   if (!element || element === document.body) return places.at(-1)?.focus({ preventScroll: true });
   const isUseless = element.getAttribute('aria-disabled') === 'true';
   const around = isUseless ? element.parentElement?.closest('[tabindex="-1"]') : null;
@@ -29,8 +29,8 @@ function returnTo(opener: HTMLElement | null) {
 }
 
 /**
- * Gives the keyboard's focus to what has just appeared over something else, and gives it back at the end.
- * The element needs `tabIndex={-1}`.
+ * Moves the keyboard's focus to a scene or dialog when it opens, and back when it closes. The element needs
+ * `tabIndex={-1}`.
  */
 export function useFocusHere(isHere = true): RefObject<View | null> {
   const here = useRef<View | null>(null);
@@ -43,7 +43,7 @@ export function useFocusHere(isHere = true): RefObject<View | null> {
     if (!element.contains(focused())) element.focus({ preventScroll: true });
     return () => {
       places.splice(places.indexOf(element), 1);
-      // A scene that was opened from a dialog has it by now.
+      // A scene that was opened from this dialog may have the focus already, and keeps it.
       const isElsewhere = focused() !== document.body && !element.contains(focused());
       if (!isElsewhere) returnTo(opener);
     };

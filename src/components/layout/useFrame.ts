@@ -1,6 +1,6 @@
 import { Dimensions, useWindowDimensions } from 'react-native';
 
-/** In a browser's window and on a tablet the application stands in the middle, as wide as a large phone. */
+/** In a browser window and on a tablet the application is centred, and no wider than a large phone. */
 const WIDEST = 480;
 
 interface Size {
@@ -10,8 +10,8 @@ interface Size {
 
 const within = ({ width, height }: Size): Size => ({ width: Math.min(width, WIDEST), height });
 
-/** For what has to be known before anything is drawn. */
+/** The same as `useFrame`, for code outside of components. */
 export const getFrame = (): Size => within(Dimensions.get('window'));
 
-/** The size of the application. Whoever lays something out asks for this, never for the window. */
+/** The size of the application. Use this for layouts, never the size of the window. */
 export const useFrame = (): Size => within(useWindowDimensions());

@@ -2,18 +2,18 @@ import { useSyncExternalStore } from 'react';
 import { observable } from '#/core/observable';
 import { hasKeyboard } from '#/device/keyboard';
 
-/** Higher than what browsers show and hide by themselves at the edges of a page. */
+/** In pixels: higher than the toolbars that browsers show and hide by themselves. */
 const LOWEST = 150;
 
-/** Until a keyboard has gone whose field has lost the focus. Nothing may move beneath the finger that took it. */
+/** How long a keyboard takes to close after a tap elsewhere, in milliseconds. Nothing may move under that tap. */
 const GOING = 500;
 
 const keyboard = observable({ isShown: false });
 
-/** The page while nothing takes room from it: whenever nobody types. A phone that is turned has another one. */
+/** The size of the page without a keyboard, measured while no field has the focus or after a rotation. */
 let page = { width: 0, height: 0 };
 
-/** Browsers make the page lower for a keyboard, and never say why. Who closes it by "back" keeps the focus. */
+/** Browsers only shrink the page for a keyboard. The focus isn't enough: it stays when "back" closes the keyboard. */
 function look() {
   const { innerWidth: width, innerHeight: height } = window;
   const isTyping = Boolean(document.activeElement?.matches('input, textarea, iframe'));
@@ -24,8 +24,8 @@ function look() {
 let isFollowed = false;
 
 /**
- * Once for all who ask, and to the end: what makes way for the keyboard may stop asking by that, and the others still
- * have to hear when it goes.
+ * Adds the listeners once and never removes them. A component that hides for the keyboard may unsubscribe by that,
+ * but the others still have to know when the keyboard closes.
  */
 function follow() {
   if (isFollowed || hasKeyboard) return;

@@ -6,12 +6,12 @@ const [appears, disappears] =
     ? (['keyboardWillShow', 'keyboardWillHide'] as const)
     : (['keyboardDidShow', 'keyboardDidHide'] as const);
 
-/** An iPhone that fades its keyboard in tells no place for it. */
+/** iPhones that fade the keyboard in ("prefer cross-fade transitions") report 0 as its position. */
 const topOf = (keyboard?: KeyboardMetrics) => keyboard?.screenY || undefined;
 
-/** How far below the window's upper edge the on-screen keyboard begins; undefined while it is down. */
+/** The distance from the window's top to the on-screen keyboard; undefined while the keyboard is closed. */
 export function useKeyboardTop(): number | undefined {
-  // A scene that opens while the keyboard stays up is told of no change.
+  // There is no event if the keyboard is already open when the scene opens, so read its current state.
   const [top, setTop] = useState(() => topOf(Keyboard.metrics()));
   useEffect(() => {
     const follow = (event: KeyboardEvent, newTop?: number) => {

@@ -1,10 +1,10 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useFrame } from './useFrame';
 
-/** The height of the screen that the notice cards were drawn on. */
+/** The screen height that the notice cards were designed for. */
 const DRAWN_HEIGHT = 680;
 
-/** Lower windows get a smaller text only as far as it stays readable. */
+/** The smallest factor: in low windows the text has to stay readable. */
 const LEAST = 0.85;
 
 /** Text sizes that grow with the usable height of the screen. */

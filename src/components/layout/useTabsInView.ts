@@ -5,8 +5,8 @@ import { getFrame } from './useFrame';
 type Key = string | number;
 
 /**
- * For a bar of tabs that scrolls sideways: the one that is pressed moves so far into view that its neighbours show.
- * With a mouse there is hardly another way to them.
+ * For a tab bar that scrolls sideways: a pressed tab scrolls so far into view that its neighbours show as well.
+ * Mouse users can hardly reach those otherwise.
  */
 export function useTabsInView() {
   const bar = useRef<ScrollView>(null);
@@ -14,11 +14,11 @@ export function useTabsInView() {
   const show = (key: Key, animated = true) => {
     const place = places.current.get(key);
     if (!place) return;
-    // One with a long name needs the room for itself.
+    // A tab with a long name leaves less room for its neighbour.
     const before = Math.min(place.width, Math.max(0, (getFrame().width - place.width) / 2));
     bar.current?.scrollTo({ x: place.x - before, animated });
   };
-  /** The tab that the bar starts with may stand beyond its edge. */
+  /** Stores a tab's position. The tab that is selected first may be out of view, so the bar scrolls to it. */
   const measure = (key: Key, isSelected: boolean) => (event: LayoutChangeEvent) => {
     places.current.set(key, event.nativeEvent.layout);
     if (isSelected) show(key, false);

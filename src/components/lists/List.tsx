@@ -12,18 +12,18 @@ type RenderRow<Row> = (row: Row, index: number) => ReactNode;
 
 interface Props<Row> extends Omit<FlatListProps<Row>, 'renderItem' | 'keyExtractor'> {
   renderRow: RenderRow<Row>;
-  /** By default the row's `id`. Rows that have none are told apart by their place. */
+  /** By default the row's `id`. Rows without a key are identified by their index. */
   keyOf?: (row: Row) => RowKey;
-  /** Runs for each row that is drawn, and what it returns once that row goes. */
+  /** Called for each row that mounts. The function that it returns is called when the row unmounts. */
   onDrawn?: OnDrawn;
-  /** What narrows the rows, as a search: with another one the list shows from its beginning. */
+  /** The filter behind the rows, for example a search text. When it changes, the list scrolls to its start. */
   view?: string;
   ref?: Ref<ListRef<Row>>;
 }
 
 type OnDrawn = () => () => void;
 
-/** A list that draws only what is near the window, and each row again only when the list itself changes. */
+/** A list that renders only the rows near the window, and doesn't render them again while the user scrolls. */
 export function List<Row>({
   renderRow,
   keyOf = idOf,
@@ -46,7 +46,7 @@ export function List<Row>({
       // Three screens of rows on either side: more of them cost frames, fewer show gaps.
       windowSize={7}
       keyboardShouldPersistTaps={keyboardShouldPersistTaps}
-      // What scrolls above the rows is no item, and nothing else may stand in a list.
+      // For screen readers a list may hold only items. A header is none, so with a header the rows get no roles.
       {...(!props.ListHeaderComponent && itemRoles<Row>((props.numColumns ?? 1) > 1))}
       {...props}
       keyExtractor={(row, index) => String(keyOf(row) ?? `place ${index}`)}
@@ -64,7 +64,7 @@ interface CellProps {
   onDrawn?: OnDrawn;
 }
 
-/** React Native renders all rows again whenever scrolling brings new ones: unchanged ones stop here. */
+/** React Native renders all rows again whenever scrolling adds new ones. `memo` skips the unchanged ones. */
 const Cell = memo(function Cell({ row, index, renderRow, onDrawn }: CellProps) {
   useLayoutEffect(() => onDrawn?.(), [onDrawn]);
   return renderRow(row, index);

@@ -8,19 +8,19 @@ import { Colors, CommonStyles } from '../theme';
 
 interface Props extends Pick<TouchableProps, 'role' | 'aria-checked'> {
   title: string;
-  /** A second line. */
+  /** A second line below the title. */
   detail?: string | null;
-  /** Below them. */
+  /** Drawn below the two lines. */
   children?: ReactNode;
-  /** The user hasn't seen yet what it is about. */
+  /** Marks an entry that the user hasn't seen yet. */
   isNew?: boolean;
   /** Before the texts: a picture, a mark. */
   start?: ReactNode;
   /** After the texts: a mark, a small button. */
   end?: ReactNode;
-  /** The one thing to do with it: a tap anywhere on the row does it. */
+  /** The row's only action: a tap anywhere on the row does the same as its button. */
   button?: Pick<ButtonProps, 'label' | 'aria-label' | 'onPress'>;
-  /** Absent when only what stands in the row can be pressed. */
+  /** Absent if only the controls inside the row can be pressed. */
   onPress?: () => void;
 }
 

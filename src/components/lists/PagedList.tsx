@@ -12,29 +12,29 @@ import { usePastEmptyPages } from './usePastEmptyPages';
 interface Props<Row> {
   pager: Pick<PagerView<Row>, 'rows' | 'status' | 'filter' | 'refresh' | 'more' | 'view'>;
   renderRow: (row: Row, index: number) => ReactElement | null;
-  /** By default the row's `id`. Of rows with the same one only the first shows. */
+  /** By default the row's `id`. Of several rows with the same key only the first shows. */
   keyOf?: (row: Row) => RowKey;
   /** Shown when there are no rows. */
   empty: string;
-  /** Scrolls with the rows, and begins anew with them. What the user filters by stands above the list. */
+  /** Scrolls with the rows. Mounts anew with each filter, so the controls of the filter belong above the list. */
   header?: ReactElement;
-  /** A grid: each row gets the same part of the width. */
+  /** For a grid: the number of equally wide columns. */
   columns?: number;
   horizontal?: boolean;
   /** The first row stands at the bottom, and older ones follow upwards. */
   inverted?: boolean;
-  /** False where the list reads itself anew whenever it is shown: pulling it down then asks for nothing. */
+  /** False turns off pull-to-refresh, for a list that reloads by itself whenever it is shown. */
   canRefresh?: boolean;
   contentStyle?: StyleProp<ViewStyle>;
-  /** Stays above the lower rows. For the keyboard it comes first: nobody gets past rows that never end. */
+  /** Floats above the rows. The keyboard reaches this button first, as it never gets past an endless list. */
   button?: ReactNode;
-  /** Stands where the first rows are about to appear, in place of the wheel. */
+  /** Shown instead of the spinner while the first rows load. */
   waiting?: ReactElement;
-  /** To scroll it. */
+  /** For scrolling the list. */
   ref?: Ref<ListRef<Row>>;
 }
 
-/** When rows were added meanwhile, the next page begins with some that the last one had. */
+/** If rows were added on the platform meanwhile, the next page repeats some rows of the last one. */
 function withoutRepeated<Row>(rows: Row[], keyOf: (row: Row) => RowKey): Row[] {
   const seen = new Set<RowKey>();
   return rows.filter(row => {
@@ -43,7 +43,7 @@ function withoutRepeated<Row>(rows: Row[], keyOf: (row: Row) => RowKey): Row[] {
   });
 }
 
-/** In heights of the list: the next page is asked for when no more than this is left below the window. */
+/** The next page loads when no more than this share of the list's height is left below the window. */
 const AHEAD = 0.5;
 
 interface Heights {
@@ -51,7 +51,7 @@ interface Heights {
   rows: number;
 }
 
-/** A list draws its rows bit by bit: only once all are there is its height the whole one. */
+/** A list renders its rows in batches, so its height is only right once all rows are there. */
 function createMeasure() {
   const heights: Heights = { list: 0, rows: 0 };
   let drawn = 0;
@@ -62,7 +62,7 @@ function createMeasure() {
         drawn -= 1;
       };
     },
-    /** Takes what has been measured. True where the end is near wherever the user scrolls to. */
+    /** Stores measured heights. Returns true if the rows are so short that their end is always near. */
     isShort(measured: Partial<Heights>, count: number): boolean {
       Object.assign(heights, measured);
       return drawn > 0 && drawn >= count && heights.rows <= heights.list * (1 + AHEAD);
@@ -70,7 +70,7 @@ function createMeasure() {
   };
 }
 
-/** The one list that grows page by page. */
+/** The list for everything that loads page by page. */
 export function PagedList<Row>({
   pager,
   renderRow,
@@ -93,7 +93,7 @@ export function PagedList<Row>({
   const width = `${100 / columns}%` as const;
 
   const [measure] = useState(createMeasure);
-  /** Nobody can scroll to the end of a list that ends above its lower edge: its next page comes by itself. */
+  /** Loads the next page if the rows don't fill the list: without scrolling, `onEndReached` may not run. */
   const fill = (measured: Partial<Heights>) => {
     const isShort = measure.isShort(measured, data.length);
     if (isShort && isAtEnd && !horizontal) more();
@@ -105,7 +105,7 @@ export function PagedList<Row>({
   const list = (
     <List
       ref={ref}
-      // A list tells its end once for each height: one with another filter may be just as high.
+      // `onEndReached` runs once per content height, and the rows of another filter may be just as high.
       key={String(filter)}
       view={view}
       onLayout={({ nativeEvent }) => fill({ list: nativeEvent.layout.height })}
@@ -136,7 +136,7 @@ export function PagedList<Row>({
       }
       ListHeaderComponent={header}
       ListEmptyComponent={
-        // The list turns around what it is given, by its style.
+        // An inverted list flips this element by setting its `style`, which `EmptyList` doesn't take.
         isAtEnd ? (
           <View>
             <EmptyList text={empty} />
@@ -169,7 +169,7 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   row: { flexGrow: 0 },
   above: { ...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none' },
-  // The last row can be scrolled clear of the button.
+  // Lets the user scroll the last row above the floating button.
   clear: { paddingBottom: 80 },
   footer: { minWidth: 32, minHeight: 32, justifyContent: 'center' },
 });

@@ -2,7 +2,7 @@ import { RefreshControl as NativeRefreshControl, type RefreshControlProps } from
 import { useApp } from '#/core/appContext';
 import { askForPictures } from '../media/pictureRetries';
 
-/** Pulling a list down loads it anew. For the `refreshControl` of lists and scroll views. */
+/** Pull-to-refresh, for the `refreshControl` of lists and scroll views. */
 export function RefreshControl({ onRefresh, ...props }: RefreshControlProps) {
   const { color_main_hex } = useApp().business;
   const refresh = () => {

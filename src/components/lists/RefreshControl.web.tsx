@@ -10,7 +10,7 @@ import { useApp } from '#/core/appContext';
 import { Button } from '../Button';
 import { askForPictures } from '../media/pictureRetries';
 
-/** The height of the strip above the list, and how far a finger's pull must open it. */
+/** The height of the strip above the list. A finger has to pull out all of it to refresh. */
 const STRIP = 52;
 
 const fingerOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches[0]?.pageY ?? 0;
@@ -21,8 +21,8 @@ interface Props extends RefreshControlProps {
 }
 
 /**
- * Browsers can't pull a list down to refresh it. Here a finger pulls out a strip above the list and refreshes
- * by letting go; the wheel and the keyboard open the strip, which then shows a button.
+ * Browsers have no pull-to-refresh for lists. Here a finger pulls out a strip above the list and refreshes on
+ * release; the mouse wheel and the keyboard open the strip, which then shows a button.
  */
 export function RefreshControl({ refreshing, onRefresh, progressViewOffset = 0, children }: Props) {
   const { color_main_hex } = useApp().business;

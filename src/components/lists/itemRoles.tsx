@@ -1,4 +1,4 @@
 import type { FlatListProps } from 'react-native';
 
-/** Makes the rows of a list its items for screen readers in browsers. Phones tell by themselves what is a list. */
+/** In browsers, marks the rows as list items for screen readers. Phones recognise a list by themselves. */
 export const itemRoles = <Row,>(_isGrid: boolean): Pick<FlatListProps<Row>, 'CellRendererComponent'> => ({});

@@ -1,12 +1,12 @@
 import { useLayoutEffect, useRef } from 'react';
 import { type CellRendererProps, View } from 'react-native';
 
-/** By what they stand in: how many rows there are. */
+/** List element -> how many rows it holds. */
 const counts = new WeakMap<Element, number>();
 
 /**
- * What holds the rows is a list as long as it has any. As a property the role would change the element, and the list
- * would begin anew.
+ * The parent of the rows has the role "list" as long as it holds any. The role is set on the DOM element, because as
+ * a prop it would change the tag, and React would mount the whole list anew.
  */
 function enlist(list: Element, change: number): void {
   const count = (counts.get(list) ?? 0) + change;
@@ -17,18 +17,18 @@ function enlist(list: Element, change: number): void {
 
 const listOf = (element: Element) => element.closest('[role=list]');
 
-/** Many rows are an item already, with a name of their own: the others become one. */
+/** Marks a row as a list item. Many rows contain a list item with its own name: that one is used then. */
 function makeItem(row: Element, place: number): void {
   const own = row.querySelector('[role=listitem]');
   const item = own && listOf(own) === listOf(row) ? own : row;
   item.setAttribute('role', 'listitem');
-  // Only some of the rows are drawn, and nobody knows how many there will be.
+  // Only some rows are rendered, so their position must be given. The total is unknown: -1.
   item.setAttribute('aria-posinset', String(place + 1));
   item.setAttribute('aria-setsize', '-1');
 }
 
 interface Props extends CellRendererProps<unknown> {
-  /** Each of its cells is an item. */
+  /** In a grid each cell is an item, not the row. */
   isGrid?: boolean;
 }
 

@@ -1,16 +1,16 @@
 import { useLayoutEffect, useRef } from 'react';
 import type { PagerView } from '#/core/pager';
 
-/** So many in a row: a platform that never names the last page isn't asked for ever. */
+/** The limit for empty pages in a row, in case the platform never reports the last page. */
 const MOST_EMPTY = 20;
 
 /**
- * A page may bring nothing to show: rows of another kind, or those that the last one had. It isn't the end then,
- * but a list tells that only once for each height. So the next page is asked for here. `count` is of what shows.
+ * Loads the next page after one that added no visible rows, because they were repeated or of another kind. The list's
+ * `onEndReached` doesn't run again then, since its height hasn't changed. `count` is the number of visible rows.
  */
 export function usePastEmptyPages(status: PagerView<unknown>['status'], count: number, more: () => void) {
   const last = useRef({ isAsked: false, count, empty: 0 });
-  // Before it is painted: in between the list would seem to have ended.
+  // A layout effect runs before the paint: otherwise the list would look complete for a moment.
   useLayoutEffect(() => {
     const { isAsked, count: before, empty } = last.current;
     const isAsking = status === 'loading' || status === 'more';

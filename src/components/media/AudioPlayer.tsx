@@ -9,12 +9,12 @@ import { Colors } from '../theme';
 
 type State = 'idle' | 'starting' | 'loading' | 'playing' | 'paused';
 
-/** A second tap this soon was meant as one with the first. */
+/** In milliseconds: a second tap this soon is part of a double tap, and is ignored. */
 const DOUBLE_TAP = 100;
-/** Shorter waits aren't shown. */
+/** In milliseconds: only a longer wait shows a spinner. */
 const FELT = 100;
 
-/** Plays a voice note. It holds a player from the first tap until the end only: a list may have many of them. */
+/** Plays a voice note. The native player exists only from the first tap to the end: a list may have many notes. */
 export function AudioPlayer({ audioSource }: { audioSource: string }) {
   const [state, setState] = useState<State>('idle');
   const [part, setPart] = useState(0);
@@ -43,7 +43,7 @@ export function AudioPlayer({ audioSource }: { audioSource: string }) {
   const isShown = use(SceneShownContext);
   const rest = useEffectEvent(stop);
   useEffect(() => {
-    // Nobody could stop it from the scene above.
+    // Another scene covers this one, so the user couldn't stop the sound any more.
     if (!isShown) rest();
   }, [isShown]);
 

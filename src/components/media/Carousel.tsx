@@ -4,20 +4,20 @@ import { useFrame } from '../layout/useFrame';
 
 interface Props<Page> {
   pages: Page[];
-  /** In milliseconds. */
+  /** How long a page shows, in milliseconds. */
   turnAfter: number;
-  /** The first page stands behind the last one as well; what can be pressed there must not take the focus again. */
+  /** `isAgain` is true for the copy of the first page behind the last one: its controls must not get the focus. */
   renderPage: (page: Page, index: number, isAgain: boolean) => ReactNode;
 }
 
-/** Turns its pages by itself, round and round; a finger on it holds it. Each is as wide as the frame. */
+/** Turns its full-width pages by itself in an endless loop, except while a finger touches it. */
 export function Carousel<Page>({ pages, turnAfter, renderPage }: Props<Page>) {
   const { width } = useFrame();
   const scroller = useRef<ScrollView>(null);
   const [place, setPlace] = useState(0);
   const [isHeld, setHeld] = useState(false);
   const count = pages.length;
-  // From the first page behind the last one it goes on without running back.
+  // The copy of the first page at the end lets the loop go on without scrolling back through all pages.
   const row = count > 1 ? [...pages, ...pages.slice(0, 1)] : pages;
 
   const turn = useEffectEvent(() => {
@@ -25,7 +25,8 @@ export function Carousel<Page>({ pages, turnAfter, renderPage }: Props<Page>) {
     if (isAtEnd) scroller.current?.scrollTo({ x: 0, animated: false });
     scroller.current?.scrollTo({ x: (isAtEnd ? 1 : place + 1) * width, animated: true });
   });
-  // An interval, not one timer for each page: while another scene covers the pages, scrolling has no effect.
+  // An interval, not a timeout per page: scrolling has no effect while another scene covers the carousel, so `place`
+  // wouldn't change and start the next timeout.
   useEffect(() => {
     if (count < 2 || isHeld) return;
     const timer = setInterval(turn, turnAfter);
@@ -44,7 +45,7 @@ export function Carousel<Page>({ pages, turnAfter, renderPage }: Props<Page>) {
       onTouchStart={() => setHeld(true)}
       onTouchEnd={() => setHeld(false)}
       onTouchCancel={() => setHeld(false)}
-      // On phones the touch ends for the application when it becomes a drag.
+      // On phones the touch events end when the touch becomes a drag.
       onScrollBeginDrag={() => setHeld(true)}
       onScrollEndDrag={() => setHeld(false)}
     >

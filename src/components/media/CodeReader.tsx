@@ -5,7 +5,7 @@ import { CodeCamera, type CodeCameraProps } from '#/device/CodeCamera';
 import { Text } from '../Text';
 import { Colors } from '../theme';
 
-/** Looks for a code through the camera while its scene is on top. It reads one: mount it anew for the next. */
+/** Reads one code with the camera while its scene is on top. Mount it anew to read the next code. */
 export function CodeReader({ onCode, withBarcodes }: Pick<CodeCameraProps, 'onCode' | 'withBarcodes'>) {
   const [isUnavailable, setUnavailable] = useState(false);
   const hasRead = useRef(false);
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     borderWidth: 3,
     borderRadius: 24,
     borderColor: '#2FBF71',
-    // Darkens all around it.
+    // Darkens the picture around the marker.
     boxShadow: `0 0 0 1000px ${Colors.BACKDROP}`,
     pointerEvents: 'none',
   },

@@ -6,7 +6,7 @@ import { Colors, CommonStyles } from '../theme';
 
 type Props = Pick<ComponentProps<typeof IconButton>, 'disabled' | 'onPress' | 'style'>;
 
-/** Lies over a map and leads it to where the user is. `style` says in which place. */
+/** The button on a map that moves the map to the user's position. `style` sets where the button is. */
 export const LocateButton = ({ style, ...button }: Props) => (
   <IconButton
     {...button}

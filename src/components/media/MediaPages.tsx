@@ -13,7 +13,7 @@ interface Props extends ViewerPages {
   height: number;
 }
 
-/** One picture, video or voice note to a page. Pictures can be enlarged. */
+/** Pages with one picture, video or voice note each. Pictures can be zoomed. */
 export function MediaPages({ media, start = 0, isPlaying = false, width, height }: Props) {
   const list = useRef<FlatList>(null);
   const [current, setCurrent] = useState(start);

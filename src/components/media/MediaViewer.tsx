@@ -10,15 +10,15 @@ import { Loader } from '../waiting/Loader';
 
 export interface ViewerMedia {
   type: 'IMAGE' | 'VIDEO' | 'AUDIO';
-  /** The address of a video or a voice note; of a picture also its name on the delivery network. */
+  /** The address of the file. For a picture also its name on the delivery network. */
   source: string;
 }
 
 export interface ViewerPages {
   media: ViewerMedia[];
-  /** The position of what is seen first. */
+  /** The index of the first page to show. */
   start?: number;
-  /** A video plays as soon as it is seen. */
+  /** Videos start by themselves when they come into view. */
   isPlaying?: boolean;
 }
 
@@ -29,10 +29,10 @@ interface Props extends ViewerPages {
 
 const loadPages = () => import('./MediaPages');
 
-/** Where pictures are on the screen already: they open without a network, too. */
+/** Loads the viewer's code ahead, so that pictures on the screen also open without a network. */
 export const prepareViewer = (): Promise<void> => loadAhead(loadPages);
 
-/** Pictures, videos and voice notes over the full screen. What enlarges and plays them comes with the first. */
+/** Shows pictures, videos and voice notes full-screen. The code of the pages loads at the first opening. */
 export function MediaViewer({ visible, onClose, ...pages }: Props) {
   const [layout, setLayout] = useState<LayoutRectangle>();
   return (
@@ -49,7 +49,7 @@ export function MediaViewer({ visible, onClose, ...pages }: Props) {
   );
 }
 
-/** Only in the viewer itself the room at the device's edges is known. */
+/** A component of its own, because the right safe area is only known inside of `ModalScreen`. */
 function Close({ onPress }: { onPress: () => void }) {
   const { top } = useSafeAreaInsets();
   return (

@@ -10,7 +10,7 @@ interface Props {
   onTurn: (page: number) => void;
 }
 
-/** For browsers, where a mouse can't push a page aside. */
+/** Buttons to turn the pages in browsers, where a mouse can't swipe. */
 export function PageTurns({ current, count, onTurn }: Props) {
   const button = { size: 32, color: Colors.WHITE };
   return (

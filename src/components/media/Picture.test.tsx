@@ -6,7 +6,7 @@ import { askForPictures } from './pictureRetries';
 import type { RemoteImageProps } from './RemoteImage';
 
 vi.mock('../artwork/BlankPicture', () => ({ BlankPicture: () => 'blank' }));
-/** What the platform is asked for, each time anew. */
+/** All requests for pictures. */
 const asked = vi.hoisted((): { source: unknown; props: RemoteImageProps }[] => []);
 vi.mock('./RemoteImage', async () => {
   const { useEffect } = await import('react');
@@ -31,7 +31,7 @@ const load = () => act(async () => asked.at(-1)?.props.onLoad?.());
 const minutes = (count: number) => act(async () => void vi.advanceTimersByTime(count * 60_000));
 const connect = (isConnected: boolean) => act(async () => app.set({ isConnected }));
 
-/** Fails whenever it is asked for, until nothing more comes by itself. */
+/** Lets each request fail, until the picture isn't retried any more. */
 async function giveUp() {
   let count = 0;
   while (asked.length > count && count < 50) {
@@ -64,7 +64,7 @@ test('a picture that cannot be had is asked for a few times, and again whenever 
 
   await act(async () => askForPictures());
   expect(asked).toHaveLength(11);
-  // What stands in for it stays until it has come.
+  // The placeholder stays until the picture has loaded.
   expect(JSON.stringify(drawn.toJSON())).toContain('blank');
   await load();
   expect(JSON.stringify(drawn.toJSON())).not.toContain('blank');

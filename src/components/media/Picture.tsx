@@ -8,35 +8,35 @@ import { whenWorthAsking } from './pictureRetries';
 import { RemoteImage } from './RemoteImage';
 
 interface Props {
-  /** The name under which the delivery network keeps the picture, or a full address: of a file just picked, too. */
+  /** The picture's name on the delivery network, or a full address (also of a file that was just picked). */
   source?: string | null;
   transformation?: Transformation;
-  /** With its dot; business and voucher pictures need ".png". */
+  /** With the dot. Business and voucher pictures need ".png". */
   extension?: string;
   version?: Version;
   fit?: 'cover' | 'contain';
   /** What the picture shows; empty for a decoration. */
   label?: string;
-  /** Drawn without a source and when the picture can't be had. */
+  /** The placeholder to draw when there is no source, or the picture can't be loaded. */
   subject?: Subject;
-  /** In place of the drawn subject. */
+  /** Replaces the placeholder of `subject`. */
   fallback?: ReactNode;
   /** The diameter of a round picture. */
   round?: number;
-  /** Gives the size of any other: nothing moves when the picture arrives. */
+  /** Has to set the size of a picture that isn't `round`, so that nothing moves when it has loaded. */
   style?: StyleProp<ViewStyle>;
 }
 
 interface Seen {
   uri: string;
   state: 'loaded' | 'failed' | 'asked again';
-  /** How often it was asked for again since there was reason to. */
+  /** The number of timed retries. Starts at 0 again after a reconnect or a refresh by the user. */
   tries: number;
 }
 
 const nothing: Partial<Seen> = {};
 
-/** Every picture that isn't drawn here. */
+/** Every picture that comes from the platform or the device. */
 export function Picture({
   source,
   transformation,
@@ -73,11 +73,11 @@ export function Picture({
   );
 }
 
-/** In milliseconds, and twice as long each time. */
+/** In milliseconds: the delay of the first retry. It doubles each time. */
 const AGAIN_AFTER = 5000;
 const MOST = 4;
 
-/** Waits beside a picture that couldn't be had, so that those which are there have nothing to do with it. */
+/** Retries a failed picture. A component of its own, so that loaded pictures need no timers and listeners. */
 function AskAgain({ tries, onAsk }: { tries: number; onAsk: (tries: number) => void }) {
   const ask = useEffectEvent(onAsk);
   useEffect(() => {

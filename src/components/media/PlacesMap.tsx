@@ -12,16 +12,16 @@ export type { MapMarker, MapProps, Region } from '#/device/mapProps';
 
 const loadMap = () => import('#/device/MapView');
 
-/** Markers are the map's own: a second tap on one would press what the first has opened. */
+/** Markers aren't `Touchable`, so their taps are noted here: a double tap must not press what has just opened. */
 function noteTouch({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): boolean {
   noteTap({ x: pageX, y: pageY });
   return false;
 }
 
-/** The one map: a region or points to fit, markers, a route, the user's own place. It fills its parent. */
+/** The map for all features, as large as its parent: a region or points to fit, markers, a route, the user. */
 export function PlacesMap({ fit, ...props }: MapProps) {
   const [hasFailed, setFailed] = useState(false);
-  // Lists are read and narrowed anew: the map stays where the user has moved it as long as they hold the same places.
+  // Callers create a new array with each load or filter. While it holds the same places, the map must not move.
   const places = useSame(fit);
   return (
     <View style={styles.place} onStartShouldSetResponderCapture={noteTouch}>

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { StyleSheet } from 'react-native';
 
 export interface RemoteImageProps {
-  /** An address, or a picture that the application brings along. */
+  /** An address, or a bundled picture from `require()`. */
   source: string | number;
   fit?: 'cover' | 'contain';
   /** What the picture shows; by default it is a decoration. */

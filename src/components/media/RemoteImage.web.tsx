@@ -1,6 +1,6 @@
 import type { RemoteImageProps } from './RemoteImage';
 
-/** Browsers cache, decode and wait for the scroll by themselves. */
+/** Browsers cache, decode and lazy-load pictures by themselves, so a plain `<img>` is enough. */
 export function RemoteImage({ source, fit = 'cover', label = '', onLoad, onError }: RemoteImageProps) {
   return (
     <img

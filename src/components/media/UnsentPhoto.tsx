@@ -7,7 +7,7 @@ interface Props {
   onRemove: () => void;
 }
 
-/** Below a photo that didn't get through: it is kept until it does, or its user takes it back. */
+/** Shown below a photo whose upload has failed. The photo is kept until it is uploaded or the user removes it. */
 export const UnsentPhoto = ({ onRetry, onRemove }: Props) => (
   <View role="alert" aria-live="polite" style={styles.notice}>
     <Text style={styles.text}>This photo isn't saved yet.</Text>

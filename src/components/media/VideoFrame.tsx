@@ -4,11 +4,11 @@ import { StyleSheet } from 'react-native';
 import type { VideoPlayerProps } from './VideoPlayer';
 
 export interface VideoFrameProps extends VideoPlayerProps {
-  /** The video can't be had, or ends halfway. */
+  /** The video can't be loaded, or breaks off. */
   onError: () => void;
 }
 
-/** What the system plays videos with. */
+/** The system's video player. */
 export function VideoFrame({
   uri,
   isInView,
@@ -27,7 +27,7 @@ export function VideoFrame({
   }, [player, isInView, startsItself]);
   const tell = useEffectEvent(onError);
   useEffect(() => {
-    // It may have failed before anybody listened.
+    // The player may have failed before the listener is added.
     if (player.status === 'error') tell();
     const listener = player.addListener('statusChange', ({ status }) => {
       if (status === 'error') tell();

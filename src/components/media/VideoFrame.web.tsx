@@ -12,13 +12,13 @@ export function VideoFrame({
   const startsItself = startsAtOnce || isPreview;
   useEffect(() => {
     if (!isInView) video.current?.pause();
-    // A browser may want to be touched first: then the user starts it.
+    // Browsers may refuse to play before the user has touched the page. Then the user has to start the video.
     else if (startsItself) video.current?.play().catch(() => {});
   }, [isInView, startsItself]);
   return (
     <video
       ref={video}
-      // Without a place to begin at, iPhones show nothing of it until it plays.
+      // Without a start time iPhones show an empty frame until the video plays.
       src={`${uri}#t=0.001`}
       onError={onError}
       controls={!isPreview}

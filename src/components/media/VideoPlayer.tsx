@@ -7,11 +7,11 @@ import { VideoFrame } from './VideoFrame';
 
 export interface VideoPlayerProps {
   uri: string;
-  /** False while it is out of sight: a video that plays then stops. */
+  /** False pauses the video, because it is out of view. */
   isInView: boolean;
-  /** Plays as soon as it is in view; by default the user starts it. */
+  /** Plays as soon as the video is in view. By default the user has to start it. */
   startsAtOnce?: boolean;
-  /** Small and silent, over and over, without controls. */
+  /** Plays silently in a loop, without controls. */
   isPreview?: boolean;
 }
 

@@ -9,13 +9,13 @@ import { WebPageFrame } from './WebPageFrame';
 export interface WebPageProps {
   /** Only http and https are opened. */
   url: string | null | undefined;
-  /** Opens the page by posting this form, which is encoded already. */
+  /** Opens the page with a POST request. This is its body, a URL-encoded form. */
   post?: string;
-  /** A payment, which nobody on the way may read: without encryption the page isn't opened, in no browser either. */
+  /** For payments: a page without encryption is refused, and not even opened in the browser. */
   isPrivate?: boolean;
   /** Called with each title that the page reports. */
   onTitle?: (title: string) => void;
-  /** The page is there, in part at least, or couldn't be loaded. A slow page that arrives after all reports once more. */
+  /** Called when the page has loaded, has failed or is slow. A slow page that loads later calls it again. */
   onLoaded?: (hasFailed: boolean) => void;
 }
 
@@ -28,7 +28,7 @@ const notices = {
   elsewhere: 'This page opens in your browser.',
 };
 
-/** A page of the web inside a scene. */
+/** A web page inside a scene. */
 export function WebPage({ url, ...props }: WebPageProps) {
   const [attempt, setAttempt] = useState(1);
   return (

@@ -9,12 +9,12 @@ export interface WebPageFrameProps {
   onEnd: (status: 'ready' | 'failed') => void;
 }
 
-/** Android sends what is posted as a form anyway, and takes no headers with it. */
+/** Android always posts as a form, and allows no headers for it. */
 const form = Platform.OS === 'ios' ? { 'Content-Type': 'application/x-www-form-urlencoded' } : undefined;
 
 /**
- * Mail and phone links of the page go to the applications that know them, and the page stays. Android doesn't tell
- * which frame a link is for.
+ * Whether a link opens inside the web view. Others, such as mail and phone links, open in the application for them.
+ * Android doesn't report `isTopFrame`.
  */
 function staysInPage({ url, isTopFrame }: { url: string; isTopFrame?: boolean }): boolean {
   if (isTopFrame === false || isShownInside(url) || url === 'about:blank') return true;
@@ -22,7 +22,7 @@ function staysInPage({ url, isTopFrame }: { url: string; isTopFrame?: boolean })
   return false;
 }
 
-/** Draws the page itself. */
+/** The native web view with the page. */
 export function WebPageFrame({ url, post, onTitle, onEnd }: WebPageFrameProps) {
   return (
     <WebView
@@ -33,13 +33,13 @@ export function WebPageFrame({ url, post, onTitle, onEnd }: WebPageFrameProps) {
       allowsInlineMediaPlayback
       mixedContentMode="compatibility"
       bounces={false}
-      // A page that only begins still has the title of the one before.
+      // Only once the page has loaded: before that, the title is still that of the previous page.
       onLoad={({ nativeEvent: { title } }) => {
         onEnd('ready');
         if (title) onTitle?.(title);
       }}
       onError={() => onEnd('failed')}
-      // The system ends pages when it needs their memory.
+      // The system may end the process of a page when memory runs low.
       onRenderProcessGone={() => onEnd('failed')}
       onContentProcessDidTerminate={() => onEnd('failed')}
     />

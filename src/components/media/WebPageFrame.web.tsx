@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useId, useRef } from 'react';
 import type { WebPageFrameProps } from './WebPageFrame';
 
 /**
- * The page may run and post forms, but never lead the application's own window elsewhere. A page from
- * another host keeps its own storage, which card issuers need; one from the application's host gets none,
- * since that is where the sign-in is stored.
+ * The page may run scripts and post forms, but never navigate the application's own window. A page from another host
+ * may use its own storage, which card issuers need. A page from the application's host may not, since the session is
+ * stored there.
  */
 function permissions(url: string): string {
   const isForeign = new URL(url).origin !== location.origin;
@@ -12,7 +12,7 @@ function permissions(url: string): string {
   return isForeign ? `${basic} allow-same-origin` : basic;
 }
 
-/** Draws the page itself. Browsers don't tell the title of a frame: the platform's pages post theirs. */
+/** The iframe with the page. Browsers hide the title of a frame, so the platform's pages send it as a message. */
 export function WebPageFrame({ url, post, onTitle, onEnd }: WebPageFrameProps) {
   const name = useId();
   const frame = useRef<HTMLIFrameElement>(null);
@@ -35,7 +35,7 @@ export function WebPageFrame({ url, post, onTitle, onEnd }: WebPageFrameProps) {
   }, []);
 
   const end = () => {
-    // The empty frame that waits for a form has "loaded" too.
+    // The empty frame also fires "load", before the form is posted into it.
     if (isSent.current) onEnd(navigator.onLine ? 'ready' : 'failed');
   };
 

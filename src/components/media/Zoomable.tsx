@@ -14,7 +14,7 @@ import { type Point, pinch, toggle, WHOLE, type Zoom } from './zoom';
 interface Props {
   width: number;
   height: number;
-  /** True while the content is enlarged: a finger then moves it, and nothing around it may scroll. */
+  /** Called with true when the content is zoomed in. One finger moves it then, so its parent must not scroll. */
   onZoom: (isZoomed: boolean) => void;
   children: ReactNode;
 }
@@ -22,7 +22,7 @@ interface Props {
 const DOUBLE_TAP = 300;
 
 interface Grip extends Point {
-  /** How far two fingers are apart. */
+  /** Between the two fingers. */
   distance: number;
   fingers: number;
 }
@@ -38,7 +38,7 @@ function gripOf({ nativeEvent: { touches, pageX, pageY } }: GestureResponderEven
   };
 }
 
-/** Enlarges its content by two fingers, a double tap or the wheel; then one finger moves it. */
+/** Zooms its content by pinch, double tap or mouse wheel. While zoomed in, one finger moves the content. */
 export function Zoomable({ width, height, onZoom, children }: Props) {
   const frame = useRef<View>(null);
   const middle = useRef({ x: width / 2, y: height / 2 });
@@ -85,7 +85,7 @@ export function Zoomable({ width, height, onZoom, children }: Props) {
       },
       onPanResponderMove(event) {
         const now = gripOf(event);
-        // Another finger came or went: from here on it is another gesture.
+        // A finger was added or lifted: this starts a new gesture.
         if (start?.grip.fingers !== now.fingers) start = { zoom: zoom.current, grip: now };
         follow.current(start, now);
       },
@@ -125,7 +125,7 @@ export function Zoomable({ width, height, onZoom, children }: Props) {
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
-  // What a browser may do by itself with the fingers: turn the pages, or nothing.
+  // The touch gestures left to the browser: swiping to the next page, or none while zoomed in.
   free: { touchAction: 'pan-x' } as object,
   held: { touchAction: 'none', cursor: 'grab' } as object,
 });

@@ -3,7 +3,7 @@ import type { DownloadProgress } from '#/device/codeUpdates';
 const MIB = 1024 * 1024;
 const megabytes = (bytes: number) => (bytes / MIB).toFixed(2);
 
-/** "1.00/2.00 MB (50.00%)"; the share alone when the size is too small to tell or unknown. */
+/** "1.00/2.00 MB (50.00%)", or only the percentage when the size is unknown or rounds to 0.00. */
 export function describeDownload({ receivedBytes, totalBytes }: DownloadProgress) {
   const received = Number(receivedBytes);
   const total = Number(totalBytes);

@@ -2,12 +2,12 @@ import { whenConnectedAgain } from '#/core/useSecondTry';
 
 const waiting = new Set<() => void>();
 
-/** When the user refreshes what they see, its pictures are meant, too. */
+/** Retries all failed pictures on the screen. Runs when the user refreshes a list. */
 export function askForPictures(): void {
   for (const ask of [...waiting]) ask();
 }
 
-/** Runs `ask` whenever a picture that couldn't be had may be there: with each new connection, and by `askForPictures`. */
+/** Runs `ask` whenever a failed picture is worth another try: after a reconnect, and by `askForPictures`. */
 export function whenWorthAsking(ask: () => void): () => void {
   const stop = whenConnectedAgain(ask);
   waiting.add(ask);

@@ -1,16 +1,16 @@
-// @ts-expect-error only its browser version exports this, so the types don't know it
+// @ts-expect-error only React Native Web exports this, so it is missing in the types
 import { unstable_createElement as createElement, StyleSheet } from 'react-native';
 
 const shape = (tag: string) => (props: object) => createElement(tag, props);
 
 /**
- * The browser's own elements in place of `react-native-svg`, which brings a renderer along that browsers
- * don't need. The bundler puts this module there, for our own pictures and for the icons.
+ * Replaces `react-native-svg` by the browser's own SVG elements, which need no renderer. The bundler resolves the
+ * package to this module, for our own pictures and for the icons.
  */
 export const Svg = ({ style, ...props }: { 'aria-label'?: string; style?: unknown }) =>
   createElement('svg', {
     ...props,
-    // Without a name it is decoration, and screen readers pass over it.
+    // Without a label the picture is decoration, which screen readers skip.
     'aria-hidden': !props['aria-label'],
     style: [styles.whole, style],
   });
@@ -29,5 +29,5 @@ export const LinearGradient = shape('linearGradient');
 export const Stop = shape('stop');
 export default Svg;
 
-// Beside a long text browsers would make it smaller; phones don't.
+// Browsers would shrink the picture beside a long text; phones don't.
 const styles = StyleSheet.create({ whole: { flexShrink: 0 } });

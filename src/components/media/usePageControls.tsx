@@ -6,16 +6,16 @@ import { openUrl } from '#/core/links';
 import { IconButton } from '../IconButton';
 
 interface PageControls {
-  /** The `key` of the `WebPage`: another one loads it again. */
+  /** The `key` for the `WebPage`. It changes when the user reloads the page. */
   turn: number;
-  /** For both ends of the header above it. */
+  /** Two buttons for the header above the page: reload, and open in a new tab. */
   again: ReactNode;
   elsewhere: ReactNode;
 }
 
 /**
- * Browsers don't tell a page that failed, or forbids to be shown inside another one, from a good one. So the
- * user can always load it again or, where it can stand by itself, open `url` in a tab of its own.
+ * Browsers don't report whether a page in a frame has failed or forbids embedding. So the user can always reload it
+ * or, if the page works on its own, open `url` in a new tab.
  */
 export function usePageControls(url?: string | null): PageControls {
   const [turn, setTurn] = useState(0);

@@ -1,11 +1,11 @@
 import type { listenForWheel as native } from './wheel';
 
-/** Tells each turn of the mouse's wheel, and each pinch on a touchpad, with its place from the middle. */
+/** Reports each turn of the mouse wheel and pinch on a touchpad. The position counts from the frame's middle. */
 export const listenForWheel: typeof native = (frame, turn) => {
   const element = frame as unknown as HTMLElement | null;
   const handle = (event: WheelEvent) => {
     if (Math.abs(event.deltaX) > Math.abs(event.deltaY)) return;
-    // Else the browser would enlarge the whole page. React's own listeners can't prevent it.
+    // Otherwise the browser zooms the whole page. React's wheel listeners are passive and can't prevent that.
     event.preventDefault();
     const { left, top, width, height } = (event.currentTarget as HTMLElement).getBoundingClientRect();
     turn(Math.exp(-event.deltaY / (event.ctrlKey ? 100 : 400)), {

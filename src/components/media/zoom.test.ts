@@ -8,7 +8,7 @@ test('what lies under the fingers stays under them', () => {
   const at = { x: 100, y: -200 };
   const zoomed = pinch(WHOLE, 2, at, at, frame);
   expect(zoomed).toEqual({ scale: 2, x: -100, y: 200 });
-  // The point of the picture that is drawn at `at`, before and after.
+  // The same point of the picture lies at `at` before and after the zoom.
   expect((at.x - zoomed.x) / zoomed.scale).toBe(100);
   expect(pinch(zoomed, 1, at, { x: 150, y: -200 }, frame)).toEqual({ scale: 2, x: -50, y: 200 });
 });

@@ -1,4 +1,4 @@
-/** How a picture lies in its frame: moved from the middle by `x` and `y`, then enlarged around its own middle. */
+/** The picture's place in its frame: moved from the middle by `x` and `y`, then scaled around its own middle. */
 export interface Zoom {
   scale: number;
   x: number;
@@ -21,20 +21,20 @@ const LARGEST = 5;
 
 const within = (value: number, most: number) => Math.min(Math.max(value, -most), most);
 
-/** The picture always fills its frame: it can't be pushed out, nor be smaller than it. */
+/** Limits a zoom, so that the picture always fills its frame. */
 export function hold({ scale, x, y }: Zoom, { width, height }: Size): Zoom {
   const held = Math.min(Math.max(scale, 1), LARGEST);
   const room = (held - 1) / 2;
   return { scale: held, x: within(x, room * width), y: within(y, room * height) };
 }
 
-/** What lay under `from` when the fingers came down lies under `to` now, `factor` times as large. Both count from the middle. */
+/** Scales by `factor` and moves the point at `from` to `to`. Both points count from the frame's middle. */
 export function pinch(start: Zoom, factor: number, from: Point, to: Point, frame: Size): Zoom {
   const scale = Math.min(Math.max(start.scale * factor, 1), LARGEST);
   const grown = scale / start.scale;
   return hold({ scale, x: to.x - (from.x - start.x) * grown, y: to.y - (from.y - start.y) * grown }, frame);
 }
 
-/** A double tap shows the details at that place, and the next one the whole picture again. */
+/** For a double tap: zooms in at that point, or shows the whole picture again. */
 export const toggle = (zoom: Zoom, at: Point, frame: Size): Zoom =>
   zoom.scale > 1 ? WHOLE : pinch(zoom, 2.5, at, at, frame);

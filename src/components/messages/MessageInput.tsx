@@ -18,28 +18,28 @@ import { VoiceRecording } from './VoiceRecording';
 export interface MessageInputProps {
   text: string;
   onText: (text: string) => void;
-  /** A file was picked or recorded, and goes along; without one it is the text alone. */
+  /** Called with a file that was picked or recorded, or without one to send only the text. */
   onSend: (file?: Attachment) => void;
-  /** By default where there is a text. */
+  /** By default true if there is a text, and always with `isTextOnly`. */
   canSend?: boolean;
   placeholder?: string;
   /** Grows with the text up to a few lines. */
   multiline?: boolean;
-  /** Writing is what the user came for: with a real keyboard the row has the focus from the start. */
+  /** Focuses the field from the start, on devices with a hardware keyboard. */
   isReadyToType?: boolean;
-  /** Files and voice notes can't go along. */
+  /** Without buttons for files and voice notes. */
   isTextOnly?: boolean;
-  /** What the platform is told that a voice note is called. */
+  /** The file name of a voice note, as it is sent to the platform. */
   noteName?: string;
-  /** Where there are none yet, the button says so. */
+  /** False where voice notes don't work yet: the button says so. */
   hasVoiceNotes?: boolean;
-  /** Of the round button; by default the business colour. */
+  /** The colour of the round button; by default the business colour. */
   color?: string;
-  /** The message is on its way: nothing more can be sent. */
+  /** True while a message is being sent: nothing else can be sent then. */
   isBusy?: boolean;
 }
 
-/** The row to write in: it sends a text, a file, or a voice note for as long as its button is held. */
+/** The row to write a message in. Sends a text, a file, or a voice note recorded while its button is held. */
 export function MessageInput({
   text,
   onText,
@@ -59,19 +59,19 @@ export function MessageInput({
   const note = useVoiceNote(uri => onSend({ uri, name: noteName }));
   const color = { backgroundColor: buttonColor ?? business.color_main_hex };
 
-  /** The button goes together with the text: in browsers the focus would be lost, and typing with it. */
+  /** Sending clears the text, and with it the focused "Send" button. In browsers the field gets the focus back. */
   const input = useRef<TextInputRef>(null);
   const send = () => {
     if (Platform.OS === 'web') input.current?.focus();
     onSend();
   };
   const { open, sheet } = useAttachment(file => {
-    // Words follow a file. On the screen a keyboard would cover it.
+    // The user may type next. An on-screen keyboard would cover the file that was just sent.
     if (hasKeyboard) input.current?.focus();
     onSend(file);
   });
 
-  /** With a keyboard, Return sends and goes to a new line only with Shift. On a phone's there is the button. */
+  /** On a hardware keyboard Return sends, and Shift+Return starts a new line. */
   const sendByReturn = (event: TextInputKeyPressEvent) => {
     if (!isReturn(event)) return;
     event.preventDefault();
@@ -95,7 +95,7 @@ export function MessageInput({
               multiline={multiline}
               {...(multiline
                 ? {
-                    // Phones would never show more of them.
+                    // On phones `rows` would also limit the height, so the field couldn't grow.
                     rows: Platform.OS === 'web' ? 1 : undefined,
                     onKeyPress: hasKeyboard ? sendByReturn : undefined,
                   }
@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
     boxShadow: `inset 0px 0px 0px 1px ${Colors.GREY_1}`,
   },
   textOnly: { paddingRight: 14 },
-  // Smaller, browsers on phones would zoom in on it.
+  // With a smaller font, browsers on phones zoom in when the field gets the focus.
   input: { flex: 1, minWidth: 0, height: BUTTON, fontSize: 16 },
   lines: {
     height: 'auto',

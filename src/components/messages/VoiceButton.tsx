@@ -7,17 +7,17 @@ import { Touchable } from '../Touchable';
 import { Colors, CommonStyles } from '../theme';
 
 interface Props {
-  /** Absent where there are no voice notes yet. */
+  /** Absent where voice notes don't work yet. */
   note?: VoiceNote;
   style: StyleProp<ViewStyle>;
 }
 
-/** A finger that slips still holds the button, and on phones nothing that scrolls around it takes the finger over. */
+/** Keeps the button pressed when the finger slips off, and stops scroll views on phones from taking the touch. */
 const grip = { pressRetentionOffset: 1000, cancelable: false, blockNativeResponder: true };
 
-/** Records while it is held, by a finger, the mouse or the space bar. */
+/** Records while the user holds the button with a finger, the mouse or the space bar. */
 export function VoiceButton({ note, style }: Props) {
-  /** A key that is let go counts as a tap in browsers. */
+  /** Browsers also call `onPress` when a held key is released, which then isn't a tap. */
   const wasHeld = useRef(false);
   const hold = () => {
     if (!note || wasHeld.current) return;

@@ -5,7 +5,7 @@ import { useEntrance } from '../layout/useEntrance';
 import { Text } from '../Text';
 import { Colors, CommonStyles } from '../theme';
 
-/** Stands in the place of the text while a voice note is recorded. */
+/** Replaces the text field while a voice note is recorded. */
 export function VoiceRecording({ time }: { time: string }) {
   const entrance = useEntrance(300);
   const opacity = usePulse();

@@ -8,14 +8,14 @@ import type { Attachment } from '#/device/files';
 import { type Picked, usePickers } from '#/device/media';
 import { ActionSheet } from '../dialogs/ActionSheet';
 
-/** A file is sent as one text and has to fit into a small phone's memory several times. */
+/** In bytes. A file is sent as one base64 text, which a small phone has to hold in memory several times. */
 const LARGEST = 15 * 1024 * 1024;
 
 const fit = { width: 300, height: 400 };
 
 /**
- * Lets the user attach a photo, a picture of the library or a document: `open` offers them in `sheet`, which
- * is drawn wherever it is used.
+ * Lets the user attach a photo, a picture from the library or a document. `open` shows `sheet`, the menu for that,
+ * which the caller has to render.
  */
 export function useAttachment(onPicked: (file: Attachment) => void): { open: () => void; sheet: ReactNode } {
   const [isOpen, setOpen] = useState(false);

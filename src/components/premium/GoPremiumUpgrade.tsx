@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     gap: 24,
     padding: 16,
-    // The button floats over the end of the page.
+    // Leaves room for the button that floats above the end of the page.
     paddingBottom: 88,
     backgroundColor: Colors.BLACK,
   },

@@ -8,7 +8,7 @@ import { Colors, CommonStyles } from '../theme';
 interface Props {
   titleText?: string;
   descriptionText?: string;
-  /** Called with true: the holder shows its promotion. */
+  /** Called with true to show the premium promotion. */
   setShowGoPremiumModal: (show: boolean) => void;
 }
 

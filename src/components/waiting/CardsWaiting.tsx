@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Shimmer } from './Shimmer';
 
-/** Stand in a list of tall cards until the first page has come. */
+/** The placeholder of a list with tall cards while its first page loads. */
 export const CardsWaiting = () => (
   <View role="progressbar" aria-label="Loading" style={styles.waiting}>
     {[1, 2, 3].map(nth => (

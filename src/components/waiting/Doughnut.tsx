@@ -8,7 +8,7 @@ interface Props {
   size?: number;
 }
 
-/** A ring that fills with the share that is done. */
+/** A ring that shows progress. */
 export function Doughnut({ share, size = 56 }: Props) {
   const { color_main_hex } = useApp().business;
   const strokeWidth = Math.round(size * 0.23);

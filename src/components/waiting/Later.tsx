@@ -3,30 +3,30 @@ import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { report } from '#/core/report';
 
 interface Props<Module> {
-  /** Always the same function: `const loadMenu = () => import('./Menu')`. */
+  /** Has to be the same function in each render, so define it outside: `const loadMenu = () => import('./Menu')`. */
   load: () => Promise<Module>;
-  /** The module can't be had, and the user was told. The next time it is tried again. */
+  /** Called when the module couldn't be loaded. The user was already told. The next mount tries again. */
   onFailure: () => void;
-  /** Stands there until the module has come. */
+  /** Shown while the module loads. */
   placeholder?: ReactNode;
   children: (module: Module) => ReactNode;
 }
 
 const loaded = new Map<() => Promise<unknown>, unknown>();
 
-/** Whether a module can be drawn with at once. */
+/** Whether the module is already loaded, so that `Later` shows its content at once. */
 export const isLoaded = (load: () => Promise<unknown>): boolean => loaded.has(load);
 
-/** Fetches a module before it is drawn with. One that can't be had is asked for again then. */
+/** Loads a module before it is needed. If that fails, `Later` tries again. */
 export async function loadAhead(load: () => Promise<unknown>): Promise<void> {
   try {
     loaded.set(load, await load());
   } catch {
-    // Told when it is needed.
+    // `Later` reports the failure if it happens again.
   }
 }
 
-/** Draws with a module that is fetched when it is first needed, so that the start doesn't pay for it. */
+/** Renders with a module that loads when it is first needed, which keeps the start of the application fast. */
 export function Later<Module>({ load, onFailure, placeholder, children }: Props<Module>) {
   const [module, setModule] = useState(loaded.get(load) as Module | undefined);
   const fail = useEffectEvent((failure: unknown) => {

@@ -9,7 +9,7 @@ interface Props<Data> {
   children: (data: Data) => ReactNode;
 }
 
-/** Draws a record as soon as it is there, and offers another try where it can't be had. */
+/** Renders a record once it has loaded. Until then shows a spinner, or "TRY AGAIN" after a failure. */
 export function Loaded<Data>({ record: { status, data, reload }, children }: Props<Data>) {
   if (status === 'ready' || status === 'refreshing') return children(data as Data);
   return <View style={styles.place}>{status === 'failed' ? <TryAgain onPress={reload} /> : <Loader />}</View>;

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { useApp } from '#/core/appContext';
 
-/** Stands where content is about to appear. */
+/** The spinner in place of content that is loading. */
 export function Loader({ color }: { color?: string }) {
   const { business } = useApp();
   return <ActivityIndicator size="large" color={color ?? business.color_main_hex} style={styles.loader} />;

@@ -1,7 +1,7 @@
 import LottieView from 'lottie-react-native';
 import { loaderAnimation } from '../artwork/loaderAnimation';
 
-/** One cycle takes two seconds, whatever the document's own rate. */
+/** Makes one cycle last two seconds, whatever the length and frame rate of the animation are. */
 const SPEED = loaderAnimation.op / loaderAnimation.fr / 2;
 
 /** The retailer's mark, drawing itself over and over. */

@@ -1,7 +1,7 @@
 import { ORVAN_FIELD, ORVAN_RED, orvanPath } from '../artwork/orvanMark';
 
 const timing = {
-  // Where it has begun to draw.
+  // Skips the start, where nothing of the mark is drawn yet.
   begin: '-0.4s',
   dur: '2s',
   repeatCount: 'indefinite',
@@ -11,8 +11,8 @@ const timing = {
 };
 
 /**
- * The browser draws the mark itself, which needs neither a player nor the main thread: a broad line runs
- * from the middle of the outline to both sides and back, and shows within the outline only.
+ * An SVG animation, which needs neither a Lottie player nor the main thread. A broad line runs along
+ * the outline, from its middle to both sides and back, and is clipped to the inside of the mark.
  */
 export function LoaderMark({ size }: { size: number }) {
   return (

@@ -3,7 +3,7 @@ import { Animated, Platform, type StyleProp, StyleSheet, type ViewStyle } from '
 import { prefersStill } from '../layout/motion';
 import { Colors } from '../theme';
 
-/** A pale block where a picture or a card is about to appear. */
+/** A pale, pulsing block in place of a picture or card that is loading. */
 export function Shimmer({ style }: { style?: StyleProp<ViewStyle> }) {
   const [opacity] = useState(() => new Animated.Value(1));
   useEffect(() => {

@@ -10,7 +10,7 @@ import { LoaderMark } from './LoaderMark';
 
 interface Props {
   loadingStatus: boolean;
-  /** Its presence switches to the progress of a code update. */
+  /** If given, the overlay shows the progress of a code update instead of the spinner. */
   downloadProgress?: DownloadProgress;
   /** Shown once the download is complete. */
   restartTitle?: string;
@@ -24,13 +24,13 @@ export function SpinnerOverlay({ loadingStatus, downloadProgress, restartTitle }
   return <RequestUnderWay />;
 }
 
-/** A shorter wait isn't felt, and a spinner would only make it seem longer. */
+/** In milliseconds. Nobody notices a shorter wait, and a spinner would only make it seem longer. */
 const FELT_AFTER = 400;
 
-/** iPhones let touches through what can't be seen at all. */
+/** iPhones let touches pass through a view with opacity 0. */
 const UNSEEN = Platform.OS === 'ios' ? 0.02 : 0;
 
-/** Blocks at once, and shows when the wait is felt. The mark is drawing itself already: nobody sees it empty. */
+/** Blocks touches at once, but appears only after a moment. The mark is already animated then, and never empty. */
 function RequestUnderWay() {
   const [opacity] = useState(() => new Animated.Value(UNSEEN));
   useEffect(() => {

@@ -11,7 +11,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Stands in the place of what couldn't be loaded. */
+/** Shown in place of content that couldn't be loaded. */
 export function TryAgain({ text = ERROR_MESSAGE, onPress, style }: Props) {
   return (
     <View role="alert" aria-live="polite" style={[styles.notice, style]}>

@@ -4,22 +4,22 @@ import { Field, useDescribed } from '#/components/fields/Field';
 import { TextInput, type TextInputProps } from '#/components/fields/TextInput';
 import { Colors } from '#/components/theme';
 
-/** Fills what is entered or chosen on the coloured ground of the steps. */
+/** The background of a filled or selected field on the coloured screens of sign-up and password reset. */
 export const HIGHLIGHT = '#5BC8E560';
 
 export interface FieldProps extends TextInputProps {
-  /** "step" is large and stands on a coloured ground, "form" on white. */
+  /** "step" is large, for coloured backgrounds; "form" is smaller, for white ones. */
   look?: 'step' | 'form';
-  /** Shows that what was entered was refused. */
+  /** Marks the entry as refused, without a message. */
   error?: boolean;
-  /** Why the entry can't be sent. */
+  /** The validation message to show. */
   problem?: string;
-  /** Stands at the field's end. */
+  /** A button or icon at the end of the field. */
   action?: ReactNode;
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** The text field of signing in and up. */
+/** The text field of the sign-in and sign-up screens. */
 export function CustomTextInput({
   look = 'step',
   problem,

@@ -5,7 +5,7 @@ import { CustomTextInput, type FieldProps, HIGHLIGHT } from './CustomTextInput';
 
 type Props = Omit<PhoneFieldProps, 'renderField' | 'codeStyle'> & Pick<FieldProps, 'look'>;
 
-/** A phone number among the fields of signing in and up. */
+/** The phone number field of the sign-in and sign-up screens. */
 export function NumberField({ look = 'step', ...field }: Props) {
   return (
     <PhoneField

@@ -7,11 +7,11 @@ import { Colors } from '#/components/theme';
 import { CustomTextInput, type FieldProps } from './CustomTextInput';
 
 interface Props extends Omit<FieldProps, 'action' | 'secureTextEntry'> {
-  /** What the button at the end says while the password is hidden and while it shows; by default it is an eye. */
+  /** The labels of the button that shows and hides the password. By default it is an eye icon. */
   words?: [show: string, hide: string];
 }
 
-/** A password, hidden until asked for. */
+/** A password field with a button that shows the hidden text. */
 export function PasswordField({ words, ...field }: Props) {
   const [isHidden, setHidden] = useState(true);
   const toggle = () => setHidden(!isHidden);

@@ -1,7 +1,7 @@
 import { Circle, Path, Svg } from 'react-native-svg';
 import { Colors } from '#/components/theme';
 
-/** For a farewell. */
+/** The picture above the form that deletes the account. */
 export function SadFace({ size }: { size: number }) {
   return (
     <Svg viewBox="0 0 100 100" width={size} height={size} aria-hidden>

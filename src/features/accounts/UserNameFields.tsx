@@ -21,7 +21,7 @@ interface Props extends Pick<FieldProps, 'problem' | 'ref'> {
   placeholders: Record<UserName['option'], string>;
 }
 
-/** The choice between number and e-mail address, and the field of the chosen one. What the other holds stays. */
+/** Switches between phone number and e-mail address. Each keeps its text while the other is shown. */
 export function UserNameFields({ userName, onChange, look, placeholders, ...correction }: Props) {
   const { business } = useApp();
   const chosen = look === 'step' ? styles.chosenStep : { backgroundColor: business.color_main_hex };
@@ -30,9 +30,9 @@ export function UserNameFields({ userName, onChange, look, placeholders, ...corr
   const field = {
     look,
     placeholder: placeholders[option],
-    // Phones and browsers offer what they have stored together with the password.
+    // Lets phones and browsers offer the user name that they have stored with the password.
     autoComplete: 'username',
-    // Who has just chosen wants to type.
+    // Focus the new field after a switch, but not when the screen opens.
     autoFocus: wasChosen,
     ...correction,
   } as const;

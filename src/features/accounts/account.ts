@@ -11,16 +11,16 @@ import { application } from './requests/application';
 export const getAccount = defineOperation({
   type: 'GET_ACCOUNT',
   request: (token: Token) => api.get(path`/api/user`, token),
-  // The one answer that is the record itself.
+  // Unlike other responses, this one is the record itself, without `success` and `data`.
   accept: ({ status, body }: Reply) => status === 200 && Boolean(body?.id),
   pick: (body: Account) => body,
-  // Nobody has asked for it: the next visit of the home screen tries again.
+  // The user didn't ask for this request, so its failure is silent. The home screen retries.
   notice: 'none',
 });
 
 /**
- * Keeps the signed-in user as the platform knows them now. True when it could be had. That may take long: whoever has
- * the user wait for it asks for it `inTime`.
+ * Reloads and stores the signed-in user's account; resolves with whether that worked. Wrap it in `inTime`
+ * where the user waits for it, since it may take long.
  */
 export const reloadAccount =
   (token: Token) =>
@@ -28,7 +28,7 @@ export const reloadAccount =
     const { account } = app.get();
     const outcome = await dispatch(getAccount(token));
     if (outcome.kind !== 'ok') return false;
-    // What has been saved since may be newer.
+    // The account was changed during the request, so this response may be outdated: load it again.
     if (app.get().account !== account) return dispatch(reloadAccount(token));
     await keepAccount(outcome.data);
     return true;
@@ -42,11 +42,11 @@ export const deleteAccount = defineOperation({
     for (const [name, value] of Object.entries(fields)) form.append(name, String(value));
     return api.postForm(path`/api/user/delete`, token, form);
   },
-  // An empty answer means success too, but only with a success status.
+  // An empty response body also means success, but only with a 2xx status.
   accept: ({ status, body }: Reply) =>
     status >= 200 && status < 300 && (body === null || isOn(body?.success)),
   pick: () => null,
-  // Nobody knows the token of an account that is gone.
+  // After a lost response: the token of a deleted account is rejected, which proves the deletion.
   isDone: (_reason, _password, token) => async () => (await getAccount.ask(token)).kind === 'unauthorized',
   notice: failure => (givesReason(failure) ? notify.alert(failure.message) : notify.toast(failure.message)),
   unauthorized: 'refuse',

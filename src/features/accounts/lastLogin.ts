@@ -4,7 +4,7 @@ import { mauritius } from '#/core/currentCountry';
 import { storage } from '#/core/storage';
 import type { UserName } from './userName';
 
-/** What the next sign-in starts with: the number or the address of this one, never the password. */
+/** Stores the phone number or e-mail address for the next sign-in, never the password. */
 export const rememberLogin = ({ option, phone, email }: UserName): Promise<void> =>
   storage.write(
     'lastLoginInfo',
@@ -17,7 +17,7 @@ export async function readLastLogin(): Promise<Partial<UserName>> {
   const stored = await storage.read('lastLoginInfo');
   if (!stored) return {};
   const { email = '', phoneNumber, cellphone_country_code } = stored;
-  // Old versions kept the password too.
+  // Old versions of the app stored the password too: remove it.
   if ('password' in stored)
     await storage.write('lastLoginInfo', { email, phoneNumber, cellphone_country_code });
   if (!phoneNumber || !cellphone_country_code) return { email };
@@ -25,7 +25,7 @@ export async function readLastLogin(): Promise<Partial<UserName>> {
   const phone = {
     iso2: country?.iso2 ?? '',
     dialCode: cellphone_country_code,
-    // Old versions kept it as it was typed.
+    // Old versions of the app stored the number as it was typed.
     number: removeNonNumber(phoneNumber),
   };
   return { email, phone };

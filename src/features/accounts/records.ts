@@ -2,10 +2,10 @@ import type { Country } from '#/core/country';
 import type { Suburb, Town } from '#/core/records';
 
 export interface SignInRequest {
-  /** The e-mail address, or the dial code and the number. */
+  /** The e-mail address, or the phone number with its dial code. */
   username: string;
   password: string;
-  /** Sent with a number only. */
+  /** Only sent when the user signs in with a phone number. */
   app_version?: string;
 }
 
@@ -26,9 +26,9 @@ export interface Registration extends PhoneNumber {
   last_name: string;
   email: string;
   password: string;
-  /** The code that the number was confirmed with. */
+  /** The one-time code that has confirmed the phone number. */
   one_time_pin: string;
-  /** The two letters of the device's region: the platform chooses the user's market by it. */
+  /** The region of the device, such as "NA": the platform chooses the user's market by it. */
   user_app_country: string;
 }
 
@@ -37,7 +37,7 @@ export interface PersonUpdate {
   /** "M" or "F". */
   gender: string;
   date_of_birth: string;
-  /** Of the suburb, else of the town, else of the country. */
+  /** The id of the suburb; without one, that of the town or the country. */
   location_id: number | string;
 }
 
@@ -50,7 +50,7 @@ export interface MedicalAidProvider {
   image_name: string;
 }
 
-/** What a new user may tell about themselves. A place is an empty text until it is chosen. */
+/** Optional details about a new user. A place is an empty string until it is chosen. */
 export interface Person {
   gender: 'female' | 'male';
   dateofbirth: string;
@@ -59,7 +59,7 @@ export interface Person {
   suburb?: Suburb | '';
 }
 
-/** The pages of the older registration, as far as they are filled in. A password is never among it. */
+/** The entries on the first page of the older registration, without the password. */
 export interface AccountInformation {
   firstname: string;
   lastname: string;
@@ -80,12 +80,12 @@ export interface ProfilePicture {
   data: string;
 }
 
-/** One field of a form; with "all" the whole form is emptied. */
+/** The new value of one field; "all" clears the whole form. */
 export type FormEntry<Form> =
   { [Key in keyof Form]-?: { info: Key; value: Form[Key] } }[keyof Form] | { info: 'all'; value?: never };
 
 interface DeviceCountryParams {
-  /** Where the device seems to be: the first dial code and flag of phone numbers. */
+  /** The country where the device seems to be. Phone number fields start with its dial code and flag. */
   deviceCountry?: Pick<Country, 'iso2' | 'dialCode'>;
 }
 
@@ -95,7 +95,7 @@ declare module '#/core/router' {
     signup: DeviceCountryParams;
     ForgotPassword: DeviceCountryParams;
     chooseCountry: {
-      /** As a step of a registration: there is no way back. */
+      /** Opened during a registration, so without a back button. */
       fromSignUp?: boolean;
     };
   }

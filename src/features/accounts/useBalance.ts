@@ -4,13 +4,13 @@ import { useReturn } from '#/core/useReturn';
 import { readBalance } from './requests/balance';
 
 interface Balance {
-  /** Null until it is known. While a newer one is awaited, or can't be had, the last one stays. */
+  /** Null until it is first loaded. During a reload, and after a failed one, the last value stays. */
   balance: number | null;
   hasFailed: boolean;
   reload: () => void;
 }
 
-/** The user's coins, for whoever shows them. Some are bought and won on pages of the web, which tell nobody. */
+/** The user's coin balance, reloaded on each return to the scene: web pages change it unnoticed. */
 export function useBalance(): Balance {
   const dispatch = useDispatch();
   const { querlsBalance, getQuerlsBalanceError } = useSlice('menu');

@@ -1,7 +1,7 @@
 import type { Phone } from '#/components/fields/PhoneField';
 import type { Country } from '#/core/country';
 
-/** What a user signs in with: a number or an address, by the chosen option. */
+/** What a user signs in with: the phone number or the e-mail address, as `option` says. */
 export interface UserName {
   option: 'number' | 'email';
   phone: Phone;
@@ -10,7 +10,7 @@ export interface UserName {
 
 export const isEmail = (text: string): boolean => /\S+@\S+\.\S+/.test(text);
 
-/** As the platform knows it; empty while it is incomplete. */
+/** The user name in the platform's format; empty while it is incomplete. */
 export function userNameOf({ option, phone, email }: UserName): string {
   if (option === 'email') return isEmail(email) ? email.trim() : '';
   return phone.number && phone.dialCode + phone.number;
@@ -18,7 +18,7 @@ export function userNameOf({ option, phone, email }: UserName): string {
 
 type DialCode = Pick<Country, 'iso2' | 'dialCode'>;
 
-/** A number to be typed, with the dial code of a country. */
+/** An empty phone number with a country's dial code. */
 export const phoneIn = ({ iso2, dialCode }: DialCode): Phone => ({
   iso2,
   dialCode: `+${dialCode}`,

@@ -1,15 +1,15 @@
 import type { CheckoutCartRow } from '#/features/checkout';
 
-/** What the platform asks for a bill. */
+/** The price of a bill, as rows for checkout. */
 export interface VasCheckoutInfo {
   checkout: CheckoutCartRow[];
-  /** The platform's own record of it. */
+  /** The platform's own record of the purchase. */
   data?: object | null;
 }
 
 export interface AirtimeVoucher {
   code: string;
-  /** The operator, by the name that its tab shows. */
+  /** The operator's name, the same as on its tab. */
   group: string;
   desc: string;
   price: number | string;
@@ -17,7 +17,7 @@ export interface AirtimeVoucher {
   image_name?: string | null;
 }
 
-/** A prepaid meter. Water meters have the same form. */
+/** The account of a prepaid meter, for electricity or water. */
 export interface ElectricityAccount {
   name: string;
   meter: string;
@@ -29,7 +29,7 @@ export interface DstvAccount {
   accounts: DstvAccountItem[];
 }
 
-/** What a customer of satellite TV can pay for. */
+/** A product that a satellite TV customer can pay for. */
 export interface DstvAccountItem {
   image_name?: string | null;
   cart_name: string;
@@ -40,7 +40,7 @@ export interface DstvAccountItem {
   number?: number | string;
 }
 
-/** The answer to the number of a meter or a smart card; there may be no account for it. */
+/** The response to a meter or smart card number; `data.data` is null if it belongs to no account. */
 export interface AccountAnswer<Account> {
   data: { data: Account | null };
 }

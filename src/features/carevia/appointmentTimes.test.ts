@@ -4,7 +4,7 @@ import { timesOf, writeSlot } from './appointmentTimes';
 const appointment = { appointment_date: '2026-03-10', appointment_time: '10:00', status: 'pending' };
 const completed = { ...appointment, status: 'completed' };
 
-// Windhoek is two hours ahead of these instants.
+// The clock times are in UTC; Windhoek is two hours ahead.
 test.each([
   ['before its start', appointment, '07:59:59', ['isAhead']],
   ['at its very start', appointment, '08:00:00', ['isOngoing']],

@@ -6,18 +6,21 @@ import type { AppointmentTime, Slot } from './records';
 export const DURATION = 90;
 
 export interface AppointmentTimes {
-  /** In the device's zone, as `end`. */
+  /** In the device's time zone, like `end`. */
   start: Dayjs;
   end: Dayjs;
-  /** Until it begins it can be moved; at its very start it is neither ahead nor started. */
+  /**
+   * Before the start, when the appointment can still be moved. At the exact start time `isAhead` and
+   * `isStarted` are both false.
+   */
   isAhead: boolean;
   isStarted: boolean;
   isOngoing: boolean;
-  /** Its time has passed, or it was completed before. */
+  /** After the end, or once the appointment is marked as completed. */
   isOver: boolean;
 }
 
-/** Where an appointment stands at `now`. One whose time can't be read is nowhere. */
+/** Whether an appointment is ahead, running or over at `now`. It is none of these if its time is invalid. */
 export function timesOf(
   { appointment_date, appointment_time, status }: AppointmentTime & { status?: string },
   now: number = Date.now(),
@@ -35,13 +38,13 @@ export function timesOf(
   };
 }
 
-/** A slot on the device's clock: "10:00 AM". One that is on another day there names that day as well. */
+/** A slot's time in the device's time zone: "10:00 AM". The date is added if it differs there. */
 export function writeSlot({ date, time }: Slot): string {
   const start = momentToLocalDateTime(`${date} ${time}`);
   return start.format(start.format('YYYY-MM-DD') === date ? 'hh:mm A' : 'hh:mm A\ndddd, MMM D');
 }
 
-/** The start in full, on the device's clock: "Friday, May 3, 2024 2:30 PM". */
+/** The date and time of the start in the device's time zone: "Friday, May 3, 2024 2:30 PM". */
 export function writeStart(time: AppointmentTime): string {
   const { start } = timesOf(time);
   return start.isValid() ? start.format('dddd, MMMM D, YYYY h:mm A') : '-';

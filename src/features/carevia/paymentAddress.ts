@@ -1,7 +1,7 @@
 import { withQuery } from '#/core/path';
 import type { BookingSceneParams, CareviaPaymentMethod, Id } from './records';
 
-/** The payment page learns of the booking from its address alone, and creates the appointment. */
+/** The URL of the payment page. The page reads the booking from the query and creates the appointment. */
 export const paymentAddress = (
   { new_redirect_url }: CareviaPaymentMethod,
   { doctor, date, time, patientName, comment }: BookingSceneParams,

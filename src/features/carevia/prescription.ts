@@ -6,11 +6,14 @@ const isSame = (one: PrescriptionItem) => (other: PrescriptionItem) =>
   JSON.stringify(one) === JSON.stringify(other);
 const countOf = (lines: Lines, line: PrescriptionItem) => lines.filter(isSame(line)).length;
 
-/** The newest lines and one more than were known, unless an earlier try has added it already. */
+/**
+ * Adds a line to the newest prescription. If it contains the line more often than the `known` one, an earlier
+ * try has already added it.
+ */
 export const withLine = (newest: Lines, known: Lines, line: PrescriptionItem): Lines =>
   countOf(newest, line) > countOf(known, line) ? newest : [...newest, line];
 
-/** The newest lines and one less than were known, unless it is gone already. */
+/** Removes one such line from the newest prescription, unless an earlier try has already removed it. */
 export function withoutLine(newest: Lines, known: Lines, line: PrescriptionItem): Lines {
   const place = countOf(newest, line) < countOf(known, line) ? -1 : newest.findIndex(isSame(line));
   return newest.filter((_, other) => other !== place);

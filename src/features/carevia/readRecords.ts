@@ -23,19 +23,19 @@ import type {
 } from './records';
 import { readWeek } from './weeklySchedule';
 
-/** What names a record: without it nothing can be asked of the service. */
+/** Throws if the id is missing, because every request about a record needs it. */
 function idOf(value: unknown): Id {
   if (typeof value === 'number' || (typeof value === 'string' && value)) return value;
   throw new TypeError('A record has no id');
 }
 
-/** A list inside a record, as JSON text or as it is. */
+/** Reads a list inside a record, which the service sends as an array or as JSON text. */
 const innerList = <Row>(value: unknown): Row[] =>
   listOf<Row>(typeof value === 'string' ? JSON.parse(value || '[]') : (value as Row[]));
 
 /**
- * One of several such lists: null when it is damaged, which leaves the rest of the record as it is. An empty one
- * would be saved as such over what the service holds.
+ * Reads one of several lists in a record. A damaged list becomes null, so that the rest stays readable. An
+ * empty list in its place could be saved and overwrite the stored one.
  */
 function partOf<Row>(value: unknown, read: (row: Body) => Row): Row[] | null {
   try {
@@ -86,7 +86,7 @@ export function readDoctor(doctor: Body): Doctor {
     designation: textOf(doctor.designation),
     price,
     currency,
-    // Nobody pays without having read how much.
+    // Users must always see the price before they pay.
     formattedPrice: textOf(doctor.formattedPrice) || `${currency} ${price}`.trim(),
     hospital: textOf(doctor.hospital),
     about: textOf(doctor.about),
@@ -94,7 +94,7 @@ export function readDoctor(doctor: Body): Doctor {
   };
 }
 
-/** Null for a consultant who has yet to fill it in. */
+/** Null for a consultant who hasn't entered any details yet. */
 export function readDoctorDetail(detail: Body): DoctorDetail | null {
   if (detail === null) return null;
   return {
@@ -110,7 +110,7 @@ export function readDoctorDetail(detail: Body): DoctorDetail | null {
   };
 }
 
-/** With the week, which nobody has to be able to read but who edits it. */
+/** Includes the weekly schedule, which only its editor needs: a damaged one affects no other screen. */
 export function readScheduledDoctor(detail: Body): ScheduledDoctor | null {
   const doctor = readDoctorDetail(detail);
   return doctor && { ...doctor, schedules: readWeek(detail.schedules) };
@@ -147,7 +147,7 @@ export function readAppointment(appointment: Body): Appointment {
       signature: readSignature(doctor?.signature),
     },
     patient: { user: { ...readPerson(patient?.user), id: textOf(patient?.user?.id) } },
-    // Only who moves the appointment needs it: without one the rest can be read all the same.
+    // Only needed to move the appointment, so the record is readable without it.
     doctor_user_id: textOf(appointment.doctor_user_id ?? doctor?.user?.id),
   };
 }
@@ -167,7 +167,7 @@ export function readChangeRequest(request: Body): ChangeRequest {
   };
 }
 
-/** `answer` stays away where it was: so it goes back when nothing is typed. */
+/** A missing `answer` stays undefined, so that it is sent back unchanged if the user enters nothing. */
 export const readHistory = (text: unknown): MedicalHistoryField[] =>
   innerList<Body>(text).map(({ name, required, type, answer, placeholder }) => ({
     name: textOf(name),
@@ -193,7 +193,7 @@ const readPayment = (payment: Body): ConsultantPayment => ({
   },
 });
 
-/** The next page's address stands in the page, or beside it. */
+/** `next_page_url` may be inside `payments` or beside it. */
 export function readEarnings({ sum, payments, next_page_url }: Body): ConsultantEarnings {
   const { rows, next } = linkedPage<Body>({
     ...payments,

@@ -3,8 +3,8 @@ import type { Path } from '#/core/path';
 import type { WeeklySchedule } from './weeklySchedule';
 
 /*
- * The service writes pictures, lists and weeks as JSON text inside its records. Here they stand as `readRecords.ts`
- * has read them: a picture is its address.
+ * The service sends pictures, lists and weekly schedules as JSON text inside its records. These types
+ * describe the records after `readRecords.ts` has parsed them: a picture is then its URL.
  */
 
 export type Id = number | string;
@@ -17,7 +17,7 @@ export interface Person {
   photo?: string;
 }
 
-/** Who somebody is in the telehealth service; `id` names both patients and consultants in its addresses. */
+/** A user of the telehealth service. Its paths use this `id` for patients and consultants. */
 export interface CareviaUser extends Person {
   id: Id;
   type: Role;
@@ -59,13 +59,13 @@ export interface Doctor extends Person {
   id: Id;
   doctor_user_id: Id;
   designation: string;
-  /** As the payment page wants it back. */
+  /** The price as the payment page expects it. */
   price: string;
   currency: string;
   formattedPrice: string;
   hospital: string;
   about: string;
-  /** Whoever books a medical doctor answers the medical history first. */
+  /** True for medical doctors: patients fill in their medical history before they book one. */
   is_doctor: boolean;
 }
 
@@ -74,7 +74,7 @@ export interface Signature {
   url: string;
 }
 
-/** A consultant's own record. */
+/** A consultant's details, as the consultant edits them. */
 export interface DoctorDetail {
   license_number: string;
   date_of_birth: string;
@@ -84,7 +84,7 @@ export interface DoctorDetail {
   about: string;
   specialties: Id[];
   signature: Signature | null;
-  /** Only then patients find the consultant. */
+  /** Patients can only find verified consultants. */
   is_verified: boolean;
 }
 
@@ -99,7 +99,7 @@ export interface DoctorInfoRequest {
   designation: string;
   about: string;
   hospital: string;
-  /** A new one as a data address, else empty. */
+  /** A new signature as a data URL; empty to keep the stored one. */
   signature: string;
   specialties: Id[];
 }
@@ -113,7 +113,7 @@ export interface PrescriptionItem {
   reminder?: string;
 }
 
-/** What tells when an appointment is, on the clock of the platform's zone. */
+/** The start of an appointment in the platform's time zone. */
 export interface AppointmentTime {
   appointment_date: string;
   appointment_time: string;
@@ -125,11 +125,11 @@ export interface Appointment extends AppointmentTime {
   /** "pending" or "completed"; others are shown as they come. */
   status: string;
   room_name: string;
-  /** As typed when it was booked. */
+  /** The name that was entered for the booking. */
   patient_name: string;
   comments: string;
   consultation_notes: string;
-  /** These three are null where they can't be read. */
+  /** This list and the next two are null if they can't be parsed. */
   prescription: PrescriptionItem[] | null;
   appointment_images: string[] | null;
   doctor_images: string[] | null;
@@ -138,7 +138,7 @@ export interface Appointment extends AppointmentTime {
   doctor_user_id: Id;
 }
 
-/** A consultant's wish to move an appointment, which its patient answers. */
+/** A consultant's request to move an appointment, which the patient approves or rejects. */
 export interface ChangeRequest extends AppointmentTime, Person {
   id: Id;
   status: string;
@@ -157,9 +157,9 @@ export interface NewChangeRequest {
 }
 
 export interface MedicalHistoryField {
-  /** The question; no two of a list are the same. */
+  /** The question, unique within a medical history. */
   name: string;
-  /** A flag, which goes back as it came. */
+  /** A flag that is sent back as it was received. */
   required: unknown;
   type: string;
   answer?: string | null;
@@ -179,43 +179,43 @@ export interface ConsultantPayment {
   appointment: { appointment_number: string; patient: { user: Person } };
 }
 
-/** A page of a month's payments, with what the whole month brought. */
+/** A page of a month's payments, with the sum and the number of all payments in the month. */
 export interface ConsultantEarnings extends Page<ConsultantPayment, Path> {
   sum: string;
   total: number;
 }
 
-/** A free start of a consultant, as the service names it and never in the device's zone. */
+/** A free start time of a consultant, in the platform's time zone. */
 export interface Slot {
   date: string;
   time: string;
 }
 
-/** A booking on its way from the chosen slot to its payment. */
+/** A booking that isn't paid yet. */
 export interface BookingSceneParams extends Slot {
   doctor: Doctor;
   patientName: string;
   comment: string;
 }
 
-/** Without one, all consultants are listed. */
+/** Empty to list all consultants. */
 export type SearchType = '' | 'search' | 'category';
 
 interface AppointmentEditorParams {
   appointment: Appointment;
-  /** Told of what was saved. */
+  /** Called with the appointment after each save. */
   onUpdateSelectedAppointment?: (appointment: Appointment) => void;
 }
 
 declare module '#/core/router' {
   interface SceneParams {
     careviaHome: { user_type?: string | null };
-    /** Always the signed-in consultant's own. */
+    /** The id of the signed-in consultant. */
     careviaDoctorInfo: { userId: Id };
     careviaDoctors: { searchType?: SearchType; searchParam?: Id };
     careviaProfessionalView: { doctor: Doctor };
     careviaAppointmentDetails: Slot & { doctor: Doctor };
-    /** A consultant reads a patient's; patients fill in their own on the way to a payment. */
+    /** Patients fill in their own history while they book. Consultants read that of a patient, by id. */
     careviaMedicalHistory: BookingSceneParams | { patientUserId: Id };
     consultPaymentContainer: BookingSceneParams;
     careviaAppointmentView: { appointment: Appointment; userType: Role };
@@ -224,7 +224,7 @@ declare module '#/core/router' {
     careviaChangeRequestView: { changeRequest: ChangeRequest };
     careviaConsultationNote: AppointmentEditorParams;
     careviaPrescription: AppointmentEditorParams & {
-      /** With lines that could be read: they are saved as a whole. */
+      /** The lines can't be null here: each save replaces the whole prescription. */
       appointment: { prescription: PrescriptionItem[] };
       userType: Role;
       onUpdatePrescription?: (lines: PrescriptionItem[]) => void;

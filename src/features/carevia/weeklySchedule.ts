@@ -3,7 +3,7 @@ import { serverTime } from '#/core/serverTime';
 import { DURATION } from './appointmentTimes';
 
 export interface WeeklyScheduleDay {
-  /** The days between which it holds, both included; empty while it isn't available. */
+  /** The slots are valid between these dates, both included. Empty if the day isn't available. */
   start_date: string;
   end_date: string;
   /** When appointments begin, as "HH:mm". */
@@ -11,10 +11,10 @@ export interface WeeklyScheduleDay {
   available: boolean;
 }
 
-/** From Sunday to Saturday, always all seven. */
+/** Always seven days, from Sunday to Saturday. */
 export type WeeklySchedule = WeeklyScheduleDay[];
 
-/** A day as its consultant fills it in: the hours in place of the slots made from them. */
+/** A day in the form: it has a start and an end time in place of slots. */
 export interface OpenDay {
   start_date: string;
   end_date: string;
@@ -36,7 +36,7 @@ function minutesOf(time: string): number {
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 const clock = (minutes: number) => `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
 
-/** Days stand under their numbers; one that is missing isn't available. */
+/** Reads a week, whose keys are day numbers. A missing day isn't available. */
 export function readWeek(week: unknown): WeeklySchedule {
   const days = (typeof week === 'string' ? JSON.parse(week || '{}') : week) ?? {};
   if (typeof days !== 'object') throw new TypeError('Something else stands in the place of a week');
@@ -54,7 +54,7 @@ export function readWeek(week: unknown): WeeklySchedule {
 
 export const writeWeek = (week: WeeklySchedule): string => JSON.stringify({ ...week });
 
-/** Each slot starts before the end; the last one may run on past it. */
+/** The start times of all appointments that begin before `end`. The last one may run past it. */
 export function slotsBetween(start: string, end: string): string[] {
   const slots: string[] = [];
   const last = Math.min(minutesOf(end), MIDNIGHT);
@@ -62,7 +62,7 @@ export function slotsBetween(start: string, end: string): string[] {
   return slots;
 }
 
-/** An end that makes the same slots again, since the one that was chosen isn't kept. */
+/** Returns an end time that produces the same slots again, because the chosen one isn't stored. */
 function endAfter(slot: string): string {
   const last = minutesOf(slot);
   const end = Math.min(last + DURATION, LATEST_END);
@@ -77,7 +77,7 @@ export function openDay({ slots, ...day }: WeeklyScheduleDay): OpenDay {
 export const closeDay = ({ start_date, end_date, start_time, end_time, available }: OpenDay) =>
   available ? { start_date, end_date, slots: slotsBetween(start_time, end_time), available } : closed;
 
-/** The fields that keep a day from being saved. */
+/** The missing or wrong fields, which prevent a day from being saved. */
 export function faultsOf(day: OpenDay): (keyof OpenDay)[] {
   if (!day.available) return [];
   const empty = (['start_date', 'end_date', 'start_time', 'end_time'] as const).filter(field => !day[field]);
@@ -85,7 +85,7 @@ export function faultsOf(day: OpenDay): (keyof OpenDay)[] {
   return isBackwards ? [...empty, 'start_time', 'end_time'] : empty;
 }
 
-/** What can still be booked on a day: the week's slots without those that have begun or run into an appointment. */
+/** The slots that can still be booked on a day: neither past nor overlapping with an appointment. */
 export function freeSlots(week: WeeklySchedule, date: string, taken: string[], now = Date.now()): string[] {
   const day = week[new Date(`${date}T00:00Z`).getUTCDay()];
   if (!day?.available || date < day.start_date || date > day.end_date) return [];

@@ -8,13 +8,13 @@ import { Colors, CommonStyles } from '#/components/theme';
 import type { ChatMainInfo } from './records';
 
 interface Props {
-  /** Absent while it loads. */
+  /** Null until it is loaded. */
   info: ChatMainInfo | null;
-  /** Absent where there is nothing to do. */
+  /** Opens the menu. Without it there is no menu button. */
   onMenu?: () => void;
 }
 
-/** Whom the conversation is with. */
+/** The header of a conversation, with its picture and name. */
 export function ChatHeader({ info, onMenu }: Props) {
   const isGroup = info?.group_chat === 'Y';
   return (

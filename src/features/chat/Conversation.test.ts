@@ -5,13 +5,13 @@ import type { Dispatch } from '#/core/operation';
 import { Conversation } from './Conversation';
 import { shownOf, type Unsent } from './messageList';
 
-/** Requests for messages that wait for their answer. */
+/** Requests for messages that the tests have yet to answer. */
 const waiting: { skip: number; answer: (messages?: string[]) => Promise<void> }[] = [];
 
 const dispatch = ((operation: unknown) =>
   typeof operation === 'function' ? operation(dispatch) : operation) as Dispatch;
 
-/** Lets all that follows from an answer happen. */
+/** Waits until everything that follows from a response has run. */
 const settled = () => new Promise<void>(resolve => setTimeout(resolve));
 
 beforeEach(() => {
@@ -108,7 +108,7 @@ test.each([null, undefined])(
     vi.spyOn(api, 'get').mockResolvedValue(empty);
     await conversation.more();
     expect(conversation.get()).toMatchObject({ status: 'ready', hasMore: false });
-    // What was there a moment ago isn't gone because a platform has lost sight of it.
+    // An empty response must not remove messages that were loaded before.
     await conversation.refresh();
     expect(conversation.get().status).toBe('failed');
     expect(texts(conversation)).toEqual(['b', 'a']);

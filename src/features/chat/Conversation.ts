@@ -41,9 +41,9 @@ export interface ConversationState {
   messages: Messages;
   status: PagerView<unknown>['status'];
   hasMore: boolean;
-  /** Somebody else has written what the platform doesn't know to be read. */
+  /** Someone else has written a message that isn't marked as read on the platform yet. */
   hasUnread: boolean;
-  /** Nobody can write any more. */
+  /** The conversation is closed, so nobody can write to it. */
   hasEnded: boolean;
 }
 
@@ -51,12 +51,12 @@ const PAGE_SIZE = 20;
 
 const QUESTION = 'It may have arrived already. Please look for it among the messages first.';
 
-/** Who has been away for longer begins anew with the newest messages. */
+/** The most pages to load after an absence. If more are missing, the list restarts at the newest page. */
 const MOST_PAGES_MISSED = 5;
 
 /**
- * One conversation, for the whole session: what it holds is there again when its scene opens anew, and what is
- * under way goes on when the scene is left.
+ * One conversation, kept for the whole session: its messages are still here when its scene opens again, and
+ * sending continues after the user has left the scene.
  */
 export class Conversation {
   private readonly state = observable<ConversationState>({
@@ -67,7 +67,7 @@ export class Conversation {
     hasEnded: false,
   });
   private reading?: Promise<boolean>;
-  /** When the newest of the answers that count was asked for. */
+  /** When the newest of the applied responses was requested. Responses to earlier requests are ignored. */
   private readAt = 0;
 
   readonly get = this.state.get;
@@ -80,8 +80,8 @@ export class Conversation {
   ) {}
 
   /**
-   * Reads what is new; false when that can't be had. Who asks in the same moment gets the same answer, who asks
-   * later a newer one: the first may never come, where the connection has broken.
+   * Loads the newest messages; resolves with false if that fails. Calls in the same moment share a request. A
+   * later call starts another one, because on a broken connection the first response may never come.
    */
   readNewest = (): Promise<boolean> => {
     this.reading ??= Promise.resolve().then(() => {
@@ -91,7 +91,7 @@ export class Conversation {
     return this.reading;
   };
 
-  /** As it was the last time: without a network it still says whether the user may write. */
+  /** The last loaded header. Offline it still tells whether the user can write. */
   head: ChatMainInfo | null = null;
   async loadHead(): Promise<Outcome<ChatMainInfo>> {
     return this.takeHead(await this.dispatch(getChatMainInfo(this.id, this.userId, app.get().token)));
@@ -107,7 +107,10 @@ export class Conversation {
 
   private followers = 0;
   private leave = () => {};
-  /** Listens for as long as scenes show it: an event counts once, however many they are. */
+  /**
+   * Receives realtime events while any scene shows the conversation. All scenes share one subscription, so
+   * that each event counts once.
+   */
   follow = (): (() => void) => {
     if (this.followers === 0)
       this.leave = subscribe(`user-chat-channel-${this.userId}`, 'my-event', this.hear, this.readMissed);
@@ -123,13 +126,13 @@ export class Conversation {
     this.dispatch(readChat(this.id, this.userId, app.get().token));
   };
 
-  /** What the user has typed and not sent. */
+  /** The text that the user has typed but not sent. */
   draft = '';
   keepDraft(text: string): void {
     this.draft = text;
   }
 
-  /** What came while nobody listened. */
+  /** Loads the messages that were missed while there were no realtime events. */
   readMissed = async (): Promise<void> => {
     const isFirst = this.get().status === 'loading';
     const last = this.lastOfOthers();
@@ -140,7 +143,7 @@ export class Conversation {
   private lastOfOthers = () =>
     shownOf(this.get().messages).find(({ message }) => !sameId(message.userId, this.userId))?.key;
 
-  /** After a failure, and asked for by the user. */
+  /** Loads the messages again when the user asks for it after a failure. */
   refresh = async (): Promise<void> => {
     this.state.set({ status: 'loading' });
     await this.readNewest();
@@ -157,18 +160,18 @@ export class Conversation {
 
   private hear = (event: ChatMessage, isAgain: boolean): void => {
     const { userId: author, pushType, endChat } = event;
-    // The end of a conversation may come without its id: then it is that of the open one.
+    // The event that closes a conversation may lack its id: then it means the open one.
     const id = event.chatChannelId ?? (author ? undefined : this.id);
     if (!sameId(id, this.id)) return;
     const isOwn = sameId(author, this.userId);
     if (author && isAgain) {
-      // Sent twice or written twice: only what is stored tells.
+      // Either the event was sent twice or the text was written twice: only the stored messages can tell.
       this.readNewest();
     } else if (author) {
       const message = readMessage(event);
       this.change(held => hear(held, message));
       if (!isOwn) this.state.set({ hasUnread: true });
-      // Its place is known by its time alone.
+      // Without a time the message can't be sorted into the list, so load it.
       if (!message.time) this.readNewest();
     }
     const isOwnText = isOwn && pushType === 'MESSAGE';
@@ -190,13 +193,13 @@ export class Conversation {
     });
   }
 
-  /** Sends a text, or a file. It shows at once. */
+  /** Sends a text or a file. The message is shown at once. */
   send(text: string, file?: Attachment): Promise<void> {
     const message = this.compose(text, localizeDate(new Date().toISOString()), file);
     return this.deliver({ key: moment(), message, file });
   }
 
-  /** Has what was written before the application started, and keeps what is written from now on. */
+  /** Restores the unsent texts from before the application restarted, and stores new ones from then on. */
   async keepTexts(): Promise<void> {
     const texts = unsentTextsOf(this.id, this.userId);
     for (const { text, time, after } of await texts.recall())
@@ -204,11 +207,11 @@ export class Conversation {
     this.subscribe(() => texts.keep(this.get().messages.unsent));
   }
 
-  /** Sends again what has failed, unless it turns out to have arrived. Where nobody can tell, the user decides. */
+  /** Sends a failed message again, unless the platform has it. If that stays unclear, the user decides. */
   retry = async ({ key }: Unsent): Promise<void> => {
     if (this.find(key)?.state === 'unclear') {
       this.mark(key, 'sought');
-      // What was confirmed while the first page was on its way is in the second.
+      // A message that is confirmed during the first request may only be in the second response.
       for (let turn = 0; turn < 2 && this.find(key)?.state === 'sought'; turn += 1) {
         if (await this.readNewest()) continue;
         notify.toast(ERROR_MESSAGE);
@@ -223,7 +226,7 @@ export class Conversation {
     if (unsent?.state === 'failed' || unsent?.state === 'doubtful') await this.deliver(unsent);
   };
 
-  /** Takes away what has failed. */
+  /** Removes a failed message. */
   discard = ({ key }: Unsent): void =>
     this.change(held => ({ ...held, unsent: held.unsent.filter(own => own.key !== key) }));
 
@@ -252,14 +255,15 @@ export class Conversation {
         : sendMessage(this.userId, this.id, message.message, token),
     );
     if (outcome.kind === 'refused') {
-      // The conversation may have ended while nobody listened. In silence: the user has just been told the reason.
+      // The conversation may have been closed without an event, so check it. Use `ask`, which shows no error:
+      // the user has just read why the message was refused.
       if (!isUnsent(outcome)) getChatMainInfo.ask(this.id, this.userId, token).then(this.takeHead);
       return this.mark(key, 'failed');
     }
     if (outcome.kind !== 'ok') return this.mark(key, 'unclear');
     this.mark(key, 'sent');
     this.dispatch(pushTrigger(token));
-    // What is read tells where it stands, and whether it is among what came meanwhile.
+    // The stored messages show where the new one belongs, and whether it has already arrived.
     if (file || isFirst) await this.readNewest();
   }
 
@@ -270,14 +274,14 @@ export class Conversation {
     return outcome.kind === 'ok' ? outcome.data.rows : undefined;
   }
 
-  /** Reads back to what is held, so that nothing is missing between. */
+  /** Loads pages until they reach the messages that are already here, so that no gap remains. */
   private async loadNewest(): Promise<boolean> {
     const asked = moment();
     let page: ChatMessage[] = [];
     for (let turn = 0; turn < MOST_PAGES_MISSED; turn++) {
       const older = await this.loadPage(page.length);
       if (asked < this.readAt) return true;
-      // Nobody can take back what has been said: a platform that has none of it now is at fault.
+      // Messages can't be deleted, so if the platform suddenly returns none, that is a failure.
       const isLost = !page.length && !older?.length && this.get().messages.stored.length > 0;
       if (!older || isLost) {
         if (this.get().status === 'loading') {
@@ -299,14 +303,14 @@ export class Conversation {
   private take(messages: Messages, asked: number): true {
     this.readAt = asked;
     const { status } = this.get();
-    // An older page that is on its way goes on.
+    // Don't change the status while an older page is loading.
     const isAwaited = status === 'loading' || status === 'failed';
     this.state.set({ messages, status: isAwaited ? 'ready' : status });
     return true;
   }
 
   private async loadOlder(): Promise<boolean> {
-    // Its place is counted from what is stored.
+    // `skip` is the length of `stored`, so first load the messages that are still in `live`.
     if (this.get().messages.live.length && !(await this.readNewest())) return false;
     const skip = this.get().messages.stored.length;
     const page = await this.loadPage(skip);
@@ -317,7 +321,7 @@ export class Conversation {
     }
     if (seemsRepeated(this.get().messages, page)) await this.readNewest();
     const moved = this.get().messages.stored.length - skip;
-    // The list has begun anew meanwhile.
+    // The list was restarted during the request.
     if (moved < 0) return true;
     this.change(held => withOlder(held, page, moved));
     this.state.set({ hasMore: page.length > 0 });

@@ -21,14 +21,14 @@ import { fileUrl, openPdf, shownName } from './files';
 import type { ChatFile } from './records';
 import { getChatFiles } from './requests/messages';
 
-/** How the viewer finds a file; what it can't show has none. */
+/** A file in the form that the media viewer needs; undefined for types that it can't show. */
 function mediaOf({ type, file_name }: ChatFile): ViewerMedia | undefined {
   if (type === 'IMAGE') return { type, source: file_name };
   if (type === 'AUDIO') return { type, source: fileUrl(type, file_name) };
   if (type === 'VIDEO') return { type, source: cdnUrl(file_name, { kind: 'video', transformation: 'q_50' }) };
 }
 
-/** Every file of a conversation, to see, to save and to share. */
+/** All files of a conversation, to view, save or share. */
 export function FilesTab({ inboxId }: { inboxId: number }) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -63,9 +63,9 @@ export function FilesTab({ inboxId }: { inboxId: number }) {
 function FileCard({ file, onView }: { file: ChatFile; onView: () => void }) {
   const { type, file_name, file_image, file_ext, link, created_at } = file;
   const name = shownName(file_name);
-  // The user's own day, as in the conversation.
+  // The date in the device's time zone, as in the conversation.
   const day = momentToLocalDateTime(created_at?.date ?? '');
-  // The address of a document has an extension that it can't be loaded with.
+  // The link to a PDF only works without its extension.
   const address = file_ext === '.pdf' ? link.replace(/\.pdf$/, '') : link;
   const save = () => saveFile(address || fileUrl(type, file_name), `velmo_${Date.now()}${file_ext}`);
   return (

@@ -3,7 +3,7 @@ import { report } from '#/core/report';
 import { useDispatch } from '#/core/store';
 import { whenFileLeft } from '#/features/inbox';
 
-/** Sends what was picked for a conversation whose user didn't wait for it to open. */
+/** Sends a file that the user picked for a new conversation, but left before the conversation opened. */
 export function LeftFiles() {
   const dispatch = useDispatch();
   useEffect(

@@ -17,7 +17,7 @@ const OTHER = 2;
 const SECOND = 1000;
 const HOUR = 3600 * SECOND;
 
-/** The same numbers for the same seed, from 0 to 1. */
+/** Random numbers from 0 to 1, always the same for the same seed. */
 function randomFrom(seed: number) {
   let state = seed;
   return () => {
@@ -33,7 +33,7 @@ interface Stored {
   time: number;
 }
 
-/** A platform behind a line that is slow, late and cut for a minute. Its clock isn't the device's. */
+/** A platform with a slow connection that is cut for a minute. Its clock differs from the device's. */
 class Line {
   readonly stored: Stored[] = [];
   private untold: Stored[] = [];
@@ -51,7 +51,7 @@ class Line {
   private readonly wait = (most: number) =>
     new Promise<void>(resolve => setTimeout(resolve, 20 + this.below(most)));
 
-  /** What the platform answers, unless the line was cut on the way there or back. */
+  /** The platform's response. Fails if the connection is cut before the request or the response arrives. */
   async ask(answer: () => Reply): Promise<Reply> {
     if (this.isCut) throw new Error('cut');
     await this.wait(1500);
@@ -68,7 +68,7 @@ class Line {
     this.untold.push(message);
   }
 
-  /** In the order in which they were stored, some of them twice; during a cut they are lost. */
+  /** Sends the realtime events in the order of the messages, some twice. During a cut they are lost. */
   tell() {
     const [, , hear] = vi.mocked(subscribe).mock.lastCall ?? [];
     for (const message of this.untold.splice(0)) {
@@ -80,7 +80,7 @@ class Line {
   }
 }
 
-/** The platform gives files a folder, and keeps their name. */
+/** The platform puts each file into a folder and keeps its name. */
 const written = ({ author, text, file }: Stored) => ({
   userId: author,
   chatChannelId: ID,
@@ -109,7 +109,7 @@ beforeEach(() => {
       line.ask(() => {
         if (line.random() < 0.1) return refusal;
         write(body as Record<string, string>);
-        // The work is done, and the answer doesn't tell.
+        // The message is stored, but the response doesn't say so.
         return line.random() < 0.1 ? { status: 502 } : ok;
       });
   vi.spyOn(api, 'post').mockImplementation(post(body => line.store(ME, body.user_message ?? '')));
@@ -133,7 +133,7 @@ const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
 const words = ['ok', 'Thanks', 'yes'];
 const BEFORE = 10;
 
-/** Each user writes a dozen texts and attaches three files. The first two files of one have the same name. */
+/** Both users write a dozen texts and attach three files. This user's first two files have the same name. */
 async function play(conversation: Conversation, { seed }: { seed: number }): Promise<string[]> {
   const wrote: string[] = [];
   const write = () => {
@@ -153,7 +153,7 @@ async function play(conversation: Conversation, { seed }: { seed: number }): Pro
     ...Array(12).fill(() => line.store(OTHER, line.pick(words))),
     ...Array(3).fill(() => line.store(OTHER, '', `theirs.mp3 ${line.stored.length}`)),
   ];
-  // Some write before they see the messages.
+  // In some runs the user writes before the messages are loaded.
   if (seed % 5) await pass(4 * SECOND);
   const cutAt = acts.length - 3 - line.below(8);
   while (acts.length) {
@@ -189,7 +189,7 @@ test.each(seeds)('a minute without a line while both write loses and doubles not
   const unsent = () => shown().filter((entry): entry is Unsent => 'state' in entry);
   const contentOf = ({ file, message }: Entry) => file?.uri ?? message.message;
 
-  /** The user waits until all is quiet, and looks whether it is there. */
+  /** Plays the user, who waits until nothing is being sent and then looks for the message. */
   const isMissing = async (entry: Unsent) => {
     const isUnderWay = ({ state }: Unsent) => state === 'pending' || state === 'sought';
     while (conversation.get().messages.unsent.some(isUnderWay))

@@ -10,11 +10,11 @@ const endings: [FileType, RegExp][] = [
   ['PDF', /\.pdf$/i],
 ];
 
-/** What the platform will take a file for. */
+/** The type that the platform will give to a file with this name. */
 export const kindOf = (name: string): FileType =>
   endings.find(([, ending]) => ending.test(name))?.[0] ?? 'FILE';
 
-/** The name for the user, without the folder that the platform keeps it in. */
+/** The file name as users see it, without the platform's folder. */
 export const shownName = (name: string): string => name.slice(name.indexOf('/') + 1);
 
 const places: Partial<Record<FileType, 'image' | 'video'>> = {
@@ -24,7 +24,7 @@ const places: Partial<Record<FileType, 'image' | 'video'>> = {
   AUDIO: 'video',
 };
 
-/** Where a file is delivered from, as it was sent. */
+/** The URL of the original file. */
 export const fileUrl = (type: FileType, name: string): string =>
   cdnUrl(name, { kind: places[type] ?? 'files' });
 

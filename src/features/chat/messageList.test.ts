@@ -20,7 +20,7 @@ import type { ChatMessage } from './records';
 const ME = 1;
 const OTHER = 2;
 
-/** "08:15:30 ok" or "08:15:30 me: ok", as it is stored. */
+/** A stored message, from a line like "08:15:30 ok" or "08:15:30 me: ok". */
 function said(line: string): ChatMessage {
   const [, time, author, message] = line.match(/^(\S+) (me: )?(.*)$/) ?? [];
   return readMessage({
@@ -32,7 +32,7 @@ function said(line: string): ChatMessage {
   });
 }
 
-/** The same in realtime: the zone is two hours ahead. */
+/** The same message as a realtime event, with its time in UTC: two hours earlier. */
 const heard = (line: string) => {
   const { created_at, ...message } = said(line);
   const hour = Number(created_at?.slice(11, 13)) - 2;
@@ -89,7 +89,7 @@ test('a text of the user shows once: written, confirmed, heard and read', () => 
   const sent = settle(held, key, 'sent');
   const told = hear(sent, heard('08:00:03 me: hello'));
   const stored = read(told, ['08:00:01 a', '08:00:03 me: hello']) as Messages;
-  // The event can also be the first or the last to tell of it.
+  // The event may also arrive before the response, or after the message was loaded.
   const toldFirst = settle(hear(held, heard('08:00:03 me: hello')), key, 'unclear');
   const toldLast = hear(
     read(sent, ['08:00:01 a', '08:00:03 me: hello']) as Messages,
@@ -115,7 +115,10 @@ const note = { uri: 'blob:1', name: 'note.mp3' };
 const view = { uri: 'blob:2', name: 'view.png' };
 const road = { uri: 'blob:3', name: 'road.png' };
 
-/** What has failed without an answer, what the platform then has besides "08:00:01 ok" and "08:00:01 me: ok", and what is left. */
+/**
+ * The columns: the messages whose responses were lost, what the platform has stored besides "08:00:01 ok" and
+ * "08:00:01 me: ok", and the states of the messages that remain unsent.
+ */
 test.each<[string, (string | Attachment)[], string[], Unsent['state'][]]>([
   ['a text that arrived', ['ok'], ['08:00:03 me: ok'], []],
   ['one that did not', ['ok'], [], ['failed']],

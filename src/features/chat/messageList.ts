@@ -5,59 +5,63 @@ import { shownName } from './files';
 import type { ChatMessage, ChatVoucher } from './records';
 
 /**
- * The messages of a conversation come from three sides: from what the platform has stored, by realtime, and from
- * the user's own hand. They carry no id, and people say the same twice. What tells two of them apart is what can't be
- * equal: the platform's own times, never the device's, and what was held here already when the other one came.
+ * The messages of a conversation have three sources: the platform's stored messages, realtime events, and
+ * what the user sends from here. Messages have no id, and people write the same text twice. To tell whether
+ * two of them are the same message, the code compares the platform's times, never the device's, and checks
+ * which messages were already here when the other one arrived.
  *
- * What is stored is the truth, in order and without gaps; whatever else is held stands in for what has yet to be read.
+ * `stored` is reliable: it is complete and in order. The other lists only hold what it doesn't contain yet.
  */
 export interface Messages {
-  /** What the user wrote or attached and the platform hasn't confirmed. Each list has its newest first. */
+  /** The user's messages that the platform hasn't confirmed. Each list starts with the newest message. */
   unsent: Unsent[];
-  /** What has come or was confirmed since the stored ones were read. */
+  /** Messages that have arrived or were confirmed since `stored` was loaded. */
   live: Entry[];
   stored: Entry[];
 }
 
 export interface Entry {
-  /** Stays the same when a message goes from one list to the next. */
+  /** Stays the same when the message moves to another list. */
   key: number;
   message: ChatMessage;
-  /** When it became known here, as `moment` counts. */
+  /** When the message arrived or last changed its state, as a number from `moment`. */
   since: number;
-  /** When the page was asked for that told of it: what was written later is hardly in it. */
+  /** When the page that contained it was requested. Messages written later are hardly ever in that page. */
   asked?: number;
-  /** Realtime has told of it, which it does once. */
+  /** A realtime event for this message has arrived. There is only one for each message. */
   isHeard?: boolean;
-  /** It was written here, and can't be another one that was. When that was confirmed, or 0. */
+  /**
+   * When the platform confirmed this message, or 0 if the response was lost. Only set for messages that were
+   * written here, so that no other unsent message is matched with them.
+   */
   confirmed?: number;
-  /** While the platform hasn't told of it: its time is the device's until then. */
+  /** Set until the message arrives from the platform. Until then its time is that of the device. */
   written?: Written;
-  /** Still on this device: it shows before the platform can deliver it. */
+  /** The local copy of the file, shown until the platform can deliver it. */
   file?: Attachment;
 }
 
-/** When something was written, or sent again. */
+/** When a message was written, or sent again. */
 interface Written {
-  /** What was held by then is something else. */
+  /** Any message that was already here at this moment is a different one. */
   moment: number;
-  /** The platform's time of the newest message by then: this one can't be older. NaN where none was held. */
+  /** The platform's time of the newest message by then: this one can't be older. NaN if there was none. */
   after: number;
 }
 
 export interface Unsent extends Entry {
   written: Written;
-  state: /** On its way. */
+  state: /** Being sent. */
     | 'pending'
-    /** Confirmed; it waits for those that were written before it. */
+    /** Confirmed, but it waits for messages that were written before it. */
     | 'sent'
     /** The platform doesn't have it. */
     | 'failed'
-    /** No answer came: it may have arrived. */
+    /** The response was lost, so the message may have arrived. */
     | 'unclear'
-    /** It is looked for. */
+    /** The stored messages are being loaded to look for it. */
     | 'sought'
-    /** It may be one of those that have arrived: only the user can tell. */
+    /** It may be one of the messages that have arrived: only the user can tell. */
     | 'doubtful';
 }
 
@@ -65,13 +69,13 @@ export const noMessages: Messages = { unsent: [], live: [], stored: [] };
 
 let last = 0;
 
-/** Counts what happens in the application, so that it is known what came first. */
+/** Returns a higher number at each call, which tells the order of events. */
 export const moment = (): number => ++last;
 
-/** The platform may give the time of a message a little differently by realtime and when it is read. */
+/** The time of a message may differ by this many milliseconds between its event and the stored message. */
 const SKEW = 2000;
 
-/** By the platform's clock, in milliseconds. */
+/** The platform's time of a message in milliseconds; NaN if it is unknown. */
 const timeOf = ({ message: { time }, written }: Entry) =>
   time && !written ? serverTime(time).valueOf() : Number.NaN;
 
@@ -80,7 +84,7 @@ const newestTime = ({ live, stored }: Messages) => {
   return newest ? timeOf(newest) : Number.NaN;
 };
 
-/** What a message offers or shows, if it carries a voucher. */
+/** The voucher in a message, if it has one. */
 export function voucherOf({ file_type, type, voucher, grab_voucher }: ChatMessage): ChatVoucher | undefined {
   const carried = { VOUCHER: voucher, GRAB_VOUCHER: grab_voucher }[type ?? ''];
   return (!file_type && carried) || undefined;
@@ -92,14 +96,17 @@ const isAlike = (one: ChatMessage, other: ChatMessage) =>
   (one.file_name || '') === (other.file_name || '') &&
   voucherOf(one)?.id === voucherOf(other)?.id;
 
-/** The very same, where both come from what is stored. */
+/** Whether two stored messages are the same. */
 const isSame = (one: ChatMessage, other: ChatMessage) => one.time === other.time && isAlike(one, other);
 
-/** Whether an event tells of a message that was read. */
+/** Whether a realtime event belongs to a message that was loaded. */
 const isTwin = (read: Entry, heard: Entry) =>
   !read.isHeard && isAlike(read.message, heard.message) && Math.abs(timeOf(read) - timeOf(heard)) < SKEW;
 
-/** By itself a message of the platform can be what was written here. The platform gives files a name of its own. */
+/**
+ * Whether `told`, a message from the platform, looks like the given one that was written here. File names
+ * aren't compared, because the platform may change them.
+ */
 const looksLikeArrival = (told: Entry, { message, written, file }: Entry) =>
   written !== undefined &&
   !told.written &&
@@ -109,10 +116,13 @@ const looksLikeArrival = (told: Entry, { message, written, file }: Entry) =>
     : isAlike(message, told.message)) &&
   !(timeOf(told) < written.after - SKEW);
 
-/** Nor is it known to be something else that was written here. */
+/** The same, but false if `told` is already known to be another message that was written here. */
 const mayBeArrival = (told: Entry, own: Entry) => told.confirmed === undefined && looksLikeArrival(told, own);
 
-/** It counts as that. Where nothing was held when it was written, none does: an older one may look the same. */
+/**
+ * Whether `told` is treated as the own message. Never if the list was empty when that was written, because
+ * `told` may be an older message with the same text.
+ */
 const isArrival = (told: Entry, own: Entry) => mayBeArrival(told, own) && !Number.isNaN(own.written?.after);
 
 const isNamed = ({ message }: Entry, { file }: Entry) => {
@@ -126,15 +136,15 @@ const without = <Item extends Entry>(entries: Item[], gone: Entry): Item[] =>
 const replace = (entries: Entry[], old: Entry, change: Partial<Entry>) =>
   entries.map(entry => (entry === old ? { ...entry, ...change } : entry));
 
-/** Nobody will hear any more whether it has arrived. */
+/** The response was lost, so only the stored messages can show whether the message has arrived. */
 const isLost = ({ state }: Unsent) => state === 'unclear' || state === 'sought';
 
-/** What is confirmed or may be yet is matched before what is lost. */
+/** The order in which own messages are matched with arrived ones: those with a lost response come last. */
 const byCertainty: Unsent['state'][] = ['sent', 'pending', 'sought', 'unclear'];
 
 /**
- * The messages of the platform that the user has written here, with what they were so far. Equal texts can stand for
- * each other. Of lost files that can't be told apart it is known only when all of them have arrived.
+ * Finds the messages from the platform that were written here, each with its entry in `unsent`. Equal texts
+ * are interchangeable. Lost files that can't be told apart only match once all of them have arrived.
  */
 function arrivalsOf({ unsent, live, stored }: Messages): Map<Entry, Unsent> {
   const arrivals = new Map<Entry, Unsent>();
@@ -158,7 +168,10 @@ function arrivalsOf({ unsent, live, stored }: Messages): Map<Entry, Unsent> {
   return arrivals;
 }
 
-/** Newest first, as they are shown: each once, also while the answer to a message comes later than the message. */
+/**
+ * All messages to show, newest first. Each appears only once, even if it arrives from the platform before the
+ * response to its request.
+ */
 export function shownOf(held: Messages): Entry[] {
   const arrivals = arrivalsOf(held);
   const arrived = new Set<Entry>(arrivals.values());
@@ -169,13 +182,16 @@ export function shownOf(held: Messages): Entry[] {
   return [...held.unsent.filter(own => !arrived.has(own)), ...told];
 }
 
-/** Lets go of what has arrived. What is confirmed lines up as it was written. */
+/**
+ * Removes own messages from `unsent` once they have arrived, and moves confirmed ones to `live` in the order
+ * in which they were written.
+ */
 function tidy(held: Messages): Messages {
   const arrivals = arrivalsOf(held);
   const gone = new Set<Entry>();
   const recognise = (told: Entry): Entry => {
     const own = arrivals.get(told);
-    // It may be refused yet: then the message is somebody else's, of the same user in another window.
+    // The own message may still be refused. Then `told` was sent by the same user from another window.
     if (!own || own.state === 'pending') return told;
     gone.add(own);
     return { ...told, key: own.key, confirmed: isLost(own) ? 0 : own.since };
@@ -190,13 +206,13 @@ function tidy(held: Messages): Messages {
   return { unsent: unsent.filter((own, index) => !isDone(own, index)), live: [...done, ...live], stored };
 }
 
-/** By the platform's time, where it is known. */
+/** Inserts an entry at its place by the platform's time, if that is known. */
 function insert(live: Entry[], entry: Entry): Entry[] {
   const place = live.findIndex(other => !(timeOf(other) > timeOf(entry)));
   return place < 0 ? [...live, entry] : [...live.slice(0, place), entry, ...live.slice(place)];
 }
 
-/** An event tells of a message: of a new one, or of one that is there already. */
+/** Applies a realtime event, whose message may be new or already here. */
 export function hear(held: Messages, message: ChatMessage): Messages {
   const heard: Entry = { key: moment(), message, since: moment(), isHeard: true };
   const known = held.stored.findLast(read => isTwin(read, heard));
@@ -207,8 +223,8 @@ export function hear(held: Messages, message: ChatMessage): Messages {
 }
 
 /**
- * Whether the platform has told of a message, or confirmed it, and doesn't list it yet. Nothing that was read can be it
- * then, not even in other words or with another time, and all is read back to it.
+ * Whether a confirmed or heard message is certainly missing in `stored`. For this `stored` has to reach back
+ * far enough, and none of its messages may be a version of it with another text or time.
  */
 function isUnlisted(entry: Entry, stored: Entry[]): boolean {
   const { message, written, since } = entry;
@@ -222,7 +238,7 @@ function isUnlisted(entry: Entry, stored: Entry[]): boolean {
   return !stored.some(mayBeIt);
 }
 
-/** What the user writes, or sends again: then it is as if it had been written now. */
+/** Adds a message that the user sends. One that is sent again counts as written at this moment. */
 export function write(held: Messages, own: Omit<Unsent, 'since' | 'state' | 'written'>): Messages {
   const now = moment();
   const written = { moment: now, after: newestTime(held) };
@@ -236,20 +252,20 @@ export function write(held: Messages, own: Omit<Unsent, 'since' | 'state' | 'wri
   };
 }
 
-/** What was written before the application started: the platform may have it. `after` is as in `Written`. */
+/** Adds a text from before a restart, which the platform may already have. For `after` see `Written`. */
 export function recall(held: Messages, message: ChatMessage, after: number): Messages {
   const own: Unsent = { key: moment(), message, since: 0, written: { moment: 0, after }, state: 'unclear' };
   return { ...held, unsent: [...held.unsent, own] };
 }
 
-/** What became of something that the user sent. */
+/** Sets the state of a message that the user has sent. */
 export const settle = (held: Messages, key: number, state: Unsent['state']): Messages =>
   tidy({
     ...held,
     unsent: held.unsent.map(own => (own.key === key ? { ...own, state, since: moment() } : own)),
   });
 
-/** How many messages of the newest page weren't stored before; none where that page can't tell. */
+/** How many messages of the newest page aren't in `stored` yet; undefined if the page doesn't show that. */
 function countNew(page: ChatMessage[], stored: Entry[]): number | undefined {
   const isKnown = (message: ChatMessage, index: number) => {
     const known = stored[index]?.message;
@@ -257,14 +273,14 @@ function countNew(page: ChatMessage[], stored: Entry[]): number | undefined {
   };
   const start = page.findIndex((_, index) => page.slice(index).every(isKnown));
   const newest = page[start - 1];
-  // Where the page ends in equal ones, more of them may follow.
+  // If the page ends with equal messages, more of them may follow on the next page.
   const isSure = !newest || page.slice(start).some(message => !isSame(message, newest));
   return start < 0 || !isSure ? undefined : start;
 }
 
 /**
- * The newest page, which was asked for at the `asked` moment. It holds all that was live by then. Nothing comes
- * back where messages are missing between the page and the stored ones: then more has to be read.
+ * Applies the newest page, which was requested at `asked` and should contain everything that was in `live` by
+ * then. Returns undefined if messages between the page and `stored` are missing: then more pages are needed.
  */
 export function withNewest(held: Messages, page: ChatMessage[], asked: number): Messages | undefined {
   const count = held.stored.length ? countNew(page, held.stored) : page.length;
@@ -278,7 +294,7 @@ export function withNewest(held: Messages, page: ChatMessage[], asked: number): 
     const { key, since, isHeard, written, confirmed = written && since } = entry;
     const twin =
       stored.findLast(read => (written ? isArrival(read, entry) : isTwin(read, entry))) ??
-      // It is there, whichever it is.
+      // The message must be in the page, so accept any entry that could be it.
       (since < asked ? stored.find(read => mayBeArrival(read, entry)) : undefined);
     if (twin) stored = replace(stored, twin, { key, since, isHeard, confirmed });
     else if (since > asked || isUnlisted(entry, stored)) live.unshift(entry);
@@ -286,7 +302,7 @@ export function withNewest(held: Messages, page: ChatMessage[], asked: number): 
   return judge(tidy({ unsent: held.unsent, live, stored }), asked);
 }
 
-/** What the newest page tells of those that haven't arrived. */
+/** Updates the state of the unsent messages after the newest page was loaded. */
 function judge(held: Messages, asked: number): Messages {
   const { live, stored } = held;
   const told = [...live, ...stored];
@@ -298,7 +314,7 @@ function judge(held: Messages, asked: number): Messages {
     const isPossible = told.some(entry => mayBeArrival(entry, own));
     if (isLost(own)) {
       const isTooEarly = own.since > asked || (oldest && timeOf(oldest) > written.after);
-      // An equal one was confirmed too late to be in the page for sure: it may have taken the place of this one.
+      // An equal message was confirmed after the page was requested, and its entry there may be this one.
       const isUnsure = told.some(entry => Number(entry.confirmed) > asked && looksLikeArrival(entry, own));
       if (!isTooEarly && !isUnsure) return { ...own, state: isPossible ? 'doubtful' : 'failed' };
     }
@@ -308,7 +324,7 @@ function judge(held: Messages, asked: number): Messages {
   return { ...held, unsent: judged };
 }
 
-/** How many messages an older page has in common with those before it, of which it may repeat the last ones. */
+/** How many messages at the start of `page` repeat the end of `before`, but not more than `most`. */
 function countRepeated(before: ChatMessage[], page: ChatMessage[], most = page.length): number {
   const repeats = (count: number) =>
     before.slice(-count).every((message, index) => isSame(message, page[index] as ChatMessage));
@@ -317,15 +333,15 @@ function countRepeated(before: ChatMessage[], page: ChatMessage[], most = page.l
   return count;
 }
 
-/** Two pages that were asked for one after the other: the second moves on when a message comes between them. */
+/** Joins two pages. If a message arrives between the requests, the second one repeats the first one's end. */
 export const joined = (page: ChatMessage[], older: ChatMessage[]): ChatMessage[] => [
   ...page,
   ...older.slice(countRepeated(page, older)),
 ];
 
 /**
- * An older page, which holds nothing that was written here since. Where up to `moved` messages have come since its
- * place was counted, it begins with some of those that are held.
+ * Adds an older page, which contains no message that is still unsent. If up to `moved` messages have arrived
+ * since its position was computed, the page starts with messages that are already here.
  */
 export function withOlder(held: Messages, page: ChatMessage[], moved: number): Messages {
   const { stored } = held;
@@ -338,14 +354,17 @@ export function withOlder(held: Messages, page: ChatMessage[], moved: number): M
   return { ...held, stored: [...stored, ...older] };
 }
 
-/** Whether an older page looks as if it began with the last message that is held: or somebody said the same twice. */
+/**
+ * Whether an older page seems to start with messages that are already here. Somebody may also have written
+ * the same text twice.
+ */
 export const seemsRepeated = ({ stored }: Messages, page: ChatMessage[]): boolean =>
   countRepeated(
     stored.map(({ message }) => message),
     page,
   ) > 0;
 
-/** Whether an older page is what is held already: some platforms know no pages, and have told it all. */
+/** Whether an older page repeats the whole list: some platforms ignore paging and always send everything. */
 export const isWhole = ({ stored }: Messages, page: ChatMessage[]): boolean =>
   stored.length > 0 &&
   page.length >= stored.length &&

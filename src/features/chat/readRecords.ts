@@ -13,10 +13,10 @@ import type {
 const isTime = (time: unknown): time is string =>
   typeof time === 'string' && time !== '' && serverTime(time).isValid();
 
-/** Null where there is none: that isn't the same as free. */
+/** Null if the price is missing, since that doesn't mean that the voucher is free. */
 const sumOf = (value: unknown) => (value || value === 0 ? amountOf(value) : null);
 
-/** Missing figures are none: they don't hide the messages around them. */
+/** Missing numbers become 0: an error here would hide the whole list of messages. */
 const readVoucher = (sent?: ChatVoucher | null): ChatVoucher | null =>
   sent
     ? {
@@ -28,7 +28,7 @@ const readVoucher = (sent?: ChatVoucher | null): ChatVoucher | null =>
         value_was: sumOf(sent.value_was),
         value_now: sumOf(sent.value_now),
         discount_percentage: amountOf(sent.discount_percentage),
-        // Shown as it comes: "15.50" says more than 15.5.
+        // Not converted to a number, since that would shorten "15.50" to 15.5.
         value_premium_save: sent.value_premium_save ?? 0,
         is_feature: isOn(sent.is_feature) ? 1 : 0,
         is_premium: isOn(sent.is_premium) ? 1 : 0,
@@ -37,7 +37,7 @@ const readVoucher = (sent?: ChatVoucher | null): ChatVoucher | null =>
       }
     : null;
 
-/** Messages differ by where they come from: in events the time may be missing or stand in another field. */
+/** Reads a message from the history or an event. In events the time may be missing or in another field. */
 export const readMessage = (sent: ChatMessage): ChatMessage => ({
   ...sent,
   userId: Number(sent.userId) || 0,
@@ -81,7 +81,7 @@ export const readMilestone = (sent: ChatMilestone): ChatMilestone => ({
   tasks_completed: Number(sent.tasks_completed) || 0,
 });
 
-/** Anything but a form of "no" counts. */
+/** Every value counts as set, except for empty ones, 0 and false, also as texts. */
 const isSet = (value: unknown) => Boolean(value) && value !== '0' && value !== 'false';
 
 export const readTask = (sent: MilestoneTask): MilestoneTask => ({
@@ -91,6 +91,6 @@ export const readTask = (sent: MilestoneTask): MilestoneTask => ({
   completed: isSet(sent.completed) ? 1 : 0,
 });
 
-/** Without those that were removed. */
+/** Leaves out deleted tasks. */
 export const readTasks = (sent: MilestoneTask[]): MilestoneTask[] =>
   sent.filter(task => !isSet(task.deleted)).map(readTask);

@@ -2,28 +2,28 @@ import type { Attachment } from '#/device/files';
 import type { OfferVoucher } from '#/features/wallet';
 
 export interface ChatSceneParams {
-  /** The conversation's entry in the inbox, not its channel. */
+  /** The id of the conversation's entry in the inbox, not of its channel. */
   channelInboxId: number;
-  /** Who is signed in. */
+  /** The id of the signed-in user. */
   userId: number;
-  /** The text that the conversation began with; it has been sent already. */
+  /** The first text of the conversation, which has already been sent. */
   message?: string;
-  /** Goes out as soon as the conversation opens. */
+  /** A file that is sent as soon as the conversation opens. */
   file?: Attachment | null;
   isUnread?: number | null;
-  /** "contacts" leads back there, whatever lies below. */
+  /** With "contacts", Back always leads to the contacts. */
   from?: string | null;
 }
 
-/** The kinds of files; a later platform may send others. */
+/** The types of files. The platform may add others. */
 export type FileType = 'IMAGE' | 'VIDEO' | 'AUDIO' | 'PDF' | 'FILE';
 
-/** A message as history and the user's realtime channel carry it. It has no id. */
+/** A message, both in the history and in realtime events. It has no id. */
 export interface ChatMessage {
-  /** Who wrote it. */
+  /** The id of the author. */
   userId: number;
   userName: string;
-  /** The author's picture: the first two are stored names, the last is a full address. */
+  /** The author's picture. The first two fields are names of stored pictures, the last is a complete URL. */
   userImage?: string | null;
   userImageName?: string | null;
   userImageUrl?: string | null;
@@ -32,31 +32,31 @@ export interface ChatMessage {
   message: string;
   /** Empty for texts and vouchers. */
   file_type?: FileType | '' | null;
-  /** May stand in a folder: "folder/name". */
+  /** May include a folder: "folder/name". */
   file_name?: string | null;
   original_ext?: string | null;
-  /** "GRAB_VOUCHER" offers one, "VOUCHER" shows one that the user holds. */
+  /** "GRAB_VOUCHER" for an offer, "VOUCHER" for a voucher that the user already has. */
   type?: string | null;
   grab_voucher?: ChatVoucher | null;
   voucher?: ChatVoucher | null;
   time?: string | null;
-  /** Stands in where there is no `time`. */
+  /** Used if `time` is missing. */
   created_at?: string | null;
   /** "MESSAGE" for a text. */
   pushType?: string | null;
-  /** 1 when nobody can write to the conversation any more. */
+  /** 1 if nobody can write to the conversation from then on. */
   endChat?: number | null;
 }
 
-/** An offer as conversations deliver it. */
+/** A voucher in a message. */
 export interface ChatVoucher extends Omit<OfferVoucher, 'discount'> {
   discount_percentage: number;
   business_name?: string | null;
-  /** 0 for an offer; anything else, or nothing, for a voucher that the user holds. */
+  /** 0 for an offer. With any other value, or none, the user already has the voucher. */
   is_gift_voucher?: number | null;
 }
 
-/** What the head of a conversation shows. */
+/** The data for the header of a conversation. */
 export interface ChatMainInfo {
   /** "Y" for a group. */
   group_chat: string;
@@ -67,7 +67,7 @@ export interface ChatMainInfo {
     /** "N" while the conversation is open. */
     done: string;
   };
-  /** Whom a single conversation is with. */
+  /** The other participant, if the conversation isn't a group. */
   chatBusiness?: { image_logo_name?: string | null } | null;
 }
 
@@ -81,13 +81,13 @@ export interface GroupChatMember {
 
 export interface ChatFile {
   type: FileType;
-  /** May stand in a folder: "folder/name". */
+  /** May include a folder: "folder/name". */
   file_name: string;
-  /** The full address of a small picture. */
+  /** The complete URL of a small picture. */
   file_image?: string | null;
-  /** The full address to load it from. */
+  /** The complete URL of the file. */
   link: string;
-  /** With its dot. */
+  /** With the dot: ".pdf". */
   file_ext?: string | null;
   created_at: { date: string };
 }
@@ -103,7 +103,7 @@ export interface MilestoneTask {
   id: number;
   name: string;
   completed: number;
-  /** Set for those that don't show any more. */
+  /** Set if the task was deleted. */
   deleted?: number | string | null;
   milestone?: { id: number };
 }

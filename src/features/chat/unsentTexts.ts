@@ -3,8 +3,8 @@ import { storage, type UnsentText } from '#/core/storage';
 import type { Unsent } from './messageList';
 
 /**
- * What a user has written in a conversation is still there when the application starts again: phones end it without
- * asking, and browsers are reloaded.
+ * Stores the unsent texts of a conversation on the device. Phones may end the application at any time, and
+ * users reload browsers.
  */
 export function unsentTextsOf(inboxId: number, userId: number) {
   const { number } = session;

@@ -9,8 +9,8 @@ import type { ChatSceneParams } from './records';
 import { pushTrigger } from './requests/messages';
 
 /**
- * Follows a conversation while its scene is open, and tells the platform what the user has read: nothing while
- * another part of it than the messages shows.
+ * Keeps a conversation up to date while its scene is open, and marks its messages as read, but only while the
+ * tab with the messages is shown.
  */
 export function useConversation(
   { channelInboxId, userId, file, isUnread }: ChatSceneParams,
@@ -25,7 +25,7 @@ export function useConversation(
   const state = useSyncExternalStore(conversation.subscribe, conversation.get, conversation.get);
 
   useEffect(() => conversation.follow(), [conversation]);
-  // Phones sleep: a line that has died meanwhile isn't known to be dead for minutes.
+  // A phone that has slept may take minutes to notice a dead connection, so load what was missed.
   useEffect(() => {
     if (isConnected && isInFront) conversation.readMissed();
   }, [isConnected, isInFront, conversation]);
@@ -36,14 +36,14 @@ export function useConversation(
     hasOpened.current = true;
     conversation.readNewest();
     if (file) conversation.send('', file);
-    // Not everybody who leads here knows.
+    // `isUnread` may be missing: then the conversation may have unread messages.
     if (isUnread !== 0) conversation.tellRead();
     dispatch(pushTrigger(token));
   });
   useEffect(() => open(), []);
 
   useEffect(() => {
-    // It may have come while another scene lay over this one.
+    // The message banner may have appeared while another scene covered this one.
     if (isShown) notify.messageRead(channelInboxId);
   }, [isShown, channelInboxId]);
 

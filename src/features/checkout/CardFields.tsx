@@ -41,7 +41,7 @@ const inputs: Record<keyof NewCard, Input> = {
   cardHolderName: {
     label: 'CARD NAME',
     placeholder: 'e.g Maria Shipanga',
-    // Android knows no name of its own for the one on a card.
+    // Android has no autofill type for the cardholder's name, so it gets the general one.
     autoComplete: Platform.OS === 'android' ? 'name' : 'cc-name',
     isName: true,
   },

@@ -10,11 +10,11 @@ import type { CheckoutCartRow } from './records';
 
 interface Props {
   cart: CheckoutCartRow[];
-  /** The number that gets what is bought, if it is for one: nobody shall pay for a stranger. */
+  /** The phone, meter or card number that gets the purchase, shown so that users notice a mistake. */
   recipient: string;
 }
 
-/** What the user buys and, below it, what premium members get with it. */
+/** The purchased items, and below them the rewards that premium members get. */
 export function CartRows({ cart, recipient }: Props) {
   const bought = cart.filter(({ type }) => type === 'ITEM' || type === 'FEE');
   const rewards = cart.filter(({ type }) => type === 'REWARD');
@@ -24,7 +24,7 @@ export function CartRows({ cart, recipient }: Props) {
         Your Cart
       </Text>
       {bought.map((row, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a row has no identity but its place, and keeps it
+        // biome-ignore lint/suspicious/noArrayIndexKey: cart rows have no id, and their order never changes
         <CartCard key={index} row={row} recipient={row.type === 'ITEM' ? recipient : ''} />
       ))}
       {rewards.length > 0 && (

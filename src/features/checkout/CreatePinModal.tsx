@@ -18,12 +18,12 @@ import { requestOtp, updateUserPin } from './slices/paymentSecurity';
 interface Props {
   /** The user has a PIN already. */
   hasPin: boolean;
-  /** Called with what the platform says. */
+  /** Called with the platform's success message. */
   onSaved: (message: string) => void;
   onClose: () => void;
 }
 
-/** Takes a new PIN and the one-time code that proves who sets it. */
+/** Asks for a new PIN and for the one-time code that confirms the user's identity. */
 export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
   const dispatch = useDispatch();
   const { token, navigationInfo } = useApp();
@@ -53,7 +53,8 @@ export function CreatePinModal({ hasPin, onSaved, onClose }: Props) {
           aria-label="PIN"
           placeholder="Enter your pin, 4-5 digits"
           value={pin}
-          // Typing ends with the last digit. Longer text that was pasted stays as it is: cut, it would be another PIN.
+          // Ignores a sixth typed digit. A longer pasted text isn't cut, since that would silently make
+          // another PIN.
           onChangeText={text => text.length !== PIN_LENGTH + 1 && set('pin')(text)}
           keyboardType="numeric"
           autoComplete="off"

@@ -11,14 +11,14 @@ import { useForm } from '#/core/useForm';
 
 interface Props {
   isPaying: boolean;
-  /** Ends when the payment has: what was typed is then forgotten. */
+  /** Resolves when the payment has ended; the typed digits are then cleared. */
   onPay: (cvv: string) => Promise<void>;
   onClose: () => void;
 }
 
 const digits = ['cvv1', 'cvv2', 'cvv3'] as const;
 
-/** Takes the code on the back of a card, a digit at a time. */
+/** Asks for the CVV of a card, one digit per field. */
 export function InputCvcNumber({ isPaying, onPay, onClose }: Props) {
   const { values, set, clear } = useForm({ cvv1: '', cvv2: '', cvv3: '' });
   const inputs = useRef<(TextInputRef | null)[]>([]);

@@ -10,12 +10,12 @@ import { isPin, PIN_LENGTH } from './pin';
 
 interface Props {
   isPaying: boolean;
-  /** Ends when the payment has: what was typed is then forgotten. */
+  /** Resolves when the payment has ended; the typed PIN is then cleared. */
   onPay: (pin: string) => Promise<void>;
   onClose: () => void;
 }
 
-/** Takes the PIN on keys of its own, so that no keyboard learns it. */
+/** Asks for the PIN on its own keypad, because a system keyboard might learn what is typed. */
 export function InputSecurityPin({ isPaying, onPay, onClose }: Props) {
   const [pin, setPin] = useState('');
   const canPay = isPin(pin) && !isPaying;

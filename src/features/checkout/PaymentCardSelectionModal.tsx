@@ -24,7 +24,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** What a purchase can be paid with. */
+/** Lets the user choose the coins or a saved card to pay with. */
 export function PaymentCardSelectionModal({ onSelect, onClose }: Props) {
   const dispatch = useDispatch();
   const { business, token } = useApp();
@@ -91,7 +91,7 @@ function Row({ label, type, onPress, children }: RowProps) {
 }
 
 const styles = StyleSheet.create({
-  // The button floats over the end of the list.
+  // Room for the button that floats over the end of the list.
   body: { padding: 20, paddingBottom: 100, gap: 12 },
   hint: { color: Colors.GREY_2, textAlign: 'center' },
   heading: { ...CommonStyles.heeboBold, color: Colors.ACCENT_DARK, marginTop: 8 },

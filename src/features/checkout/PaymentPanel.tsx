@@ -14,13 +14,13 @@ import { isSavedCard, lastDigits } from './savedCard';
 interface Props {
   method?: PaymentMethod;
   isLoading: boolean;
-  /** Moves it sideways. */
+  /** Horizontal offset of the panel, from `useShake`. */
   offset: Animated.Value;
-  /** Absent once the purchase is paid. */
+  /** Undefined once the purchase is paid. */
   onChoose?: () => void;
 }
 
-/** What the purchase will be paid with. */
+/** Shows the chosen payment method, or asks for one. */
 export function PaymentPanel({ method, isLoading, offset, onChoose }: Props) {
   const { business } = useApp();
   const texts = (
@@ -72,7 +72,7 @@ function Chosen({ method }: { method: PaymentMethod }) {
 
 const styles = StyleSheet.create({
   panel: {
-    // Room for what will be chosen: the cart below stays in place.
+    // Reserves the height of a chosen method, so that the cart below doesn't jump.
     minHeight: 168,
     marginBottom: 24,
     borderRadius: 10,

@@ -7,7 +7,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { router } from '#/core/router';
 
-/** For users without a PIN: tells what it is for and leads to where it is set. */
+/** For users without a payment PIN: explains it and opens the scene to create one. */
 export function PinIntroModal({ onClose }: { onClose: () => void }) {
   const { business } = useApp();
   const create = () => {

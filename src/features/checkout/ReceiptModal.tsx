@@ -17,13 +17,13 @@ interface Props {
   onClose: () => void;
 }
 
-/** Whether there is something to take along: an empty record isn't. */
+/** Whether the receipt contains a purchased token to copy, share or redeem. */
 export const holdsToken = ({ copy, share, redeem }: Receipt): boolean =>
   Boolean(copy || share || redeem?.number);
 
 /**
- * Ends a purchase with a word of thanks or, where there is one, with the token that was bought. "Back" closes it alone:
- * the checkout beneath shows it again.
+ * Thanks the user for a purchase or, if a token was bought, shows it. "Back" closes only this dialog: the
+ * checkout below can open it again.
  */
 export const ReceiptModal = (props: Props) =>
   holdsToken(props.receipt) ? <AirtimeSuccessModal {...props} /> : <BuySuccessModal {...props} />;

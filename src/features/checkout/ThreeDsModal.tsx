@@ -21,33 +21,33 @@ import { JOINED, subscribe } from '#/device/realtime';
 import type { ThreeDsChallenge } from './records';
 
 interface Props {
-  /** Where the outcome is told. */
+  /** The realtime channel that reports the outcome. */
   channel: 'card-payment-channel' | 'card-enroll-channel';
   challenge: ThreeDsChallenge;
-  /** What the cardholder agrees to. */
+  /** Names what the cardholder has to confirm, for a message while the page is covered. */
   subject: string;
-  /** Whoever agrees pays once more: the page closes when it is next in sight. */
+  /** Another checkout has paid the purchase: the page closes, to prevent a second payment. */
   isPaidElsewhere?: boolean;
   onOutcome: (hasSucceeded: boolean) => void;
-  /** The user has closed the page, perhaps because the outcome was told while nobody heard it. */
+  /** Called when the user closes the page, perhaps because the event with the outcome was missed. */
   onLeave?: () => void;
-  /** Shown above the page: a notice, to begin with. */
+  /** Shown above the page, such as a notice. */
   children?: ReactNode;
 }
 
 const PAGE = `${AppConfig.API_URL}/api/v1/services/3dsecure/payacs`;
 
-/** For networks that let no realtime connection through. */
+/** In milliseconds: then the page opens anyway, because some networks block realtime connections. */
 const LONGEST_WAIT = 5000;
 
-/** In a low window the page gets all the height there is: a code has to be typed in it. */
+/** Minimum height of the page, so that a code can be typed even in a low window. */
 const LOWEST = 400;
-/** Above the page, so that nothing of it is covered. */
+/** Height of the bar with the buttons, which is above the page so that it covers nothing. */
 const BAR = 44;
 
 /**
- * The bank's page, where the cardholder confirms with a code. `onOutcome` is called even if the user has
- * closed the page; whoever opened this removes it then.
+ * The bank's page, where the cardholder confirms with a code. `onOutcome` may still be called after the user
+ * has closed the page. The parent must unmount this component then.
  */
 export function ThreeDsModal({
   channel,
@@ -69,7 +69,7 @@ export function ThreeDsModal({
     const timer = setTimeout(open, LONGEST_WAIT);
     const stopWaiting = subscribe(topic, JOINED, open);
     const stopListening = subscribe<{ status: string }>(topic, 'my-event', ({ status }) => {
-      // An outcome may be told twice, and the second would be taken for another one.
+      // The event may arrive twice, and the second one would be taken for another outcome.
       stopListening();
       end(status === 'SUCCEED');
     });
@@ -81,7 +81,7 @@ export function ThreeDsModal({
   }, [channel, id]);
 
   const leave = () => {
-    // The outcome may have come while the user was asked whether they are sure.
+    // The outcome may have arrived while the user was asked "Are you sure?".
     if (!isStillHere()) return;
     setLeft(true);
     onLeave?.();
@@ -99,7 +99,7 @@ export function ThreeDsModal({
   if (isLeft) return null;
   return (
     <Layer>
-      {/* Some issuers agree at once: the page opens only when their answer would be heard. */}
+      {/* Some issuers approve at once, so the page opens only when the channel can receive the outcome. */}
       <Page token={isListening ? token : null} subject={subject} onLeave={leave}>
         {children}
       </Page>
@@ -107,7 +107,7 @@ export function ThreeDsModal({
   );
 }
 
-/** "Back" alone doesn't close it: it would be too easy to leave in the middle of a payment. */
+/** The Back button doesn't close the page: it would be too easy to leave in the middle of a payment. */
 const stay = () => {};
 
 interface PageProps {
@@ -121,7 +121,7 @@ function Page({ token, subject, onLeave, children }: PageProps) {
   const { business } = useApp();
   const { width, height } = useFrame();
   const opacity = useEntrance(160);
-  // In a tab of its own the page wouldn't have the token.
+  // No button for a new browser tab: the page needs the token, which is sent by POST.
   const { turn, again } = usePageControls();
   useCovered(() => void notify.toast(`Your bank waits for you to confirm: ${subject}`));
 

@@ -6,5 +6,5 @@ export type { CheckoutCartRow, SavedCard, WalletAccount } from './records';
 export { lookFirst, PaymentAttempts, placeOf } from './unsettledPayment';
 export { usePaymentMethods } from './usePaymentMethods';
 
-/** Where every purchase is paid, once the platform has priced it. */
+/** Opens the scene in which every purchase is paid. The platform must have priced the cart before. */
 export const openCheckout = (purchase: CheckoutSceneParams): void => router.open('checkout', purchase);

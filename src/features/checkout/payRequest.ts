@@ -6,7 +6,7 @@ import { type CheckoutSceneParams, getProductParam } from './productTypes';
 import type { PaymentMeta, PaymentMethod, PaymentSelection, PayRequest } from './records';
 import { isSavedCard, tokenOf } from './savedCard';
 
-/** A saved card pays by its token, the user's coins by their account. */
+/** Saved cards are identified by their token, coins by the id of their account. */
 function getPaymentMethod(method: PaymentMethod, pin: string): PaymentSelection {
   return isSavedCard(method)
     ? {
@@ -33,7 +33,7 @@ async function getMetaData(): Promise<PaymentMeta> {
   };
 }
 
-/** Fees and rewards are the platform's own business. */
+/** The sum of the items only: the platform adds fees and rewards itself. */
 const getTotalItemAmount = ({ cart }: CheckoutSceneParams) =>
   sum(cart.filter(({ type }) => type === 'ITEM').map(({ amount }) => amount));
 

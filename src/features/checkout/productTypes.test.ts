@@ -10,7 +10,7 @@ const merchant = {
 } as const;
 const lotto = { ticket: 55, lines: [[3, 9]] };
 
-/** As it leaves in a request: fields without a value are gone. */
+/** The product as it is sent: JSON drops fields that are undefined. */
 const sent = (params: CheckoutSceneParams) => JSON.parse(JSON.stringify(getProductParam(params)));
 
 test.each<[string, CheckoutSceneParams, object | null]>([

@@ -8,7 +8,7 @@ interface VoucherPurchase {
   product: { voucher_id: Id };
 }
 
-/** What checkout has to know of a purchase beside its title and its cart. */
+/** The parameters that checkout needs for each product type, besides the title and the cart. */
 interface Purchases {
   airtime: { product: { code: Id } };
   airtimetopup: { phoneNumber: string };
@@ -18,7 +18,7 @@ interface Purchases {
       description?: string;
       number?: Id;
       status?: Id;
-      /** As typed: a smart card's number or a customer's. */
+      /** A smart card number or a customer number, whichever the user typed. */
       accountNumber: string;
     };
   };
@@ -50,10 +50,10 @@ export type CheckoutProductType = keyof Purchases;
 interface Common<Type> {
   title: string;
   productType: Type;
-  /** The platform's record of what is bought. */
+  /** The platform's record of the product. */
   product?: unknown;
   cart: CheckoutCartRow[];
-  /** The key of what was entered for it, which is kept until it is paid. */
+  /** Key of the form draft behind this purchase; the draft is cleared once the purchase is paid. */
   draft?: string;
 }
 
@@ -67,14 +67,14 @@ interface Upsell {
   description: string;
 }
 
-/** What the pay request says of a purchase: by it the platform finds the price. */
+/** Describes the purchase in the pay request. The platform looks up the price by it. */
 export type CheckoutProductParam = object;
 
 interface Row<Params> {
   describe: (params: Params) => CheckoutProductParam;
-  /** The number that gets what is paid for: of a phone, a meter, a card. */
+  /** The phone, meter or card number that receives the purchase. */
   recipient?: (params: Params) => Id;
-  /** In place of the general one. */
+  /** Replaces the general offer. */
   upsell?: Upsell;
 }
 
@@ -156,7 +156,7 @@ const productTypes: { [Type in CheckoutProductType]: Row<ParamsOf<Type>> } = {
   lotto: { describe: ({ product }) => product },
 };
 
-/** A type that only a newer platform knows has no row. */
+/** Undefined for product types that this version of the app doesn't know. */
 const rowOf = ({ productType }: CheckoutSceneParams) =>
   (Object.hasOwn(productTypes, productType) ? productTypes[productType] : undefined) as
     | Row<CheckoutSceneParams>
@@ -169,11 +169,11 @@ export function getProductParam(params: CheckoutSceneParams): [CheckoutProductPa
   return [params.productType === 'lotto' ? description : { type: params.productType, ...description }];
 }
 
-/** Empty for what the user gets themselves. */
+/** The phone, meter or card number that receives the purchase; empty if there is none. */
 export const recipientOf = (params: CheckoutSceneParams): string =>
   textOf(rowOf(params)?.recipient?.(params));
 
-/** Tells a purchase from others that the user may be looking at by now. */
+/** Names a purchase in messages, because the user may already be looking at another one. */
 export function subjectOf(purchase: CheckoutSceneParams, amount: string): string {
   const [item, ...more] = purchase.cart.filter(({ type }) => type === 'ITEM');
   return [purchase.title, recipientOf(purchase) || (!more.length && item?.name), amount]
@@ -181,7 +181,7 @@ export function subjectOf(purchase: CheckoutSceneParams, amount: string): string
     .join(', ');
 }
 
-/** What stays when a purchase is priced anew, or its merchant scanned and not picked from the list. */
+/** Identifies a purchase, even if it is priced again, or its merchant is scanned instead of picked. */
 export function nameOf(purchase: CheckoutSceneParams): string {
   const { productType, cart } = purchase;
   const items = cart.filter(({ type }) => type === 'ITEM').map(({ name }) => name);
@@ -189,7 +189,7 @@ export function nameOf(purchase: CheckoutSceneParams): string {
   return [productType, recipientOf(purchase), ...items, toCents(total?.amount)].join(' ');
 }
 
-/** The platform may name a purchase by these as well. They only tell what to offer with it. */
+/** Further product types that the platform may send. They are needed only to choose the offer. */
 const otherUpsells = new Map<string, Upsell>([
   ['listing_raffle', earn],
   ['voucher', { ...earn, title: 'GO Premium, Earn Querl$ ' }],

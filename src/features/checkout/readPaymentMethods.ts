@@ -8,18 +8,18 @@ interface Answer {
   data: { accounts?: WalletAccount[] | null; cards?: SentCard[] | null };
 }
 
-/** Accounts that aren't the user's coins may have no other value, and new ones none at all. */
+/** Accounts other than the coins may lack `nad_value`, and new accounts may lack both amounts. */
 function readAccount(account: WalletAccount): WalletAccount {
   const balance = numberOf(account.balance ?? account.nad_value ?? 0);
   return { ...account, balance, nad_value: numberOf(account.nad_value ?? balance) };
 }
 
-/** The request that several slices make, each for itself. */
+/** The part that the operations of several slices have in common. */
 export const readPaymentMethods = {
   request: (token: Token) => api.get(path`/api/wallet/payment/methods`, token),
   pick: ({ data }: Answer): WalletPaymentMethods => ({
     accounts: listOf(data.accounts).map(readAccount),
-    // One that was given up half-way has no identifier: nobody can pay with it.
+    // A card whose registration was never finished has no identifier, and can't be used to pay.
     cards: listOf(data.cards)
       .filter(({ GlobalIdentifier }) => GlobalIdentifier)
       .map(receiveCard),

@@ -8,19 +8,19 @@ export interface CheckoutCartRow {
   amount?: number | string;
   desc?: string;
   image_name?: string;
-  /** On rewards: what has to be spent for one. */
+  /** Only on rewards: the amount to spend for one. */
   spend_limit?: number | string;
-  /** On the total. */
+  /** Only on the total. */
   currency?: string;
 }
 
-/** The user's coins. */
+/** The account that holds the user's coins. */
 export interface WalletAccount {
   id: number;
   name: string;
   nickname: string;
   balance: number;
-  /** The balance as money. */
+  /** The balance converted to money. */
   nad_value: number;
   CardType?: number | null;
 }
@@ -37,9 +37,9 @@ export interface SavedCard {
 
 /** A card as the platform sends it. */
 export interface SentCard extends SavedCard {
-  /** What the card pays with. */
+  /** Needed to charge the card. */
   CardToken: string;
-  /** Of no use: a saved card pays without one. */
+  /** Not used: saved cards are charged without a CVV. */
   CVV?: string | null;
 }
 
@@ -75,11 +75,11 @@ export interface PayRequest {
   fee: 0;
   payment: PaymentSelection;
   meta: PaymentMeta;
-  /** Always one. */
+  /** Always exactly one product. */
   products: [CheckoutProductParam | null];
 }
 
-/** The card issuer asks the cardholder to confirm: `token` opens its page, `id` names the outcome's channel. */
+/** The cardholder has to confirm: `token` opens the issuer's page, `id` names the channel of the outcome. */
 export interface ThreeDsChallenge {
   require3DS: true;
   id: number | string;
@@ -90,15 +90,15 @@ interface NoChallenge {
   require3DS?: false;
 }
 
-/** What the user takes along from a purchase. */
+/** A purchased token, such as a code for electricity, with the ways to use it. */
 export interface PurchaseToken {
   share?: string;
   copy?: string;
-  /** The text message that redeems it. */
+  /** The SMS that redeems the token. */
   redeem?: { number: string | number; message: string };
 }
 
-/** What the buyer is told, and gets to take along. */
+/** The platform's message to the buyer, with the purchased token if there is one. */
 export interface Receipt extends PurchaseToken {
   message?: string;
 }
@@ -117,7 +117,7 @@ export interface AddCardResult {
   data?: ThreeDsChallenge | NoChallenge | null;
 }
 
-/** Leaves the device in the body of one request, and is kept nowhere. */
+/** Never stored: it leaves the device in the body of one request. */
 export interface NewCard {
   cardNumber: string;
   expiryMonth: string;
@@ -129,7 +129,7 @@ export interface NewCard {
   businessAddress: string;
 }
 
-/** Kept no longer than a card: it leaves the device in one request. */
+/** Never stored, like `NewCard`. */
 export interface NewPin {
   pin: string;
   otp: string;

@@ -1,11 +1,11 @@
 import { textOf } from '#/core/read';
 import type { NewCard, PaymentMethod, SavedCard, SentCard } from './records';
 
-/** The coin account is the one that has no identifier. */
+/** Only saved cards have an identifier; the coin account has none. */
 export const isSavedCard = (method: PaymentMethod): method is SavedCard =>
   'GlobalIdentifier' in method && Boolean(method.GlobalIdentifier);
 
-/** Known by the record alone, and gone with it: whoever has the token can pay, so no store holds it. */
+/** The tokens of the cards. They are kept out of the store, because anybody who has one can pay. */
 const tokens = new WeakMap<SavedCard, string>();
 
 export function receiveCard({ CardToken, CVV, ...sent }: SentCard): SavedCard {
@@ -23,7 +23,7 @@ export const expiryOf = ({ ExpireMonth, ExpireYear }: SavedCard): string =>
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 const expires = (month: string, year: string) => `${Number(month)}/${Number(year) % 100}`;
 
-/** Whether a card is saved that was typed: its masked number shows the last digits at least. */
+/** Whether a saved card is the one that was typed. Its masked number shows at least the last digits. */
 export function isSameCard({ CardNumber, ExpireMonth, ExpireYear }: SavedCard, typed: NewCard): boolean {
   const [end = ''] = CardNumber.match(/\d{4,}$/) ?? [];
   return (
@@ -33,5 +33,5 @@ export function isSameCard({ CardNumber, ExpireMonth, ExpireYear }: SavedCard, t
   );
 }
 
-/** Enough of a masked number to know the card by. */
+/** The end of the masked number, by which users recognise the card. */
 export const lastDigits = ({ CardNumber }: SavedCard): string => `* * * * ${CardNumber.slice(-5)}`;

@@ -5,7 +5,7 @@ import type { Account } from '#/core/records';
 import { type CheckoutSceneParams, nameOf } from './productTypes';
 import { PaymentAttempts } from './unsettledPayment';
 
-/** As browsers do for their windows. */
+/** Runs one task after the other, as the lock does that all windows of a browser share. */
 const turns = vi.hoisted(() => ({ last: Promise.resolve() }));
 const others = vi.hoisted(() => ({ tell: (_paid: object) => {} }));
 vi.mock('#/device/windows', () => ({
@@ -32,7 +32,7 @@ const purchase = (id: number, amount: number | string = 50, name = 'Bakery') =>
     } as CheckoutSceneParams),
   );
 
-/** Lets the user agree to what they are asked, if they are. */
+/** Answers "yes" if a question is shown. */
 async function agree<Answer>(deciding: Promise<Answer>) {
   let isDecided = false;
   deciding.then(() => {
@@ -113,7 +113,7 @@ test.each([
   ['account', 'Namibia', '"Querl$" in your wallet'],
   ['card', 'Namibia', '"History" in your wallet'],
   ['card', 'Mauritius', 'your bank account'],
-  // By one and by the other.
+  // Without a known method both places are named.
   [undefined, 'Namibia', '"Querl$" and "History" in your wallet'],
 ] as const)('what was paid by %s in %s stands in %s, also after a restart', async (method, market, place) => {
   app.set({ account: { id: 7, app_country: { name: market } } as Account });

@@ -8,7 +8,7 @@ import { inTurn, joinWindows } from '#/device/windows';
 
 type Method = UnsettledPayment['method'];
 
-/** Where the user sees what checkout has paid. The wallet has these tabs in other markets only. */
+/** Where the user can see whether a payment went through. In Mauritius the wallet has no such tabs. */
 export function placeOf(method: Method): string {
   if (isInMauritius(app.get())) return 'your bank account';
   const tabs = { account: '"Querl$"', card: '"History"' };
@@ -20,8 +20,8 @@ export const lookFirst = (place: string): string => `Please look at ${place} bef
 const DAY = 24 * 60 * 60 * 1000;
 
 /**
- * A mark ends after a day: the user has looked by then. One from later than now was set before the clock was put back,
- * and its day begins anew.
+ * Removes marks after a day, because the user has checked the payment by then. A mark from the future was set
+ * before the clock was put back, so its day starts again.
  */
 const renew = (marks: UnsettledPayment[]): UnsettledPayment[] =>
   marks.flatMap(mark => {
@@ -33,23 +33,23 @@ const renew = (marks: UnsettledPayment[]): UnsettledPayment[] =>
 const isSame = (one: UnsettledPayment, other: UnsettledPayment) =>
   one.purchase === other.purchase && sameId(one.userId, other.userId);
 
-/** What has been paid in any window: a checkout that has shown the same purchase since before must not pay it unasked. */
+/** Payments made in any window. A checkout that was opened earlier must ask before it pays the same again. */
 const paid = observable({ attempts: [] as UnsettledPayment[] });
 const notePaid = (attempt: UnsettledPayment) => paid.set({ attempts: [...paid.get().attempts, attempt] });
 const tellOtherWindows = joinWindows('paid', notePaid);
 
 /**
- * Notes on the device each attempt to pay a purchase until its outcome is known: a reload, the end of the
- * session or an empty battery may come first.
+ * Stores each payment attempt on the device until its outcome is known, because a reload, a sign-out or an
+ * empty battery may come first.
  */
 export class PaymentAttempts {
   isPaid = false;
-  /** Those whose risk the user has taken. */
+  /** Ids of earlier attempts that didn't stop the user from paying again. */
   private agreed: string[] = [];
   private readonly paidBefore = paid.get().attempts.length;
 
   constructor(
-    /** Names what is paid, the same at each attempt. */
+    /** Identifies the purchase, and is the same for every attempt: see `nameOf`. */
     private readonly purchase: string,
     private readonly place?: string,
   ) {}
@@ -68,10 +68,10 @@ export class PaymentAttempts {
 
   subscribe = paid.subscribe;
 
-  /** Another checkout, in whichever window, has paid the same since the user has last agreed here. */
+  /** Whether another checkout, in any window, has paid this purchase since the user last agreed here. */
   isPaidElsewhere = (): boolean => !this.isPaid && this.paidSince().some(this.isNews);
 
-  /** What may be paid by now, or is, but for what the user has agreed to. */
+  /** Attempts that have or may have paid this purchase, except those that the user has already accepted. */
   private async findOpen(): Promise<UnsettledPayment[]> {
     const held = await storage.readMarks('unsettledPayments');
     const marks = renew(held);
@@ -79,7 +79,7 @@ export class PaymentAttempts {
     return [...marks, ...this.paidSince()].filter(this.isNews);
   }
 
-  /** False when the user wants to look first what has become of an earlier one. */
+  /** Asks the user if an earlier attempt may have gone through. False if they want to check that first. */
   allowAnother(): Promise<boolean> {
     this.agreed = [];
     return this.allowNewer();
@@ -99,8 +99,8 @@ export class PaymentAttempts {
   }
 
   /**
-   * Notes the next attempt. Null when it isn't to be made: the purchase is paid by now, or the user wants to look
-   * first at one that was begun since the last question, in another window perhaps and at this very moment.
+   * Stores the next attempt. Null if there must be none: either the purchase is paid by now, or the user
+   * wants to check another attempt first, which may have just begun in another window.
    */
   async begin(method?: Method): Promise<UnsettledPayment | null> {
     const attempt = this.mark(method);
@@ -116,7 +116,7 @@ export class PaymentAttempts {
     return attempt;
   }
 
-  /** Once the purchase is paid nobody needs to be asked about the other attempts either. */
+  /** After a successful payment the other attempts for the same purchase are forgotten too. */
   end(attempt: UnsettledPayment, isPaid: boolean): Promise<void> {
     this.isPaid ||= isPaid;
     if (isPaid) {

@@ -17,7 +17,7 @@ import type { PaymentMethod, Receipt, ThreeDsChallenge } from './records';
 import { addPayment, getPaymentMethods } from './slices/checkout';
 import { lookFirst, PaymentAttempts, placeOf } from './unsettledPayment';
 
-/** A payment moves coins, fills histories and stamp cards, and may have bought any of the rest. */
+/** Everything that a payment may change, depending on what was bought. */
 const paid: readonly Fact[] = [
   'balance',
   'cards',
@@ -38,24 +38,24 @@ interface Payment {
   /** Whether the user wants to pay, although an earlier attempt may have gone through. */
   mayPay: () => Promise<boolean>;
   pay: (pin: string) => Promise<void>;
-  /** Until the receipt shows. */
+  /** True until the receipt shows. */
   isPaying: boolean;
-  /** What card issuers have yet to decide: several, if the user left a page and paid again. */
+  /** Payments that wait for the card issuer. There are several if the user closed a page and paid again. */
   challenges: OpenChallenge[];
   decide: (challenge: OpenChallenge, isPaid: boolean) => void;
-  /** In another checkout, after the issuer was asked here. */
+  /** Another checkout has paid the same purchase, perhaps while the issuer's page is open here. */
   isPaidElsewhere: boolean;
-  /** The user has closed an issuer's page, and may have agreed there. */
+  /** For when the user closes the issuer's page, after confirming perhaps. */
   leave: () => void;
-  /** Names the purchase, where something else is in sight. */
+  /** Names the purchase in messages that appear over other scenes. */
   subject: string;
-  /** Once it is there the purchase is paid, and nothing pays it again. */
+  /** Set once the purchase is paid; it can't be paid again then. */
   receipt: Receipt | null;
 }
 
 const inOneWord = (text: string) => text.replaceAll(' ', '');
 
-/** Pays a purchase once, with the bank's consent where a card needs it. `onAnswer` follows an accepted PIN. */
+/** Pays a purchase once. `onAnswer` is called when the platform has accepted the PIN. */
 export function usePayment(
   purchase: CheckoutSceneParams,
   method: PaymentMethod | undefined,
@@ -77,7 +77,7 @@ export function usePayment(
   const [challenges, setChallenges] = useState<OpenChallenge[]>([]);
   const [receipt, setReceipt] = useState<Receipt | null>(null);
 
-  /** A link may have led away meanwhile, perhaps to another purchase. */
+  /** Names the purchase if the user has left this scene, because they may be looking at another purchase. */
   const tell = (title: string, text: string) =>
     notify.alert(title, isStillHere() ? text : `${subject}\n${text}`);
 
@@ -89,10 +89,10 @@ export function usePayment(
   const finish = (result: Receipt, attempt: UnsettledPayment) => {
     attempts.end(attempt, true);
     if (purchase.draft) clearDraft(purchase.draft);
-    // Whoever has paid twice, knowingly, still gets the code that one of the answers brings.
+    // If the user knowingly paid twice, keep the token, which only one of the responses may contain.
     setReceipt(held => ({ ...held, ...result }));
     if (!isStillHere()) {
-      // The receipt waits below, or is gone: then what was bought stands here alone.
+      // The receipt is covered by another scene, or its scene is closed: so the message contains the token.
       const message = textOf(result.message);
       const code = textOf(result.copy);
       tell(
@@ -127,22 +127,22 @@ export function usePayment(
     if (outcome.kind === 'refused' || outcome.kind === 'unauthorized') attempts.end(attempt, false);
     if (outcome.kind === 'refused') {
       tell('Error', outcome.message);
-      // The card may be gone, or the coins spent, on another device. Without a connection nobody can say so.
+      // The card may be gone, or the coins spent, on another device. Status 0 means no connection.
       if (outcome.status) dispatch(getPaymentMethods(token));
     }
     if (outcome.kind === 'failed') {
       const mayBePaid = `Your payment may have gone through all the same. ${lookFirst(placeOf(by))}`;
       tell('Error', `${outcome.message}.\n${mayBePaid}`);
-      // Then the balance says so.
+      // Reloads the balance, which shows whether the payment went through.
       dispatch(announce(paid));
     }
     if (outcome.kind !== 'ok') return;
     const { message, data } = outcome.data;
     if (!needsConsent(data)) return finish({ message, ...data }, attempt);
-    // Paid meanwhile, it needs no second consent.
+    // Another attempt has paid the purchase meanwhile, so the bank needn't confirm this one.
     if (attempts.isPaid) return;
     if (!isStillOpen()) {
-      // Nobody will see the bank's page, without which nothing is charged.
+      // The checkout is closed, so the user can't confirm on the bank's page, and the card isn't charged.
       attempts.end(attempt, false);
       return void tell('Error', NOT_AGREED);
     }
@@ -151,7 +151,7 @@ export function usePayment(
     setChallenges(held => [...held, { ...data, attempt }]);
     onAnswer(false);
   });
-  // Leaving now, the user wouldn't learn whether they have paid.
+  // Blocks Back while paying, so that the user sees the outcome.
   useBack(() => {}, isPaying || isFinishing);
 
   return {

@@ -7,13 +7,13 @@ import type { WalletPaymentMethods } from './records';
 import { readCards } from './slices/paymentMethods';
 
 interface PaymentMethods {
-  /** The last ones known stay while newer ones are awaited. */
+  /** The last known methods stay during a reload. */
   methods: WalletPaymentMethods | null;
   hasFailed: boolean;
   reload: () => void;
 }
 
-/** The user's coins and saved cards, for whoever shows them. */
+/** Loads the user's coins and saved cards, and keeps them up to date. */
 export function usePaymentMethods(): PaymentMethods {
   const dispatch = useDispatch();
   const { paymentCardsList, getPaymentCardsError } = useSlice('paymentMethods');
@@ -24,7 +24,7 @@ export function usePaymentMethods(): PaymentMethods {
     dispatch(readCards);
   }, [dispatch]);
   useChanges(['cards', 'balance'], readCards);
-  // Coins are bought on a page of the web, which tells nobody.
+  // Coins are bought on a web page that doesn't notify the app, so everything is reloaded on return.
   useReturn(() => {
     dispatch(announce(['cards', 'balance']));
   });

@@ -3,7 +3,7 @@ import { Animated, Easing, Platform } from 'react-native';
 
 const DISTANCE = 10;
 
-/** An offset that swings to the side and back, twice, to show what is missing. */
+/** An offset that shakes a panel sideways twice, to show that something is missing there. */
 export function useShake(): [offset: Animated.Value, shake: () => void] {
   const [offset] = useState(() => new Animated.Value(0));
   const move = (toValue: number) =>

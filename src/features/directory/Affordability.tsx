@@ -4,7 +4,7 @@ import { CommonStyles } from '#/components/theme';
 
 const HIGHEST = 5;
 
-/** How much one pays there, by the dark ones of five marks. */
+/** The price level of a business, from 0 to 5 dark dollar signs. */
 export function Affordability({ level }: { level: number }) {
   const dark = Math.min(Math.max(Math.round(level), 0), HIGHEST);
   return (

@@ -19,12 +19,12 @@ import { useHeart } from './useHeart';
 
 interface Props {
   business: DirectoryBusiness;
-  /** Shows where it is. */
+  /** Shows the business on the map. */
   onMap: () => void;
   onChat: () => void;
-  /** What stands there without an address. */
+  /** The text to show if the business has no address. */
   noAddress?: string;
-  /** Tells which businesses are featured. */
+  /** Shows a badge if the business is featured. */
   hasBadge?: boolean;
 }
 
@@ -61,7 +61,7 @@ export function BusinessCard({ business, onMap, onChat, noAddress = '', hasBadge
           <BusinessFacts tags={velmo_tags} address={address_street || noAddress} lines={1} />
         </View>
       </Touchable>
-      {/* They lie over what opens the business, not in it: each can be reached by keyboard. */}
+      {/* Not children of the touchable card, because then they couldn't be reached by keyboard. */}
       <View style={styles.buttons}>
         {number !== '' && (
           <IconButton {...round} icon={Phone} label={`Call ${name}`} onPress={() => call(number)} />
@@ -85,7 +85,7 @@ export function BusinessCard({ business, onMap, onChat, noAddress = '', hasBadge
 
 interface NameProps {
   business: Pick<DirectoryBusiness, 'name' | 'image_logo_name'>;
-  /** Of the name. */
+  /** The colour of the name. */
   color?: string;
   style?: StyleProp<ViewStyle>;
 }

@@ -7,14 +7,14 @@ import { tagText } from './business';
 import type { BusinessTag } from './records';
 
 interface Props {
-  /** Absent where nothing is known of them. */
+  /** Undefined if the tags couldn't be loaded. */
   tags?: BusinessTag[];
   address: string;
-  /** As many as a text needs, unless a number is given. */
+  /** The maximum number of lines per text. Unlimited by default. */
   lines?: number;
 }
 
-/** What a business is known for, and where it is. */
+/** The tags and the address of a business. */
 export const BusinessFacts = ({ tags, address, lines }: Props) => (
   <>
     {tags && <Fact icon={icons.tags} text={tagText(tags)} lines={lines} />}

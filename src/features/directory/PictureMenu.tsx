@@ -20,15 +20,15 @@ interface PictureButton {
 }
 
 interface Props {
-  /** Always there. */
+  /** Buttons that are always shown, above those from the platform. */
   fixed?: PictureButton[];
-  /** What the platform lists: the first four of them show, with the picture of their place. */
+  /** The entries from the platform. Only the first four are shown, each with the picture for its position. */
   nodes: LoadView<Page<CategoryNode>>;
   onOpen: (node: CategoryNode) => void;
   empty: string;
 }
 
-/** The pages that lead into the directory, by pictures. */
+/** A menu of pictures that leads into the directory. */
 export const PictureMenu = ({ fixed = [], nodes, onOpen, empty }: Props) => (
   <Screen title="Navigate" plain onBack={null} footer={<FooterClose />} scrolls contentStyle={styles.content}>
     <View aria-hidden style={styles.band}>

@@ -11,11 +11,11 @@ export interface DirectoryBusiness {
   name: string;
   image_logo_name?: string | null;
   slider_images: MediaItem[];
-  /** One with entries is a featured business; what they say doesn't matter. */
+  /** If it isn't empty, the business is featured. The content of the entries doesn't matter. */
   featured: unknown[];
   velmo_tags: BusinessTag[];
   address_street: string;
-  /** Where the platform says it. */
+  /** Whether it is one of the user's favourites. Some responses don't contain this. */
   favorite?: boolean;
   /** From 0 to 5. */
   affordability: number;
@@ -25,11 +25,11 @@ export interface DirectoryBusiness {
   description?: string | null;
 }
 
-/** A node of the category tree, at every level: a region, a category, or the place of one business. */
+/** A node of the category tree, on any level: a region, a category, or the place of a single business. */
 export interface CategoryNode {
   id: number;
   name: string;
-  /** The marker of its businesses. */
+  /** The marker picture for its businesses on the map. */
   image_name?: string | null;
   all_children: CategoryNode[];
   business: DirectoryBusiness | null;
@@ -40,9 +40,9 @@ export interface ListingProduct {
   id: number;
   name: string;
   description: string;
-  /** Null where the platform has named no price. */
+  /** Null if the platform sends no price. */
   amount: number | null;
-  /** In stock: the most that one purchase may take. */
+  /** The number in stock, which is also the maximum for one purchase. */
   quantity: number;
   image_name?: string | null;
 }
@@ -52,7 +52,7 @@ export interface ListingProductLine {
   quantity: number;
 }
 
-/** A picture, a video or a sound. The list shows one name of it, and the viewer another. */
+/** A picture, a video or a sound. Lists show `file_name`, and the viewer opens `name` if there is one. */
 export interface StoredMedia {
   file_name: string;
   clean_name?: string | null;
@@ -60,10 +60,10 @@ export interface StoredMedia {
   name?: string | null;
 }
 
-/** What the business's own page shows beside the business itself. */
+/** Details that only the page of the business shows. */
 export interface ListingAdditionalDetail {
   slider_images: MediaItem[];
-  /** Their icons are named as in FontAwesome's sheets of styles: "fa-wifi". */
+  /** `icon_name` is a CSS class of FontAwesome, such as "fa-wifi". */
   amenities: { icon_name: string; title: string }[];
   business_tags: BusinessTag[];
   experiences: StoredMedia[];
@@ -76,7 +76,7 @@ export interface ConciergeOperator {
   id: number;
   business_name: string;
   business_image_name?: string | null;
-  /** Without its "#". */
+  /** Without a "#". */
   color_main_hex?: string | null;
   url: string;
 }
@@ -88,7 +88,7 @@ declare module '#/core/router' {
     listingDetails: { listingDetail: DirectoryBusiness };
     operatorWebView: {
       selectedOperator: ConciergeOperator;
-      /** Reads the list anew below. */
+      /** Reloads the list in the scene below. */
       handleGetOperatorList?: () => void;
     };
   }

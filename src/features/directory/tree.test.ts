@@ -23,6 +23,6 @@ test('a category holds businesses, or parts of which the first one shows', () =>
   ]);
   expect(names(divided)).toEqual([[7, 8], ['Shop 1']]);
   expect(names(divided, 8)).toEqual([[7, 8], ['Shop 2']]);
-  // The part was chosen in another category.
+  // The subcategory was chosen in another category.
   expect(names(divided, 99)).toEqual([[7, 8], ['Shop 1']]);
 });

@@ -1,12 +1,12 @@
 import type { CategoryNode, DirectoryBusiness } from './records';
 
 export interface Contents {
-  /** What a category is divided into; nothing where its businesses stand in it directly. */
+  /** The subcategories of a category; empty if its businesses are direct children. */
   parts: CategoryNode[];
   businesses: DirectoryBusiness[];
 }
 
-/** Places without a business are left out. */
+/** Leaves out nodes without a business. */
 const businessesIn = (node?: CategoryNode): DirectoryBusiness[] =>
   (node?.all_children ?? []).flatMap(({ business }) => business ?? []);
 
@@ -17,8 +17,8 @@ export const businessesBelow = (nodes: CategoryNode[]): DirectoryBusiness[] =>
   ]);
 
 /**
- * What shows of a category, with one of its parts chosen or none yet. Its first child that isn't empty tells how it is
- * built.
+ * The subcategories of a category, and the businesses of the chosen one or, without a choice, of the first.
+ * The first child that isn't empty shows whether there are subcategories at all.
  */
 export function contentsOf(category: CategoryNode | undefined, partId?: number): Contents {
   const children = category?.all_children ?? [];

@@ -24,7 +24,7 @@ import { getPosts, searchPosts } from './requests/posts';
 import { getCategories, postCategoriesOf } from './slices/feed';
 
 interface FeedContainerProps {
-  /** The business whose feed shows; a link to a post puts its text here. */
+  /** The id of the business whose feed is shown, or the text of a link to a post, such as "id/12". */
   app_id_value?: number | string;
   /** The post to open. */
   feedID?: number;
@@ -33,11 +33,11 @@ interface FeedContainerProps {
 /** The marketplace type of the posts. */
 const POSTS = 4;
 
-/** By business: each visit begins anew, and has the tabs of the last one until its own are there. */
+/** The last known tabs by business id: shown until the new ones are loaded. */
 const lastTabs = new Map<string, FeedCategory[]>();
 session.whenEnded(() => lastTabs.clear());
 
-/** What people and businesses post. */
+/** The feed of posts by people and businesses. */
 export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
   const dispatch = useDispatch();
   const { account, business, token, selectedLocation } = useApp();
@@ -45,13 +45,13 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
   const { search: text, clear, button, field } = useSearch();
   const [isWriting, setWriting] = useState(false);
 
-  /** A link goes to the platform as it is, so that the post which it names is among the first. */
+  /** Link text is sent unchanged: the platform then returns the linked post on the first page. */
   const appId = app_id_value || AppConfig.APP_ID;
-  /** The business whose feed it is; a link may name the post alone. */
+  /** The business id at the start of the link text; empty if the link contains only a post id. */
   const [ownerId = ''] = /^\d+/.exec(String(app_id_value ?? '')) ?? [];
   const towns = selectedLocation.map(({ id }) => id);
 
-  // Its own, and not the store's: the feed of another business may lie beneath this one.
+  // Kept in this component, not in the store: another business's feed may be open beneath this scene.
   const tree = useLoad(async () => {
     const outcome = await dispatch(getCategories({ account, token }, ownerId));
     if (outcome.kind === 'ok') lastTabs.set(ownerId, postCategoriesOf(outcome.data));
@@ -75,7 +75,7 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
           )
         : dispatch(
             getPosts(
-              // The post that a link names may be from any town.
+              // No filter by town if a link names a post: it may be from any town.
               { app_id: appId, category: POSTS, subcategory: category, location: feedID ? null : towns[0] },
               page,
               token,
@@ -87,7 +87,7 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
   const { actions, isMarking, modals } = usePostActions({ appId, posts: rows, change });
   useChanges(['feed'], pager.refresh);
 
-  /** Only with the first page: later ones come while the user reads. */
+  /** The linked post that was already searched for. Only the first page is searched. */
   const [followed, setFollowed] = useState<number>();
   const isToFollow = feedID !== followed && status === 'ready';
   useEffect(() => {

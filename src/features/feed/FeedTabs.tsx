@@ -2,21 +2,21 @@ import LayoutGrid from 'lucide-react-native/icons/layout-grid';
 import { PillTabs } from '#/components/layout/PillTabs';
 import type { FeedCategory } from './records';
 
-/** Stands for all categories. */
+/** The id of the tab for all categories. */
 export const ALL = 0;
 
 interface Props {
   categories: FeedCategory[];
   selectedId: number;
-  /** With `ALL` or the id of a category. */
+  /** Gets `ALL` or the id of a category. */
   onSelect: (id: number) => void;
-  /** Whether the list can be seen as a whole. */
+  /** Whether there is a tab "All". */
   hasAll?: boolean;
 }
 
 const all = { id: ALL, name: 'All', icon: LayoutGrid };
 
-/** Divides the feed by its categories, each with the picture that the platform has for it. */
+/** Tabs that filter the feed by category, each with its picture from the platform. */
 export function FeedTabs({ categories, selectedId, onSelect, hasAll = true }: Props) {
   const tabs = [
     ...(hasAll ? [all] : []),

@@ -4,12 +4,12 @@ export type { FeedCategory };
 
 type Id = number | string;
 
-/** Entries of one list: the feed shows the posts, the marketplaces the listings. */
+/** Posts and listings come in the same list: the feed shows the posts, the marketplaces the listings. */
 export interface FeedItem<Type extends 'POST' | 'MARKETPLACE', Data> {
   id: number;
   type: Type;
   data: Data;
-  /** Set where a business recommends the post: it is framed. */
+  /** Set if a business recommends the post, which then gets a frame. */
   business_feed_recognition_id?: Id | null;
 }
 
@@ -17,27 +17,27 @@ export type FeedPost = FeedItem<'POST', FeedPostData>;
 
 export interface FeedPostData {
   title: string;
-  /** The text, with links. */
+  /** The text, which may contain links. */
   detail: string;
   categories: { name: string }[];
   posterName: string;
   posterImageName: string;
-  /** Empty where it isn't known. */
+  /** Empty if unknown. */
   createdAt: string;
   media: FeedMedia[];
-  /** The user has given it the coin mark. */
+  /** Whether the user has given the post a coin. */
   hasQuerld: boolean;
   querlsSum: number;
   commentsSum: number;
   shareLink: string;
-  /** Businesses can be chatted with. */
+  /** Posted by a business, which the user can chat with. */
   isBusiness: boolean;
   hasShop: boolean;
   businessId?: Id | null;
   chatChannelId?: Id | null;
-  /** By default "CHANNEL_ID". */
+  /** Empty means "CHANNEL_ID". */
   chatChannelType: string;
-  /** Missing where the post asks nothing. */
+  /** Only in posts with a survey. */
   survey?: FeedSurvey;
   hasEasyQuerlSurvey: boolean;
 }
@@ -45,9 +45,9 @@ export interface FeedPostData {
 /** A photo or a video of a post or a listing. */
 export interface FeedMedia {
   type: 'IMAGE' | 'VIDEO';
-  /** The full address of what is shown or played. */
+  /** The full address of the photo or video. */
   url: string;
-  /** The stored name. */
+  /** The file name on the media server. */
   name: string;
   /** 1 marks the cover of a listing. */
   default?: number;
@@ -60,7 +60,7 @@ export interface FeedSurvey {
   buttonName: string;
   surveyType: string;
   surveyImageUrl: string;
-  /** Both as the platform writes them. */
+  /** Both rewards as the platform formats them. */
   rewardAmount: Id;
   premiumRewardAmount: Id;
   questions: SurveyQuestion[];
@@ -69,25 +69,25 @@ export interface FeedSurvey {
 export interface SurveyQuestion {
   id: Id;
   question: string;
-  /** "TEXT", "EMAIL", "NUMBER", "MULTISELECT", "FILE", "IMAGE", "VIDEO"; any other is a choice of one. */
+  /** "TEXT", "EMAIL", "NUMBER", "MULTISELECT", "FILE", "IMAGE", "VIDEO"; others are a single choice. */
   type: string;
   options: { id: Id; name: string }[];
 }
 
-/** A reply has the same shape. */
+/** A comment, or a reply to one. */
 export interface FeedComment {
   id: number;
   postId?: Id | null;
   userImageName?: string | null;
   userName: string;
   comment: string;
-  /** What opens by "REPLY". */
+  /** The replies that open by "REPLY". */
   replies: FeedComment[];
-  /** What stands below the comment. */
+  /** The replies that are shown below the comment. */
   sub_comments: { id: number; image_name?: string | null; name: string; comment: string }[];
 }
 
-/** Somebody who gave a post the coin mark. */
+/** Somebody who gave a post a coin. */
 export interface FeedLiker {
   id: number;
   likerImageName?: string | null;
@@ -100,13 +100,13 @@ export interface FeedReportRequest {
   app_name: string;
 }
 
-/** What a page of the feed is asked for with. */
+/** The filter for a page of the feed. */
 export interface FeedFilter {
   app_id: Id;
-  /** A marketplace type; 4 for posts. */
+  /** A marketplace type; 4 means posts. */
   category?: number | null;
   subcategory?: number | null;
-  /** A town. */
+  /** The id of a town. */
   location?: number | null;
 }
 

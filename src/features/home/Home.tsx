@@ -29,14 +29,14 @@ const loadMenu = () => import('./menu/Menu');
 const loadGallery = () => import('#/components/dialogs/GalleryModal');
 
 interface Props {
-  /** What a link named. */
+  /** The destination of the deep link that opened the app. */
   link?: Destination;
-  /** The screen is as the user left it and isn't loaded again. */
+  /** The user returns from the pay tab: the loaded data is shown again instead of reloaded. */
   isBackFromPay?: boolean;
   openTab: (destination: TabDestination) => void;
 }
 
-/** What the platform has for this user: greeting, coins, banners and tiles. */
+/** The home tab: greeting, coins, banners and tiles. */
 export function Home({ link, isBackFromPay = false, openTab }: Props) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
@@ -128,7 +128,7 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  // Overlaps, so that no line of the ground shows between the two.
+  // Overlaps the tiles by a pixel, so that no gap shows between the two.
   slope: { marginBottom: -1 },
   tiles: { flex: 1, backgroundColor: Colors.WHITE },
   waiting: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },

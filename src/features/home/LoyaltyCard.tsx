@@ -8,7 +8,7 @@ import { formatPrice } from '#/core/money';
 import { useSlice } from '#/core/store';
 import { levelProgress } from './levelProgress';
 
-/** How far the user has come in the campaign of the business whose home this is. */
+/** The user's progress in the loyalty campaign of the business whose home screen is shown. */
 export function LoyaltyCard({ onPress }: { onPress: () => void }) {
   const { account, business } = useApp();
   const { loyaltiesData, isLoyaltiesLoading } = useSlice('home');

@@ -1,4 +1,4 @@
-/** The keywords of a link, in the order in which they are looked for, each with the flag that "main" gets. */
+/** The keywords of deep links, in search order. Each sets a flag among the parameters of "main". */
 const flags = {
   askvelmo: 'askvelmo',
   buy: 'buy',
@@ -25,15 +25,15 @@ const flags = {
 export type DeepLinkKeyword = keyof typeof flags;
 export type DeepLinkFlag = (typeof flags)[DeepLinkKeyword];
 
-/** Where a link leads inside "main". */
+/** The parameters of "main" for a deep link. */
 export type DeepLinkParams = { [Flag in DeepLinkFlag]?: true } & {
-  /** What follows the keyword and a slash. */
+  /** The text after the keyword and a slash. */
   value_id?: string;
   feedPage?: 1;
   feedID?: string;
 };
 
-/** Nothing for a text that is no link; no parameters for one without a keyword. */
+/** Undefined if the text isn't a link; no parameters if the link has no keyword. */
 export function parseDeepLink(url: string): DeepLinkParams | undefined {
   const rest = url.split('://')[1];
   if (rest === undefined) return;

@@ -23,7 +23,7 @@ describe('a tile', () => {
   test.each<[Partial<NavigationItem>, object | undefined]>([
     [{ value: 'vouchers', value_id: '12' }, scene('vouchers', { app_id_value: 12 })],
     [{ value: 'vouchers', value_id: 'all' }, scene('vouchers', { app_id_value: undefined })],
-    // The platform's own application stands for no filter, but not everywhere.
+    // 46 is the platform's own app. For some destinations it means "all businesses".
     [{ value: 'brochures', value_id: '46' }, scene('brochures', { app_id_value: undefined })],
     [{ value: 'brochures', value_id: '12' }, scene('brochures', { app_id_value: 12 })],
     [
@@ -42,7 +42,7 @@ describe('a tile', () => {
       { to: 'tab', tab: 4, appId: 9, position: 2 },
     ],
     [{ value: 'transactionhistory' }, { to: 'tab', tab: 3, position: 4 }],
-    // The badge counts those of all businesses.
+    // The inbox badge counts the notifications of all businesses, so the list isn't filtered.
     [
       { value: 'notifications', value_id: '12' },
       { to: 'tab', tab: 2, position: 1 },

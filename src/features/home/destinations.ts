@@ -12,12 +12,12 @@ import {
   type NavigationType,
 } from './records';
 
-/** A tab of the main screen with what it shall show. */
+/** A tab of the main screen, and what it shows. */
 export interface TabDestination {
   to: 'tab';
   tab: MainTab;
   appId?: number;
-  /** The part of the inbox, the wallet or the pay screen. */
+  /** The selected tab within the inbox, the wallet or the pay scene. */
   position?: number;
 }
 
@@ -26,7 +26,7 @@ export type Chooser = 'shop' | 'marketplace' | 'travel';
 export type Destination =
   | TabDestination
   | { to: 'scene'; key: SceneKey; params?: object }
-  /** The telehealth home, in the role that the user has there. */
+  /** The telehealth home scene, in the user's last role. */
   | { to: 'carevia' }
   | { to: 'chooser'; chooser: Chooser; appId?: number }
   | { to: 'ask' | 'redeem' }
@@ -37,19 +37,19 @@ export type Destination =
 
 interface Entry {
   name?: string;
-  /** Full address. */
+  /** A full URL. */
   image_url?: string | null;
   /** The application or business whose content is shown. */
   appId?: number;
-  /** The one shop, subscription or campaign that is shown. */
+  /** The id of a single shop, subscription or campaign to show. */
   itemId?: string | number | null;
-  /** The business whose home the user sees. */
+  /** The business whose home screen is shown. */
   homeId?: number;
 }
 
 type Row = (entry: Entry) => Destination;
 
-/** Checked against a scene's parameters as soon as its feature declares them. */
+/** The parameters of a scene, if its feature declares them. Otherwise any object is accepted. */
 type ParamsOf<Key> = Key extends keyof SceneParams ? SceneParams[Key] : object;
 
 const scene =
@@ -64,7 +64,7 @@ const chooser =
   (name: Chooser): Row =>
   ({ appId }) => ({ to: 'chooser', chooser: name, appId });
 
-/** The platform's own application stands for no filter, where content can be filtered by business. */
+/** The id of the platform's own app. Where content can be filtered by business, it means "no filter". */
 const PLATFORM = 46;
 const unfiltered =
   (row: Row): Row =>
@@ -135,10 +135,10 @@ const destinations: Record<string, Row> = {
   feeds: tab(MainTab.feed),
   feed: tab(MainTab.feed),
   inbox: tab(MainTab.inbox),
-  // All of them, whatever the entry belongs to: so they are counted.
+  // Never filtered by business, because the inbox badge counts the notifications of all.
   notifications: () => ({ to: 'tab', tab: MainTab.inbox, position: 1 }),
   wallet: tab(MainTab.wallet),
-  // In Mauritius the wallet begins with them.
+  // In Mauritius the vouchers are the wallet's first tab.
   myVouchers: entry => tab(MainTab.wallet, isInMauritius(app.get()) ? 0 : 1)(entry),
   myquerls: tab(MainTab.wallet, 3),
   transactionhistory: tab(MainTab.wallet, 4),
@@ -150,7 +150,7 @@ const destinations: Record<string, Row> = {
   redeem: () => ({ to: 'redeem' }),
   askBusiness: ({ appId, name, image_url }) => ({
     to: 'askBusiness',
-    // The entry says what it does, the chat with whom it is.
+    // The tile is named "Ask Ed", but the chat is with "Ed".
     business: { id: appId, name: name?.replace(/^Ask /, ''), picture: image_url },
   }),
   shop: chooser('shop'),
@@ -160,7 +160,7 @@ const destinations: Record<string, Row> = {
 
 type Source = 'tile' | 'banner' | 'page' | 'link' | 'option';
 
-/** Keys that show everything when they are named in that place, whatever business they name. */
+/** Keys that ignore the business filter if they come from this source. */
 const ofEveryApp: Partial<Record<Source, readonly string[]>> = {
   banner: ['loyalty', 'cabVelmo'],
   link: ['loyalty', 'pay'],
@@ -180,9 +180,9 @@ const ofEveryApp: Partial<Record<Source, readonly string[]>> = {
   ],
 };
 
-/** Keys that mean something else when they are named in that place. */
+/** Keys that lead somewhere else if they come from this source. */
 const exceptions: Partial<Record<Source, Record<string, Row>>> = {
-  // The way to another role in the telehealth service: without one it asks.
+  // Opened without a role, the telehealth service asks for one, so users can switch roles here.
   page: { carevia: scene('careviaHome') },
 };
 
@@ -193,12 +193,12 @@ function lookUp(source: Source, key: string, entry: Entry): Destination | undefi
   return row?.(isOfEveryApp ? { ...entry, appId: undefined } : entry);
 }
 
-/** Nothing for a text that is no number: the destination then applies its own default. */
+/** Undefined if the text isn't a whole number: the destination then uses its own default. */
 function wholeNumber(text?: string | number | null): number | undefined {
   return /^\d+$/.test(String(text ?? '').trim()) ? Number(text) : undefined;
 }
 
-/** `homeId` is the business whose home the user sees. */
+/** `homeId` is the business whose home screen is shown. */
 export function itemDestination(
   item: NavigationItem,
   homeId: number,
@@ -232,7 +232,7 @@ export function bannerDestination(banner: NavigationBanner, homeId: number): Des
   return type && itemDestination({ id: 0, name, type, value, value_id, type_value_id }, homeId, 'banner');
 }
 
-/** The keys that the flags of a link stand for. */
+/** The destination key for each flag of a deep link. */
 const links: Record<DeepLinkFlag, string> = {
   askvelmo: 'askVelmo',
   buy: 'buy',
@@ -264,6 +264,6 @@ export function linkDestination(params: LinkParams): Destination | undefined {
   return flag && lookUp('link', links[flag], { appId: wholeNumber(value_id), itemId: value_id });
 }
 
-/** An option of a chooser shows the business that the chooser was opened for. */
+/** `appId` is the business for which the chooser was opened. */
 export const optionDestination = (key: string, appId?: number): Destination | undefined =>
   lookUp('option', key, { appId });

@@ -1,3 +1,3 @@
-/** Per cent of the goal, whole and never outside the bar; without a goal there is nothing to reach. */
+/** The progress as a whole number from 0 to 100 percent; 0 if there is no goal. */
 export const levelProgress = (spent: number, goal: number): number =>
   goal > 0 ? Math.round(Math.min(Math.max(spent / goal, 0), 1) * 100) : 0;

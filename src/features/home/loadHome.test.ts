@@ -48,7 +48,7 @@ test('an account that hangs holds nobody up, and takes back nothing that is save
   const loading = configureStore().dispatch(loadNavigation('token'));
   await vi.advanceTimersByTimeAsync(15_000);
   expect(await loading).toBe(true);
-  // No price is told in the currency of the last market meanwhile.
+  // Until the new account arrives, prices must not show the previous country's currency.
   expect(app.get().account?.app_country).toMatchObject({ id: 2, currency_symbol: '' });
 
   kept = { ...kept, name: 'Selma N.' };

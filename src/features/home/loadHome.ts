@@ -12,22 +12,22 @@ import { getQuerlsBalance, reloadAccount } from '#/features/accounts';
 import type { NavigationResponse } from './records';
 import { fetchLoyaltiesTieredPrimary, getDynamicNavigation } from './slices/home';
 
-/** The business whose home the user sees. */
+/** The business whose home screen is shown. */
 export const homeBusiness = (): number => app.get().navigationInfo?.business_id ?? AppConfig.APP_ID;
 
-/** Puts whose home it is and what the user may do into the app context, where all else reads it. */
+/** Stores the business of the home screen and the user's account status in the app context. */
 async function keep({ additional, accent_color, user }: NavigationResponse) {
   const navigationInfo = additional !== undefined && { ...additional, accent_color };
   if (navigationInfo) appFunctions.updateNavigationInfo(navigationInfo);
   if (user) appFunctions.updateUserAccountStatus(user);
-  // The device's copies serve the next start.
+  // The copies on the device are for the next start.
   await Promise.all([
     navigationInfo && storage.write('navigationInfo', navigationInfo),
     user && storage.write('userAccountStatus', user),
   ]);
 }
 
-/** What the status leaves out contradicts nothing. */
+/** Fields that the status lacks count as equal. */
 const isInMarket = ({ app_country }: Account, { app_country_id }: UserAccountStatus) =>
   (app_country_id ?? null) === null ||
   (sameId(app_country?.id, app_country_id) && Boolean(app_country?.currency_symbol));
@@ -37,15 +37,16 @@ const hasMembership = (account: Account, status: UserAccountStatus) =>
 const agree = (account: Account, status: UserAccountStatus) =>
   isInMarket(account, status) && hasMembership(account, status);
 
-/** The account holds the market's currency and the membership, which may have changed on another device as well. */
+/** Updates the account if the status shows another country or membership, perhaps set on another device. */
 const followStatus = (token: Token) => async (dispatch: Dispatch) => {
   const { userAccountStatus: status, account: held } = app.get();
   if (!status || !held || agree(held, status)) return;
-  // It goes on by itself where that takes longer.
+  // `inTime` only stops waiting: a slow request still updates the account later.
   await inTime(dispatch(reloadAccount(token)));
   const { account, token: present } = app.get();
   if (!account || present !== token || agree(account, status)) return;
-  // It couldn't be had, or tells less than the status. That doesn't know the currency: none is better than a wrong one.
+  // The account couldn't be loaded, or is still outdated, so the status counts. It lacks the currency symbol,
+  // and no symbol is better than a wrong one.
   const market = {
     id: status.app_country_id,
     name: status.app_country_name,
@@ -61,8 +62,8 @@ const followStatus = (token: Token) => async (dispatch: Dispatch) => {
 };
 
 /**
- * All that the home screen shows but the balance. Call it again after each change of the user's home. Resolves
- * with whether it came.
+ * Loads everything on the home screen except the balance. Call it after each change of the user's home.
+ * Resolves with false if it fails.
  */
 export const loadNavigation =
   (token: Token) =>
@@ -75,7 +76,7 @@ export const loadNavigation =
     return true;
   };
 
-/** For whoever shows these, each read once for all of them. */
+/** For `useChanges`: components that pass the same function share one request. */
 export const readNavigation = (dispatch: Dispatch) => dispatch(loadNavigation(app.get().token));
 export const readProgress = (dispatch: Dispatch) =>
   dispatch(fetchLoyaltiesTieredPrimary(homeBusiness(), app.get().token));

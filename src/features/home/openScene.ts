@@ -1,5 +1,5 @@
 import { router } from '#/core/router';
 import type { SceneKey } from '#/core/scenes';
 
-/** For parameters that the table of destinations has checked, or that the scene's feature has yet to declare. */
+/** `router.open` for parameters that `destinations.ts` has checked, or that no feature declares. */
 export const openScene = router.open as (key: SceneKey, params?: object) => void;

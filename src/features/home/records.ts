@@ -3,39 +3,39 @@ import type { DeepLinkParams } from './deepLink';
 
 export type NavigationType = 'APP-PAGE' | 'GRID-PAGE' | 'LIST-PAGE' | 'WEBVIEW-PAGE' | 'EXTERNAL';
 
-/** A tile of the home screen, and an entry of a grid or list page. */
+/** A tile of the home screen, or an entry of a grid or list page. */
 export interface NavigationItem {
   id: number;
   name: string;
-  /** Full address. */
+  /** A full URL. */
   image_url?: string | null;
   /** A colour that fills the tile's circle. */
   background?: string | null;
   /** A number shows as a count, any other text as a label. */
   tag?: string | number | null;
   type: NavigationType;
-  /** The key of a destination, or an address. */
+  /** The key of a destination, or a URL. */
   value?: string | null;
   /** The application or business whose content the destination shows. */
   value_id?: string | null;
-  /** The one shop, subscription or campaign that the destination shows. */
+  /** The id of a single shop, subscription or campaign to show. */
   type_value_id?: string | number | null;
   link?: string | null;
   order?: number;
-  /** The tile's place in the user's own home, from 1. */
+  /** The tile's position on the user's own home screen, counted from 1. */
   selected_order?: number | null;
 }
 
 export interface NavigationBanner {
   /** Anything but "IMAGE" is a video. */
   file_type: string;
-  /** A picture's address or stored name; a video's address. */
+  /** For pictures a URL or a stored name, for videos a URL. */
   file_url: string;
   /** The stored name of a video, from which its poster is made. */
   file_path?: string | null;
   name?: string;
   type?: 'WEB_VIEW' | 'EXTERNAL' | 'APP_PAGE' | null;
-  /** The key of a destination, or an address. */
+  /** The key of a destination, or a URL. */
   type_value?: string | null;
   value_id?: string | null;
   type_value_id?: string | number | null;
@@ -68,13 +68,13 @@ export interface NavigationGroups {
   current?: NavigationGroup | null;
 }
 
-/** One page of a business's tree of pages and, among a page's children, one entry. */
+/** A page in a business's tree of pages, or an entry among the children of a page. */
 export interface LinkPage {
   id: number;
   name: string;
   type?: 'GRID-PAGE' | 'LIST-PAGE' | 'WEBVIEW-PAGE' | 'APP-PAGE' | null;
   link?: string | null;
-  /** The page above; 0 is the start page. */
+  /** The id of the parent page; 0 is the start page. */
   parent_id?: number | null;
   image_url?: string | null;
   children?: LinkPage[];
@@ -107,13 +107,13 @@ export const MarketplaceType = {
 } as const;
 export type MarketplaceType = (typeof MarketplaceType)[keyof typeof MarketplaceType];
 
-/** The tabs of the main screen, by the numbers that its callers use. */
+/** The tabs of the main screen, with the numbers that callers pass. */
 export const MainTab = { home: 0, feed: 1, inbox: 2, wallet: 3, pay: 4 } as const;
 export type MainTab = (typeof MainTab)[keyof typeof MainTab];
 
-/** Where the main screen starts. A link adds its keyword's flag, which the home tab follows. */
+/** What the main screen shows first. A deep link sets the flag of its keyword, which the home tab follows. */
 export interface MainParams extends Omit<DeepLinkParams, 'feedPage' | 'value_id'> {
-  /** The number of the tab; so are the other three. */
+  /** The number of the tab, as in `walletPage`, `inboxPage` and `feedPage`. */
   payPage?: number;
   selectedPayTab?: number;
   walletPage?: number;
@@ -121,7 +121,7 @@ export interface MainParams extends Omit<DeepLinkParams, 'feedPage' | 'value_id'
   inboxPage?: number;
   selectedInboxTab?: number;
   feedPage?: number;
-  /** The application or business that the pay or the feed tab shows, or what a link names. */
+  /** The business that the pay or feed tab shows, or the value of a deep link. */
   value_id?: string | number;
 }
 
@@ -130,7 +130,7 @@ interface WebParams {
   url: string;
   /** Names the screen that opened the page. */
   isFrom?: string;
-  /** Called after the close button has left the page. */
+  /** Called after the user has closed the page with its button. */
   handleGetAvailableGames?: () => void;
 }
 

@@ -20,7 +20,7 @@ interface Host {
 
 type Shown = Extract<Destination, { to: 'chooser' | 'redeem' | 'ask' | 'askBusiness' }>;
 
-/** Leads from a screen to its destinations. `modals` holds those that show on the screen itself. */
+/** Opens destinations. The screen has to render `modals`, because some destinations are dialogs. */
 export function useDestinations({ openTab, openPage }: Host) {
   const { business } = useApp();
   const [shown, show, close] = useShown<Shown>();

@@ -13,12 +13,12 @@ import { passOn } from './heardMessages';
 import { interpretMessage, summaryOf } from './interpretMessage';
 import type { InboxMessage } from './records';
 
-/** The conversation that the user looks at. */
+/** The id of the conversation that is open on the screen. */
 const openChat = () =>
   router.current() === 'chat' ? (router.currentParams() as SceneParams['chat']).channelInboxId : undefined;
 
 const hearMessage = (message: InboxMessage, isAgain: boolean) => (dispatch: Dispatch) => {
-  // Whether it was sent twice or written twice, the inbox knows.
+  // A repeated event is a second delivery or the same text written twice. Reload the inbox to find out.
   if (isAgain) return void dispatch(announce(['inbox']));
   const heard = interpretMessage(message, app.get().account?.id, openChat());
   if (!heard) return;
@@ -28,7 +28,7 @@ const hearMessage = (message: InboxMessage, isAgain: boolean) => (dispatch: Disp
   if (heard.isNews) notify.message({ ...message, message: summaryOf(message) });
 };
 
-/** The platform has made the user a premium member. Nobody is led away from what they do: home shows it where it is. */
+/** The platform has made the user a premium member. The open scene stays; home updates itself. */
 const becomePremium = (dispatch: Dispatch) => {
   const { account } = app.get();
   if (!account) return;
@@ -38,9 +38,9 @@ const becomePremium = (dispatch: Dispatch) => {
 };
 
 /**
- * The one listener to the user's realtime channel, whatever scenes are open. It decides what a message means;
- * scenes draw what the store makes of it. After a cut, what shows the inbox is read anew, and after a phone has slept:
- * a line that has died meanwhile isn't known to be dead for minutes.
+ * The only listener to the user's realtime channel, independent of open scenes. It interprets the messages
+ * and updates the store, which scenes render. The inbox reloads after a reconnect and when the app returns to
+ * the foreground: a connection that died while the phone slept may go unnoticed for minutes.
  */
 export function UserChannel({ userId }: { userId: number }) {
   const dispatch = useDispatch();
@@ -63,7 +63,7 @@ export function UserChannel({ userId }: { userId: number }) {
   const isInFront = useInFront();
   const wasAway = useRef(false);
   useEffect(() => {
-    // Without a connection it would only be told that nothing can be read.
+    // Offline, a reload would only show an error.
     if (isInFront && wasAway.current && app.get().isConnected) dispatch(announce(['inbox']));
     wasAway.current = !isInFront;
   }, [isInFront, dispatch]);

@@ -9,7 +9,7 @@ export function passOn(heard: HeardMessage): void {
   for (const listener of listeners) listener(heard);
 }
 
-/** For scenes that show messages: each one that comes on the user's channel, as it was read for all. */
+/** Calls `listener` with each message on the user's realtime channel, after `interpretMessage`. */
 export function useHeardMessages(listener: Listener): void {
   const handle = useEffectEvent(listener);
   useEffect(() => {

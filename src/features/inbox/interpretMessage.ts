@@ -1,26 +1,26 @@
 import { sameId } from '#/core/read';
 import type { InboxMessage } from './records';
 
-/** What slices learn of a message by "HEAR_MESSAGE", and scenes by `useHeardMessages`. */
+/** An interpreted message. Slices get it with the action "HEAR_MESSAGE", scenes by `useHeardMessages`. */
 export interface HeardMessage {
   message: InboxMessage;
-  /** It raises the number of what the user hasn't read. */
+  /** Whether the message increases the unread count. */
   isUnread: boolean;
-  /** It comes with a banner. */
+  /** Whether a banner announces the message. */
   isNews: boolean;
-  /** Softer while the user is in a conversation. */
+  /** "chatnotifsm" is softer, for a user who is in a conversation. */
   sound?: 'chatnotif' | 'chatnotifsm';
 }
 
 const kinds: Record<string, string> = { IMAGE: 'Photo', VIDEO: 'Video', AUDIO: 'Voice note' };
 
-/** Files and vouchers come without a text. */
+/** The text of a message. Files and vouchers have none, and get a name for their kind. */
 export const summaryOf = ({ message, file_type, type }: InboxMessage): string =>
   message || kinds[file_type ?? ''] || (type?.includes('VOUCHER') ? 'Voucher' : 'File');
 
 /**
- * The one reading of a message, from which all else follows. `openChat` is the conversation on top, if one is. An
- * event without an author tells nothing but that a conversation has ended, which concerns that one alone.
+ * Decides what a message means for the whole app. `openChat` is the id of the conversation on the screen, if
+ * any. An event without an author only says that a conversation has ended, and is ignored here.
  */
 export function interpretMessage(
   message: InboxMessage,

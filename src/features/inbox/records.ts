@@ -1,9 +1,9 @@
-/** Where a business reads what users write to it. */
+/** The channel for messages to a business. */
 export interface BusinessChatChannel {
   id: number;
 }
 
-/** What a start of a conversation answers: its entry in the inbox, by which it opens. */
+/** The response to a new conversation; the id opens it. */
 export interface StartedConversation {
   id: number;
 }
@@ -14,7 +14,7 @@ export interface InitiateChatRequest {
   user_id: number;
 }
 
-/** Names the other side by what its id belongs to: "CHANNEL_ID", "BUSINESS_ID" or what a post carries. */
+/** `type` says what `id` belongs to: "CHANNEL_ID", "BUSINESS_ID" or the type that a post contains. */
 export interface InitiateChatV2Request {
   type: string;
   id: number | string;
@@ -35,9 +35,9 @@ export interface InboxChannel {
   pivot: { unread: number };
 }
 
-/** What the inbox needs to know of a message that comes in realtime. */
+/** The part of a realtime message that the inbox uses. */
 export interface InboxMessage {
-  /** Who wrote it; missing where the event only says that a conversation has ended. */
+  /** The author; missing if the event only says that a conversation has ended. */
   userId?: number;
   userName: string;
   userImageName?: string | null;
@@ -48,11 +48,11 @@ export interface InboxMessage {
   file_type?: string | null;
   type?: string | null;
   time?: string | null;
-  /** Stands in where there is no `time`. */
+  /** Used if `time` is missing. */
   created_at?: string | null;
 }
 
-/** Who writes to whom: people to each other and in groups, or to businesses. */
+/** Conversations with people and groups, or with businesses. */
 export type InboxKind = 'personal' | 'business';
 
 interface Named {
@@ -85,7 +85,7 @@ export interface UserNotification {
   } | null;
 }
 
-/** One of the people of a business: of its concierge or of its directory. */
+/** A person of a business, from its concierge or its directory. */
 export interface DirectoryContact {
   /** The user's id. */
   id: number;
@@ -93,17 +93,17 @@ export interface DirectoryContact {
   image_name?: string | null;
   description?: string | null;
   telephone?: string | null;
-  /** Where to write to them. */
+  /** The channel for messages to this person. */
   primary_chat_channel_id?: number | null;
 }
 
 export type ContactsType = 'contacts' | 'directory';
 
 export interface ContactsSceneParams {
-  /** Whose people are shown; by default the application's own business. */
+  /** The business whose people are shown; by default the app's own. */
   app_id_value?: number;
   contactsType?: ContactsType;
-  /** With 1 the scene hands back the contact that the user picks. */
+  /** With 1 the picked contact is passed to `handleSetSendUser`. */
   selectContactsForGiftVoucher?: number;
   handleSetSendUser?: (contact: DirectoryContact) => void;
   /** Called with true when the user leaves without a pick. */
@@ -117,9 +117,9 @@ export interface GiveQuerlsRequest {
 }
 
 export interface InboxSceneParams {
-  /** 1 for the notifications. */
+  /** 1 opens the notifications. */
   tab?: number;
-  /** Whose notifications are shown; by default those of the application's own business. */
+  /** The business whose notifications are shown; by default the app's own. */
   app_id_value?: number;
 }
 

@@ -1,7 +1,7 @@
 import { amountOf } from '#/core/read';
 import type { Lottery } from './records';
 
-/** Small enough for any price, and whole, so that nothing is lost in a sum. */
+/** Prices are added as whole millionths, because sums of decimal numbers would be inexact. */
 const PARTS = 1_000_000;
 
 const partsOf = (price: number | string | undefined) => Math.round(amountOf(price) * PARTS);
@@ -14,7 +14,7 @@ interface Ticket {
   plusTwo: boolean;
 }
 
-/** What a line and the whole ticket cost. Only what is shown is rounded. */
+/** The price of one line and of the whole ticket. Only the results are rounded. */
 export function costsOf({ line_price, plus1, plus2 }: Lottery, { lines, plusOne, plusTwo }: Ticket) {
   const entry =
     partsOf(line_price) +

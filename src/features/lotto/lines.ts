@@ -11,7 +11,7 @@ const neededOf = ({ balltoselect, powerballtoselect }: Lottery) => ({
   powerballs: powerballtoselect,
 });
 
-/** Takes a number off the line or puts it on; null where the line is full. */
+/** Adds a number to the line, or removes it. Null if the line is already full. */
 export function toggle(line: LottoLine, lottery: Lottery, kind: Kind, number: number): LottoLine | null {
   const chosen = line[kind];
   const others = chosen.filter(other => other !== number);
@@ -20,7 +20,7 @@ export function toggle(line: LottoLine, lottery: Lottery, kind: Kind, number: nu
   return { ...line, [kind]: isNew ? [...chosen, number] : others, quickpick: 0 };
 }
 
-/** From 1 to the given number, each as likely as the others, none twice. */
+/** Draws `count` different random numbers from 1 to `top`. */
 function draw(count: number, top: number): number[] {
   const left = Array.from({ length: top }, (_, index) => index + 1);
   return Array.from({ length: Math.min(count, top) }, () =>

@@ -5,25 +5,25 @@ type Flag = boolean | number | string | null;
 export interface Lottery {
   lottery_id: number | string;
   lottery_name: string;
-  /** Full address. */
+  /** A full URL. */
   logo?: string | null;
-  /** What can be won. */
+  /** The estimated jackpot. */
   estimate: number | string;
   currency: string;
   gameplay_endtime: string;
   line_price: number | string;
   line_price_currency: string;
-  /** How many numbers a line takes, never more than there are. */
+  /** How many numbers the user chooses per line, at most as many as there are. */
   balltoselect: number;
   powerballtoselect: number;
-  /** The highest numbers. */
+  /** The highest number that can be chosen. */
   total_ball: number;
   total_powerball: number;
   plus1?: AddOn & { line_plus1_price: number | string };
   plus2?: AddOn & { line_plus2_price: number | string };
 }
 
-/** A further draw for the same numbers. */
+/** An additional draw with the same numbers. */
 interface AddOn {
   allowed: Flag;
   estimate: number | string;
@@ -38,7 +38,7 @@ export interface PlayedNumbers {
 export interface LottoLine extends PlayedNumbers {
   balls: number[];
   powerballs: number[];
-  /** 1 while the numbers are those of chance. */
+  /** 1 if the numbers were drawn at random and not changed since. */
   quickpick: 0 | 1;
 }
 
@@ -62,7 +62,7 @@ export interface LottoReservation {
   line_cost: number | string;
   total_cost: number | string;
   reference: string;
-  /** Address of the lottery's terms. */
+  /** The URL of the lottery's terms. */
   terms: string;
 }
 
@@ -72,7 +72,7 @@ export interface LottoHistoryTicket {
   lotto_name: string;
   lotto_image?: string | null;
   ticket_purchase_date: string;
-  /** Once it has been asked for. */
+  /** Set once the details have been loaded. */
   ticket?: LottoTicketDetail;
 }
 
@@ -84,7 +84,7 @@ export interface LottoTicketDetail {
 }
 
 export interface LottoTicketCartInfo {
-  /** What checkout pays for, unchanged. */
+  /** The product, which is passed to checkout unchanged. */
   data: { type: 'lotto' };
   checkout: CheckoutCartRow[];
 }
@@ -93,7 +93,7 @@ declare module '#/core/router' {
   interface SceneParams {
     playLotto: { lotto: Lottery };
     selectNumbers: {
-      /** The place of the line on the ticket. */
+      /** The index of the line on the ticket. */
       gameIndex: number;
       lotto: Lottery;
     };

@@ -25,7 +25,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What matters most of a car or a property, in three circles. */
+/** The three most important facts about a car or a property, in circles. */
 export function Facts({ listing, color, background, style }: Props) {
   const facts = factsOf(listing);
   if (!facts.length) return null;

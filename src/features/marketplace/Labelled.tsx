@@ -9,7 +9,7 @@ interface Props {
   text: string;
 }
 
-/** A price, a time or a count below what it is, in white. */
+/** A price, a time or a count with its label above, in white. */
 export function Labelled({ label, text }: Props) {
   return (
     <View style={styles.column}>
@@ -23,7 +23,7 @@ export function Labelled({ label, text }: Props) {
   );
 }
 
-/** What is left until then, in milliseconds. Nothing else is drawn again when it ticks. */
+/** Counts down to `end`. A component of its own, so that only this text rerenders each second. */
 export function Countdown({ label, end }: { label: string; end: number }) {
   const left = useCountdown(end);
   return <Labelled label={label} text={clockText(left)} />;

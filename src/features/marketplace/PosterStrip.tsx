@@ -4,7 +4,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 
 interface Props {
-  /** The full address or the stored name of the poster's picture. */
+  /** The full address or the file name of the poster's picture. */
   picture: string;
   poster: string;
   name: string;
@@ -12,7 +12,7 @@ interface Props {
   background: string;
 }
 
-/** Who lists what, over a picture of it. */
+/** The names of the poster and of the listing, over the listing's picture. */
 export function PosterStrip({ picture, poster, name, color, background }: Props) {
   return (
     <View style={styles.strips}>

@@ -1,9 +1,9 @@
 import type { FilterTag, Town } from '#/core/records';
 import type { FeedCategory, FeedFilter, FeedSearch } from '#/features/feed';
 
-/** What narrows the list of a marketplace, beside a text. */
+/** The filters of a marketplace's list, apart from the search text. */
 export interface ListingFilter {
-  /** The ids of the tab and, in it, of the sub-tab. */
+  /** The ids of the selected tab and of the sub-tab in it. */
   tab: number;
   subTab: number;
   town?: Town;
@@ -11,10 +11,10 @@ export interface ListingFilter {
   tags: FilterTag[];
 }
 
-/** Stands for a whole tab. */
+/** The id of the sub-tab that shows a whole tab. */
 export const ALL = 0;
 
-/** A tab begins with all that it has. The town stays. */
+/** Selects a tab and clears all filters except the town. */
 export const withTab = (filter: ListingFilter, tab: number, subTab = ALL): ListingFilter => ({
   ...filter,
   tab,
@@ -34,7 +34,7 @@ type Asked = { pages: FeedFilter; search?: never } | { search: FeedSearch; pages
 
 const idOf = ({ id }: { id: number }) => id;
 
-/** How the platform is asked for what the filter lets through: page by page, or by a search. */
+/** The request for a filter: page by page, or a search if there are categories, tags or a text. */
 export function askFor(
   { tab, subTab, town, categories, tags }: ListingFilter,
   text: string,
@@ -54,12 +54,12 @@ export function askFor(
 }
 
 const PROPERTY = 2;
-/** Properties stand in two entries of the tree. */
+/** Properties have two entries in the category tree. */
 const MORE_PROPERTY = 7;
-/** Where the platform keeps what every marketplace has beside its own. */
+/** The positions in the category tree of the entries that every marketplace also shows. */
 const SHARED = [7, 8];
 
-/** The entries of the tree that divide a marketplace; none where its own is missing. */
+/** The tree entries that are the tabs of a marketplace; none if its own entry is missing. */
 export function tabsOf(tree: FeedCategory[], type: number): FeedCategory[] {
   const own = tree.find(({ id }) => id === type);
   if (!own) return [];
@@ -68,7 +68,7 @@ export function tabsOf(tree: FeedCategory[], type: number): FeedCategory[] {
   return [...new Set(tabs)].filter(tab => tab !== undefined);
 }
 
-/** What divides a tab. A single part is all of it. */
+/** The sub-tabs of a tab, with "All" first. A single one gets the id `ALL`, as it covers the whole tab. */
 export function subTabsOf(tab: FeedCategory | undefined): FeedCategory[] {
   const parts = tab?.subcategories ?? [];
   const named = parts.map(part => ({
@@ -78,7 +78,7 @@ export function subTabsOf(tab: FeedCategory | undefined): FeedCategory[] {
   return named.length > 1 ? [{ id: ALL, name: 'All' }, ...named] : named.map(part => ({ ...part, id: ALL }));
 }
 
-/** The ticked categories by name, without those that stand above others. */
+/** The names of the chosen categories, without parents of other chosen ones. */
 export const chosenNames = (categories: FeedCategory[]): string =>
   categories
     .filter(

@@ -7,21 +7,21 @@ import type { MarketplaceListing } from './records';
 
 type Listing = MarketplaceListing;
 
-/** What a picture of it is loaded by; a video has one of its first moment. */
+/** The file name or address of a picture. For a video it is the first frame. */
 export const posterOf = ({ type, url, name }: FeedMedia): string =>
   type === 'VIDEO' ? cdnUrl(name, { kind: 'video', extension: '.jpg' }) : name || url;
 
-/** What stands for the listing in a list. */
+/** The picture of a listing in a list: the marked cover, or else the first photo or video. */
 export function coverOf({ media }: Pick<Listing, 'media'>): string | undefined {
   const cover = media.find(item => item.default === 1) ?? media[0];
   return cover && posterOf(cover);
 }
 
-/** Whether it ends, and counts down to that. */
+/** Whether the listing has an end time with a countdown. */
 export const isTimed = ({ isRaffle, isAuction }: Pick<Listing, 'isRaffle' | 'isAuction'>): boolean =>
   isRaffle || isAuction;
 
-/** "2d:5h:13m:9s", without what is zero. The colon belongs to its part: one day is "1d:". */
+/** "2d:5h:13m:9s" without the parts that are zero. The colon belongs to its part: one day is "1d:". */
 export const clockText = ({ days, hours, minutes, seconds }: TimeLeft): string =>
   [days && `${days}d:`, hours && `${hours}h:`, minutes && `${minutes}m:`, seconds && `${seconds}s`]
     .filter(Boolean)
@@ -39,10 +39,10 @@ export function badgeOf({ isRaffle, isAuction, typeGroupName, typeData }: Listin
 
 export type Fact = 'Transmission' | 'Fuel' | 'Year' | 'Bedrooms' | 'Garages' | 'Bathrooms';
 
-/** Of what is told by a word there is room for its first letter. */
+/** Only the first letter of a word fits into the circle. */
 const initialOf = (word: string) => word.charAt(0) || 'N/A';
 
-/** What matters most of a car or a property. */
+/** The most important facts about a car or a property. */
 export function factsOf({ typeGroupName, typeData }: Listing): [fact: Fact, text: string][] {
   if (!typeData) return [];
   const { transmissionType, fuelType, yearRegistered, bedrooms, garages, bathrooms } = typeData;
@@ -61,7 +61,7 @@ export function factsOf({ typeGroupName, typeData }: Listing): [fact: Fact, text
   return [];
 }
 
-/** Nothing where no tickets are sold. */
+/** How many tickets are left and sold; undefined if the listing isn't a raffle. */
 export function ticketsOf({ typeGroupName, typeData }: Listing): { left: string; sold: string } | undefined {
   if (typeGroupName !== 'RAFFLE' || !typeData) return undefined;
   const { raffleTicketsRemaining: left, raffleTicketsTotal: total } = typeData;
@@ -69,8 +69,8 @@ export function ticketsOf({ typeGroupName, typeData }: Listing): { left: string;
 }
 
 /**
- * What can be done with a listing beside sharing it: its poster pays the fee or does nothing, the others call,
- * chat, and buy or bid.
+ * The main action for a listing, besides sharing it. The poster pays the fee or has no such action; others
+ * buy or bid, and may also call and chat.
  */
 export type Offer = 'fee' | 'nothing' | 'tickets' | 'product' | 'bid';
 
@@ -87,7 +87,7 @@ export function offerOf(listing: Listing, userId: number | undefined): Offer {
 /** Why a bid can't be placed; empty if it can. */
 export function bidProblem(text: string, { minimumBid }: Pick<Listing, 'minimumBid'>): string {
   const amount = readAmount(text) ?? 0;
-  // As it stands in the prices beside it.
+  // Prices on the page have commas, so users may write their bid the same way.
   if (!amount && /\d,\d/.test(text)) return 'Please write your bid without commas between thousands';
   if (amount <= 0) return 'Please enter bid amount';
   return amount < minimumBid
@@ -95,7 +95,7 @@ export function bidProblem(text: string, { minimumBid }: Pick<Listing, 'minimumB
     : '';
 }
 
-/** Tickets come whole, and one at least. */
+/** The error message for a number of tickets, which has to be a whole number of at least 1. */
 export const quantityProblem = (text: string): string =>
   /^\d+$/.test(text.trim()) && Number(text) > 0 ? '' : 'Please enter raffle quantity';
 

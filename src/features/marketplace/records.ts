@@ -1,7 +1,7 @@
 import type { CheckoutCartRow } from '#/features/checkout';
 import type { FeedItem, FeedMedia } from '#/features/feed';
 
-/** A listing as the feed lists it. */
+/** A listing as an entry of the feed. */
 export type ListingItem = FeedItem<'MARKETPLACE', MarketplaceListing>;
 
 export interface MarketplaceListing {
@@ -14,23 +14,23 @@ export interface MarketplaceListing {
   posterName: string;
   /** The full address of the poster's picture. */
   posterImageUrl: string;
-  /** Its stored name. */
+  /** The file name of the poster's picture. */
   posterImageName: string;
   media: FeedMedia[];
-  /** As the platform writes it: "1,250.00". Of a raffle it is the price of a ticket. */
+  /** As the platform formats it: "1,250.00". For a raffle it is the price of one ticket. */
   retailPrice: string;
   /** 0 while nobody has bid. */
   currentBid: number;
-  /** 0 where the poster names none. */
+  /** 0 if the poster has set none. */
   minimumBid: number;
   /** Raffles are marked as auctions as well. */
   isRaffle: boolean;
   isAuction: boolean;
   isBusiness: boolean;
-  /** Its fee is unpaid, and nobody else sees it. */
+  /** The fee is unpaid, so nobody but the poster sees the listing. */
   isPending: boolean;
   isfavourite: boolean;
-  /** When a raffle or an auction ends, in milliseconds; 0 where it isn't known. */
+  /** When a raffle or an auction ends, in milliseconds; 0 if unknown. */
   endDate: number;
   /** "RAFFLE", "CAR", "PROPERTY" or another one. */
   typeGroupName: string;
@@ -40,7 +40,7 @@ export interface MarketplaceListing {
   acceptBid: boolean;
   acceptCall: boolean;
   acceptChat: boolean;
-  /** Tickets can be bought. */
+  /** Whether tickets can be bought. */
   acceptBuy: boolean;
   chatChannelId: number;
   chatChannelType: string;
@@ -48,7 +48,7 @@ export interface MarketplaceListing {
   shareLink: string;
 }
 
-/** What is told of a raffle, a car or a property; the facts of the others are empty. */
+/** The facts about a raffle, a car or a property. Facts that don't apply are empty. */
 export interface ListingTypeData {
   raffleTicketsRemaining: number;
   raffleTicketsTotal: number;
@@ -62,7 +62,7 @@ export interface ListingTypeData {
   forRent: boolean;
 }
 
-/** What the platform has priced: tickets, a product or the fee of a listing. */
+/** The priced purchase that checkout opens with: tickets, a product or the fee of a listing. */
 export interface ListingCheckoutInfo {
   data: {
     id: number | string;
@@ -74,9 +74,9 @@ export interface ListingCheckoutInfo {
 declare module '#/core/router' {
   interface SceneParams {
     marketPlace: {
-      /** The id of the kind's entry in the tree of categories. */
+      /** The marketplace's type: the id of its entry in the category tree. */
       selectedMarketplaceType: number;
-      /** The business whose marketplace shows. */
+      /** The business whose marketplace is shown. */
       app_id_value?: number | string;
     };
   }

@@ -4,11 +4,11 @@ type Flag = boolean | 0 | 1;
 
 export interface MerchantDetail {
   business_id: number;
-  /** The row's own id; a scanned merchant has none. */
+  /** Id of the list row; a scanned merchant has none. */
   id?: number;
   name: string;
   image_logo_name?: string | null;
-  /** Colours come without their "#"; none at all may also be the text "null". */
+  /** Colours have no "#". A missing colour may also be the text "null". */
   color_main_hex?: string | null;
   color_secondary_hex?: string | null;
   has_payment?: Flag;
@@ -22,9 +22,9 @@ export interface MerchantDetail {
 
 export interface MerchantPaymentInfoRequest {
   business_id: number;
-  /** A text only where it reads as no number: the platform says what is wrong with it. */
+  /** A text only if it isn't a number: the platform then says what is wrong. */
   amount: number | string;
-  /** Cash that the merchant hands out on top. */
+  /** Cash that the merchant hands out in addition. */
   cashback: number | string | null;
   reference: string | null;
 }
@@ -52,7 +52,7 @@ export type QrScanResult =
   | { type: 'PAYMENT'; data: MerchantPaymentInfo }
   | { type: 'BUSINESS'; data: MerchantDetail };
 
-/** How many coins a business gets is up to the platform. */
+/** Contains no amount: the platform decides how many coins the business gets. */
 export interface BusinessGiftRequest {
   business_id: number;
   app_name: string;
@@ -69,7 +69,7 @@ export interface ParkingLocation {
 export interface ParkingTicket {
   data: {
     ticket_number: number | string;
-    /** Shown as it comes. */
+    /** Shown exactly as the platform sends it. */
     entry_date_time: string;
     amount: number | string;
     paid: boolean;
@@ -78,17 +78,17 @@ export interface ParkingTicket {
   checkout: CheckoutCartRow[];
 }
 
-/** A payment by card. It comes without an id. */
+/** A payment by card. The platform sends no id for it. */
 export interface CardTransaction {
-  /** Its place in the history. */
+  /** Made on the device from the position in the history. */
   id: string;
   description: string;
   date: string;
-  /** Shown as it comes. */
+  /** Shown exactly as the platform sends it. */
   amount: string;
 }
 
-/** A way to buy coins, in the platform's own words. */
+/** A way to buy coins, described in texts by the platform. */
 interface BuyMethod {
   cost: string;
   processing_time: string;
@@ -99,19 +99,19 @@ export interface BuyQuerlMethods {
   other: (BuyMethod & { name: string; message: string })[];
 }
 
-/** A card that the platform knows and the user has linked: for a library, a gym, a school. */
+/** An ID card that the user has linked, for example of a library, a gym or a school. */
 export interface UserIdentifier {
   id: number;
-  /** Full address. */
+  /** A full URL. */
   image?: string | null;
   name: string;
-  /** What is printed on it. */
+  /** The code printed on the card. */
   code: string;
   date: string;
   type: string;
 }
 
-/** The parts of the pay screen, by the numbers that its callers use. */
+/** The tabs of the pay scene, with the numbers that callers pass. */
 export const PayTab = { scanner: 0, merchants: 1, parking: 2 } as const;
 export type PayTab = (typeof PayTab)[keyof typeof PayTab];
 
@@ -121,7 +121,7 @@ declare module '#/core/router' {
       selectedPayTab?: number;
       /** The business whose merchants and parking locations show. */
       app_id_value?: number | string;
-      /** Shows the home tab, as the user left it; absent where the pay screen stands by itself. */
+      /** Switches to the home tab without a reload. Undefined if the scene isn't a tab of "main". */
       handleSelectedTab?: (tab: 0, wallet: null, appId: null, payTab: 1) => void;
     };
   }

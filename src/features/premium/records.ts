@@ -6,42 +6,42 @@ export interface DebitDay {
   name: string;
 }
 
-/** What a business offers to subscribers. Most texts are the platform's own words. */
+/** A subscription that a business offers. Most texts are shown as the platform sends them. */
 export interface SubscriptionItem {
   id: number;
   name: string;
   image_name?: string | null;
-  /** The business, by its name. */
+  /** The name of the business. */
   business: string;
   business_logo?: string | null;
-  /** Full address. */
+  /** The complete URL. */
   business_logo_url?: string | null;
   description: string;
-  /** Empty for the market's own. */
+  /** Empty if the price is in the market's own currency. */
   currency: string;
-  /** As it came. */
+  /** The price as the platform sends it. */
   amount: string;
-  /** Of time. */
+  /** The billing period, such as "per month". */
   unit: string;
   recurring: 0 | 1;
   recurring_available_dates: DebitDay[];
   recurring_message: string;
   date_advice: string;
-  /** What is wrong with the user's subscription. */
+  /** A problem with the user's subscription, such as a failed debit; empty if there is none. */
   error: string;
-  /** The address of a page. With one, nobody joins without accepting it. */
+  /** The URL of the terms, which the user has to accept before joining; empty if there are none. */
   terms: string;
-  /** The user holds it. */
+  /** Whether the user has this subscription. */
   subscribed: boolean;
-  /** Stands in the place of "Recurring" where it isn't. */
+  /** Shown in place of "Recurring" if the subscription isn't recurring. */
   type: string;
 }
 
-/** What can be joined, and what the user holds: the numbers that callers use. */
+/** The two lists of subscriptions: those the user can join, and the user's own. */
 export const ListKind = { available: 0, mine: 1 } as const;
 export type ListKind = (typeof ListKind)[keyof typeof ListKind];
 
-/** A subscription that was priced. */
+/** The price of a subscription, as rows for checkout. */
 export interface SubscriptionCartInfo {
   checkout: CheckoutCartRow[];
 }
@@ -54,19 +54,19 @@ export interface PremiumPackage {
   image_name?: string | null;
 }
 
-/** A package that was priced. */
+/** The price of a package, as rows for checkout. */
 export interface PremiumPaymentInfo {
   checkout: CheckoutCartRow[];
 }
 
-/** A subscription that the user holds, as its own page shows it. */
+/** One of the user's subscriptions, as its details scene shows it. */
 export interface UserSubscriptionDetail {
   image_name?: string | null;
   title: string;
   business: string;
   /** In days. */
   duration: string;
-  /** The next day on which it is paid. */
+  /** The next billing date. */
   end_date: string;
   recurring: boolean;
   currency: string;
@@ -76,9 +76,9 @@ export interface UserSubscriptionDetail {
 declare module '#/core/router' {
   interface SceneParams {
     subscriptions: {
-      /** The application whose subscriptions show. */
+      /** Shows the subscriptions of this application. */
       app_id_value?: number;
-      /** Shows this one alone. */
+      /** Shows only the subscription with this id. */
       singleSubscriptionId?: number | string | null;
     };
     SubscriptionDetails: {

@@ -6,24 +6,24 @@ export interface NextOfKin {
   name: string;
   relationship: string;
   contact_number: string;
-  /** Shown, and never sent. */
+  /** Only shown, never sent. */
   cellphone_country_code?: string;
 }
 
 export type NextOfKinEntry = Pick<NextOfKin, 'name' | 'contact_number' | 'relationship'>;
 
 interface MedicalDetails {
-  /** Of the member. */
+  /** The membership number. */
   number: string;
   dependent_code: string;
-  /** Here and in `allergies` null means that there is none, and an empty text that it isn't said yet. */
+  /** Here and in `allergies`, null means "none" and an empty text "not entered yet". */
   doctor_name: string | null;
   doctor_contact_number: string;
   blood_type: string;
   allergies: string | null;
 }
 
-/** As read; a text is empty where nothing is kept. */
+/** The stored details. A text is empty if nothing is stored. */
 export interface MedicalAidInfo extends MedicalDetails {
   provider: MedicalAidProvider | null;
 }
@@ -46,17 +46,17 @@ export interface SosUserAccess {
   success: boolean;
   /** Whether the user may send an SOS. */
   data: unknown;
-  /** Why not. */
+  /** The reason if the user may not. */
   message: string;
 }
 
 export interface SosTriggerRequest {
   source: string;
   app_id: number;
-  /** In degrees; null while the place isn't known. */
+  /** In degrees; null while the location is unknown. */
   latitude: number | null;
   longitude: number | null;
-  /** The radius in metres, with two decimals; 0 while the place isn't known. */
+  /** The radius in metres, with two decimals; 0 while the location is unknown. */
   accuracy: string | number;
   id: 1;
 }
@@ -66,14 +66,14 @@ export interface ProfileUpdateRequest {
   name: string;
   last_name: string;
   email: string;
-  /** None keeps the present one. */
+  /** Null keeps the current password. */
   password: string | null;
-  /** With its "+". */
+  /** With the "+", such as "+264". */
   cellphone_country_code: string;
-  /** Without the dial code, nor the zero that stands in its place. */
+  /** Without the dial code and without a leading zero. */
   cellphone: string;
   gender: 'M' | 'F' | null;
   date_of_birth: string;
-  /** Of the suburb, else of the town, else of the country. */
+  /** The id of the suburb, or else of the town or the country. */
   location_id: number | null;
 }

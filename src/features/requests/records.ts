@@ -6,7 +6,7 @@ export interface BrochureCategory {
   name: string;
 }
 
-/** What a business publishes, page by page. */
+/** A brochure of a business. Each of its media is a page. */
 export interface BrochureEntry {
   business_name: string;
   media: MediaItem[];
@@ -24,22 +24,22 @@ export interface QuoteBidCategory {
 
 export type RequestKind = 'QUOTE' | 'BID';
 
-/** To all who match, or to one business by its `business_id`. */
+/** A request to all matching businesses, or to the one with the `business_id`. */
 export interface QuoteBidRequest {
   type: RequestKind;
   name: string;
   description: string;
   date_from: string | null;
   date_to: string | null;
-  /** With two decimals; of a bid alone. */
+  /** With two decimals; only for bids. */
   budget?: string;
   business_id?: number;
   user_id?: number;
   listing_cats?: number[];
   tags?: number[];
-  /** Those that were picked among the matching ones; none for all of them. */
+  /** The selected ones among the matching businesses; empty for all of them. */
   business_ids?: number[];
-  /** The towns, despite its name. */
+  /** The ids of towns, despite the name. */
   location_id?: number[];
   message?: string;
 }
@@ -50,14 +50,14 @@ export interface PickerBusiness {
   image_logo_name?: string | null;
 }
 
-/** What businesses have to match. */
+/** The filter that businesses have to match. */
 export interface BusinessFilter {
   location_id: number[];
   listing_cats: number[];
   tags: number[];
 }
 
-/** Where a cab comes to, or goes. */
+/** The pick-up place or the destination of a cab. */
 export interface CabPlace {
   name: string;
   address: string;
@@ -81,7 +81,7 @@ declare module '#/core/router' {
     cabVelmo: { app_id_value?: number };
     selectBusinesses: BusinessFilter & {
       selectedBusinesses: PickerBusiness[];
-      /** Told of each change: the choice is held whichever way the picker is left. */
+      /** Called on each change, so that the choice is kept however the user leaves the picker. */
       handleSelectedBusiness?: (businesses: PickerBusiness[]) => void;
     };
     brochures: { app_id_value?: number };

@@ -1,7 +1,7 @@
 import { notify } from '#/core/notify';
 import type { Failure } from '#/core/operation';
 
-/** Without an answer the request may have arrived: who isn't told asks or orders twice. `advice` says what to do first. */
+/** Warns after a lost response, so that nobody asks or orders twice. `advice` says what to do first. */
 export const tellUnsure =
   (advice: string) =>
   ({ kind, message }: Failure): void => {

@@ -10,7 +10,7 @@ import { listOf } from '#/core/read';
 import { dayText, hoursLine, minutesLine, priceLevel } from './business';
 import type { ShopBusiness } from './records';
 
-/** All that is known about a business, its trading hours among it. */
+/** Everything that is known about a business, including its trading hours. */
 export function BusinessInfoModal({ business, onClose }: { business: ShopBusiness; onClose: () => void }) {
   const { height } = useFrame();
   const { name, description, image_logo_name, primary_contact_number, location } = business;
@@ -50,7 +50,7 @@ export function BusinessInfoModal({ business, onClose }: { business: ShopBusines
         TRADING HOURS
       </Text>
       {listOf(business.business_operating_hours).map((entry, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a day may have two openings, and keeps its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: a day may occur twice, and the order never changes
         <View key={index} style={styles.day}>
           <Text style={styles.hours}>{dayText(entry.day_of_the_week)}</Text>
           <Text style={styles.hours}>{hoursLine(entry)}</Text>

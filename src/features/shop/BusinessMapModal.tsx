@@ -13,10 +13,10 @@ interface Props {
   onClose: () => void;
 }
 
-/** In degrees, from the upper edge of the map to the lower one. */
+/** The height of the visible part of the map, in degrees. */
 const SPAN = 0.00522;
 
-/** Where one business is, and the way there by the phone's own map. */
+/** A map with a single business, and a button for directions in the phone's map app. */
 export function BusinessMapModal({ latitude, longitude, onClose }: Props) {
   const { width, height } = useFrame();
   const [{ region, markers }] = useState(() => {

@@ -8,7 +8,7 @@ interface Props extends Pick<ComponentProps<typeof IconButton>, 'color' | 'style
   business: ShopBusiness;
 }
 
-/** Keeps a business among the favourites. */
+/** Adds a business to the favourites, or removes it. */
 export function HeartButton({ business, ...look }: Props) {
   const { isFavourite, toggle, isBusy } = useHeart(business);
   return (

@@ -1,15 +1,15 @@
 import type { OperatingHoursEntry, ShopBusiness, ShopType } from './records';
 
-/** Merchants who were scanned are known by another field. */
+/** Merchants from a scanned code have their id in `business_id`. */
 export const businessIdOf = ({ id, business_id }: ShopBusiness): number => id || business_id || 0;
 
 export const shopTypeOf = (menu?: string): ShopType => (menu === 'EATS' ? 'EATS' : 'STORE');
 
-/** The more of them, the more it costs. */
+/** One "$" for each price level. */
 export const priceLevel = ({ affordability }: ShopBusiness): string =>
   '$ '.repeat(Math.max(0, Math.ceil(Number(affordability) || 0)));
 
-/** How long an order takes, as far as that is known. */
+/** How long collection and delivery take, as far as that is known. */
 export function minutesLine(business: ShopBusiness): string {
   const { average_collection_time_in_minutes: collection, average_delivery_time_in_minutes: delivery } =
     business;

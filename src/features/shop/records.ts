@@ -19,7 +19,7 @@ export interface ShopTag {
   tag_name: string;
 }
 
-/** A business that sells. A merchant who was scanned has `business_id` and little more than a name. */
+/** A business with a shop. A merchant from a scanned code has `business_id` and little more than a name. */
 export interface ShopBusiness {
   id?: number;
   business_id?: number;
@@ -27,14 +27,14 @@ export interface ShopBusiness {
   image_logo_name?: string | null;
   slider_images?: MediaItem[] | null;
   velmo_tags?: ShopTag[] | null;
-  /** How expensive it is. */
+  /** The price level. */
   affordability?: Amount | null;
   average_collection_time_in_minutes?: Amount | null;
   average_delivery_time_in_minutes?: Amount | null;
   closed?: boolean;
-  /** When a closed one opens next, in the platform's words. */
+  /** When a closed business opens, in the platform's words. */
   opens_at?: string | null;
-  /** Missing where nobody knows: then there is no heart. */
+  /** Missing if unknown: then no heart is shown. */
   favourited?: boolean;
   description?: string | null;
   business_operating_hours?: OperatingHoursEntry[] | null;
@@ -69,7 +69,7 @@ export interface ProductOption {
   price?: Amount | null;
 }
 
-/** Of a "RADIO" one option is chosen; a "TOGGLE" stands for its first option, and is on or off. */
+/** "RADIO": one option is chosen. "TOGGLE": the first option is switched on or off. */
 export interface ProductVariant {
   id: Id;
   name: string;
@@ -77,7 +77,7 @@ export interface ProductVariant {
   options: ProductOption[];
 }
 
-/** Each option of a "STEPPER" has a count; those of a "CHECKBOX" are ticked. */
+/** "STEPPER": each option has a count. "CHECKBOX": each option is ticked or not. */
 export interface ProductModifier {
   id: Id;
   name: string;
@@ -91,9 +91,9 @@ export interface CatalogueProduct {
   amount?: Amount | null;
   description: string;
   media: MediaItem[];
-  /** 1 for those that come first. */
+  /** 1 for a featured product. */
   is_feature: number;
-  /** It is ordered through its options. */
+  /** The product has options that the user chooses when ordering it. */
   additional_options: boolean;
   variants: ProductVariant[];
   modifiers: ProductModifier[];
@@ -106,11 +106,11 @@ export interface VariantSelection {
 
 export interface ModifierSelection {
   id: Id;
-  /** With a count for those of a "STEPPER". */
+  /** With a quantity for options of a "STEPPER". */
   selected_options: { id: Id; quantity?: number }[];
 }
 
-/** What puts a product into the cart or takes the place of a line. */
+/** Adds a product to the cart, or replaces a line. */
 export interface CartItemRequest {
   business_id: Id;
   product_id: Id;
@@ -121,23 +121,23 @@ export interface CartItemRequest {
 }
 
 export interface CartLine {
-  /** Addresses the line. */
+  /** Names the line in requests. */
   key: string;
   id?: Id;
   product_id: Id;
   name: string;
   quantity: number;
-  /** Of the whole line. */
+  /** The price of the whole line. */
   amount?: Amount | null;
   instruction: string;
   variants: (VariantSelection & { type?: string })[];
   modifiers: (ModifierSelection & { type?: string })[];
 }
 
-/** The platform counts and sums: nothing of it is worked out here. */
+/** Count and total come from the platform. The app doesn't calculate them. */
 export interface ShopCart {
   cart: CartLine[];
-  /** None where there is nothing to pay. */
+  /** Null if there is nothing to pay. */
   total: Amount | null;
   item_count: number;
 }
@@ -145,7 +145,7 @@ export interface ShopCart {
 export interface DeliveryRoute {
   id: number;
   description: string;
-  /** The fee. */
+  /** The delivery fee. */
   amount?: Amount | null;
   location_id: number;
 }
@@ -158,11 +158,11 @@ export interface UserAddress {
   line_3: string;
 }
 
-/** How a business hands over what is in the cart. */
+/** How a business hands over an order. */
 export interface DeliveryInfo {
-  /** 1 where it can be collected. */
+  /** 1 if orders can be collected. */
   has_collect: number;
-  /** 1 where nothing is delivered. */
+  /** 1 if the business doesn't deliver. */
   delivery_type_id: number;
   delivery_routes: DeliveryRoute[];
   user_addresses: UserAddress[];
@@ -179,7 +179,7 @@ export type CartInfoRequest = { business_id: Id; products: CartLine[] } & (
   | { delivery_type: 'DELIVERY'; user_message: string | null; location_id: number; user_address_id: number }
 );
 
-/** The cart as checkout takes it. */
+/** The priced cart, for checkout. */
 export interface ShopCheckoutInfo {
   data: { id: number; type: Extract<CheckoutProductType, 'ecommerce' | 'ecommerceV2'> };
   checkout: CheckoutCartRow[];
@@ -188,13 +188,13 @@ export interface ShopCheckoutInfo {
 declare module '#/core/router' {
   interface SceneParams {
     shop: {
-      /** Eateries or stores; by default these. */
+      /** "EATS" for eateries, anything else for stores. */
       selectedShopMainMenu?: string;
       app_id_value?: number | string | null;
     };
     shopProduct: {
       selectedBusiness?: ShopBusiness;
-      /** Where only the business is known. */
+      /** Used if only the id of the business is known. */
       selectedBusinessId?: number | string | null;
     };
   }

@@ -6,7 +6,7 @@ import { businessIdOf } from './business';
 import type { ShopBusiness } from './records';
 import { fetchFavourite, getFavoriteBusinesses } from './slices/shop';
 
-/** Whether a business is among the user's favourites, on every screen that shows it. */
+/** Whether a business is a favourite of the user. All screens that show the business share this state. */
 export function useHeart(business: ShopBusiness) {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -10,14 +10,14 @@ async function openLink(url: string) {
   await restoreApp();
   if (!params || !isSignedIn()) return;
   const hasTarget = Object.keys(params).length > 0;
-  // The splash has nothing to go back to.
+  // Replace the splash, so that the user can't go back to it.
   if (hasTarget && router.current() !== 'splash') router.open('main', params);
   else router.reset('main', params);
 }
 
 let isFollowing = false;
 
-/** From the first splash on, each link opens "main" on its target. Without a sign-in a link is ignored. */
+/** Makes each deep link open "main" with its target. Links are ignored while nobody is signed in. */
 export function openLinks(): void {
   if (!isFollowing) followLinks(openLink);
   isFollowing = true;

@@ -12,24 +12,24 @@ import type { ExclusiveReward } from './records';
 
 interface Props {
   name: string;
-  /** The lines below the name; missing ones stay empty. */
+  /** The lines below the name. A missing text leaves an empty line. */
   details: (string | null | undefined)[];
   cover?: string | null;
-  /** The business. */
+  /** The logo of the business. */
   logo?: string | null;
   reward?: ExclusiveReward | null;
   isFeatured: boolean;
-  /** Beside the texts. */
+  /** Shown to the right of the texts. */
   badge?: ReactNode;
-  /** Written upwards on the card's edge. */
+  /** The text of the round tab on the card's right edge, rotated by 90 degrees. */
   tab?: string;
   onPress: () => void;
-  /** Across the card's foot. */
+  /** Shown at the bottom, across the whole width. */
   footer?: ReactNode;
   children?: ReactNode;
 }
 
-/** One voucher or stamp card in a list, under its cover picture. */
+/** A voucher or stamp card in a list, with its cover picture. */
 export function CoverCard({
   name,
   details,
@@ -57,7 +57,7 @@ export function CoverCard({
                 {name}
               </Text>
               {details.map((detail, index) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: each line has its own place
+                // biome-ignore lint/suspicious/noArrayIndexKey: each line keeps its position
                 <Text key={index} numberOfLines={3} style={styles.detail}>
                   {detail}
                 </Text>
@@ -80,7 +80,7 @@ export function CoverCard({
   );
 }
 
-/** The picture across the top, with its badge. */
+/** The cover picture, with the "Featured" badge. */
 export function Cover({ source, isFeatured }: { source?: string | null; isFeatured: boolean }) {
   const Badge = icons.featured;
   return (
@@ -107,7 +107,7 @@ interface BusinessProps {
   subject?: 'profile';
 }
 
-/** Lies half on the cover. */
+/** The logo of the business. Its upper half overlaps the cover. */
 export const BusinessPicture = (props: BusinessProps) => (
   <Picture transformation="w_auto" extension=".png" subject="business" {...props} style={styles.logo} />
 );
@@ -122,14 +122,14 @@ export const PremiumBadge = () => (
 const LOGO = 60;
 const TAB = 64;
 const NOTCH = 5;
-/** Between the tab and the card's foot. */
+/** The space between the tab and the bottom of the card. */
 const BELOW = 6;
 const PADDING = 12;
 const GAP = 10;
 
 const styles = StyleSheet.create({
   place: { marginHorizontal: 16, marginTop: 16 },
-  // The card lies on its lower edge.
+  // The card overlaps the lower edge of the strip.
   strip: { paddingBottom: 18, marginBottom: -10, borderTopLeftRadius: 12, borderTopRightRadius: 12 },
   card: {
     ...CommonStyles.iosShadow,
@@ -153,7 +153,7 @@ const styles = StyleSheet.create({
   },
   featuredText: { ...CommonStyles.heeboMedium, fontSize: 12 },
   body: { padding: PADDING, gap: GAP },
-  // As high as the tab, which would hide the ends of the lines above.
+  // At least as high as the tab, which would otherwise cover the ends of the lines above.
   besideTab: {
     minHeight: TAB + NOTCH * 2 + BELOW - PADDING - GAP,
     justifyContent: 'center',
@@ -187,7 +187,7 @@ const styles = StyleSheet.create({
   },
   tabText: {
     ...CommonStyles.heeboBold,
-    // It is turned around its middle, which is that of the visible half.
+    // The text rotates around its centre, which the margin moves into the visible half of the tab.
     width: TAB,
     marginLeft: -TAB / 4 + 2,
     fontSize: 12,

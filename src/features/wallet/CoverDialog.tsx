@@ -17,24 +17,24 @@ import type { ExclusiveReward } from './records';
 
 interface Props {
   name: string;
-  /** Says at a glance what it is about. */
+  /** A short summary below the name. */
   headline?: string | null;
   cover?: string | null;
-  /** The business. */
+  /** The logo of the business. */
   logo?: string | null;
   reward?: ExclusiveReward | null;
   isFeatured?: boolean;
   /** A submission is under way. */
   isBusy?: boolean;
-  /** Stays in reach below the card while that scrolls. */
+  /** A button below the card, which stays visible while the card scrolls. */
   action?: ReactNode;
-  /** Follows the card, and scrolls with it. */
+  /** Shown below the card, and scrolls with it. */
   after?: ReactNode;
   onClose: () => void;
   children: ReactNode;
 }
 
-/** One voucher or stamp card in full, over the dimmed scene. */
+/** A dialog with all details of a voucher or a stamp card. */
 export function CoverDialog(props: Props) {
   return (
     <Layer>
@@ -86,7 +86,7 @@ function Card({
               {headline}
             </Text>
           )}
-          {/* The card ends above the device's edge. */}
+          {/* The content needs no bottom inset, because the card ends above the device's edge. */}
           <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>{children}</SafeAreaInsetsContext>
         </View>
         {after}
@@ -99,9 +99,9 @@ function Card({
 
 interface DescriptionProps {
   text?: string | null;
-  /** Part of the window's height: longer texts scroll by themselves, so that what follows stays in sight. */
+  /** The maximum height, as a fraction of the window's. Longer texts scroll inside it. */
   share: number;
-  /** Stands whole below the text. */
+  /** Always fully visible below the text. */
   note?: string;
 }
 

@@ -28,7 +28,7 @@ const getMySubscriptions = defineOperation({
   unauthorized: 'refuse',
 });
 
-/** What the user has subscribed to. */
+/** The user's subscriptions. */
 export function MySubscription() {
   const dispatch = useDispatch();
   const { token } = useApp();

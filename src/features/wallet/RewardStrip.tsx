@@ -10,7 +10,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Says in the colours of the platform's choice what somebody gets on top. */
+/** Describes an extra reward. The platform chooses the colours. */
 export function RewardStrip({ reward, style }: Props) {
   if (!reward) return null;
   const { hex_color_background, hex_color_name, description, image_name } = reward;

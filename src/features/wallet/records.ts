@@ -1,32 +1,32 @@
 import type { CheckoutCartRow } from '#/features/checkout';
 
-/** Lists show what is marked with 1; no other value counts, not even true. */
+/** 1 means yes. Any other value of the platform means no, even `true`. */
 type Mark = 0 | 1;
 
-/** A coloured strip above a voucher or a stamp card. */
+/** An extra reward, which shows as a coloured strip above a voucher or stamp card. */
 export interface ExclusiveReward {
-  /** Colours come as six digits without their "#". */
+  /** Six hexadecimal digits without a "#". */
   hex_color_background: string;
-  /** Of the text. */
+  /** The text colour. */
   hex_color_name: string;
   description: string;
-  /** The only picture that is stored with its extension. */
+  /** Unlike all other pictures, it is stored with its file extension. */
   image_name?: string | null;
 }
 
-/** What a business offers: the user grabs it, or buys it for somebody else. */
+/** A voucher that a business offers. The user grabs it, or buys it for somebody else. */
 export interface OfferVoucher {
   id: number;
   name: string;
   short_detail?: string | null;
   detail?: string | null;
-  /** The business. */
+  /** The logo of the business. */
   image_name?: string | null;
   image_cover_name?: string | null;
-  /** It can be redeemed from one day to the other. */
+  /** The first day on which it can be redeemed. The next field is the last day. */
   created_at: string;
   end_date: string;
-  /** Null where the platform has named none. */
+  /** Null if the platform sends no price. */
   value_was: number | null;
   value_now: number | null;
   /** In percent. */
@@ -36,7 +36,7 @@ export interface OfferVoucher {
   is_feature: Mark;
   /** For premium members only. */
   is_premium: Mark;
-  /** Whether the platform takes who asks for a premium member. */
+  /** Whether the user is a premium member, according to the platform. */
   is_user_premium: boolean;
   exclusive_reward?: ExclusiveReward | null;
 }
@@ -51,10 +51,10 @@ export interface UserVoucher {
   image_name?: string | null;
   short_detail?: string | null;
   detail?: string | null;
-  /** It can be redeemed from one day to the other. */
+  /** The first day on which it can be redeemed. The next field is the last day. */
   created_at: string;
   expire_date: string;
-  /** Without a value, no prices are shown. */
+  /** If it is null, no prices are shown. */
   value_nad: number | null;
   /** In percent of the value. */
   discount: number;
@@ -62,54 +62,54 @@ export interface UserVoucher {
 }
 
 export interface VoucherClaimRequest {
-  /** The voucher that the user holds, not the offer that it came from. */
+  /** The id of the user's voucher, not of the offer that it came from. */
   user_voucher_id: number;
   app_name: string;
   app_id: number;
 }
 
-/** Offers to grab, offers to give away, and what the user holds: the numbers that callers use. */
+/** Vouchers to grab, to give away, and the user's own, with the numbers that callers pass. */
 export const VoucherKind = { grab: 1, gift: 2, mine: 3 } as const;
 export type VoucherKind = (typeof VoucherKind)[keyof typeof VoucherKind];
 export type OfferKind = Exclude<VoucherKind, typeof VoucherKind.mine>;
 
-/** Narrows a list of offers or of stamp cards. */
+/** A filter for offers or for stamp cards. */
 export interface Category {
   id: number;
   name: string;
 }
 
-/** Stamps that a business gives for visits or purchases. The platform counts them. */
+/** A stamp card: a business gives stamps for visits or purchases, which the platform counts. */
 export interface LoyaltyCard {
-  /** Its place among the cards that came with it. */
+  /** The platform sends no id, so this is the position in the response. */
   id: number;
   name: string;
   short_detail?: string | null;
   detail?: string | null;
   image_cover_name?: string | null;
-  /** The business. */
+  /** The logo of the business. */
   image_name?: string | null;
   is_feature: Mark;
   is_premium: Mark;
-  /** The stamps that complete the card. */
+  /** The number of stamps that complete the card. */
   scan_quantity: number;
   user_scan_count: number;
   exclusive_reward?: ExclusiveReward | null;
 }
 
-/** A contest of a business: who spends enough climbs from level to level, until it ends. */
+/** A campaign of a business: users who spend enough reach higher levels, until it ends. */
 export interface TieredLoyalty {
   id: number;
   name: string;
-  /** Full address. */
+  /** A full URL. */
   image?: string | null;
   business: { name: string };
   ends_at: string;
-  /** In lists: the level that the user is at. */
+  /** The user's level. Only lists contain it. */
   level?: number;
   description?: string | null;
   terms_link?: string | null;
-  /** The level that the user is at. */
+  /** The `order` of the user's level. */
   current_level_order: number;
   levels: TieredLoyaltyLevel[];
 }
@@ -120,16 +120,16 @@ export interface TieredLoyaltyLevel {
   completed: boolean;
   current: boolean;
   name: string;
-  /** Towards this level alone. */
+  /** What the user has spent towards this level alone. */
   spent: number;
   goal: number;
-  /** Empty for the business's own. */
+  /** If it is empty, the colour of the business is used. */
   color?: string | null;
   description?: string | null;
   prizes: { name: string; image?: string | null }[];
 }
 
-/** What counted towards a campaign. */
+/** A payment that counted towards a campaign. */
 export interface TieredLoyaltyTransaction {
   id: string;
   business: { name: string };
@@ -138,38 +138,38 @@ export interface TieredLoyaltyTransaction {
   created_at: string;
 }
 
-/** A movement of the user's coins. It comes without an id. */
+/** A transaction of the user's coins. */
 export interface QuerlTransaction {
-  /** Its place in the history. */
+  /** The platform sends no id, so this is made from the position in the history. */
   id: string;
-  /** "DEPOSIT" for what came in; all else went out. */
+  /** "DEPOSIT" for coins that were received. All other types are expenses. */
   type: string;
   description: string;
   created_at: string;
-  /** Without a sign. */
+  /** Never negative, even for expenses. */
   amount: number | null;
 }
 
-/** A game that the user may play now, on a page of the platform. */
+/** A game that the user can play now, on a web page of the platform. */
 export interface Game {
-  /** "SCRATCH" or "SPIN". Later versions may know more. */
+  /** "SCRATCH" or "SPIN". The platform may add further types. */
   type: string;
   name: string;
   game_link: string;
 }
 
 export interface AvailableGames {
-  /** The address of today's game; empty once it is played. */
+  /** The URL of today's game; empty once it has been played. */
   daily_game: string;
   my_games: Game[];
 }
 
-/** What became of the wish to have a voucher. */
+/** The response when the user grabs a voucher. */
 export interface GrabVoucherResult {
-  /** "FREE": the user holds it. "PAID": the cart is to be paid. Later versions may know more. */
+  /** "FREE": the user has the voucher. "PAID": the cart must be paid first. The platform may add types. */
   type: string;
   message: string;
-  /** The first row names what is bought: "GIFTVOUCHER" goes to somebody else. */
+  /** The cart. If the voucher is for somebody else, the `product_type` of the first row is "GIFTVOUCHER". */
   data: (CheckoutCartRow & { product_type?: string })[];
 }
 
@@ -210,7 +210,7 @@ declare module '#/core/router' {
     vouchers: {
       /** The business whose offers show. */
       app_id_value?: number;
-      /** Shows one kind alone. */
+      /** If it is set, the scene shows only this kind, without tabs. */
       selectedVoucherCategory?: number | null;
     };
   }

@@ -16,13 +16,13 @@ import { fetchOtp, submitAccountInformation } from '../requests/signup';
 import { setAccountInformation, setSelectedCallingCode } from '../slices/signup';
 import { validateEmail } from './validateEmail';
 
-/** The first page of the older registration: all about the account. */
+/** The first page of the older registration: name, phone number, e-mail address and password. */
 export function AccountInformation({ onDone }: { onDone: () => void }) {
   const dispatch = useDispatch();
   const { accountInformation, callingCode } = useSlice('signup');
   const { firstname, lastname, email, mobilenumber } = accountInformation;
   const [iso2, setIso2] = useState(namibia.iso2);
-  // These two are nobody else's business.
+  // Secrets stay in this component and never enter the store.
   const [one_time_pin, setOtp] = useState('');
   const [password, setPassword] = useState('');
   const number = { cellphone: mobilenumber, cellphone_country_code: callingCode };

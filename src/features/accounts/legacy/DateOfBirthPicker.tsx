@@ -18,7 +18,7 @@ const months = count(12, index => ({
 const lastYears = () =>
   count(OLDEST + 1, index => String(dayjs().year() - index)).map(id => ({ id, name: id }));
 
-/** Takes a day in three parts. Zeros stand for what isn't chosen yet, so that it is no date until all are. */
+/** Selects a date by day, month and year. Missing parts are zeros, which make the date invalid. */
 export function DateOfBirthPicker({ onChange }: { onChange: (date: string) => void }) {
   const [years] = useState(lastYears);
   const [day, setDay] = useState<PickListItem>();

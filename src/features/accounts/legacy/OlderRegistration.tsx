@@ -11,7 +11,7 @@ import { PhotoInformation } from './PhotoInformation';
 
 const pages = [AccountInformation, AdditionalInformation, PhotoInformation];
 
-/** Registers a user on three pages. The store holds what was entered, so that leaving the scene loses nothing. */
+/** Registers a user on three pages. The store holds the entries, so all pages share them. */
 export function OlderRegistration() {
   const dispatch = useDispatch();
   const { selectedStep } = useSlice('signup');

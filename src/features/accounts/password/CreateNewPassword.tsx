@@ -22,7 +22,7 @@ interface Props {
 
 const empty = { otp: '', password: '', confirmPassword: '' };
 
-/** Takes the one-time code and the new password in one go. */
+/** Asks for the one-time code and the new password in one dialog. */
 export function CreateNewPassword({
   showCreateNewPasswordModal,
   handleCreateNewPasswordModal,

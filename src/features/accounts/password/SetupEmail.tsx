@@ -11,7 +11,7 @@ interface Props {
   onNext: Submit<[username: string]>;
 }
 
-/** Asks whose password is forgotten. */
+/** Asks for the phone number or e-mail address of the account whose password is forgotten. */
 export function SetupEmail({ deviceCountry = namibia, onNext }: Props) {
   const [userName, setUserName] = useState(() => emptyUserName(deviceCountry));
   const username = userNameOf(userName);

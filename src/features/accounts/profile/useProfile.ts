@@ -16,7 +16,7 @@ export function usePhotoChoice() {
   };
 }
 
-/** Saves what the signed-in user adds about themselves. Each resolves with whether it is saved. */
+/** Saves the signed-in user's photo and personal details. Both functions resolve with whether that worked. */
 export function useProfile() {
   const dispatch = useDispatch();
   const { account, token } = useApp();

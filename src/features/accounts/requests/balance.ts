@@ -4,7 +4,7 @@ import { type Dispatch, defineOperation } from '#/core/operation';
 import { path } from '#/core/path';
 import { numberOf } from '#/core/read';
 
-/** Several slices keep the balance: one fetch updates them all. */
+/** Several slices store the balance: this one request updates them all. */
 export const getQuerlsBalance = defineOperation({
   type: 'GET_QUERLS_BALANCE',
   request: (token: Token) => api.get(path`/api/wallet/querls/balance`, token),
@@ -12,11 +12,11 @@ export const getQuerlsBalance = defineOperation({
   newest: () => 'balance',
 });
 
-/** For what is worth coins, as a code: they tell that it has worked. */
+/** The `trace` of requests that add coins, such as redeeming a code: a new balance proves success. */
 export async function traceBalance(token: Token): Promise<number | undefined> {
   const balance = await getQuerlsBalance.ask(token);
   return balance.kind === 'ok' ? balance.data : undefined;
 }
 
-/** For whoever shows it, read once for all of them. */
+/** Reloads the balance. All screens pass this function to `useChanges`, so it runs once for all of them. */
 export const readBalance = (dispatch: Dispatch) => dispatch(getQuerlsBalance(app.get().token));

@@ -43,7 +43,7 @@ export const getAvailableProviders = defineOperation({
 
 const accept = ({ status, body }: Reply) => status === 200 && Array.isArray(body?.data);
 
-/** Where people may live. */
+/** The countries that can be a user's place of residence. */
 export const countries = {
   request: (token: Token) => api.get(path`/api/v2/location/countries`, token),
   accept,
@@ -55,7 +55,7 @@ export const towns = {
   accept,
   pick: (body: { data: LocationCity[] }) => body.data,
   newest: () => 'towns',
-  // It goes out without a token: no session can have ended.
+  // The request is sent without a token, so a 401 can't mean that the session has ended.
   unauthorized: 'refuse',
 } as const;
 

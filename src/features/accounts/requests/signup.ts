@@ -7,7 +7,7 @@ import type { PhoneNumber, Registration } from '../records';
 import { application, readSignIn } from './application';
 import { traceBalance } from './balance';
 
-/** A submission that ends in the platform's own words, whether it says yes or no. */
+/** For submissions whose result is told in the platform's own words, both success and refusal. */
 const submission = {
   pick: (body: ApiResponse) => body,
   notice: 'alert',
@@ -15,7 +15,7 @@ const submission = {
   unauthorized: 'refuse',
 } as const;
 
-/** Sends a one-time code to the number that is to be registered. */
+/** Sends a one-time code to the phone number to register. */
 export const fetchOtp = defineOperation({
   ...submission,
   type: 'FETCH_OTP',
@@ -30,12 +30,12 @@ export const verifyhOtp = defineOperation({
     api.post(path`/api/v2/user/otp/check`, null, { ...application, country_code, cellphone, one_time_pin }),
 });
 
-/** The number whose registration got no answer, and may have worked. */
+/** The phone number whose registration may have worked although the response was lost. */
 let unsure: string | undefined;
 
 /**
- * Registers a user, which works once: when the answer gets lost, a second try is refused. Whoever can sign in by then
- * is registered, and gets the same answer.
+ * Registers a user. If the response is lost, this tries to sign the user in, which works if the registration
+ * did and gives the same response. A mere retry would be refused, since the number is then taken.
  */
 async function register(registration: Registration): Promise<Reply> {
   const { cellphone, cellphone_country_code, password } = registration;
@@ -57,7 +57,7 @@ export const submitAccountInformation = defineOperation({
   unauthorized: 'refuse',
 });
 
-/** A friend's code. */
+/** Redeems a friend's referral code. */
 export const redeemCode = defineOperation({
   ...submission,
   type: 'REDEEM_CODE',

@@ -19,7 +19,7 @@ import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { getAppAvailableCountry, switchAppCountry } from '../slices/chooseCountry';
 
-/** Moves the user to another market: its tiles, its prices, its currency. */
+/** Switches the user to another market with its own tiles, prices and currency. */
 export default function ChooseCountryContainer({ fromSignUp = false }: SceneParams['chooseCountry']) {
   const dispatch = useDispatch();
   const { token, userAccountStatus, navigationInfo } = useApp();
@@ -32,7 +32,7 @@ export default function ChooseCountryContainer({ fromSignUp = false }: ScenePara
     const app = navigationInfo?.business_id ?? AppConfig.APP_ID;
     const switched = await dispatch(switchAppCountry(app, selectedCountryId, token));
     if (switched.kind !== 'ok' || !isStillHere()) return;
-    // A home below has read itself anew by now.
+    // A home screen below this scene has already reloaded itself, by `changes` of `switchAppCountry`.
     if (router.previous() === 'main') router.pop();
     else router.open('main');
   });

@@ -27,7 +27,7 @@ import { getAvailableProviders, updateMedicalInfo } from '../requests/person';
 
 interface Profile extends Person {
   photo: string;
-  /** The same, as long as the platform doesn't have it. */
+  /** The chosen photo until it is uploaded. */
   unsent?: ProfilePicture;
   provider?: MedicalAidProvider;
   mainMemberName: string;
@@ -84,7 +84,7 @@ export default function CompleteProfileContainer() {
     const medicalAid = { medical_aid_provider_id: provider.id, number: medicalAidNumber };
     const aided = await dispatch(updateMedicalInfo(medicalAid, token));
     if (aided.kind !== 'ok') return;
-    // Last, as it answers with the whole account.
+    // This request comes last because its response is the whole account, with the changes above.
     if (!(await savePerson(values))) return;
     clear();
     if (isStillHere()) router.reset('main');

@@ -32,7 +32,7 @@ export default function DeleteAccount() {
   const [submit, isDeleting] = useSubmit(async () => {
     if (!form.isReady()) return;
     const outcome = await dispatch(deleteAccount(reason, password, token));
-    // Either the password is wrong, or the session has ended.
+    // A 401 means a wrong password or an ended session. Loading the account signs out in the second case.
     if (outcome.kind === 'refused' && outcome.status === 401) await inTime(dispatch(reloadAccount(token)));
     if (outcome.kind !== 'ok') return;
     await signOut();
@@ -42,7 +42,7 @@ export default function DeleteAccount() {
     <Screen header={null} scrolls isBusy={isDeleting}>
       <Farewell />
       <View style={styles.form}>
-        {/* Return doesn't delete it: nobody can take that back. */}
+        {/* No `onSubmit`: deleting can't be undone, so the Return key must not do it. */}
         <Form>
           <Text role="heading" style={styles.title}>
             WE'RE SORRY TO SEE YOU GO VELMO

@@ -9,7 +9,7 @@ import { EnterOTP } from '../steps/EnterOTP';
 import { SetupPassword } from '../steps/SetupPassword';
 import { StepFlow } from '../steps/StepFlow';
 
-/** The platform sends a code, and judges it together with the new password. */
+/** Resets a forgotten password. The platform checks the one-time code only together with the new password. */
 export default function ForgotPasswordContainer({ deviceCountry }: SceneParams['ForgotPassword']) {
   const dispatch = useDispatch();
 

@@ -109,7 +109,7 @@ function LegalNote({ isMauritian }: { isMauritian: boolean }) {
   const page = (title: string, url: string) => ({
     role: 'link' as const,
     style: styles.link,
-    // In browsers Return follows what has an address.
+    // In browsers the Return key opens a link only if it has an `href`.
     href: url,
     onPress: (event: GestureResponderEvent) => {
       event.preventDefault();

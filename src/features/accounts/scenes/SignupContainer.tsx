@@ -27,20 +27,21 @@ const nobody: Omit<Registration, 'password' | 'user_app_country'> = {
   email: '',
 };
 
-/** What follows a success: the platform's words and, once they are read, the next step. Failures have been told already. */
+/** After a success, returns a function that shows the platform's message and then continues. */
 const whenRead = (outcome: Outcome<ApiResponse>, next: () => void) =>
   outcome.kind === 'ok' ? () => void notify.alert('Success', outcome.data.message).then(next) : undefined;
 
-/** Six questions, the last of them to a user who is registered and signed in. */
+/** Signs up in six steps. The user is already registered and signed in at the last one. */
 export default function SignupContainer({ deviceCountry }: SceneParams['signup']) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  // Only the control on the screen leads back: the phone's button would throw away what was entered.
+  // Ignores the phone's Back button, which would discard all entries. The Back control on the screen returns
+  // to the previous step.
   useBack(() => {});
 
   const isStillHere = useStillHere();
 
-  /** Resolves with whether the user is registered by now, and still wants to go on. */
+  /** Resolves with whether the user is registered, signed in and still on this scene. */
   const register = async (person: Omit<Registration, 'user_app_country'>) => {
     const user_app_country = getLocales()[0]?.regionCode || 'NA';
     const outcome = await dispatch(submitAccountInformation({ ...person, user_app_country }));
@@ -81,7 +82,7 @@ export default function SignupContainer({ deviceCountry }: SceneParams['signup']
         ({ finish, values }) => (
           <SetupPassword
             onNext={async password => {
-              // Whoever has gone back meanwhile is registered all the same.
+              // The registration worked, so show the last step even if the user has gone back a step.
               if (await register({ ...values, password })) finish();
             }}
           />

@@ -3,7 +3,7 @@ import { CustomTextInput } from '../CustomTextInput';
 import { Rise } from '../steps/Rise';
 import { Step, type Submit, useOnward } from '../steps/Step';
 
-/** Asks who joins. */
+/** Asks for name and surname. */
 export function SetupName({ onNext }: { onNext: Submit<[name: string, surname: string]> }) {
   const [name, setName] = useState('');
   const [surname, setSurname] = useState('');

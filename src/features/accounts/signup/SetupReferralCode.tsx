@@ -10,12 +10,12 @@ import { Rise } from '../steps/Rise';
 import { Step, useOnward } from '../steps/Step';
 
 interface Props {
-  /** Whether the platform has accepted the code; nothing where it didn't say. */
+  /** Resolves with whether the platform has accepted the code, or undefined if that is unknown. */
   redeemCode: (code: string) => Promise<boolean | undefined>;
   onNext: () => void;
 }
 
-/** Offers to redeem a friend's code; the way on is open with and without one. */
+/** Offers to redeem a friend's referral code. The user can go on without one. */
 export function SetupReferralCode({ redeemCode, onNext }: Props) {
   const [code, setCode] = useState('');
   const [isVerified, setVerified] = useState<boolean>();

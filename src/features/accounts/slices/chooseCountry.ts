@@ -17,7 +17,7 @@ export const getAppAvailableCountry = defineOperation({
   unauthorized: 'refuse',
 });
 
-/** Moves the user to another market, within one of the platform's applications. */
+/** Switches the user to another market within one of the platform's applications. */
 export const switchAppCountry = defineOperation({
   type: 'SWITCH_APP_SELECTED_COUNTRY',
   request: (app: number, market: number, token: Token) =>

@@ -19,11 +19,11 @@ export const login = defineOperation({
   pick: readSignIn,
   notice: 'alert',
   emptyText: 'There was an error when logging in',
-  // Says that the password is wrong, not that a session has ended.
+  // Here a 401 means a wrong password, not an ended session.
   unauthorized: 'refuse',
 });
 
-/** Sends a one-time code to choose a new password with. */
+/** Sends the one-time code for a password reset. */
 export const forgotPassword = defineOperation({
   type: 'FETCH_FORGOT_PASSWORD',
   request: (username: string) => api.get(path`/api/user/forgotpassword/otp/${username}`, null),
@@ -38,7 +38,8 @@ export const updateNewPassword = defineOperation({
   request: (body: NewPasswordRequest) =>
     api.post(path`/api/user/forgotpassword/otp/validate`, null, { ...body, ...application }),
   pick: (body: ApiResponse) => body,
-  // The code works once, and would be refused at a second try.
+  // The code works only once, so a retry after a lost response would be refused. Signing in with the new
+  // password shows whether it was set.
   isDone:
     ({ username, password }) =>
     async () =>
@@ -70,6 +71,6 @@ export const LoginReducer = defineSlice({
     result: 'updateNewPasswordSuccess',
     startsEmpty: true,
   })
-  // Outlives another try, until it is reset.
+  // Unlike other errors this one stays during a retry, until it is reset.
   .on('UPDATE_NEW_PASSWORD_ERROR', updateNewPasswordError => ({ updateNewPasswordError }))
   .on('RESET_NEW_PASSWORD_STATE', () => noNewPassword);

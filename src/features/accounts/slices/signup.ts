@@ -44,7 +44,7 @@ export const SignupReducer = defineSlice({
   isInternetConnected: 'yes' as string | boolean,
   token: null as string | null,
   isSubmittedAdditionInfo: null as boolean | null,
-  /** Who has signed up last, and with which token. */
+  /** The user who signed up last. */
   account: null as Account | null,
 })
   .on('SET_SIGNUP_ACCOUNT', account => ({ account }))
@@ -84,7 +84,7 @@ export const SignupReducer = defineSlice({
     empty: false,
     startsEmpty: true,
   })
-  // A registration or an addition to the new profile is under way.
+  // The registration and both additions to the new profile share `loadingStatus`.
   .follow(
     submitAccountInformation,
     { loading: 'loadingStatus' },

@@ -15,7 +15,7 @@ interface Props {
   resendOTP: () => Promise<unknown>;
 }
 
-/** Takes the one-time code that the platform has sent. */
+/** Asks for the one-time code that the platform has sent. */
 export function EnterOTP({ onNext, resendOTP }: Props) {
   const [digits, setDigits] = useState(noDigits);
   const latest = useRef(digits);
@@ -30,14 +30,14 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
     latest.current = entry.digits;
     setDigits(entry.digits);
     if (entry.box < digits.length) boxes.current[entry.box]?.focus();
-    // Return leads on for who has no keyboard to hide.
+    // The code is complete: hide the on-screen keyboard. A real keyboard needs the focus to submit by Return.
     else if (!hasKeyboard) boxes.current[box]?.blur();
   };
 
-  /** An empty box has nothing to delete: the digit before it is meant. */
+  /** Backspace in an empty box moves the focus to the box before it. */
   const goBack = (event: TextInputKeyPressEvent, box: number) => {
     if (event.nativeEvent.key !== 'Backspace' || latest.current[box]) return;
-    // A browser would delete in the box that has the focus by then.
+    // Otherwise browsers would also delete the digit in the newly focused box.
     event.preventDefault();
     boxes.current[box - 1]?.focus();
   };
@@ -46,7 +46,7 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
     <Step heading={'We just sent you\na 4-digit OTP.'} onward={{ ...onward, isBusy }} stages={6}>
       <View style={styles.boxes}>
         {digits.map((digit, box) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: the position identifies the box
           <Rise key={box} stage={box + 1} style={styles.place}>
             <CustomTextInput
               ref={input => {

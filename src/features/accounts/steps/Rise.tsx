@@ -6,14 +6,14 @@ const STAGE = 400;
 const LAST_STAGE = 500;
 
 interface Props {
-  /** Its turn in the step's entrance, from 0. */
+  /** When the animation starts: each stage follows the one before it. The first is 0. */
   stage: number;
   isLast?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Lets its content rise into place and fade in, one stage after another. */
+/** Animates its content on entrance: it moves up and fades in. */
 export function Rise({ stage, isLast = false, style, children }: Props) {
   const entrance = useEntrance(isLast ? LAST_STAGE : STAGE, stage * STAGE);
   const translateY = entrance.interpolate({ inputRange: [0, 1], outputRange: [70, 0] });

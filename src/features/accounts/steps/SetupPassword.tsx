@@ -15,7 +15,7 @@ const rules = [
   { text: 'A number', holds: /[0-9]/ },
 ];
 
-/** Takes a new password. */
+/** Asks for a new password and shows which rules it fulfils. */
 export function SetupPassword({ onNext }: { onNext: Submit<[password: string]> }) {
   const [password, setPassword] = useState('');
   const isStrong = rules.every(({ holds }) => holds.test(password));

@@ -15,10 +15,10 @@ interface Onward {
   onNext: () => void;
 }
 
-/** May resolve with what follows: it happens only if the user hasn't gone back meanwhile. */
+/** May resolve with a function that continues the flow. It only runs if the user is still on the step. */
 export type Submit<Args extends unknown[]> = (...args: Args) => void | Promise<(() => void) | undefined>;
 
-/** Leads on from a step by its button or by the keyboard, once it is filled in and one time only. */
+/** Submits a step by its button or the keyboard, if it is complete and not being submitted already. */
 export function useOnward(canGoOn: boolean, submit: Submit<[]>): Onward {
   const isStillHere = useStillHere();
   const [onNext, isBusy] = useSubmit(async () => {
@@ -32,13 +32,13 @@ interface Props {
   label?: string;
   heading: string;
   onward: Onward;
-  /** How many stages of the entrance pass before the button's. */
+  /** The animation stage in which the button appears. */
   stages: number;
   button?: string;
   children: ReactNode;
 }
 
-/** One question on a screen of its own: heading, fields and the button that leads on, above the keyboard. */
+/** The layout of one step: heading, fields and, above the keyboard, the button to continue. */
 export function Step({ label, heading, onward, stages, button = 'NEXT', children }: Props) {
   return (
     <>

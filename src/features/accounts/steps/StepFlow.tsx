@@ -10,24 +10,24 @@ import { Colors } from '#/components/theme';
 import { router } from '#/core/router';
 
 interface Flow<Values> {
-  /** What the steps before have reported. */
+  /** The values that the earlier steps have reported. */
   values: Values;
-  /** Keeps what a step reports and shows the next one. */
+  /** Stores the reported values and shows the next step. */
   next: (reported?: Partial<Values>) => void;
-  /** Shows the last step, wherever the user is by now. */
+  /** Shows the last step, whichever one is open. */
   finish: () => void;
 }
 
 interface Props<Values> {
   start: Values;
-  /** Each is drawn afresh when it is shown. */
+  /** A step is mounted anew each time it is shown. */
   steps: ((flow: Flow<Values>) => ReactElement)[];
-  /** The work is done before the last step: nothing leads back from it. */
+  /** The last step has no Back control, because the work is already done. */
   isLastFinal?: boolean;
   colors: readonly [string, string];
 }
 
-/** Leads from question to question and collects the answers. */
+/** Shows one step after another and collects their values. */
 export function StepFlow<Values extends object>({
   start,
   steps,
@@ -49,7 +49,7 @@ export function StepFlow<Values extends object>({
       <View style={styles.bar}>
         {hasBack && (
           <Touchable
-            // Another one on each step, so that a double tap leads back only once.
+            // A new key on each step remounts the control, so that a double tap goes back only one step.
             key={step}
             aria-label="Back"
             onPress={() => (step === 0 ? router.pop() : setStep(step - 1))}

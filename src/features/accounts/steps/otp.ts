@@ -1,16 +1,16 @@
-/** A one-time code in its boxes, one digit each. */
+/** An empty one-time code, with one string for each box. */
 export const noDigits = ['', '', '', ''];
 
 interface Entry {
   digits: string[];
-  /** The box to go on in; one more than there are when the code is complete. */
+  /** The index of the box to focus next; the number of boxes after the last one is filled. */
   box: number;
 }
 
 /**
- * What follows from a text that came into a box. A pasted code, and digits typed faster than the focus
- * moves, run on into the boxes behind it. A whole code begins in the first one: phones that read it from the message
- * put it into whichever has the focus, or into all of them.
+ * Applies a text that was entered into a box. Pasted text, and digits typed faster than the focus moves,
+ * continue in the next boxes. A whole code always starts in the first box: phones that read it from the text
+ * message fill it into the focused box, or into all of them.
  */
 export function enterDigits(digits: string[], box: number, text: string): Entry {
   const entered = text.replace(/\D/g, '');

@@ -12,7 +12,7 @@ import { Provider } from './Provider';
 import { totalWithVat } from './topUp';
 import type { useTopUp } from './useTopUp';
 
-/** Tops up any phone with any amount. */
+/** The form that tops up any phone number with any amount. */
 export function BuyAirtime({ form, buy }: ReturnType<typeof useTopUp>) {
   const { business } = useApp();
   const { phoneNumber, amount, provider } = form.values;

@@ -12,12 +12,15 @@ const topUpProviders = [
 ] as const;
 
 interface Props {
-  /** Its place among them. */
+  /** The index in `topUpProviders`. */
   provider: number;
   onChange: (provider: number) => void;
 }
 
-/** Shows whose phones can be topped up. The number alone decides which of them is. */
+/**
+ * Shows the operators whose phones can be topped up. The choice isn't sent: the platform finds the operator
+ * by the phone number.
+ */
 export function Provider({ provider, onChange }: Props) {
   const { name, color } = topUpProviders[provider] ?? topUpProviders[0];
   const turn = (step: number) => () =>

@@ -2,17 +2,17 @@ import { validatePhoneNumber } from '#/core/checks';
 
 interface TopUp {
   phoneNumber: string;
-  /** What the phone gets, in whole units of the currency. */
+  /** The airtime without VAT, in whole units of the currency. */
   amount: string;
 }
 
 const VAT = 15;
 
-/** What a top-up costs; nothing yet for no amount. */
+/** The price of a top-up with VAT; empty without an amount. */
 export const totalWithVat = (amount: string): string =>
   amount && ((Number(amount) * (100 + VAT)) / 100).toFixed(2);
 
-/** A number of any other length is never cut to fit: it might be somebody else's. */
+/** Refuses a phone number of the wrong length. Cut to fit, it could be somebody else's. */
 export function checkTopUp({ phoneNumber, amount }: TopUp): Partial<TopUp> {
   const isMissing = 'Please enter phone number & amount';
   if (!phoneNumber) return { phoneNumber: isMissing };

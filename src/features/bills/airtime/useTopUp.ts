@@ -7,7 +7,7 @@ import { checkTopUp } from './topUp';
 
 const empty = { phoneNumber: '', amount: '', provider: 0 };
 
-/** The form of a top-up, and what sends it. */
+/** The top-up form, and `buy`, which gets the price and opens checkout. */
 export function useTopUp() {
   const { token } = useApp();
   const form = useForm(empty, { check: checkTopUp });

@@ -38,7 +38,7 @@ export function AccountHistoryModal({ getHistory, onPick, onClose }: Props) {
           {({ rows }) =>
             rows.length ? (
               rows.map((number, index) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: the platform may name a number twice
+                // biome-ignore lint/suspicious/noArrayIndexKey: the platform may list a number twice
                 <ListRow key={index} title={number} onPress={() => onPick(number)} />
               ))
             ) : (

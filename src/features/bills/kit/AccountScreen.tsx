@@ -14,10 +14,10 @@ import type { AccountAnswer } from '../records';
 import type { GetHistory } from './AccountHistoryModal';
 import { NumberField } from './NumberField';
 
-/** Whoever is paid by the number of a meter or a card. */
+/** A supplier who identifies customers by the number of a meter or smart card. */
 export interface Supplier<Account> {
   title: string;
-  /** Asks for the number. */
+  /** The label of the number field. */
   label: string;
   placeholder: string;
   getAccount: (
@@ -25,28 +25,28 @@ export interface Supplier<Account> {
     number: string,
   ) => (dispatch: Dispatch) => Promise<Outcome<AccountAnswer<Account>>>;
   getHistory: GetHistory;
-  /** The number is still there when the user wants to change the account. */
+  /** Keeps the number in the field for when the user returns to change the account. */
   keepsNumber?: boolean;
 }
 
 export interface Found<Account> {
   account: Account;
-  /** By which it was found. */
+  /** The number that the user entered. */
   number: string;
-  /** Looks it up again. */
+  /** Loads the account again. */
   refresh: () => void;
   isRefreshing: boolean;
-  /** Back to the entry of a number. */
+  /** Returns to the number field. */
   onChange: () => void;
 }
 
 interface Props<Account> {
   supplier: Supplier<Account>;
-  /** Draws what the user can pay for. */
+  /** Renders what can be paid for the account. */
   children: (found: Found<Account>) => ReactNode;
 }
 
-/** First whose bill it is, then the bill itself. */
+/** Asks for the customer's number, then renders `children` with the account. */
 export function AccountScreen<Account>({ supplier, children }: Props<Account>) {
   const { title, label, placeholder, getAccount, getHistory, keepsNumber = false } = supplier;
   const dispatch = useDispatch();

@@ -14,14 +14,14 @@ interface Props {
   value: string;
   onChangeText: (number: string) => void;
   getHistory: GetHistory;
-  /** Stands above the number. */
+  /** A text above the number. */
   note?: string;
-  /** Why the number can't be sent. */
+  /** The validation message to show. */
   problem?: string;
   ref?: Ref<TextInputRef>;
 }
 
-/** Takes a number, typed or picked from those that were paid for before. */
+/** A field for a number, with a list of those that the user has paid for before. */
 export function NumberField({
   label,
   placeholder,

@@ -10,7 +10,7 @@ interface Props {
   onChange: () => void;
 }
 
-/** Whose bill is paid. */
+/** The account whose bill is paid, with a button to change it. */
 export function SelectedAccount({ name, number, onChange }: Props) {
   return (
     <Field label="Selected account">

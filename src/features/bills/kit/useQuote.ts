@@ -7,7 +7,7 @@ import type { getAirtimePaymentInfo } from '../slices/airtimeAndData';
 
 type Quote = ReturnType<typeof getAirtimePaymentInfo>;
 
-/** Has a bill priced and leads on to checkout; resolves with whether it did. */
+/** Requests the price of a bill and opens checkout; resolves with whether that worked. */
 export function useQuote() {
   const dispatch = useDispatch();
   const isStillHere = useStillHere();

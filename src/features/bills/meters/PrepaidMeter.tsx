@@ -15,7 +15,7 @@ interface Props extends Pick<Supplier<ElectricityAccount>, 'title' | 'getAccount
   getPaymentInfo: typeof getElectricityPaymentInfo;
 }
 
-/** Sells whatever runs through a prepaid meter. */
+/** Sells electricity or water for a prepaid meter. */
 export function PrepaidMeter({ getPaymentInfo, ...supplier }: Props) {
   return (
     <AccountScreen supplier={{ ...supplier, label: 'Enter your meter number', placeholder: 'Meter number' }}>

@@ -13,7 +13,7 @@ import { useQuote } from '../kit/useQuote';
 import type { AirtimeVoucher } from '../records';
 import { getAirtimeVoucherPaymentInfo, getAirtimeVouchers } from '../slices/airtimeAndData';
 
-/** The last one tops up a phone; the others name an operator as its vouchers do. */
+/** "DIRECT" tops up a phone number. The others are operators, spelled as in the `group` of vouchers. */
 const airtimeCategories = ['AWEH', 'MTC', 'TNMOBILE', 'PARATUS', 'CELLC', 'ATC', 'DIRECT'].map(name => ({
   name,
 }));

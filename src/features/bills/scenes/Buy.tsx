@@ -19,7 +19,7 @@ const services = [
   { label: 'Water', icon: Droplet, scene: 'water' },
 ] as const;
 
-/** The way to every bill. */
+/** The menu of all kinds of bills. */
 export default function Buy() {
   const { width, height } = useFrame();
   const tile = { width: width / 4, height: width / 4 };

@@ -22,7 +22,7 @@ export const getAirtimeVoucherPaymentInfo = defineQuote(
   (code: string, token: Token) => api.get(path`/api/wallet/vas/voucher/${code}`, token),
 );
 
-/** Prices a top-up. Whose number gets it is said when it is paid. */
+/** Requests the price of a top-up. The phone number is only sent with the payment. */
 export const getAirtimePaymentInfo = defineQuote('GET_AIRTIME_PAYMENT', (amount: string, token: Token) =>
   api.get(path`/api/wallet/vas/airtime/${amount}`, token),
 );

@@ -4,7 +4,7 @@ import { path } from '#/core/path';
 import type { ElectricityAccount } from '../records';
 import { defineSupplier } from './supplier';
 
-/** Meters of all kinds are known in the same place. */
+/** Electricity and water meters use the same endpoints. */
 export const meters = {
   account: (token: Token, meter: string) => api.get(path`/api/wallet/vas/elec/${meter}`, token),
   readAccount: (account: ElectricityAccount) => {

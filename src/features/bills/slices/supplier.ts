@@ -6,13 +6,13 @@ import { defineSlice } from '#/core/slice';
 import { readCart } from '#/features/checkout/slices/readCart';
 import type { AccountAnswer, VasCheckoutInfo } from '../records';
 
-/** Without a cart there is nothing to pay. */
+/** `readCart` throws if there is no cart: then there is nothing to pay. */
 const readQuote = ({ data }: { data: VasCheckoutInfo }): VasCheckoutInfo => ({
   ...data,
   checkout: readCart(data.checkout),
 });
 
-/** Has the platform price a bill. */
+/** Defines a request for the price of a bill. */
 export const defineQuote = <Bill extends unknown[]>(
   type: string,
   request: (...bill: Bill) => Promise<Reply>,
@@ -24,7 +24,7 @@ export const defineQuote = <Bill extends unknown[]>(
     emptyText: 'There was an error when getting payment info',
   });
 
-/** The numbers that the user has paid for before, the latest first. */
+/** Defines a request for the numbers that the user has paid for before, the latest first. */
 export const defineHistory = (type: string, address: Path) =>
   defineOperation({
     type,
@@ -33,16 +33,16 @@ export const defineHistory = (type: string, address: Path) =>
     emptyText: 'There was an error when getting history',
   });
 
-/** Of a slice: whether a request is under way, what it brought and why it failed. */
+/** The names of a slice's fields for one request. */
 type Names = readonly [loading: string, result: string, error: string];
 
 type Subject = 'account' | 'history' | 'payment';
 
-/** They follow no rule, so each supplier writes them out. */
+/** The field names follow no common pattern, so each supplier lists its own. */
 type FieldNames = Record<Subject, Names>;
 
 interface Supplier<Account, Bill extends unknown[], Fields> {
-  /** As the action types name it. */
+  /** The supplier's name in action types: "ELECTRICITY" in "GET_ELECTRICITY_ACCOUNT". */
   type: string;
   account: (token: Token, number: string) => Promise<Reply>;
   readAccount: (account: Account) => Account;
@@ -51,7 +51,7 @@ interface Supplier<Account, Bill extends unknown[], Fields> {
   fields: Fields;
 }
 
-/** Whoever is paid by the number of a meter or a smart card: three requests, and the slice that follows them. */
+/** Defines the requests and the slice of a supplier who knows customers by a meter or card number. */
 export function defineSupplier<Account, Bill extends unknown[], const Fields extends FieldNames>({
   type,
   fields: names,

@@ -11,12 +11,12 @@ import { getDstvPaymentInfo } from '../slices/dstv';
 
 interface Props {
   product: DstvAccountItem;
-  /** As the user typed it: a card's or a customer's. */
+  /** The number that the user typed: of the smart card or of the customer. */
   accountNumber: string;
   onClose: () => void;
 }
 
-/** Takes how much is paid for a product. It stays open until the platform has priced that. */
+/** Asks for the amount to pay. The dialog stays open until the platform has returned the price. */
 export function TopUpAmount({ product, accountNumber, onClose }: Props) {
   const { token, business } = useApp();
   const [amount, setAmount] = useState('');

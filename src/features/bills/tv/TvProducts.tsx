@@ -12,11 +12,11 @@ import type { DstvAccount, DstvAccountItem } from '../records';
 import { TopUpAmount } from './TopUpAmount';
 import { TvProduct } from './TvProduct';
 
-/** What a customer of satellite TV can pay for: one product at a time. */
+/** The products that a satellite TV customer can pay for, one at a time. */
 export function TvProducts({ account, number, refresh, isRefreshing, onChange }: Found<DstvAccount>) {
   const [chosen, setChosen] = useState<DstvAccountItem | null>(null);
   const [isAsking, setAsking] = useState(false);
-  // A product of an earlier answer may be gone, or cost something else.
+  // After a refresh the selected product may be gone or have another price, so the user has to select again.
   const product = account.accounts.find(item => item === chosen);
   return (
     <Screen

@@ -9,16 +9,19 @@ import { useCovered } from '#/core/useCovered';
 interface Props {
   url: string;
   onOutcome: (hasSucceeded: boolean) => void;
-  /** The user gives up; whatever the page did stays done. A page that couldn't be loaded did nothing. */
+  /**
+   * Called when the user closes the page before it reports an outcome. The payment may still have gone
+   * through, unless `wasThere` is false: then the page never loaded.
+   */
   onClose: (wasThere: boolean) => void;
 }
 
-/** Where a consultation is paid. The page tells the outcome by its title alone. */
+/** The web page on which a consultation is paid. It reports the outcome only through its title. */
 export function PaymentPage({ url, onOutcome, onClose }: Props) {
   const hasEnded = useRef(false);
-  /** Null until it is known. */
+  /** Whether the page has loaded; null until that is known. */
   const isThere = useRef<boolean | null>(null);
-  // In a tab of its own the page couldn't tell its outcome.
+  // No button to open the page in a new tab, where its title can't be read.
   const { turn, again } = usePageControls();
   const hear = (title: string) => {
     if (hasEnded.current || (title !== 'payment-success' && title !== 'payment-failed')) return;

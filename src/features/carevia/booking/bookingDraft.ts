@@ -1,4 +1,4 @@
 import type { Doctor } from '../records';
 
-/** Where the details of a booking are kept until it is paid. */
+/** The draft key of a booking's details, which are kept until the booking is paid. */
 export const bookingDraft = ({ doctor_user_id }: Doctor): string => `booking/${doctor_user_id}`;

@@ -24,19 +24,20 @@ const FAILED = 'Payment failed, please try again';
 const place = 'your appointments';
 const UNSURE = `Your payment may have gone through. ${lookFirst(place)}`;
 
-/** The home comes back first. */
+/** The delay of the final message in milliseconds, so that the home scene appears first. */
 const TOLD_AFTER = 500;
-/** For the appointments, when the user waits for what they tell. */
+/** How long the user waits for the check of the appointments, in milliseconds. */
 const PATIENCE = 5000;
-/** How often they are looked at while a payment may still settle, ten minutes long. */
+/** While a payment may still succeed, the appointments are checked every 10 seconds for 10 minutes. */
 const EVERY = 10_000;
 const TURNS = 60;
 
 const pause = (time: number) => new Promise<void>(resolve => setTimeout(resolve, time));
 
 /**
- * Pays a booking once. Browsers don't hear of every page how it ended, and users close it before: then the
- * appointments tell, wherever the user is by that time.
+ * Pays a booking only once. The payment page may report no outcome, since browsers can't always read its
+ * title and users may close it early. Then the patient's appointments show whether the payment has worked.
+ * This check continues after the user has left the scene.
  */
 export function useBookingPayment(booking: BookingSceneParams) {
   const dispatch = useDispatch();
@@ -48,7 +49,7 @@ export function useBookingPayment(booking: BookingSceneParams) {
   const [page, setPage] = useState<{ url: string; attempt: UnsettledPayment } | null>(null);
   const unsettled = useRef(new Set<UnsettledPayment>());
 
-  /** By then the user may be paying for another one. */
+  /** Names the appointment in messages that appear after the user has left the scene. */
   const start = writeStart({ appointment_date: booking.date, appointment_time: booking.time });
   const named = (text: string) => (isStillHere() ? text : `${start}\n${text}`);
   const booked = `Your payment has gone through, and your appointment is booked: ${start}.`;
@@ -63,7 +64,7 @@ export function useBookingPayment(booking: BookingSceneParams) {
     dispatch(announce(['appointments']));
     setTimeout(() => void notify.alert('Info', text), TOLD_AFTER);
   };
-  // It was paid while the user looked at something else: nothing is left to be done here.
+  // If the booking was paid while another scene was on top, nothing is left to do here.
   useReturn(() => {
     if (attempts.isPaid) router.popTo('careviaHome');
   });
@@ -80,7 +81,7 @@ export function useBookingPayment(booking: BookingSceneParams) {
   };
 
   const [pay] = useSubmit(async (method: CareviaPaymentMethod) => {
-    // The earlier payment may settle while the question is open.
+    // While `allowAnother` waits for the user's reply, an earlier payment may succeed and close this scene.
     if (!(await attempts.allowAnother()) || !isStillHere()) return;
     const attempt = await attempts.begin();
     if (!attempt) return;
@@ -89,7 +90,7 @@ export function useBookingPayment(booking: BookingSceneParams) {
     watch(attempt);
   });
 
-  /** Null when the user closes the page before it has told anything. */
+  /** Ends a payment. `hasSucceeded` is null if the user closed the page before it reported an outcome. */
   const [end, isEnding] = useSubmit(async (hasSucceeded: boolean | null, wasThere = true) => {
     if (!page) return;
     const { attempt } = page;
@@ -100,7 +101,7 @@ export function useBookingPayment(booking: BookingSceneParams) {
       unsettled.current.delete(attempt);
       return attempts.end(attempt, false);
     }
-    // A page also says that it failed when an earlier payment has booked the time.
+    // The page also reports a failure if an earlier payment has already booked this time.
     if (await inTime(isBooked(), PATIENCE)) return finish(attempt, booked);
     if (session.number !== number) return;
     if (hasSucceeded === false) {

@@ -16,14 +16,14 @@ interface Props {
   start?: ReactNode;
   /** Across the top. */
   badge?: string;
-  /** Of the right edge. */
+  /** The colour of the right edge. */
   edge?: string;
   onPress: () => void;
 }
 
 export const nameOf = ({ first_name, last_name }: Person): string => `${first_name} ${last_name}`.trim();
 
-/** Somebody with a picture, and what there is to open. */
+/** A pressable card with a person's picture and name. */
 export function PersonCard({ person, heading, detail, start, badge, edge, onPress }: Props) {
   return (
     <Touchable onPress={onPress} style={styles.card}>

@@ -11,7 +11,7 @@ import { PersonCard } from './PersonCard';
 const PENDING = '#535353';
 const DONE = '#00cc00';
 
-/** Day and hour on the device's clock. */
+/** The date and time in the device's time zone. */
 function When({ time }: { time: AppointmentTime }) {
   const { color_main_hex } = useApp().business;
   const { start } = timesOf(time);
@@ -24,7 +24,7 @@ function When({ time }: { time: AppointmentTime }) {
   );
 }
 
-/** An appointment as one of its two sides sees it. */
+/** An appointment as a card: patients see the consultant on it, consultants the patient. */
 export function AppointmentCard({ item, type }: { item: Appointment; type: Role }) {
   const isPatient = type === 'patient';
   const { isOngoing } = timesOf(item, useNow());

@@ -46,7 +46,7 @@ const check = ({ dateOfBirth, price, designation }: Info) => ({
   designation: missing(designation),
 });
 
-/** What patients read about a consultant, and what stands on the prescriptions. */
+/** The form for the details that patients read about a consultant, and for the signature on prescriptions. */
 export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail | null }) {
   const dispatch = useDispatch();
   const isStillHere = useStillHere();
@@ -68,7 +68,7 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
       designation,
       about,
       hospital,
-      // Only a new one is sent.
+      // Only a new signature is sent.
       signature: signature === detail?.signature?.url ? '' : signature,
       specialties,
     };

@@ -6,11 +6,14 @@ import type { LoadView } from '#/core/useLoad';
 interface Props<Detail> {
   title: string;
   record: LoadView<Detail | null>;
-  /** Given null by a consultant who has yet to fill it in. */
+  /** `detail` is null if the consultant hasn't entered anything yet. */
   children: (detail: Detail | null) => ReactNode;
 }
 
-/** Around a form that is saved as a whole: unless the record was read, it would write blanks over it. */
+/**
+ * Renders a form once its record is loaded. The form saves all fields, so without the record it would
+ * overwrite them with empty ones.
+ */
 export function OwnRecord<Detail>({ title, record, children }: Props<Detail>) {
   if (record.status === 'ready') return children(record.data);
   return (

@@ -19,7 +19,7 @@ interface Props {
   onChange: (chosen: Id[]) => void;
 }
 
-/** Under which patients find the consultant. */
+/** The specialties by which patients find the consultant. */
 export function Specialties({ chosen, onChange }: Props) {
   const dispatch = useDispatch();
   const all = useLoad(() => dispatch(getAllSpecialties()));

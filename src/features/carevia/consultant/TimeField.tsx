@@ -19,7 +19,7 @@ interface Props extends Correctable {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A field for a half or a full hour. */
+/** A field for a time on the hour or half hour. */
 export function TimeField({ value, onChange, ...field }: Props) {
   const [isOpen, setOpen] = useState(false);
   return (
@@ -50,7 +50,7 @@ interface ModalProps {
   onClose: (time: string) => void;
 }
 
-/** However it is closed, the time that it shows counts. */
+/** There is no way to cancel: closing the dialog always accepts the time that it shows. */
 function TimeModal({ label, value, onClose }: ModalProps) {
   const [[hour = '00', minute = '00'], setTime] = useState((value || '00:00').split(':'));
   const close = () => onClose(`${hour}:${minute}`);

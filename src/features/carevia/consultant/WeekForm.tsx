@@ -19,14 +19,14 @@ import { TimeField } from './TimeField';
 
 const dayNames = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
-/** By the numbers of its days. */
+/** The keys are the day numbers, from "0" for Sunday. */
 type OpenWeek = Record<string, OpenDay>;
 
-/** A day that is wrong names its fields; they say the rest by their colour. */
+/** The problem of a day is the list of its wrong fields. They are marked by colour, without a message. */
 const check = (week: OpenWeek): Problems<OpenWeek> =>
   Object.fromEntries(Object.entries(week).map(([number, day]) => [number, faultsOf(day).join(' ')]));
 
-/** When a consultant takes appointments. */
+/** The form for the weekly hours in which a consultant takes appointments. */
 export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule }) {
   const dispatch = useDispatch();
   const form = useForm<OpenWeek>(Object.fromEntries(week.map(openDay).entries()), {
@@ -76,7 +76,7 @@ function Day({ name, day, onChange, correction: { problem, ref } }: DayProps) {
     disabled: !day.available,
     problem: wrong.includes(key) ? '' : undefined,
     style: styles.field,
-    // The focus goes to the day that is wrong.
+    // The form moves the focus to this field if the day is wrong.
     ref: key === 'start_date' ? ref : undefined,
   });
   const dates = { min: dayjs().format('YYYY-MM-DD'), placeholder: 'Tap to select' };
@@ -117,6 +117,6 @@ const styles = StyleSheet.create({
   },
   name: { ...CommonStyles.heeboBold, fontSize: 16 },
   pair: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  // One below the other on the smallest phones.
+  // On the smallest phones the two fields wrap onto separate lines.
   field: { flexGrow: 1, flexBasis: 140 },
 });

@@ -5,7 +5,7 @@ import { ActionSheet } from '#/components/dialogs/ActionSheet';
 import { notify } from '#/core/notify';
 import { dataAddress, type PhotoOptions, type Picked, usePickers } from '#/device/media';
 
-/** What travels within a request has to be small. */
+/** The picture is sent inside the request body, so it has to be small. */
 const small: PhotoOptions = {
   fit: { width: 200, height: 200 },
   format: 'png',
@@ -19,7 +19,7 @@ const problems = {
   refused: ['Info', 'Please allow the app to use the camera under app permissions.'],
 } as const;
 
-/** Offers the camera and the library, and hands over a small picture as a data address. */
+/** Lets the user take or choose a picture, and returns a small version of it as a data URL. */
 export function usePictureChoice(onChoose: (picture: { name: string; url: string }) => void) {
   const { pickPhoto, takePhoto } = usePickers();
   const [isOpen, setOpen] = useState(false);

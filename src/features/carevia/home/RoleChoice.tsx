@@ -51,6 +51,6 @@ export function RoleChoice({ isBusy, onChoose }: Props) {
 const styles = StyleSheet.create({
   close: { alignSelf: 'flex-end', borderRadius: 22 },
   question: { marginVertical: 16, fontSize: 15, lineHeight: 22, textAlign: 'center' },
-  /** As high while the choice is on its way. */
+  /** Keeps the height of the two buttons while the loader replaces them. */
   roles: { alignSelf: 'stretch', minHeight: 98, justifyContent: 'center', gap: 10 },
 });

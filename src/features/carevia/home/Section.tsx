@@ -30,7 +30,7 @@ interface Entry {
   open: () => void;
 }
 
-/** What a dashboard leads to. */
+/** The menu of a dashboard. */
 export function Menu({ entries }: { entries: Entry[] }) {
   const { color_main_hex } = useApp().business;
   return (
@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   menu: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 16 },
   entry: {
     ...CommonStyles.iosShadow,
-    // Three stand side by side on the smallest phones.
+    // Three entries fit side by side on the smallest phones.
     flexGrow: 1,
     minWidth: 84,
     maxWidth: 110,

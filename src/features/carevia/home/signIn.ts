@@ -7,14 +7,14 @@ import { authCarevia, getUserInfo, saveContactInfo } from '../requests/signIn';
 
 interface Visit {
   user: CareviaUser;
-  /** Patients can't find a consultant whose details the service hasn't verified. */
+  /** Whether the consultant's details aren't verified yet: until then patients can't find the consultant. */
   needsDetails: boolean;
 }
 
-/** Nobody waits for what comes after this. */
+/** The result if the user has left during the sign-in. Nothing reads it. */
 const left = { kind: 'failed', message: '' } as const;
 
-/** Signs the platform's user in to the telehealth service, step by step for as long as the visit lasts. */
+/** Signs the user in to the telehealth service. Stops between requests if the user has left (`isOpen`). */
 export const signIn =
   (role: Role, platformToken: Token, isOpen: () => boolean) =>
   async (dispatch: Dispatch): Promise<Outcome<Visit>> => {
@@ -31,14 +31,14 @@ export const signIn =
     if (!user.is_verified) {
       const contact = { country_code: 'NA', calling_code: cellphone_country_code, phone: cellphone } as const;
       const saved = await dispatch(saveContactInfo(user.id, contact));
-      // With a token that isn't taken, the next request would end the whole session.
+      // The service rejects the new token, so the next request would get a 401 and end the whole session.
       if (saved.kind === 'refused' && saved.status === 401) return saved;
-      // Whoever is still unverified goes on all the same, also with a number that the service refuses.
+      // If the service refuses the phone number, the user goes on unverified.
       if (saved.kind === 'ok') user = saved.data.user;
       if (!isOpen()) return left;
     }
     if (user.type === 'patient') return { kind: 'ok', data: { user, needsDetails: false } };
-    // Details that can't be had keep nobody from the appointments.
+    // Consultants can use their appointments even if their details can't be loaded.
     const details = await inTime(dispatch(getAuthenticatedDoctor(user.id)));
     return { kind: 'ok', data: { user, needsDetails: details?.kind === 'ok' && !details.data?.is_verified } };
   };

@@ -22,7 +22,7 @@ const pickPage = ({ data }: { data: Paginator<unknown> }) => {
   return { rows: rows.map(readAppointment), next };
 };
 const pickAppointment = ({ data }: ApiResponse) => readAppointment(data);
-/** Some services write an empty list where there is no record. */
+/** The service may send an empty list in place of a missing record. */
 const pickOptional =
   <Row>(read: (row: Body) => Row) =>
   ({ data }: ApiResponse<Body>): Row | null => {
@@ -50,7 +50,7 @@ export const getAppointments = defineOperation({
   emptyText: page => `There was an error when getting ${isLater(page) ? 'more ' : ''}appointments`,
 });
 
-/** The same list, unasked: nobody needs to know when it can't be had. */
+/** Loads the same list in the background, where failures stay silent. */
 const lookAtAppointments = defineOperation({
   type: 'CAREVIA/LOOK_AT_APPOINTMENTS',
   request: (page: Path) => service.get(page),
@@ -61,7 +61,7 @@ const lookAtAppointments = defineOperation({
 const startOf = (appointment_date: string, appointment_time: string) =>
   timesOf({ appointment_date, appointment_time }).start.valueOf();
 
-/** Whether a patient has the appointment that a booking is for. */
+/** Whether the patient already has the booked appointment. Searches page by page. */
 export const findBooking =
   (patient: CareviaUser, booking: BookingSceneParams, page = appointmentsPath(patient, false)) =>
   async (dispatch: Dispatch): Promise<boolean> => {
@@ -71,7 +71,7 @@ export const findBooking =
     const { rows, next } = outcome.data;
     const isThere = rows.some(
       ({ status, doctor_user_id, appointment_date, appointment_time }) =>
-        // A cancelled one isn't what is being paid.
+        // A cancelled appointment at the same time doesn't count.
         status === 'pending' &&
         sameId(doctor_user_id, doctor.doctor_user_id) &&
         startOf(appointment_date, appointment_time) === startOf(date, time),
@@ -113,7 +113,7 @@ const images = (appointmentId: Id, role: Role) => path`/appointments/${appointme
 
 export const updateAppointmentImage = defineOperation({
   type: 'CAREVIA/UPLOAD_APPOINTMENT_IMAGE',
-  /** `image` is a data address. */
+  /** `image` is a data URL. */
   request: (appointmentId: Id, role: Role, image: string) =>
     service.post(images(appointmentId, role), { image }),
   pick: pickAppointment,
@@ -223,7 +223,7 @@ export const updateChangeRequest = defineOperation({
   request: (requestId: Id, status: 'accepted' | 'rejected') =>
     service.put(path`/changerequests/${requestId}/status`, { status }),
   pick: pickMessage,
-  // One that is gone may have been withdrawn: that is no answer.
+  // A request that is missing from the list doesn't count: the consultant may have withdrawn it.
   isDone: (requestId, status) =>
     sees(path`/changerequests`, data =>
       wholeList(data).rows.some((row: Body) => sameId(row.id, requestId) && row.status === status),
@@ -238,7 +238,7 @@ export const paymentsPath = (userId: Id): Path => path`/users/${userId}/payments
 
 export const getPayments = defineOperation({
   type: 'CAREVIA/GET_PAYMENTS',
-  /** `month` as "YYYY-MM"; the address of a later page names it itself. */
+  /** `month` is "YYYY-MM". The path of a later page already contains it. */
   request: (page: Path, month: string) => service.get(page, isLater(page) ? {} : { month }),
   pick: ({ data }) => readEarnings(data),
   more: isLater,

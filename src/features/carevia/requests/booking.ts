@@ -12,7 +12,7 @@ const recordOf = (userId: Id): Path => path`/users/${userId}/patient`;
 export const getMedicalHistory = defineOperation({
   type: 'CAREVIA/GET_MEDICAL_HISTORY',
   request: (userId: Id) => service.get(recordOf(userId)),
-  // A patient without any answers may have no record yet; an answer without data is none.
+  // `data` may be null for a patient without any answers. If it is missing, the response is invalid.
   pick: ({ data }) => {
     if (data === undefined) throw new TypeError('There is no record');
     return readHistory(data?.medical_history);

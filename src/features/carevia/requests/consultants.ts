@@ -39,7 +39,7 @@ export const getFeaturedDoctors = defineOperation({
   emptyText: 'There was an error when getting featured doctors',
 });
 
-/** Where the first page of each list of consultants stands. */
+/** The path of the first page of a list of consultants. */
 export function doctorsPath(searchType: SearchType = '', searchParam: Id = ''): Path {
   if (searchType === 'search' && searchParam) return path`/doctors/search/${searchParam}`;
   if (searchType === 'category') return path`/doctors/specialty/${searchParam}`;
@@ -57,7 +57,7 @@ export const getDoctors = defineOperation({
   emptyText: ({ isFromRoot }) => `There was an error when getting ${isFromRoot ? 'more ' : ''}doctors`,
 });
 
-/** A consultant's free slots on a day, while a patient books and while the consultant moves an appointment. */
+/** Defines a request for a consultant's free slots on a day: for bookings and for change requests. */
 const slotsOf = (type: string, emptyText: string) =>
   defineOperation({
     type,
@@ -73,7 +73,7 @@ export const getChangeRequestTimeslot = slotsOf(
   'There was an error when getting timeslots',
 );
 
-/** The same record for the sign-in, the form of its details and that of its week. */
+/** Defines a request for a consultant's record: for the sign-in, the details form and the schedule form. */
 const detailOf = <Detail>(type: string, read: (detail: Body) => Detail, emptyText?: string) =>
   defineOperation({
     type,
@@ -101,7 +101,7 @@ export const updateDoctorInfo = defineOperation({
   isDone: (userId, { signature, ...info }) =>
     sees(path`/doctors/${userId}`, data => {
       const stored: Record<string, unknown> = { ...readDoctorDetail(data) };
-      // A new signature is stored as another text.
+      // A new signature can't be checked, because the service stores it as a different text.
       return (
         !signature && Object.entries(info).every(([key, value]) => String(stored[key]) === String(value))
       );

@@ -10,7 +10,7 @@ const look = defineOperation({
   notice: 'none',
 });
 
-/** What has become of a change whose answer was lost, by what the service holds at an address. */
+/** For `isDone`, after a lost response: loads `page` and checks whether the change was made. */
 export const sees = (page: Path, isDone: (data: Body) => boolean) => async (dispatch: Dispatch) => {
   const outcome = await dispatch(look(page, isDone));
   return outcome.kind === 'ok' && outcome.data;

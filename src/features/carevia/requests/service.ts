@@ -8,12 +8,12 @@ import type { CareviaSession } from '../records';
 
 const host = createApi(AppConfig.CAREVIA_API_URL, path`/specialties/input`);
 
-/** What requests read of the store: the telehealth service has a sign-in of its own. */
+/** The part of the store that requests read: the telehealth service has its own sign-in and token. */
 export interface SignedIn {
   carevia: { auth: CareviaSession | null };
 }
 
-/** The service leaves `success` out where all went well. */
+/** The service may leave out `success` in a successful response, so this adds it. */
 async function said(asked: Promise<Reply>): Promise<Reply> {
   const reply = await asked;
   const { status, body } = reply;
@@ -22,10 +22,10 @@ async function said(asked: Promise<Reply>): Promise<Reply> {
 
 type Send = (token: Token) => Promise<Reply>;
 
-/** The service would answer with 401, which ends the whole session and not only a visit that never began. */
+/** Used in place of a response if nobody is signed in: a real 401 would end the whole session. */
 const notSignedIn: Reply = { status: 200, body: { success: false, message: 'Please open telehealth again' } };
 
-/** The token is that of the moment in which the request goes out. */
+/** Sends a request with the token that is in the store at that moment. */
 const signed =
   (send: Send) =>
   async ({ carevia: { auth } }: SignedIn): Promise<Reply> =>
@@ -36,7 +36,7 @@ export const service = {
   post: (path: Path, body: Fields) => signed(token => host.post(path, token, body)),
   put: (path: Path, body: Fields) => signed(token => host.put(path, token, body)),
   del: (path: Path) => signed(token => host.del(path, token)),
-  /** The platform's own token proves who signs in. */
+  /** Signs in with the platform's token, which proves who the user is. */
   signIn: (path: Path, body: Fields, platformToken: Token) => said(host.post(path, platformToken, body)),
 };
 
@@ -44,12 +44,12 @@ interface Envelope {
   message?: string;
 }
 
-/** For submissions whose answer is a sentence for the user. */
+/** For submissions whose response contains a message for the user. */
 export const pickMessage = ({ message }: Envelope): string => message ?? '';
 export const sayMessage = (message: string) => [() => notify.toast(message)];
 export const showMessage = (message: string) => [() => message && notify.alert('Info', message)];
 
-/** The service's own words in an alert, ours in a toast. */
+/** Shows the service's own message in an alert, and a general one in a toast. */
 export const tellReason = (failure: Failure): void => {
   if (failure.kind === 'refused' && givesReason(failure)) notify.alert('Info', failure.message);
   else notify.toast(failure.message);

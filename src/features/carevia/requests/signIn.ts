@@ -10,7 +10,7 @@ import { service, tellReason } from './service';
 export const getUserInfo = defineOperation({
   type: 'CAREVIA/GET_USER_INFO',
   request: (platformToken: Token) => api.get(path`/api/user`, platformToken),
-  // The one answer that is the record itself.
+  // Unlike other responses, this one is the record itself, without `success` and `data`.
   accept: ({ status, body }: Reply) => status === 200 && Boolean(body?.id),
   pick: (body: Account) => body,
   emptyText: 'There was an error when getting user info',
@@ -21,7 +21,7 @@ export const authCarevia = defineOperation({
   request: (signIn: SignInRequest, platformToken: Token) =>
     service.signIn(path`/login/velmo`, { ...signIn }, platformToken),
   pick: ({ data }) => readSession(data),
-  // The next visit skips the choice of a role.
+  // Remember the role, so that the next visit needn't ask for it.
   also: ({ user: { type } }) => [
     () => void storage.write('LOGGED_USERTYPE', type),
     { type: 'CAREVIA/MANAGE_USERTYPE', payload: type },

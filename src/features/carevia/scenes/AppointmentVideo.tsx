@@ -18,7 +18,7 @@ import type { RemoteVideo, VideoRoomControls } from '#/device/videoRoomProps';
 
 type Status = 'asking' | 'refused' | 'connecting' | 'connected' | 'disconnected';
 
-/** The call of an appointment, for both of its sides. Closing the scene ends it. */
+/** The video call of an appointment. Closing the scene ends the call. */
 export default function AppointmentVideo({ token, room_name }: SceneParams['careviaAppointmentVideo']) {
   const room = useRef<VideoRoomControls>(null);
   const [status, setStatus] = useState<Status>('asking');
@@ -110,7 +110,7 @@ export default function AppointmentVideo({ token, room_name }: SceneParams['care
   );
 }
 
-/** Each fills the screen; further ones follow below. */
+/** Each video fills the screen, and the next one is below it. */
 function Others({ videos }: { videos: RemoteVideo[] }) {
   const [height, setHeight] = useState(0);
   return (

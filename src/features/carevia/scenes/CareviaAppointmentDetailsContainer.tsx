@@ -12,7 +12,7 @@ import { bookingDraft } from '../booking/bookingDraft';
 import { nameOf } from '../cards/PersonCard';
 import { PersonHead } from '../visit/PersonHead';
 
-/** The second step of a booking: for whom it is. */
+/** The second step of a booking: the patient's name and a comment. */
 export default function CareviaAppointmentDetailsContainer({
   doctor,
   date,

@@ -25,13 +25,13 @@ import { PrescriptionCard } from '../visit/PrescriptionCard';
 import { usePhotos } from '../visit/usePhotos';
 import { useTimes } from '../visit/useTimes';
 
-/** The newest of an appointment. What never changes stands on its card, and may be missing elsewhere. */
+/** Updates an appointment, but keeps the fields that never change: the newer record may lack them. */
 function renew(card: Appointment, newest: Appointment): Appointment {
   const { id, appointment_number, comments, doctor, patient, doctor_user_id } = card;
   return { ...newest, id, appointment_number, comments, doctor, patient, doctor_user_id };
 }
 
-/** One appointment, as each of its two sides sees it and works on it. */
+/** The details of an appointment, with the actions of the patient or of the consultant. */
 export default function CareviaAppointmentViewContainer({
   appointment: card,
   userType,
@@ -65,7 +65,10 @@ export default function CareviaAppointmentViewContainer({
 
   const photos = usePhotos(appointment, keep);
 
-  /** Editors save the whole text or list: begun on an older copy, they would undo what was written since. */
+  /**
+   * Loads the newest appointment before an editor opens. Editors save the whole text or list, so with an
+   * older copy they would undo newer changes.
+   */
   const [edit, isOpening] = useSubmit(async (open: (newest: Appointment) => void) => {
     if (!visit.data) await visit.reload();
     const newest = await dispatch(getAppointment(id));
@@ -106,7 +109,7 @@ export default function CareviaAppointmentViewContainer({
         )
       }
     >
-      {/* What stands below is as old as the card that led here. */}
+      {/* Loading failed, so the data below comes from the list and may be outdated. */}
       {visit.status === 'failed' && <TryAgain onPress={visit.reload} />}
       {userType === 'doctor' ? (
         <PersonHead

@@ -21,7 +21,7 @@ const tabs = [
   { name: 'Past', isPast: true },
 ] as const;
 
-/** What the signed-in side has before it, and behind it. */
+/** The upcoming and past appointments of the signed-in patient or consultant. */
 export default function CareviaAppointmentsContainer() {
   const dispatch = useDispatch();
   const member = useMember();

@@ -17,14 +17,17 @@ import { PersonHead } from '../visit/PersonHead';
 
 const CLOSED = 'No answer came, but this request is closed. Your appointments show the time that holds now.';
 
-/** A patient answers the consultant who wants to move their appointment. */
+/** Lets a patient approve or reject a consultant's request to move an appointment. */
 export default function CareviaChangeRequestViewContainer({
   changeRequest,
 }: SceneParams['careviaChangeRequestView']) {
   const dispatch = useDispatch();
   const isStillHere = useStillHere();
   const { id, designation, requested_date, requested_time } = changeRequest;
-  /** Withdrawn meanwhile, or answered before: what has become of the appointment stands below this scene. */
+  /**
+   * Whether the request was withdrawn or already answered. This scene then closes, and the one below shows
+   * the current appointment.
+   */
   const isGone = async () => {
     const requests = await dispatch(getChangeRequests());
     return requests.kind === 'ok' && !requests.data.some(request => sameId(request.id, id));

@@ -21,7 +21,7 @@ import { Detail } from '../visit/Detail';
 
 const noReason = { reason: '' };
 
-/** A consultant asks to move an appointment, or sees what became of it. */
+/** Lets a consultant request another time for an appointment, or shows the existing request. */
 export default function CareviaChangeScheduleContainer({
   appointment,
 }: SceneParams['careviaChangeSchedule']) {
@@ -29,7 +29,7 @@ export default function CareviaChangeScheduleContainer({
   const isStillHere = useStillHere();
   const { id, doctor_user_id } = appointment;
   const request = useLoad(() => dispatch(getAppointmentChangeRequest(id)), id);
-  // Without an answer it may have been filed all the same.
+  // Reload after a lost response too: the request may have been stored.
   useChanges(['appointments'], request.reload);
   const { key, values, field, clear } = useForm(noReason, { draft: `appointment/${id}/change` });
   const { reason } = values;
@@ -91,7 +91,7 @@ export default function CareviaChangeScheduleContainer({
   );
 }
 
-/** Consultants plan on the platform's clock: nothing is converted. */
+/** Consultants plan in the platform's time zone, so the times aren't converted. */
 function Filed({ request: { status, requested_date, requested_time } }: { request: ChangeRequest }) {
   const time = dayjs(`${requested_date} ${requested_time}`);
   return (

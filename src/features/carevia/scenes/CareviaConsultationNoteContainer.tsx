@@ -25,7 +25,7 @@ export default function CareviaConsultationNoteContainer({
     { draft: `appointment/${appointment.id}/notes` },
   );
   const { notes } = form.values;
-  /** What the notes were here, and what has been sent: anything else was written on another device. */
+  /** The loaded notes and all texts sent from here. Any other text was written on another device. */
   const [known] = useState(() => [appointment.consultation_notes]);
   const [save, isSaving] = useSubmit(async () => {
     const newest = await dispatch(getAppointment(appointment.id));
@@ -36,7 +36,7 @@ export default function CareviaConsultationNoteContainer({
     if (!isOwn && !(await notify.confirm(CHANGED, stored, 'Replace', 'Cancel'))) return;
     const outcome = await dispatch(updateConsultationNote(appointment.id, notes));
     if (outcome.kind !== 'ok') return;
-    // What was typed meanwhile isn't saved yet: `notes` is the text that was sent.
+    // `notes` is the text that was sent. What the user has typed since isn't saved yet.
     form.keep({ notes });
     onUpdateSelectedAppointment?.({ ...appointment, consultation_notes: notes });
   });

@@ -42,13 +42,13 @@ export default function CareviaDoctorEarningsContainer() {
     null,
     async next => {
       const outcome = await dispatch(getPayments(next ?? paymentsPath(id), month));
-      // Whoever steps on quickly gets the answers of the months between as well.
+      // Ignore the figures of months that the user has already skipped.
       if (outcome.kind === 'ok' && !next && shown.current === month) setFigures(outcome.data);
       return outcome;
     },
     month,
   );
-  // Those of another month are none, also where the clock has led on.
+  // Don't show the figures of another month while the current one is loading.
   const known = pager.status === 'loading' ? unknown : figures;
 
   return (
@@ -73,10 +73,10 @@ export default function CareviaDoctorEarningsContainer() {
 
 interface MonthProps {
   name: string;
-  /** Null when they couldn't be had. */
+  /** Null if loading has failed. */
   figures: Figures | null;
   onEarlier: () => void;
-  /** Absent for the last one. */
+  /** Undefined for the current month. */
   onLater?: () => void;
 }
 

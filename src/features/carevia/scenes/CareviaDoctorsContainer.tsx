@@ -6,7 +6,7 @@ import { useDispatch } from '#/core/store';
 import { ProfessionalCard } from '../cards/cards';
 import { doctorsPath, getDoctors } from '../requests/consultants';
 
-/** All consultants, those of a specialty, or those found by a text. */
+/** Lists all consultants, those with a specialty, or the results of a search. */
 export default function CareviaDoctorsContainer({ searchType, searchParam }: SceneParams['careviaDoctors']) {
   const dispatch = useDispatch();
   const first = doctorsPath(searchType, searchParam);

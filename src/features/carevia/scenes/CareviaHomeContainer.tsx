@@ -24,7 +24,7 @@ import type { CareviaUser, Role } from '../records';
 
 const isRole = (text?: string | null): text is Role => text === 'patient' || text === 'doctor';
 
-/** The telehealth service: whoever comes for the first time chooses a role, everybody else is signed in at once. */
+/** The telehealth home. Users without a known role choose one first, all others are signed in at once. */
 export default function CareviaHomeContainer({ user_type }: { user_type?: string | null }) {
   const { color_main_hex } = useApp().business;
   const enter = useEntry();
@@ -81,7 +81,7 @@ function KnownMember({ enter }: { enter: () => Entered }) {
   return <Loaded record={member}>{user => <Dashboard user={user} />}</Loaded>;
 }
 
-/** The choice stays until the service has taken it, which may refuse one of the roles. */
+/** Shows the choice of a role until the sign-in has worked, because the service may refuse a role. */
 function Newcomer({ enter }: { enter: (role: Role) => Entered }) {
   const [user, setUser] = useState<CareviaUser | null>(null);
   const [choose, isBusy] = useSubmit(async (role: Role) => {

@@ -20,7 +20,7 @@ import { getMedicalHistory, updateMedicalHistory } from '../requests/booking';
 
 const TITLE = 'Medical History';
 
-/** Patients go through their answers before they pay; consultants read those of their patients. */
+/** Patients edit their medical history before they pay; consultants can only read it. */
 export default function CareviaMedicalHistoryContainer(params: SceneParams['careviaMedicalHistory']) {
   const dispatch = useDispatch();
   const { auth } = useSlice('carevia');
@@ -29,7 +29,7 @@ export default function CareviaMedicalHistoryContainer(params: SceneParams['care
     'patientUserId' in params ? params.patientUserId : (auth?.user.id ?? ''),
   );
   const history = useLoad(() => dispatch(getMedicalHistory(userId)));
-  // Saving replaces the stored answers: there is nothing to save before they are here.
+  // The form needs the stored answers first, because saving replaces them.
   if (booking && history.data) return <Questions fields={history.data} userId={userId} booking={booking} />;
   return (
     <Screen title={TITLE} scrolls contentStyle={styles.content}>
@@ -40,7 +40,7 @@ export default function CareviaMedicalHistoryContainer(params: SceneParams['care
 
 const nothing = <EmptyList text="No medical history found" />;
 
-/** The hints are for who answers: a consultant would take "None" for what the patient said. */
+/** Shows no placeholders: a consultant could mistake one like "None" for the patient's answer. */
 const Reading = ({ fields }: { fields: MedicalHistoryField[] }) =>
   fields.length
     ? fields.map(({ name, answer }) => (
@@ -109,7 +109,7 @@ function Questions({ fields, userId, booking }: Props) {
                 setEdited(new Set(edited).add(name));
                 onChangeText(text);
               }}
-              // What was never answered is no mistake until the form is sent.
+              // An empty required field is only marked once the user has edited it or submitted the form.
               problem={problem ?? (edited.has(name) ? missing[name] : undefined)}
             />
           );

@@ -43,7 +43,7 @@ const check = ({ reminder, ...required }: Line): Problems<Line> =>
     Object.entries(required).map(([field, value]) => [field, value ? '' : 'This field is required']),
   );
 
-/** The consultant writes a prescription line by line, each saved at once; the patient reads it. */
+/** The consultant adds and deletes lines, each change saved at once. The patient can only read them. */
 export default function CareviaPrescriptionContainer({
   appointment,
   userType,
@@ -52,7 +52,7 @@ export default function CareviaPrescriptionContainer({
 }: SceneParams['careviaPrescription']) {
   const dispatch = useDispatch();
   const { color_main_hex } = useApp().business;
-  // Nothing is entered here: by its key it learns what an earlier visit has still saved.
+  // A draft, so that a save that ends after the user has left and come back still updates these lines.
   const {
     values: { lines },
     keep,
@@ -61,7 +61,7 @@ export default function CareviaPrescriptionContainer({
   const form = useForm(emptyLine, { check, draft: `appointment/${appointment.id}/line` });
   const isConsultant = userType === 'doctor';
 
-  /** All lines go out: some may have been written on another device. */
+  /** Each save sends all lines, so load the newest ones first: another device may have added some. */
   const [save, isSaving] = useSubmit(
     async (changeLines: (newest: PrescriptionItem[]) => PrescriptionItem[]) => {
       const newest = await dispatch(getAppointment(appointment.id));
@@ -81,7 +81,7 @@ export default function CareviaPrescriptionContainer({
   const add = async () => {
     const { values } = form;
     if (!form.isReady() || !(await save(newest => withLine(newest, lines, values)))) return;
-    // The next one may have been begun meanwhile.
+    // Clear the form, but keep what the user has already entered for the next line.
     form.change(now => ({ ...emptyLine, ...changesTo(values, now) }));
   };
   const today = dayjs().format('YYYY-MM-DD');
@@ -146,7 +146,7 @@ export default function CareviaPrescriptionContainer({
   );
 }
 
-/** Who answers for the prescription. */
+/** The consultant's name, licence number and signature. */
 const Signed = ({ doctor }: Pick<Appointment, 'doctor'>) => (
   <Footer>
     <View>
@@ -160,7 +160,7 @@ const Signed = ({ doctor }: Pick<Appointment, 'doctor'>) => (
 );
 
 const styles = StyleSheet.create({
-  // The last card can be scrolled clear of the round button.
+  // Space at the end, so that the last card can be scrolled above the round button.
   lines: { padding: 16, paddingBottom: 96 },
   add: {
     ...CommonStyles.iosShadow2,

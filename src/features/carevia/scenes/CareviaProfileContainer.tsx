@@ -24,7 +24,7 @@ const entries = [
   },
 ];
 
-/** What consultants keep about themselves. */
+/** Lets consultants edit their details and their schedule. */
 export default function CareviaProfileContainer() {
   const { id, type } = useMember();
   const { color_main_hex } = useApp().business;

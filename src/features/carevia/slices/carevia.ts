@@ -140,7 +140,7 @@ export const CareviaReducer = defineSlice({
     result: 'getDoctorAppointmentsResponse',
     rows: 'doctorAppointmentsList',
   })
-  // The last page alone.
+  // The store keeps only the page that was loaded last.
   .follow(getPayments, {
     loading: 'isGetPaymentsLoading',
     moreLoading: 'isGetMorePaymentsLoading',

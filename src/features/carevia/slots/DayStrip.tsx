@@ -15,27 +15,27 @@ import { Days } from './Days';
 import { PlatformClock } from './PlatformClock';
 
 interface Props {
-  /** The free slots of a day. */
+  /** Loads the free slots of a day. */
   load: (date: string) => Promise<Outcome<string[]>>;
   chosen: Slot | null;
-  /** Null when another day is chosen: a slot belongs to its day. */
+  /** Called with null when the user selects another day, because the slot belongs to the old one. */
   onChoose: (slot: Slot | null) => void;
-  /** What a slot's button says; by default its time as it is, on the platform's clock. */
+  /** The label of a slot's button; by default its time in the platform's time zone. */
   labelOf?: (slot: Slot) => string;
-  /** For a day without slots. */
+  /** The text for a day without free slots. */
   empty: string;
 }
 
-/** A day from the device's today on, and one of its free slots. */
+/** Selects a day, from today on, and one of its free slots. */
 export function DayStrip({ load, chosen, onChoose, ...slots }: Props) {
   const today = dayjs(useNow()).format('YYYY-MM-DD');
-  // Another one at each tap, also on the same day: what was free may be taken by now.
+  // `turn` changes with each tap, also on the same day, to reload the slots: some may be taken by then.
   const [day, setDay] = useState({ date: chosen?.date ?? '', turn: 0 });
   const chooseDay = (date: string) => {
     setDay({ date, turn: day.turn + 1 });
     onChoose(null);
   };
-  // The phone may have slept since it was chosen.
+  // The selected day may have passed while the phone was asleep.
   const isOver = day.date !== '' && day.date < today;
   useEffect(() => {
     if (isOver) onChoose(null);
@@ -99,7 +99,7 @@ function Slots({ date, load, chosen, onChoose, labelOf, empty }: Props & { date:
 const styles = StyleSheet.create({
   heading: { marginTop: 16, marginBottom: 8 },
   title: { ...CommonStyles.heeboBold, fontSize: 15 },
-  /** What stands below doesn't jump while a day's slots load. */
+  /** Reserves space, so that the content below doesn't jump while the slots load. */
   slots: { minHeight: 112 },
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10 },
   slot: {

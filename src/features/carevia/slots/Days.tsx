@@ -11,19 +11,22 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 
 const WIDTH = 48;
-/** In view on every phone. A keyboard reaches only these, since it would never get past a row without end. */
+/**
+ * This many days are visible on every phone. Only these can get the keyboard focus, which could otherwise
+ * never leave the endless row.
+ */
 const TURN = 5;
-/** As many more whenever the end comes near: there is no last day. */
+/** This many days are added whenever the end of the list comes near. */
 const MORE = 60;
 
 interface Props {
-  /** As all days here: "2026-12-24". */
+  /** "2026-12-24", like all dates here. */
   today: string;
   chosen: string | null;
   onChoose: (date: string) => void;
 }
 
-/** The days from today on, in a row. */
+/** An endless row of days, from today on. */
 export function Days({ today, chosen, onChoose }: Props) {
   const { color_main_hex } = useApp().business;
   const [count, setCount] = useState(MORE);

@@ -7,12 +7,12 @@ interface Props {
   title: string;
   /** Beside the title. */
   action?: ReactNode;
-  /** "None" where it is empty; null where it can't be read. */
+  /** An empty text is shown as "None". Null means that the text can't be read. */
   text?: string | null;
   children?: ReactNode;
 }
 
-/** One thing to know of an appointment. */
+/** One detail of an appointment, below its title. */
 export const Detail = ({ title, action, text, children }: Props) => (
   <View style={styles.detail}>
     <View style={styles.head}>
@@ -30,10 +30,10 @@ export const Detail = ({ title, action, text, children }: Props) => (
 
 const styles = StyleSheet.create({
   detail: { gap: 4 },
-  // The lines below would take the lower end of its button's room.
+  // Above the text that follows, which would otherwise cover the lower part of the button.
   head: { zIndex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 14, lineHeight: 20, color: Colors.GREY_3 },
-  /** Room for a finger, which neither moves the lines apart nor the drawing inwards. */
+  /** Lets the button's large touch area overlap its surroundings, so that the layout stays compact. */
   action: { marginVertical: -12, marginRight: -10 },
   text: { fontSize: 16, lineHeight: 23 },
 });

@@ -13,7 +13,7 @@ interface Props {
   action?: ReactNode;
 }
 
-/** The other side of an appointment, also of one that is about to be booked. */
+/** The other participant of an existing or planned appointment. */
 export const PersonHead = ({ person, detail, action }: Props) => (
   <View style={styles.row}>
     <Picture source={person.photo} subject="profile" round={64} />

@@ -16,16 +16,16 @@ const MOST = 3;
 
 interface Props {
   title: string;
-  /** Nothing while they aren't known; null where they can't be read. */
+  /** Undefined until they are loaded; null if they can't be read. */
   photos?: string[] | null;
-  /** Only whose photos they are changes them. */
+  /** Only given for the user's own photos, which can be changed. */
   own?: {
     add: (photo: string) => void;
     remove: (photo: string) => void;
-    /** Those that aren't stored yet. */
+    /** Photos that aren't uploaded yet. */
     unsent: string[];
     forget: (photo: string) => void;
-    /** One of them is on its way. */
+    /** Whether an upload is under way. */
     isAdding: boolean;
   };
 }

@@ -11,19 +11,19 @@ import { deleteAppointmentImage, getAppointment, updateAppointmentImage } from '
 
 interface Sent {
   photo: string;
-  /** How many were stored before. */
+  /** The number of stored photos before this upload. */
   count: number;
 }
 
 const nothing = {
   photos: [] as string[],
-  /** The one of which nobody knows yet whether it has arrived. */
+  /** An upload without a response: it may have worked. */
   lost: null as Sent | null,
 };
 const hasArrived = ({ count }: Sent, stored: string[]) => stored.length > count;
 const fieldOf = { patient: 'appointment_images', doctor: 'doctor_images' } as const;
 
-/** The photos of both sides of an appointment, of which each changes its own; `keep` shows what is stored now. */
+/** The photos of both participants, who can each change only their own. `keep` receives the stored ones. */
 export function usePhotos(appointment: Appointment, keep: (change: Partial<Appointment>) => void) {
   const dispatch = useDispatch();
   const own = useSlice('carevia').auth?.user.type ?? 'patient';
@@ -34,8 +34,9 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
     unsent.change(({ photos }) => ({ photos: photos.filter(other => other !== photo) }));
 
   /**
-   * What is stored now, unless it can't be had: some may have been added on another device. Among them may be the one
-   * that was sent without an answer, which their number tells. As long as it doesn't, it is asked again.
+   * Loads the stored photos, since some may have been added on another device; undefined if that fails. After
+   * a lost response, a higher number of photos proves that the upload worked. Until they can be loaded, each
+   * call checks this again.
    */
   async function look(lost = unsent.values.lost): Promise<string[] | undefined> {
     const newest = await inTime(dispatch(getAppointment(id)));
@@ -51,7 +52,7 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
     return stored;
   }
 
-  /** One at a time, also where an earlier visit has begun. */
+  /** Only one upload runs at a time, even if it was started before the user left the scene and came back. */
   const [send, isSending] = useSubmit(async (photo: string) => {
     const { lost } = unsent.values;
     const stored = await look();
@@ -66,7 +67,7 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
   const isStillOpen = useStillOpen();
   const [sendOne, isAdding] = useSubmit(async (photo: string) => {
     await send(photo);
-    // Whoever has come back meanwhile looks at what was stored before.
+    // If the user has left and opened the appointment again, that scene has to load the new photo.
     if (!isStillOpen()) await dispatch(announce(['appointments']));
   });
 
@@ -74,7 +75,7 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
     const stored = await look();
     const place = stored?.indexOf(photo) ?? -1;
     if (!stored || place < 0) return;
-    // All that are to stay go out.
+    // The request contains all photos that stay.
     const remaining = stored.filter((_, other) => other !== place);
     const answer = await dispatch(deleteAppointmentImage(id, own, remaining));
     if (answer.kind === 'ok') keep({ [field]: answer.data[field] });
@@ -86,7 +87,7 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
   const change = {
     isAdding: isSending,
     add(photo: string) {
-      // From now on it waits, also while another one is under way. Sent again, it is one that waits already.
+      // Shows the photo as unsent, also while another upload is under way. A retry doesn't add it twice.
       unsent.change(({ photos }) => ({ photos: [...new Set([...photos, photo])] }));
       void sendOne(photo);
     },

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { type AppointmentTimes, timesOf } from '../appointmentTimes';
 import type { Appointment } from '../records';
 
-/** Timers can't be set for longer than some weeks, and rest while a phone sleeps. */
+/** Timers are limited to a few weeks and pause while a phone sleeps, so the clock is checked every minute. */
 const LONGEST_WAIT = 60_000;
 
-/** Where an appointment stands; whoever uses it is drawn again when it begins and when it ends. */
+/** The times of an appointment. The component rerenders when the appointment begins and when it ends. */
 export function useTimes(appointment: Appointment): AppointmentTimes {
   const [now, setNow] = useState(Date.now);
   const times = timesOf(appointment, now);
@@ -14,7 +14,7 @@ export function useTimes(appointment: Appointment): AppointmentTimes {
     if (next === undefined) return;
     let timer: ReturnType<typeof setTimeout>;
     const wait = () => {
-      // At the instant itself it has neither begun nor ended.
+      // One millisecond later, since at the exact time the appointment has neither started nor ended.
       const left = next + 1 - Date.now();
       if (left > 0) timer = setTimeout(wait, Math.min(left, LONGEST_WAIT));
       else setNow(Date.now());

@@ -5,7 +5,7 @@ import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 
-/** Adds one more of what stands around it. */
+/** A button that adds an item to a list. */
 export function AddLine({ label, onPress }: { label: string; onPress: () => void }) {
   const { color_main_hex } = useApp().business;
   return (

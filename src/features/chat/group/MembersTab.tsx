@@ -22,7 +22,7 @@ interface Props {
   userId: number;
 }
 
-/** Who reads along. Admins can remove the others. */
+/** The members of a group. Admins can remove the others. */
 export function MembersTab({ inboxId, userId }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -39,7 +39,7 @@ export function MembersTab({ inboxId, userId }: Props) {
       ),
     );
     if (outcome.kind === 'ok') pager.change(members => members.filter(member => !sameId(member.id, id)));
-    // They may be gone all the same.
+    // The member may have been removed all the same, so reload the list.
     else if (!isUnsent(outcome)) pager.refresh();
   });
 

@@ -21,9 +21,9 @@ import { addMilestone, addMilestoneTask, getMilestones } from '../requests/miles
 interface Props {
   inboxId: number;
   userId: number;
-  /** The group's milestones as they were, once they have come. */
+  /** The group's milestones; undefined until they are loaded. */
   known?: ChatMilestone[];
-  /** It exists, though its tasks may still fail. */
+  /** Called once the milestone exists. Adding its tasks may still fail. */
   onCreated: (milestone: ChatMilestone) => void;
   onClose: () => void;
 }
@@ -35,24 +35,27 @@ interface Task {
 
 interface Entries {
   name: string;
-  /** One that isn't added yet. */
+  /** The text of a task that isn't in `tasks` yet. */
   taskName: string;
   tasks: Task[];
-  /** The milestone exists, and its tasks have failed: another try doesn't make a second one. */
+  /** Set if the milestone was created but its tasks failed, so that a retry doesn't create it twice. */
   created: ChatMilestone | null;
-  /** The ids of the others, once it was sent: it may exist beside them, though no answer came or `known` is older. */
+  /**
+   * The ids of the milestones from before the first try; null until then. After a lost response, a milestone
+   * with the same name and another id is the new one.
+   */
   others: number[] | null;
 }
 
 const nothing: Entries = { name: '', taskName: '', tasks: [], created: null, others: null };
 
-/** Takes a name and the first tasks of a new milestone. What was entered is there again until it exists. */
+/** The form for a new milestone and its first tasks. The entries are kept until it is created. */
 export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }: Props) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
   const { key, values, change, clear } = useDraft(`milestone ${inboxId}`, nothing);
   const { name, taskName, tasks, others } = values;
-  /** Nothing can be added to it once it is deleted. */
+  /** Undefined if the milestone was deleted meanwhile: then it has to be created again. */
   const created = known ? known.find(({ id }) => id === values.created?.id) : values.created;
 
   const addTask = () => {
@@ -62,7 +65,7 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
   const changeTask = (key: number, name: string) =>
     change({ tasks: tasks.map(task => (task.key === key ? { key, name } : task)) });
 
-  /** Undefined where it can't be had, or not yet be told whether it exists. */
+  /** Creates the milestone. Returns undefined if that failed, or if it is unknown whether it worked. */
   async function make(names: string[]): Promise<ChatMilestone | undefined> {
     if (others) {
       const held = await dispatch(getMilestones(inboxId, token));
@@ -83,7 +86,7 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
   }
 
   const isStillOpen = useStillOpen();
-  /** In two steps. */
+  /** Creates the milestone first, then adds its tasks. */
   const [create, isBusy] = useSubmit(async () => {
     const names = tasks.map(task => task.name);
     const milestone = created ?? (await make(names));
@@ -94,7 +97,7 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
     }
     const outcome = await dispatch(addMilestoneTask(milestone.id, userId, names, token));
     if (outcome.kind !== 'ok') return;
-    // What was read when the group opened again doesn't know of it.
+    // If the user has left and opened the group again, its list may be too old to show the milestone.
     if (!isStillOpen()) notify.toast('Your milestone has been created.');
     clear();
     onClose();

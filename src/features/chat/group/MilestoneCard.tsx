@@ -10,12 +10,12 @@ interface Props {
   milestone: ChatMilestone;
   isOpen?: boolean;
   onPress: () => void;
-  /** In place of the name, while it is changed: the card can be pressed around it. */
+  /** Replaces the name while the user edits it. The rest of the card can still be pressed. */
   nameField?: ReactNode;
   action: ReactNode;
 }
 
-/** A milestone, with how much of it is done. */
+/** A milestone and how much of it is done. */
 export function MilestoneCard({ milestone, isOpen = false, onPress, nameField, action }: Props) {
   const share = `${Math.round(milestone.tasks_completed)}% Completed`;
   return (

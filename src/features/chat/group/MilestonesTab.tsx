@@ -24,7 +24,7 @@ interface Props {
   userId: number;
 }
 
-/** What a group wants to reach, one milestone open at a time. */
+/** The milestones of a group. One can be open at a time. */
 export function MilestonesTab({ inboxId, userId }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -38,7 +38,7 @@ export function MilestonesTab({ inboxId, userId }: Props) {
     run(async () => {
       const outcome = await dispatch(deleteMilestone(id, token));
       if (outcome.kind === 'ok') pager.change(milestones => milestones.filter(held => held.id !== id));
-      // It may be gone all the same.
+      // The milestone may have been deleted all the same, so reload the list.
       else if (!isUnsent(outcome)) pager.refresh();
     });
 
@@ -94,7 +94,7 @@ export function MilestonesTab({ inboxId, userId }: Props) {
           userId={userId}
           known={pager.status === 'loading' || pager.status === 'failed' ? undefined : pager.rows}
           onCreated={milestone =>
-            // An answer that is on its way may know it already.
+            // A list that was loaded meanwhile may already contain the milestone.
             pager.change(held => [...held.filter(({ id }) => id !== milestone.id), milestone])
           }
           onClose={() => setAdding(false)}

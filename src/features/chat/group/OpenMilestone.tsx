@@ -34,36 +34,39 @@ import { MilestoneCard } from './MilestoneCard';
 interface Props {
   milestone: ChatMilestone;
   userId: number;
-  /** Lets one thing happen at a time. */
+  /** Runs one action at a time: further ones are ignored until it ends. */
   run: (work: () => Promise<void>) => void;
   onChange: (change: Partial<ChatMilestone>) => void;
-  /** Something has changed, and the platform doesn't say what. */
+  /** Called after a change whose result the platform didn't return. */
   onReload: () => Promise<void>;
   onDelete: () => void;
   onClose: () => void;
 }
 
-/** A milestone with its tasks, which can be ticked, added and, while it is edited, removed. */
+/** A milestone with its tasks, which the user can complete and add. In edit mode they can be removed. */
 export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDelete, onClose }: Props) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
   const { id } = milestone;
   const tasks = usePager(null, () => dispatch(getMilestoneTasks(id, token)), id);
   const [title, setTitle] = useState('');
-  /** The new name, while the milestone is edited. */
+  /** The new name in edit mode, otherwise null. */
   const [name, setName] = useState<string | null>(null);
   const isEditing = name !== null;
 
   const isStillOpen = useStillOpen();
-  /** The tasks of a milestone that is gone can't be had: to say so would hide why something was refused. */
+  /**
+   * Reloads the milestones first, then the tasks if this milestone still exists. Otherwise loading its tasks
+   * would fail, and that error would hide why an action was refused.
+   */
   async function readAnew() {
     await onReload();
     if (isStillOpen()) await tasks.refresh();
   }
 
   /**
-   * Draws a change as the platform tells it, else reads everything anew. Also after a failure: the work may have been
-   * done, and a second try would undo it or do it twice.
+   * Shows a change as the platform returned it, or reloads everything. This includes failures: the change may
+   * have been made, and a second try would undo or repeat it.
    */
   async function follow(
     outcome: Outcome<ChangedTask>,
@@ -86,7 +89,7 @@ export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDe
     if (!title) return notify.alert('Error', 'Please enter a task name');
     run(async () => {
       const outcome = await dispatch(addSingleMilestoneTask(id, userId, title, token));
-      // Who types on writes the next one already.
+      // Clear the field only if the user hasn't started to type the next task.
       if (outcome.kind === 'ok') setTitle(held => (held === title ? '' : held));
       await follow(outcome, (rows, added) => [...rows, { ...added, completed: 0 }]);
     });

@@ -6,20 +6,20 @@ import { Colors } from '#/components/theme';
 import { useReturn } from '#/core/useReturn';
 import type { Conversation } from '../Conversation';
 
-/** What the platform calls every voice note, whatever it was recorded as. */
+/** Voice notes always get this file name, whatever their real format is. */
 const NOTE = Platform.OS === 'android' ? 'velmofile.mp3' : 'velmofile.aac';
 
 interface Props {
   conversation: Conversation;
-  /** The message shows already. */
+  /** Called when the message is already shown. */
   onSent?: () => void;
 }
 
-/** Writes to the conversation. What was typed is there again when the user comes back. */
+/** The input for new messages. It keeps the typed text until the user comes back. */
 export function Composer({ conversation, onSent }: Props) {
   const { bottom } = useSafeAreaInsets();
   const [text, setText] = useState(conversation.draft);
-  // The same conversation may have been open above, and the text have been sent there.
+  // The text may have been sent or changed in a scene on top that showed the same conversation.
   useReturn(() => setText(conversation.draft));
   const write = (draft: string) => {
     conversation.keepDraft(draft);

@@ -28,7 +28,7 @@ interface Props extends Openers {
   entry: Entry;
 }
 
-/** What a message says: a file of one of several kinds, or a text. */
+/** The content of a message: a file, a voucher or a text. */
 export function MessageContent({ entry: { message, file }, onView, onVoucher }: Props) {
   const name = message.file_name ?? '';
   switch (message.file_type) {
@@ -93,9 +93,9 @@ const posterOf = (name: string) => cdnUrl(name.replace(/\.\w+$/, ''), { kind: 'v
 interface FileRowProps {
   icon: Icon;
   name: string;
-  /** What a tap does, for screen readers. */
+  /** The action of a tap, for screen readers. */
   verb: string;
-  /** False until the platform can deliver it. */
+  /** False until the platform can deliver the file. */
   isHere: boolean;
   onPress: () => void;
 }
@@ -123,7 +123,7 @@ async function copy(text: string) {
   if (await copyText(text)) notify.toast('Copied');
 }
 
-/** On phones a long press copies it all. With a mouse any part of it can be selected. */
+/** On phones a long press copies the whole text. In browsers the user can select any part of it. */
 function TextBubble({ text }: { text: string }) {
   return (
     <Touchable
@@ -153,7 +153,7 @@ const styles = StyleSheet.create({
   },
   picture: { height: 150, backgroundColor: Colors.BLACK },
   filled: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' },
-  // The card keeps its distance from others in a list.
+  // Makes up for the margins of `VoucherCard`, which are meant for lists.
   voucher: { alignSelf: 'stretch', marginHorizontal: -16, marginTop: -10 },
   file: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 14 },
   fileIcon: { flexShrink: 0 },

@@ -20,7 +20,7 @@ interface Props extends Openers {
   onDiscard: (entry: Unsent) => void;
 }
 
-/** One message, with who wrote it and when. What has failed can be sent again by a tap, or taken away. */
+/** A message with its author and time. The user can send a failed one again or remove it. */
 export function MessageRow({ entry, isOwn, onRetry, onDiscard, ...openers }: Props) {
   const { message } = entry;
   const state = 'state' in entry ? entry.state : 'sent';

@@ -66,6 +66,6 @@ export function MessagesTab({ conversation, userId, messages, status, hasMore, l
 
 const styles = StyleSheet.create({
   ground: { flex: 1, backgroundColor: Colors.CHAT_GROUND },
-  // Below the newest one: the list stands on its head.
+  // The space below the newest message: the list is inverted.
   messages: { paddingTop: 10 },
 });

@@ -1,9 +1,9 @@
 import type { Reply } from '#/core/api';
 import { isOff } from '#/core/read';
 
-/** How conversations treat an expired sign-in: like any other refusal. */
+/** For chat requests, a 401 is a refusal like any other and doesn't end the session. */
 export const unauthorized = 'refuse';
 
-/** Some requests are answered without a "yes", or with nothing at all. A "no" counts, and so does what can't be read. */
+/** Accepts responses that lack `success` or are empty, but no explicit failure and no unreadable body. */
 export const isAnsweredOrEmpty = ({ status, body }: Reply): boolean =>
   status === 200 && body !== undefined && !isOff(body?.success);

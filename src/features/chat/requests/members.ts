@@ -19,7 +19,7 @@ const removal = {
   unauthorized,
 } as const;
 
-/** Leaves a conversation: the user removes themselves. */
+/** Leaves a conversation: the user is removed from its members. */
 export const deleteChat = defineOperation({ type: 'DELETE_CHAT', ...removal, changes: ['inbox'] });
 
 export const deleteGroupChatMember = defineOperation({ type: 'DELETE_GROUP_CHAT_MEMBER', ...removal });
@@ -27,7 +27,7 @@ export const deleteGroupChatMember = defineOperation({ type: 'DELETE_GROUP_CHAT_
 export const getGroupChatMembers = defineOperation({
   type: 'GET_GROUP_CHAT_MEMBERS',
   request: (inboxId: number, token: Token) => api.get(path`/chat/groupchat/members/${inboxId}`, token),
-  // They come without an envelope: anything else says why there are none.
+  // The response is the plain list. Any other body explains why there is none.
   accept: ({ status, body }) => status < 300 && Array.isArray(body),
   pick: (members: GroupChatMember[]) => wholeList(readMembers(members)),
   unauthorized,

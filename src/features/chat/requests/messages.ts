@@ -7,12 +7,12 @@ import { readFiles, readMainInfo, readMessages } from '../readRecords';
 import type { ChatFile, ChatMainInfo, ChatMessage } from '../records';
 import { isAnsweredOrEmpty, unauthorized } from './answers';
 
-/** Groups go by the same name. */
+/** Groups use this channel type too. */
 const SINGLE_CHANNEL = 'SINGLE_CHANNEL';
 
 interface Paging {
   messageLimit: number;
-  /** How many of the newest messages to pass over. */
+  /** How many of the newest messages to skip. */
   messageSkip: number;
 }
 
@@ -21,11 +21,11 @@ export const getChatHistory = defineOperation({
   request: (inboxId: number, userId: number, { messageLimit, messageSkip }: Paging, token: Token) =>
     api.get(path`/chat/api/getallchat/${inboxId}/${messageLimit}/${messageSkip}/${userId}/json`, token),
   accept: isAnsweredOrEmpty,
-  // Only an empty page is the last one.
+  // Only an empty page means that there are no more messages.
   pick: (body: { obj: { messages?: ChatMessage[] | null } }, _inboxId, _userId, { messageSkip }) =>
     skippedPage(readMessages(listOf(body.obj.messages)), messageSkip, 1),
   more: (_inboxId, _userId, { messageSkip }) => messageSkip > 0,
-  // Most reads are no wish of the user's.
+  // The user hasn't asked for most of these requests, so their failures are silent.
   notice: 'none',
   unauthorized,
 });
@@ -69,7 +69,7 @@ export const sendFile = defineOperation({
 
 const inSilence = { accept: () => true, pick: () => null, notice: 'none', unauthorized } as const;
 
-/** Has the platform tell the members what was sent to them. */
+/** Makes the platform send the realtime events for new messages. */
 export const pushTrigger = defineOperation({
   type: 'PUSH_TRIGGER',
   request: (token: Token) => api.get(path`/chat/api/triggerpusher/json`, token),

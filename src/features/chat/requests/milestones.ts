@@ -38,10 +38,10 @@ export const addMilestone = defineOperation({
   unauthorized,
 });
 
-/** Stands between the names of several tasks. */
+/** Separates the names of the tasks. */
 const SEPARATOR = '|||||';
 
-/** The tasks of a milestone that was just made. */
+/** Adds the first tasks to a new milestone. */
 export const addMilestoneTask = defineOperation({
   type: 'ADD_MILESTONE_TASK',
   request: (milestoneId: number, userId: number, names: string[], token: Token) =>
@@ -60,7 +60,7 @@ interface SentChange {
   milestone_tasks_completed?: number | string | null;
 }
 
-/** A task as it is now, and what that makes of its milestone, in percent. Either may be missing. */
+/** A changed task, and the progress of its milestone in percent. Either may be missing. */
 export interface ChangedTask {
   task?: MilestoneTask;
   tasks_completed?: number;

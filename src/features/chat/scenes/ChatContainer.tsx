@@ -38,11 +38,11 @@ export default function Chat(params: ChatSceneParams) {
   const loaded = useLoad(() => conversation.loadHead(), channelInboxId);
   const head = loaded.data ?? conversation.head;
   const list = useRef<ListRef<Entry>>(null);
-  /** Who has scrolled up sees what they send all the same. */
+  /** Scrolls to the newest message, so that users who have scrolled up see what they send. */
   const showNewest = () => list.current?.scrollToOffset({ offset: 0, animated: false });
   const [hasMenu, setMenu] = useState(false);
 
-  // What failed together comes back together: by one tap, or by itself when the network is there again.
+  // If both the messages and the header failed to load, reload the header once the messages are back.
   const followUp = useEffectEvent(() => {
     if (loaded.status === 'failed') loaded.reload();
   });

@@ -19,7 +19,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** An offer to grab or, where the user holds the voucher, the code that redeems it. */
+/** An offer to grab or, if the user already has the voucher, the code to redeem it. */
 export function VoucherModal({ voucher, isBusy, onGrab, onClose }: Props) {
   const { account, selectedCountry } = useApp();
   const symbol = selectedCountry?.currency_symbol ?? '';

@@ -3,7 +3,7 @@ import { isInMauritius } from '#/core/market';
 import type { WalletAccount } from '../records';
 import { CardFace, CardRow } from './CardRow';
 
-/** The user's coins, which Mauritius doesn't have. */
+/** The user's accounts. Mauritius has no coins. */
 export function AccountCards({ accounts }: { accounts: WalletAccount[] }) {
   const hasCoins = !isInMauritius(useApp());
   return (

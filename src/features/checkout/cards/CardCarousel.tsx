@@ -13,7 +13,7 @@ interface Props {
   onAdd: () => void;
 }
 
-/** One card at a time, and behind the last one the way to add another. */
+/** Shows one card per page; the last page has the button to add another card. */
 export function CardCarousel({ accounts, cards, onAdd }: Props) {
   return (
     <ScrollView horizontal pagingEnabled showsHorizontalScrollIndicator={false} style={styles.carousel}>

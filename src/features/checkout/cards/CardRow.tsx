@@ -26,7 +26,7 @@ interface FaceProps {
   lines: string[];
 }
 
-/** What is printed on a card. It leaves room for the next one to show. */
+/** A card with its texts, narrow enough that the next card is partly visible. */
 export function CardFace({ type, title, lines }: FaceProps) {
   const { width } = useFrame();
   return (

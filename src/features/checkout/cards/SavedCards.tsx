@@ -12,7 +12,7 @@ import { expiryOf } from '../savedCard';
 import { removePaymentCard } from '../slices/paymentMethods';
 import { CardFace, CardRow } from './CardRow';
 
-/** The cards that the user can pay with. A tap on one shows what can be done with it. */
+/** The user's saved cards. A tap on a card shows its options. */
 export function SavedCards({ cards }: { cards: SavedCard[] }) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 16,
     backgroundColor: '#000000b0',
-    // Around the button a tap reaches the card, which closes them.
+    // Taps beside the button go through to the card, which closes the options.
     pointerEvents: 'box-none',
   },
 });

@@ -32,7 +32,7 @@ const emptyCard: NewCard = {
   ...noBusiness,
 };
 
-/** Marks the fields that are still empty. Those about a business count for its cards only. */
+/** Marks empty fields. The business fields are required only for business cards. */
 function missingIn(card: NewCard, isBusinessCard: boolean): Problems<NewCard> {
   const isNeeded = (name: string) => isBusinessCard || !(name in noBusiness);
   return Object.fromEntries(
@@ -40,7 +40,7 @@ function missingIn(card: NewCard, isBusinessCard: boolean): Problems<NewCard> {
   );
 }
 
-/** Saves a payment card, once its issuer agrees. What is typed lives no longer than this scene. */
+/** Saves a payment card once its issuer has confirmed it. The typed data is discarded with this scene. */
 export default function AddCreditCardContainer() {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -60,7 +60,7 @@ export default function AddCreditCardContainer() {
     if (isAdded.current) return;
     isAdded.current = true;
     const isHere = isStillHere();
-    // After the bank's page checkout looks as it did before: the card has yet to be chosen there.
+    // After the bank's page nothing in checkout shows the new card, as it isn't selected yet.
     if (challenge || !isHere) notify.toast('Your new card has been saved.');
     if (isHere) router.pop();
   };
@@ -74,7 +74,7 @@ export default function AddCreditCardContainer() {
     notify.toast('There was an error when adding your card, please try again.');
   };
 
-  /** Who saves it once more would have it twice. */
+  /** Checks whether the card was saved, because saving it again would duplicate it. */
   const handleLeave = async () => {
     if (await dispatch(isSaved(token, form.values))) handleOutcome(true);
     else if (isStillHere()) notify.toast('Your new card has not been saved yet.');

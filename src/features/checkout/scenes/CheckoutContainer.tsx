@@ -42,21 +42,21 @@ const idOf = (method: PaymentMethod) => (isSavedCard(method) ? method.GlobalIden
 
 const hasPin = () => isOn(app.get().userAccountStatus?.has_security_pin);
 
-/** Where every purchase is paid, whatever it is. */
+/** The scene in which every purchase is paid. */
 export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   const { title, cart } = purchase;
   const dispatch = useDispatch();
   const { token, userAccountStatus, business } = useApp();
   const price = usePrice();
   const { paymentMethods, isGetCheckoutPaymentMethodsLoading: isLoading } = useSlice('checkout');
-  /** Empty until the user has chosen. */
+  /** Id of the chosen payment method; empty until the user has chosen one. */
   const [chosenId, setChosenId] = useState<string | number>('');
   const [shown, setShown] = useState<Modal | null>(null);
   const content = useRef<ScrollView>(null);
   const [offset, shake] = useShake();
   const isStillHere = useStillHere();
 
-  // Looked up anew each time: a card may have been removed meanwhile.
+  // Looked up on each render, because the card may have been removed meanwhile.
   const methods = [...(paymentMethods?.accounts ?? []), ...(paymentMethods?.cards ?? [])];
   const method = methods.find(candidate => idOf(candidate) === chosenId);
   const total = cart.find(({ type }) => type === 'TOTAL');
@@ -75,7 +75,8 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
     method,
     isPaid => setShown(isPaid ? 'receipt' : null),
   );
-  // What was bought stands nowhere else, and nothing is left to be done below what is paid.
+  // The token is shown only here, so the user is asked before leaving. Without one, Back leads to the home
+  // screen, because the scenes below belong to a purchase that is finished.
   const hasToken = receipt !== null && holdsToken(receipt);
   const isShown = use(SceneShownContext);
   useEffect(() => (hasToken && isShown ? askBeforeLeaving() : undefined), [hasToken, isShown]);
@@ -86,7 +87,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
       const isLeaving = await notify.confirm('Leave?', question, 'Leave', 'Stay');
       if (!isStillHere()) return;
       if (isLeaving) router.pop();
-      // Who stays wants the token, which a closed receipt hides.
+      // The user stays because of the token, so the receipt with it is opened again.
       else setShown('receipt');
     },
     receipt !== null && shown === null && !isPaying,
@@ -98,12 +99,12 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   };
 
   const [handlePayButton, isPreparing] = useSubmit(async () => {
-    // The home screen may not have had its answer yet. A failure has been told.
+    // The home screen may not have loaded the status yet. `loadNavigation` reports a failure itself.
     if (!userAccountStatus && !(await dispatch(loadNavigation(token)))) return;
-    // One may have been set elsewhere since. Who has none can set it without an answer.
+    // A PIN may have been set on another device meanwhile. Without a response the user can still create one.
     if (userAccountStatus && !hasPin()) await inTime(dispatch(loadNavigation(token)));
     if (!hasPin()) return setShown('pinIntro');
-    // The outcome of the earlier one may come while the question is open.
+    // While the question is open, an earlier payment may end and show its own dialog, which must stay.
     if (await mayPay()) setShown(held => held ?? 'pin');
   });
 

@@ -17,7 +17,7 @@ import { useShown } from '#/core/useShown';
 import { useStillOpen } from '#/core/useStillHere';
 import { CreatePinModal } from '../CreatePinModal';
 
-/** Where the PIN that payments ask for is set and changed. */
+/** The scene to set and change the payment PIN. */
 export default function PaymentSecurityContainer() {
   const { account, userAccountStatus, updateUserAccountStatus } = useApp();
   const [shown, show, close] = useShown<'pin'>();
@@ -27,7 +27,7 @@ export default function PaymentSecurityContainer() {
   const edit = () => show('pin');
 
   const finish = (message: string) => {
-    // Before the home screen has told the status, the account says as much.
+    // Without a status, which the home screen loads, the same values come from the account.
     const { premium_member = 0, app_country } = account ?? {};
     updateUserAccountStatus({
       premium_member,

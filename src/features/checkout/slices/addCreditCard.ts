@@ -7,7 +7,7 @@ import type { AddCardResult, NewCard } from '../records';
 import { isSameCard } from '../savedCard';
 import { getPaymentCards } from './paymentMethods';
 
-/** The platform reads some values by one name and some by the other. */
+/** Each value is sent under two names, because the platform reads some by one and some by the other. */
 const addCardRequest = (card: NewCard) => ({
   ...card,
   CardNumber: card.cardNumber,
@@ -19,7 +19,7 @@ const addCardRequest = (card: NewCard) => ({
   business_address: card.businessAddress,
 });
 
-/** Whether a card that was typed is among those that the user can pay with. */
+/** Whether the typed card is among the user's saved cards. */
 export const isSaved = (token: Token, card: NewCard) => async (): Promise<boolean> => {
   const held = await getPaymentCards.ask(token);
   return held.kind === 'ok' && held.data.cards.some(saved => isSameCard(saved, card));
@@ -31,9 +31,9 @@ export const addPaymentCardWith3ds = defineOperation({
     api.post(path`/api/wallet/card/3ds/add`, token, addCardRequest(card)),
   pick: readAnswer<AddCardResult>,
   isDone: isSaved,
-  // Where the bank needn't agree it is saved, and the user may have gone back to pay with it.
+  // If the bank needn't confirm, the card is saved at once, and the user may already be back in checkout.
   changes: ['cards'],
-  // The token opens the page on which the cardholder agrees.
+  // The response may contain the token that opens the bank's page.
   withoutSecrets: ({ success }) => ({ success }),
   notice: 'reason',
   emptyText: 'There was an error when adding payment card',

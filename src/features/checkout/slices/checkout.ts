@@ -16,21 +16,21 @@ export const addPayment = defineOperation({
   request: (token: Token, request: PayRequest) => api.charge(path`/api/wallet/3ds/pay`, token, request),
   accept: isConfirmed,
   pick: readAnswer<PayResult>,
-  // What was bought may be a code, and the message may spell it out.
+  // The response may contain a purchased code, also in its message.
   withoutSecrets: ({ success }) => ({ success }),
-  // Whoever pays tells it: they know what for, and how.
+  // The caller reports failures, because it knows what was being paid and how.
   notice: 'none',
   emptyText: 'There was an error when adding payment',
 });
 
 export const CheckoutReducer = defineSlice()
-  // The last ones stay while newer ones are awaited.
+  // The last known methods stay during a reload.
   .follow(getPaymentMethods, {
     loading: 'isGetCheckoutPaymentMethodsLoading',
     error: 'getCheckoutPaymentMethodsError',
     result: 'paymentMethods',
   })
-  // Changes with every payment that the platform takes, and tells no more about it.
+  // `newPayment` changes with every accepted payment, but contains no details.
   .follow(addPayment, {
     loading: 'isAddPaymentLoading',
     error: 'addPaymentError',

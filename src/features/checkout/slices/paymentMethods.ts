@@ -11,10 +11,10 @@ export const getPaymentCards = defineOperation({
   unauthorized: 'oops',
 });
 
-/** Reads them for everybody: the slices that hold payment methods follow each other's answers. */
+/** Reloads the payment methods in every slice that holds them: each also takes over the other's responses. */
 export const readCards = (dispatch: Dispatch) => dispatch(getPaymentCards(app.get().token));
 
-/** Resolves with the identifier of the card that is gone. */
+/** Resolves with the identifier of the removed card. */
 export const removePaymentCard = defineOperation({
   type: 'REMOVE_PAYMENT_CARD',
   request: (token: Token, GlobalIdentifier: string) =>

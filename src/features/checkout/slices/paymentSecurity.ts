@@ -7,7 +7,7 @@ import type { ApiResponse } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import type { NewPin } from '../records';
 
-/** What the user is told, and nothing else that the answer may hold. */
+/** Keeps only the message for the user, and drops anything else in the response. */
 const sentence = ({ success, message }: ApiResponse): ApiResponse => ({ success, message });
 
 /** Sends a one-time code to the user's own number. */
@@ -15,7 +15,7 @@ export const requestOtp = defineOperation({
   type: 'REQUEST_OTP',
   request: (token: Token) => api.get(path`/api/user/pin/otp`, token),
   pick: sentence,
-  // Asked for too often, it is refused with the time to wait.
+  // The platform refuses too many requests, with a message that tells how long to wait.
   notice: 'reason',
   emptyText: 'There was an error when requesting otp',
   unauthorized: 'oops',
@@ -26,7 +26,7 @@ export const updateUserPin = defineOperation({
   request: (pin: NewPin, appId: number, token: Token) =>
     api.post(path`/api/user/pin/update?app_id=${appId}&app_name=${AppConfig.APP_NAME}`, token, pin),
   pick: sentence,
-  // The code works once: who tries again with it is refused, and only the new PIN pays.
+  // The code works only once: if the response is lost, a second try is refused although the new PIN is set.
   notice: ({ kind, message }) =>
     notify.alert(
       'Error',

@@ -7,7 +7,7 @@ type Glyph = keyof typeof FontAwesome.glyphMap;
 
 const isKnown = (name: string): name is Glyph => Object.hasOwn(FontAwesome.glyphMap, name);
 
-/** An icon by its name in the font's own sheet of styles, "fa-wifi". Whatever the font lacks gets a tick. */
+/** The icon for a CSS class of FontAwesome, such as "fa-wifi". If the font has no such icon, a tick shows. */
 export function AmenityIcon({ name }: { name: string }) {
   const glyph = textOf(name).slice(3);
   return isKnown(glyph) ? (

@@ -26,7 +26,7 @@ import type { TabProps } from './tab';
 
 const loadIcons = () => import('./AmenityIcon');
 
-/** The business itself: its pictures or its place, and what there is to know of it. */
+/** The first tab of a business: its pictures or a map, the description, the amenities and the address. */
 export function BusinessTab({ business, detail: { status, data, reload } }: TabProps) {
   const { color_main_hex } = useApp().business;
   const { name, description, address_street, affordability } = business;
@@ -60,7 +60,7 @@ export function BusinessTab({ business, detail: { status, data, reload } }: TabP
   );
 }
 
-/** Of the map, in degrees: as many streets as one can walk. */
+/** The height of the map's region in degrees: the streets within walking distance. */
 const SPAN = 0.00522;
 
 interface BannerProps {
@@ -71,7 +71,7 @@ interface BannerProps {
 
 function Banner({ name, position, pictures }: BannerProps) {
   const { width, height } = useFrame();
-  /** Of the map; null while the pictures show. */
+  /** The region of the map; null while the pictures are shown. */
   const [region, show] = useState<Region | null>(null);
   const closeMap = () => show(null);
   useBack(closeMap, region !== null);
@@ -86,7 +86,7 @@ function Banner({ name, position, pictures }: BannerProps) {
       ) : (
         <>
           <Carousel
-            // Without any, the blank one stands there.
+            // Without pictures, an empty file name shows the placeholder.
             pages={pictures.length ? pictures : [{ file_name: '' }]}
             turnAfter={3000}
             renderPage={({ file_name }, index) => (
@@ -117,7 +117,7 @@ function Banner({ name, position, pictures }: BannerProps) {
 }
 
 interface AmenitiesProps extends Pick<ListingAdditionalDetail, 'amenities'> {
-  /** Absent until the font has come: each still has its title. */
+  /** Undefined until the icon font is loaded. Until then only the titles show. */
   Icon?: ComponentType<{ name: string }>;
 }
 

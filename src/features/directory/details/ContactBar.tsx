@@ -15,7 +15,7 @@ interface Props {
   onChat: () => void;
 }
 
-/** The ways to reach a business. */
+/** The buttons to contact a business. Hidden while the keyboard is open. */
 export function ContactBar({ business, onChat }: Props) {
   const { color_main_hex } = useApp().business;
   const { bottom } = useSafeAreaInsets();

@@ -7,7 +7,7 @@ import { cdnUrl } from '#/core/cdnUrl';
 import { MediaList } from './MediaList';
 import type { TabProps } from './tab';
 
-/** Videos of what there is to be experienced. */
+/** Videos of what visitors can experience at the business. */
 export const ExperiencesTab = ({ detail }: TabProps) => (
   <MediaList
     detail={detail}

@@ -8,14 +8,14 @@ import { listIn, type TabProps } from './tab';
 
 interface Props extends Pick<TabProps, 'detail'> {
   rowsOf: (detail: ListingAdditionalDetail) => StoredMedia[];
-  /** What they are where they don't say it themselves. */
+  /** The type of media that the platform sends without one. */
   type: ViewerMedia['type'];
   labelOf: (media: StoredMedia, index: number) => string;
   empty: string;
   renderRow: (media: StoredMedia) => ReactElement;
 }
 
-/** As the viewer takes it. */
+/** Converts a file to what `MediaViewer` expects. */
 const viewed = (type: ViewerMedia['type'], name: string): ViewerMedia => ({
   type,
   source:
@@ -24,7 +24,7 @@ const viewed = (type: ViewerMedia['type'], name: string): ViewerMedia => ({
       : cdnUrl(name, { kind: 'video', transformation: type === 'VIDEO' ? 'q_50' : undefined }),
 });
 
-/** Pictures or videos below each other, each of which opens over the full screen. */
+/** A list of pictures or videos. A tap opens one of them full-screen. */
 export function MediaList({ detail, rowsOf, type: usual, labelOf, empty, renderRow }: Props) {
   const [opened, open] = useState<number | null>(null);
   const list = listIn(detail, rowsOf);
@@ -33,7 +33,7 @@ export function MediaList({ detail, rowsOf, type: usual, labelOf, empty, renderR
     <>
       <PagedList
         pager={list}
-        // A page may stand there twice.
+        // The position is the key, because a page may be in the list twice.
         keyOf={row => list.rows.indexOf(row)}
         empty={empty}
         renderRow={(row, index) => (

@@ -21,7 +21,7 @@ import { getProductAccountDetail } from '../slices/listingDetails';
 import { linesOf, type Quantities, step, totalOf } from './products';
 import { listIn, type TabProps } from './tab';
 
-/** What the business sells here. */
+/** The products that the business sells, with the quantities to buy. */
 export function ProductsTab({ detail }: TabProps) {
   const dispatch = useDispatch();
   const { token, business } = useApp();

@@ -6,7 +6,7 @@ export const GrabTab = ({ business }: TabProps) => (
   <Offers businessId={business.id} kind={VoucherKind.grab} contacts={nobody} empty="No voucher found" />
 );
 
-/** To whom a voucher is given is chosen among the contacts: here alone the user is asked for them. */
+/** Only this tab asks for the phone's contacts, from which the user chooses a receiver. */
 export const GiftTab = ({ business }: TabProps) => (
   <Offers
     businessId={business.id}

@@ -1,16 +1,16 @@
 import type { LoadView } from '#/core/useLoad';
 import type { DirectoryBusiness, ListingAdditionalDetail } from '../records';
 
-/** What each tab of a business's page is drawn from. */
+/** The props of every tab on the page of a business. */
 export interface TabProps {
   business: DirectoryBusiness;
   detail: LoadView<ListingAdditionalDetail>;
 }
 
-/** There is no next page. */
+/** These lists have only one page. */
 const more = async () => {};
 
-/** One of the lists that have come with the business, as a `PagedList` takes it. */
+/** Turns one of the lists in the details into a pager for `PagedList`. */
 export const listIn = <Row>(
   { status, data, reload }: TabProps['detail'],
   rowsOf: (detail: ListingAdditionalDetail) => Row[],

@@ -9,29 +9,29 @@ interface Tab {
   name: string;
 }
 
-/** What shows, by ids: without a choice the first category, and its first part. */
+/** The ids of the chosen category and subcategory. If an id is missing, the first one is shown. */
 export interface Choice {
   category?: number;
   part?: number;
 }
 
 interface Props {
-  /** Null while they are on their way: they have their place already. */
+  /** Null while they load: the empty bar already takes up its space. */
   categories: Tab[] | null;
-  /** What the category is divided into. */
+  /** The subcategories. */
   parts?: Tab[];
   chosen: Choice;
   onChoose: (choice: Choice) => void;
 }
 
-/** A tab that shows already isn't chosen again. */
+/** The props of a tab bar. A tap on the selected tab does nothing. */
 function barOf(nodes: Tab[], chosenId: number | undefined, onChoose: (id: number) => void) {
   const tabs = nodes.map(({ id, name }) => ({ id, name: capitalized(name) }));
   const selected = tabs.find(({ id }) => id === chosenId) ?? tabs[0];
   return { tabs, selected, onSelect: ({ id }: Tab) => id !== selected?.id && onChoose(id) };
 }
 
-/** The categories of a directory, and the parts of the one that shows. */
+/** A tab for each category and, below, for each subcategory of the selected one. */
 export function CategoryBars({ categories, parts = [], chosen, onChoose }: Props) {
   const chooseCategory = (category: number) => onChoose({ category });
   const choosePart = (part: number) => onChoose({ ...chosen, part });

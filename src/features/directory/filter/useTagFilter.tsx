@@ -12,9 +12,9 @@ import { type Chosen, fits, type Traits } from './rules';
 const nothing: Chosen = { tags: [], towns: [] };
 
 /**
- * Narrows a list by keyword tags and towns. What shows is worked out from all rows each time, so that whatever
- * is taken back brings its rows back. `bar` names the choice below the list, `pickers` belong into the scene.
- * Other screens begin with the towns that were picked here, unless the choice `isForgotten`.
+ * Filters a list by keyword tags and towns. `narrow` needs all rows each time, so that a removed tag brings
+ * rows back. `bar` belongs below the list, and `pickers` are dialogs that the scene has to render. The chosen
+ * towns are the default on other screens, unless the choice `isForgotten`.
  */
 export function useTagFilter({ isForgotten = false } = {}) {
   const dispatch = useDispatch();

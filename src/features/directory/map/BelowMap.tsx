@@ -5,12 +5,12 @@ import { useFocusHere } from '#/components/layout/useFocusHere';
 import { lowerKeyboard } from '#/device/keyboard';
 
 interface Props {
-  /** With all that stands around it; nothing while the list shows. */
+  /** The map with its header and buttons; null while the list is shown. */
   map: ReactNode;
   children: ReactNode;
 }
 
-/** A list that stays beneath its map: whoever comes back finds it as they left it. */
+/** Keeps the list mounted below the map, so that it is unchanged when the map closes. */
 export const BelowMap = ({ map, children }: Props) => (
   <>
     <Reachable when={!map} aria-hidden={Boolean(map)} style={styles.list}>
@@ -22,7 +22,7 @@ export const BelowMap = ({ map, children }: Props) => (
 
 function Cover({ children }: { children: ReactNode }) {
   const focus = useFocusHere();
-  // The list's search is still there.
+  // The search field of the list stays mounted, so its keyboard has to be closed here.
   useEffect(() => lowerKeyboard(), []);
   return (
     <View ref={focus} tabIndex={-1} style={styles.map}>

@@ -5,15 +5,15 @@ import { COUNTRY, placeOf } from './positions';
 
 interface Props {
   businesses: DirectoryBusiness[];
-  /** The stored name of the markers' picture; a pin without one. */
+  /** The stored name of the marker picture. If it is missing, pins are shown. */
   picture?: string | null;
   onOpen: (business: DirectoryBusiness) => void;
 }
 
-/** What may lie over the edges. */
+/** Buttons and bars may cover the edges of the map. */
 const padding = { top: 90, right: 35, bottom: 100, left: 35 };
 
-/** Businesses where they are. Whoever has no position, or no name to be listed by, has no marker. */
+/** Businesses on a map. Those without a position or without a name are left out. */
 export function BusinessMap({ businesses, picture, onOpen }: Props) {
   const icon = picture ? cdnUrl(picture, { transformation: 'w_70,h_70' }) : undefined;
   const markers = businesses.flatMap(business => {

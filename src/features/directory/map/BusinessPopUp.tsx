@@ -17,7 +17,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** What a marker stands for. It leads to the business's page, or shows the way there. */
+/** The dialog for a marker: opens the page of the business, or shows the route to it. */
 export function BusinessPopUp({ business, onRoute, onClose }: Props) {
   const { name, slider_images, image_logo_name, velmo_tags, address_street } = business;
   const view = () => {
@@ -58,7 +58,7 @@ export function BusinessPopUp({ business, onRoute, onClose }: Props) {
 
 const styles = StyleSheet.create({
   content: { alignSelf: 'stretch', gap: 8 },
-  // As wide as the card, which keeps its content away from its edges.
+  // Negative margins, so that the picture covers the padding of the card.
   cover: {
     height: 190,
     marginTop: -16,

@@ -13,7 +13,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Over a map of one place: hands it to the device's own map, or closes it. */
+/** A bar above the map of one place, to open the place in Google Maps or to close the map. */
 export function OutsideBar({ position: { latitude, longitude }, label, onClose }: Props) {
   const openOutside = () => openOrTell(links.map(latitude, longitude), 'sorry invalid url');
   return (

@@ -22,7 +22,7 @@ interface Props {
 
 const PATIENCE = 6000;
 
-/** The way to a business from where the user is, or was when that can't be told. */
+/** The route to a business from the user's position, or from the last known one. */
 export function RouteMap({ name, to, onClose }: Props) {
   const { location } = useApp();
   const start = useLoad(async () => {
@@ -76,7 +76,7 @@ function Way({ name, from, to }: { name: string; from: Position; to: Position })
 }
 
 const styles = StyleSheet.create({
-  // The map's own ground: on the scene's, nobody would see the wait.
+  // The colour of an empty map. On the scene's background the spinner would be invisible.
   place: { flex: 1, backgroundColor: Colors.GREY_1 },
   again: { position: 'absolute', top: 16, left: 0, right: 0, alignItems: 'center' },
 });

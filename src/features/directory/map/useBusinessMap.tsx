@@ -13,22 +13,22 @@ import { BusinessPopUp } from './BusinessPopUp';
 import { around, placeOf } from './positions';
 import { RouteMap } from './RouteMap';
 
-/** What a map shows: all businesses of a list, the way to one of them, or that one alone. */
+/** What the map shows: all businesses (2), the route to one of them (3), or only one of them (4). */
 type View = { mode: '2' } | { mode: '3' | '4'; business: DirectoryBusiness };
 
 interface Options {
   businesses: DirectoryBusiness[];
-  /** The stored name of the markers' picture. */
+  /** The stored name of the marker picture. */
   picture?: string | null;
-  /** The map stands there from the beginning, without a list behind it. */
+  /** The scene has only a map and no list, so the map is always open. */
   isAlone?: boolean;
 }
 
 const all: View = { mode: '2' };
 
 /**
- * The map of a scene that lists businesses. `map` is there while it is open, `toggle` leads from the list to it and
- * back, and `popUp` tells of the marker that was pressed.
+ * The map of a scene that lists businesses. `map` is set while the map is open, `toggle` is the button
+ * between list and map, and `popUp` is the dialog of the marker that was pressed.
  */
 export function useBusinessMap({ businesses, picture, isAlone = false }: Options) {
   const [view, setView] = useState<View | null>(isAlone ? all : null);
@@ -44,7 +44,7 @@ export function useBusinessMap({ businesses, picture, isAlone = false }: Options
   return {
     isRoute,
     showOne: (business: DirectoryBusiness) => setView({ mode: '4', business }),
-    /** For other businesses: an open map shows them all. */
+    /** Call it when the list changes: an open map then shows all businesses again. */
     showAll: () => setView(view && all),
     map: view && (
       <Shown view={view} {...{ businesses, picture }} onOpen={open} onClose={() => setView(all)} />
@@ -72,7 +72,7 @@ function Shown({ view, businesses, picture, onOpen, onClose }: ShownProps) {
   if (view.mode === '2') return <BusinessMap {...{ businesses, picture, onOpen }} />;
   const { mode, business } = view;
   const position = placeOf(business);
-  // Without a position there is neither a marker nor a button that leads here.
+  // Never the case: a business without a position has no marker, and no button that opens the map.
   if (!position) return null;
   const { id, name } = business;
   if (mode === '3') return <RouteMap key={id} name={name} to={position} onClose={onClose} />;
@@ -80,7 +80,7 @@ function Shown({ view, businesses, picture, onOpen, onClose }: ShownProps) {
 }
 
 function OneBusiness({ name, position, onPress }: { name: string; position: Position; onPress: () => void }) {
-  // Another region, even an equal one, would move the map back.
+  // Created only once, because a new region object would move the map back, even with equal values.
   const [region] = useState(() => around(position));
   return <PlacesMap region={region} markers={[{ id: name, label: name, position, onPress }]} showsUser />;
 }

@@ -5,7 +5,7 @@ import { useLoad } from '#/core/useLoad';
 import { PictureMenu } from '../PictureMenu';
 import { getEcosystemCategory } from '../slices/navigateMenu';
 
-/** What a region has to offer. */
+/** The categories of a region. */
 export default function EcosystemCategory({ ecosystemId }: SceneParams['ecosystemCategory']) {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -70,7 +70,7 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
             bars={
               <>
                 {search.field}
-                {/* Anew after the map: what was chosen there may stand beyond the bar's edge. */}
+                {/* Mounted again after the map, so that the tab that was chosen there scrolls into view. */}
                 <Fragment key={String(map !== null)}>
                   {bars(tree.status === 'loading' ? null : categories)}
                 </Fragment>
@@ -113,6 +113,6 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
 }
 
 const styles = StyleSheet.create({
-  // The button to the map lies over the end of the list.
+  // Room for the map button, which floats over the end of the list.
   list: { paddingBottom: 80 },
 });

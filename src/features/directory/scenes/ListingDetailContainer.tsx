@@ -17,7 +17,7 @@ import { ProductsTab } from '../details/ProductsTab';
 import { GiftTab, GrabTab } from '../details/VoucherTabs';
 import { getAdditionalBusinessDetail } from '../slices/listingDetails';
 
-/** Each is built anew when it is chosen. */
+/** Only the selected tab is mounted. */
 const tabs = [
   { name: 'Business', Content: BusinessTab, isAlone: true },
   { name: 'Experiences', Content: ExperiencesTab, hasNoBar: true },

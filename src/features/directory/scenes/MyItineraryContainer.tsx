@@ -15,7 +15,7 @@ import { BelowMap } from '../map/BelowMap';
 import { useBusinessMap } from '../map/useBusinessMap';
 import { getItineraryList } from '../slices/myItinerary';
 
-/** The businesses that have the user's heart. */
+/** The user's favourite businesses. */
 export default function MyItineraryContainer() {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -70,6 +70,6 @@ export default function MyItineraryContainer() {
 }
 
 const styles = StyleSheet.create({
-  // The button to the map lies over the end of the list.
+  // Room for the map button, which floats over the end of the list.
   list: { paddingBottom: 80 },
 });

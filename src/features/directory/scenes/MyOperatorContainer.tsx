@@ -13,7 +13,7 @@ import { useDispatch } from '#/core/store';
 import { isNamed } from '../filter/rules';
 import { getOperatorList } from '../slices/myOperator';
 
-/** Businesses whose own pages the user follows. */
+/** The businesses ("operators") whose web pages the user follows. */
 export default function MyOperatorContainer() {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -18,7 +18,7 @@ const own = [
   { name: 'My Itinerary', icon: icons.favorite, color: '#C8325A', onPress: () => router.open('myItinerary') },
 ];
 
-/** Where travelling begins: what the user keeps, and the regions. */
+/** The start of the travel section: the user's own lists, and the regions. */
 export default function NavigateMenuContainer() {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -11,7 +11,7 @@ import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { removeOperator } from '../slices/myOperator';
 
-/** The page of an operator, who can be taken off the list here. */
+/** The web page of an operator, with a button to remove the operator from the user's list. */
 export default function OperatorWebView({
   selectedOperator: { id, business_name, color_main_hex, url },
   handleGetOperatorList,

@@ -15,11 +15,11 @@ import type { CategoryNode } from '../records';
 import { getBusinessList, getMainCategory } from '../slices/travelMap';
 import { contentsOf } from '../tree';
 
-/** Where travelling begins in the directory, and the category that shows first. */
+/** Ids in the directory: the travel section, and the category that is selected at first. */
 const TRAVEL = 15;
 const FIRST = 851;
 
-/** What travellers look for, on a map. */
+/** A map of places for travellers. */
 export default function TravelMapContainer() {
   const dispatch = useDispatch();
   const { token } = useApp();

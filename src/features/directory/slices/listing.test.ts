@@ -22,7 +22,7 @@ test('the newest word on a heart counts, wherever it stands in the tree', async 
   await dispatch(updateFavorite(7, false, null));
   expect(isOn()).toBe(true);
 
-  // Another device has taken it away, and gives it again.
+  // Another device removes the favourite, and later adds it again.
   answer({ data: [] });
   await dispatch(getItineraryList(null));
   expect(isOn()).toBe(false);

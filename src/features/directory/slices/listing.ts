@@ -14,7 +14,7 @@ import { businessesBelow } from '../tree';
 import { getItineraryList } from './myItinerary';
 import { readNode } from './readRecords';
 
-/** A category with all that is below it. */
+/** Loads a category with everything below it. */
 export const getTree = (id: number, token: Token) =>
   api.get(path`/api/ecosystem/businesslistings/subcategoriesandbusinesses/getall/${id}`, token);
 
@@ -26,7 +26,7 @@ export const getCategoryListing = defineOperation({
   pick: ({ known, ...body }: Parameters<typeof readNodes>[0] & Known) => ({ ...readNodes(body), known }),
   also: ({ rows, known }) => [
     ...rows.slice(0, 1).map(({ image_name }) => ({ type: 'FETCH_CATEGORY_IMAGE', payload: image_name })),
-    // Apart, as other categories come under the same name.
+    // A separate action, because the shop's categories arrive with the same "FETCH_CATEGORIES_SUCCESS".
     { type: 'HEAR_FAVORITES', payload: { businesses: businessesBelow(rows), known } },
   ],
   notice: 'none',
@@ -39,7 +39,7 @@ export const getLocationTags = defineOperation({
   notice: 'none',
 });
 
-/** Gives a business its heart, or takes it away. */
+/** Adds a business to the user's favourites, or removes it. */
 export const updateFavorite = defineOperation({
   type: 'UPDATE_FAVORITE',
   request: (businessId: number, _isFavorite: boolean, token: Token) =>
@@ -50,20 +50,20 @@ export const updateFavorite = defineOperation({
   unauthorized: 'refuse',
 });
 
-/** The way to drive; no points where there is none. */
+/** The driving route; empty if there is none. */
 export const getRoute = defineOperation({
   type: 'GET_ROUTE',
   request: (from: Position, to: Position) => places.route(from, to),
   accept: isStatusOk,
   pick: routeOf,
-  // The map says what has become of the way, as long as it is looked at.
+  // `RouteMap` reports failures itself, but only while it is open.
   notice: 'none',
   unauthorized: 'refuse',
 });
 
 export const ListingReducer = defineSlice({
   categoryListing: null as CategoryNode[] | null,
-  /** The marker of all businesses in the tree. */
+  /** The marker picture for all businesses in the tree. */
   categoryImage: null as string | null,
   updateFavouriteSuccess: null as number | null,
   hearts: {} as Hearts,

@@ -36,7 +36,7 @@ export const getAdditionalBusinessDetail = defineOperation({
   unauthorized: 'refuse',
 });
 
-/** Prices what shall be bought. */
+/** Asks the platform for the price of the chosen products. */
 export const getProductAccountDetail = defineOperation({
   type: 'GET_PRODUCT_PAYMENT_INFO',
   request: (products: ListingProductLine[], token: Token) =>

@@ -12,7 +12,7 @@ export const getListingDirectory = defineOperation({
   unauthorized: 'oops',
 });
 
-/** What a region has to offer. */
+/** The categories of a region. */
 export const getEcosystemCategory = defineOperation({
   ...mainCategories,
   type: 'GET_ECOSYSTEM_CATEGORY',

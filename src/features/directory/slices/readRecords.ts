@@ -17,7 +17,7 @@ export const readBusiness = (business: DirectoryBusiness): DirectoryBusiness => 
 
 export const readNode = (node: CategoryNode): CategoryNode => ({
   ...node,
-  // The place of a business may have none.
+  // Not `numberOf`, which would throw: the node of a single business may have no id.
   id: Number(node.id),
   name: textOf(node.name),
   all_children: listOf(node.all_children).map(readNode),

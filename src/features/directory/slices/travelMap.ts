@@ -8,7 +8,7 @@ import { tellReadFailure } from '#/core/tellFailure';
 import type { CategoryNode } from '../records';
 import { getLocationTags, getTree, readNodes } from './listing';
 
-/** The categories right below one, without their businesses. */
+/** The common part of operations that load the direct subcategories of a category, without businesses. */
 export const mainCategories = {
   request: (id: number, token: Token) =>
     api.get(path`/api/ecosystem/businesslistings/maincategories/getall/${id}`, token),
@@ -40,7 +40,7 @@ export const TravelMapReducer = defineSlice()
     error: 'travelMapCategoryError',
     rows: 'travelMapCategory',
   })
-  // What the chosen category is divided into.
+  // `travelMapBusinessList` contains what is directly below the selected category.
   .follow(getBusinessList, {
     loading: 'isGetTravelMapBusinessLoading',
     error: 'travelMapBusinessListError',

@@ -23,7 +23,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** An answer to a read under way may know it already. */
+/** Replaces a comment with the same id: a reload in the meantime may have added it already. */
 const withNew = (comments: FeedComment[], comment: FeedComment): FeedComment[] => [
   ...comments.filter(({ id }) => id !== comment.id),
   comment,
@@ -42,7 +42,8 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
   async function write(message: string, comment_id?: number) {
     const outcome = await dispatch(addComment(postId, { message, comment_id }, appId, token));
     const isLost = outcome.kind === 'failed';
-    // Without an answer it may stand there. Whoever has left and come back looks at what was read before.
+    // After a lost response the comment may exist, so reload the list. Also reload if the user has closed and
+    // reopened the comments in the meantime: that list may have been loaded before this comment existed.
     if (isLost || (outcome.kind === 'ok' && !isStillOpen())) await dispatch(announce(['feed'], LONGEST_LOOK));
     if (isLost)
       notify.alert('Error', 'No answer came. Look whether your comment is there before you send it again.');

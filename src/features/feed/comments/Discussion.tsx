@@ -14,7 +14,7 @@ import { Person } from '../post/Person';
 
 interface Props {
   title: string;
-  /** Under which the text is kept until it was taken. */
+  /** The key under which unsent text is kept. */
   draft: string;
   send: (text: string) => Promise<Outcome<unknown>>;
   onClose: () => void;
@@ -23,24 +23,24 @@ interface Props {
 
 const nothing = { text: '' };
 
-/** What was said, and the row to say something. */
+/** A modal with a list of comments and an input to write one. */
 export function Discussion({ title, draft, send, onClose, children }: Props) {
   const { values, change } = useDraft(draft, nothing);
   const { text } = values;
   const list = useRef<ScrollView>(null);
-  /** And nothing has been written since. */
+  /** The last text was sent, and nothing has been typed since. */
   const hasSent = useRef(false);
   const isStillOpen = useStillOpen();
   const [submit, isSending] = useSubmit(async () => {
     if (!text) {
-      // The second tap of a double tap has sent all that there was.
+      // On a double tap the first tap has already sent the text, so an empty field is no mistake.
       if (!hasSent.current) notify.alert('Please enter a comment');
       return;
     }
     const outcome = await send(text);
     if (outcome.kind !== 'ok') return;
     hasSent.current = true;
-    // What was written meanwhile stays.
+    // Keep what the user has typed while the request was running.
     change(held => ({ text: held.text.startsWith(text) ? held.text.slice(text.length).trim() : held.text }));
     if (!isStillOpen()) notify.toast('Your comment has been sent.');
   }, draft);
@@ -82,7 +82,7 @@ export function Discussion({ title, draft, send, onClose, children }: Props) {
   );
 }
 
-/** Only in the modal itself the room at the device's edge is known. */
+/** A component of its own, because the safe area insets are only known inside the modal. */
 function Composer({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return <View style={[styles.composer, { paddingBottom: 8 + bottom }]}>{children}</View>;
@@ -92,14 +92,14 @@ interface RemarkProps {
   image?: string | null;
   name: string;
   text: string;
-  /** Stands below another one. */
+  /** A reply: indented, with a smaller picture. */
   isBelow?: boolean;
-  /** A reply's author is told in full. */
+  /** Shows a long name in full instead of cutting it off after one line. */
   isNameWhole?: boolean;
   children?: ReactNode;
 }
 
-/** What somebody has said. */
+/** One comment or reply with its author. */
 export function Remark({ image, name, text, isBelow = false, isNameWhole = false, children }: RemarkProps) {
   return (
     <View role="listitem" aria-label={`${name}: ${text}`} style={[styles.remark, isBelow && styles.below]}>

@@ -5,7 +5,7 @@ import { Colors } from '#/components/theme';
 import type { FeedPost } from '../records';
 import { Coin } from './Querls';
 
-/** One is given or taken back at a time. Only the buttons follow this, not the posts around them. */
+/** True while a coin is given or taken back. A context, so that only the buttons rerender, not the posts. */
 export const MarkingContext = createContext(false);
 
 interface Props {

@@ -10,7 +10,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** How much has been said about a post, once something has. */
+/** The number of comments with a link to them; hidden if there are none. */
 export function CommentsRow({ post: { title, posterName, commentsSum }, onPress }: Props) {
   const { color_main_hex } = useApp().business;
   if (commentsSum <= 0) return null;

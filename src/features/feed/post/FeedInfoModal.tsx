@@ -25,7 +25,7 @@ interface Props {
 
 const PlayMark = icons.videoPlay;
 
-/** A post as a whole: all of its text, and each photo and video at full width. */
+/** Shows a whole post: the full text, and each photo and video at full width. */
 export function FeedInfoModal({ post, actions, onClose }: Props) {
   const { data } = post;
   const { detail, media, querlsSum, isBusiness } = data;
@@ -61,7 +61,7 @@ export function FeedInfoModal({ post, actions, onClose }: Props) {
         </View>
         {media.map((item, position) => (
           <Medium
-            // biome-ignore lint/suspicious/noArrayIndexKey: two may be the same
+            // biome-ignore lint/suspicious/noArrayIndexKey: a post may contain the same photo twice
             key={position}
             item={item}
             label={`${item.type === 'IMAGE' ? 'Photo' : 'Video'} ${position + 1} of ${media.length}`}

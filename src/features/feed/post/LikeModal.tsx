@@ -15,7 +15,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Who has given a post the coin mark. */
+/** The people who gave a post a coin. */
 export function LikeModal({ postId, onClose }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -10,7 +10,7 @@ import type { FeedMedia } from '../records';
 const HEIGHT = 200;
 const MOST = 4;
 
-/** What stands left and right, by position. */
+/** The positions of the media in each column. */
 const columnsOf = (count: number): number[][] => {
   if (count === 1) return [[0]];
   if (count === 2) return [[0], [1]];
@@ -24,17 +24,17 @@ const columnsOf = (count: number): number[][] => {
 
 const PlayMark = icons.videoPlay;
 
-/** A video is shown by the picture of its first moment. */
+/** The address of a still picture: the photo itself, or the first frame of a video. */
 export const coverOf = ({ type, url, name }: FeedMedia): string =>
   type === 'IMAGE' ? url : cdnUrl(name, { kind: 'video', extension: '.jpg' });
 
 interface Props {
   media: FeedMedia[];
-  /** With the position of what was pressed. */
+  /** Gets the position of the pressed photo or video. */
   onOpen: (position: number) => void;
 }
 
-/** The photos and videos of a post: four at most, and how many more there are. */
+/** The photos and videos of a post: at most four, with "+3" on the last one if there are more. */
 export function MediaGrid({ media, onOpen }: Props) {
   const more = media.length - MOST;
   return (

@@ -1,6 +1,6 @@
 import { Picture } from '#/components/media/Picture';
 
-/** The small picture of somebody who has done something with a post. */
+/** The small round picture of a person in the comments and likes of a post. */
 export const Person = ({ image, size = 40 }: { image?: string | null; size?: number }) => (
   <Picture
     source={image}

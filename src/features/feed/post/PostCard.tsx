@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   card: { marginTop: 5, backgroundColor: Colors.WHITE },
   body: { paddingHorizontal: 12, paddingBottom: 10 },
   strip: { marginTop: 8, marginBottom: 10 },
-  // Half over the pictures, which can still be pressed around it.
+  // Overlaps the bottom of the pictures by half its height, so that they can still be pressed.
   over: { marginTop: -36, marginBottom: 4 },
   actions: {
     minHeight: 52,
@@ -120,6 +120,6 @@ const styles = StyleSheet.create({
   count: { minWidth: 44, minHeight: 44, justifyContent: 'center', paddingLeft: 2 },
   comments: { minWidth: 44, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
   number: { fontSize: 14, color: Colors.GREY_3 },
-  // Where the row is too short, it stands below the others.
+  // Wraps onto a line of its own if the row is too narrow.
   answer: { minWidth: 135, marginLeft: 'auto' },
 });

@@ -9,7 +9,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { serverTime, timeSince } from '#/core/serverTime';
 import type { FeedPostData } from '../records';
 
-/** "5 minutes ago"; empty for a time that can't be read. */
+/** "5 minutes ago"; empty if the time can't be parsed. */
 function ago(time: string, now: number): string {
   const instant = time ? serverTime(time) : null;
   return instant?.isValid() ? timeSince(instant, now) : '';
@@ -17,12 +17,12 @@ function ago(time: string, now: number): string {
 
 interface Props {
   post: FeedPostData;
-  /** Shows the post as a whole. */
+  /** Opens the whole post. */
   onOpen?: () => void;
   onMore: () => void;
 }
 
-/** Who has posted what, and when. */
+/** The head of a post: author, title, category and time. */
 export function Poster({ post, onOpen, onMore }: Props) {
   const { title, categories, posterName, posterImageName, createdAt, isBusiness } = post;
   const name = title || posterName;

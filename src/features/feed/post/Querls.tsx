@@ -5,12 +5,12 @@ import type { Icon } from '#/components/IconButton';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 
-/** The coin of the platform, as it is given to posts. */
+/** The platform's coin, which users give to posts. */
 export const Coin: Icon = ({ size }) => (
   <CircleDollarSign size={size} color={Colors.GREY_4} fill={Colors.ACCENT} />
 );
 
-/** Tells what answering is worth. */
+/** A reward in coins for answering a survey. */
 export const Reward = ({ text }: { text: string }) => (
   <LinearGradient colors={[Colors.GREY_3, Colors.GREY_4]} style={styles.pill}>
     <Text style={styles.text}>{text}</Text>

@@ -16,7 +16,7 @@ const grounds = {
   survey: ['#C2410C', '#9D174D'],
 } as const;
 
-/** Stands above a post that asks something. */
+/** The banner above a post with a survey. */
 export function SurveyBanner({ survey, isEasy }: { survey: FeedSurvey; isEasy: boolean }) {
   const { buttonName, surveyType, rewardAmount, name } = survey;
   const ground =
@@ -32,7 +32,7 @@ export function SurveyBanner({ survey, isEasy }: { survey: FeedSurvey; isEasy: b
   );
 }
 
-/** What a premium membership adds to the reward. */
+/** Shows premium members their extra reward, and offers the upgrade to others. */
 export function PremiumStrip({ survey }: { survey: FeedSurvey }) {
   const isPremium = isPremiumAccount(useApp().account);
   return (

@@ -3,7 +3,7 @@ import type { FeedPost, FeedSurvey } from '../records';
 
 export const openWeb = (url: string): void => router.open('web', { url, title: 'Web' });
 
-/** What can be done with a post, in the list and where it is seen as a whole. */
+/** What users can do with a post, in the list and in the full view. */
 export interface PostActions {
   open: (post: FeedPost) => void;
   mark: (post: FeedPost) => void;

@@ -2,7 +2,7 @@ import type { FeedPost } from '../records';
 
 export type PostChange = (post: FeedPost) => FeedPost;
 
-/** The count moves with the mark alone: an answer may tell what is known already. */
+/** The count changes only together with the mark: the response may repeat what the list already has. */
 export const withMark =
   (hasQuerld: boolean): PostChange =>
   post => {

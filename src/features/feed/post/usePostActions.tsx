@@ -36,13 +36,13 @@ interface Feed {
   change: (change: (posts: FeedPost[]) => FeedPost[]) => void;
 }
 
-/** A business can be written to also where its post names no conversation. */
+/** A business can be contacted even if its post has no chat channel. */
 const chatTarget = ({ chatChannelId, chatChannelType, businessId }: FeedPostData): ChatTarget | undefined => {
   if (chatChannelId) return { type: chatChannelType || 'CHANNEL_ID', id: chatChannelId };
   if (businessId) return { type: 'BUSINESS_ID', id: businessId };
 };
 
-/** Does what the user wants with a post, and shows what belongs to it. */
+/** Handles all actions on posts, and renders the modals that they open. */
 export function usePostActions({ appId, posts, change }: Feed): {
   actions: PostActions;
   isMarking: boolean;
@@ -50,7 +50,7 @@ export function usePostActions({ appId, posts, change }: Feed): {
 } {
   const dispatch = useDispatch();
   const { account, token } = useApp();
-  /** The post itself, not its place: the list may be read anew and hold others by then. */
+  /** The post itself, not its index: after a reload the list may contain other posts. */
   const [opened, setOpened] = useState<FeedPost | null>(null);
   const [shown, setShown] = useState<Shown | null>(null);
   const close = () => setShown(null);
@@ -69,11 +69,11 @@ export function usePostActions({ appId, posts, change }: Feed): {
     async turn({ id }) {
       const outcome = await dispatch(toggleMark(id, appId, token));
       if (outcome.kind === 'ok') changePost(outcome.data.id, withMark(outcome.data.hasQuerld));
-      // Whoever has come back meanwhile looks at another list.
+      // If the user has left and reopened the feed in the meantime, the new list has to reload.
       if (!isStillOpen()) await dispatch(announce(['feed'], LONGEST_LOOK));
       return outcome;
     },
-    // Only the list knows.
+    // There is no request for a single post, so reload the list and look there.
     async look(post) {
       await dispatch(announce(['feed'], LONGEST_LOOK));
       const found = held.current.find(({ id }) => id === post.id);

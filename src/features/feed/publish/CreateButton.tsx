@@ -9,7 +9,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** Opens a form to publish something, from above the list that shows it. */
+/** A round button above a list. It opens the form to publish something. */
 export function CreateButton(button: Props) {
   const { color_main_hex } = useApp().business;
   return (

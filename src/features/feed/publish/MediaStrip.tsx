@@ -20,10 +20,10 @@ import { useSubmit } from '#/core/useSubmit';
 import type { Picked, PickedFile } from '#/device/media';
 import type { PickedMedia } from '../requests/upload';
 
-/** What a photo and a video may have when they are as small as they get. */
+/** The size limit in bytes for a photo or a video after compression. */
 export const LARGEST = 4_000_000;
 
-/** Gets what the form has by then: files take their time, and the form may be closed meanwhile. */
+/** Gets a function of the current media: files load slowly, and the form may change in the meantime. */
 export type ChangeMedia = (change: (media: PickedMedia[]) => PickedMedia[]) => void;
 
 const kinds = {
@@ -31,7 +31,7 @@ const kinds = {
   video: { name: 'Video', waiting: 'PREPARING YOUR VIDEO...' },
 };
 
-/** In place of the label of the button that sends a form, which waits for its photos and videos. */
+/** The label of the submit button while photos or videos are still being prepared. */
 export function waitingFor(media: PickedMedia[]): string | undefined {
   const missing = media.find(({ file }) => !file);
   return missing && kinds[missing.resource_type].waiting;
@@ -50,20 +50,20 @@ interface Props {
   media: PickedMedia[];
   onChange: ChangeMedia;
   pick: () => Promise<Picked<PickedFile[]>>;
-  /** Told when a file can't be read. */
+  /** The error message if a file can't be read. */
   failure: string;
   style?: StyleProp<ViewStyle>;
-  /** Draws one that was picked. */
+  /** Renders the preview of a picked file. */
   children: (file: PickedFile, name: string) => ReactNode;
 }
 
-/** A row of what was picked, with a button that adds to it. */
+/** A row of picked photos or videos with a button to add more. */
 export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, failure, ...props }: Props) {
   const { onChange, style, children } = props;
   const color = { backgroundColor: useApp().business.color_main_hex };
 
   const [add, isPicking] = useSubmit(async () => {
-    // Whatever is picked next stands behind these, however long they take.
+    // A placeholder keeps the position in the row, even if files that are picked later are ready first.
     const place: PickedMedia = { id: createId(), resource_type: kind };
     onChange(held => [...held, place]);
     const picked = await pick();
@@ -128,7 +128,7 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
   );
 }
 
-/** The cross reaches so far beyond its corner: who touches the middle of a photo doesn't lose it. */
+/** How far the remove button extends beyond a photo's corner, so that a tap on the photo doesn't hit it. */
 const BEYOND = 12;
 
 const styles = StyleSheet.create({

@@ -26,7 +26,7 @@ import { SelectVideos } from './SelectVideos';
 import { publish } from './uploads';
 
 interface Props {
-  /** Whose feed the post goes to. */
+  /** The business whose feed gets the post. */
   appId: number | string;
   onClose: () => void;
 }
@@ -36,7 +36,7 @@ interface Entries {
   title: string;
   media: PickedMedia[];
   detail: string;
-  /** In the order in which they were chosen. */
+  /** Category ids in the order in which they were chosen. */
   categories: number[];
 }
 
@@ -47,11 +47,11 @@ const check = ({ detail, categories }: Entries) => ({
   categories: categories.length ? '' : 'Please select at least 1 category',
 });
 
-/** Writes a post. What it holds is there again when it opens, until the post has gone up. */
+/** The form to write a post. Its entries are kept as a draft until the post is published. */
 export function PostModal({ appId, onClose }: Props) {
   const dispatch = useDispatch();
   const { account, token } = useApp();
-  // The categories belong to whose feed it is.
+  // One draft per business, because each business has its own categories.
   const draft = `post/${appId}`;
   const form = useForm(nothing, { check, draft });
   const { values, set } = form;
@@ -62,7 +62,8 @@ export function PostModal({ appId, onClose }: Props) {
 
   const page = useRef<ScrollView>(null);
   const { problem, ref } = form.correction('categories');
-  // Nothing is typed there, which alone comes into view by itself. What is told below them isn't drawn yet.
+  // The page scrolls only to text fields by itself, so scroll to the categories here. This takes place one
+  // frame later, because the error message below them isn't rendered yet.
   useImperativeHandle(
     ref,
     () => ({ focus: () => requestAnimationFrame(() => page.current?.scrollToEnd()) }),

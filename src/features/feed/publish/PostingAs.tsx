@@ -12,7 +12,7 @@ import { useApp } from '#/core/appContext';
 import type { FeedBusiness } from '#/core/records';
 
 interface Props {
-  /** None where the user posts as themself. */
+  /** Null if the user posts under their own name. */
   business: FeedBusiness | null;
   onChange: (business: FeedBusiness | null) => void;
 }
@@ -20,7 +20,7 @@ interface Props {
 const byName = (one: FeedBusiness, other: FeedBusiness) =>
   one.name < other.name ? -1 : Number(one.name > other.name);
 
-/** Who a post or a listing comes from: the user, or one of the businesses that the user may post for. */
+/** Shows and changes the author of a post or listing: the user, or a business that the user may post for. */
 export function PostingAs({ business, onChange }: Props) {
   const { account, business: branding } = useApp();
   const [isOpen, setOpen] = useState(false);

@@ -4,7 +4,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { Doughnut } from '#/components/waiting/Doughnut';
 import { useUploads } from './uploads';
 
-/** Tells how far each post and listing is that goes up to the platform. */
+/** Shows the upload progress of posts and listings. */
 export function PostingBand() {
   const uploads = useUploads();
   if (!uploads.length) return null;

@@ -6,10 +6,10 @@ import type { PickedMedia } from '../requests/upload';
 import { type ChangeMedia, LARGEST, MediaStrip } from './MediaStrip';
 
 interface Props {
-  /** All that the form has: photos and videos. */
+  /** All media of the form: photos and videos. */
   selectedImages: PickedMedia[];
   onChangeSelectedImages: ChangeMedia;
-  /** Up to five at a time; by default one. */
+  /** Allows up to five photos at a time instead of one. */
   multipleSelection?: boolean;
   label?: string;
   style?: StyleProp<ViewStyle>;

@@ -7,7 +7,7 @@ import type { PickedMedia } from '../requests/upload';
 import { type ChangeMedia, LARGEST, MediaStrip } from './MediaStrip';
 
 interface Props {
-  /** All that the form has: photos and videos. */
+  /** All media of the form: photos and videos. */
   selectedVideos: PickedMedia[];
   onChangeselectedVideos: ChangeMedia;
   label?: string;

@@ -11,7 +11,7 @@ import { forgetFile } from '#/device/files';
 import { askBeforeLeaving } from '#/device/leaving';
 import { type ListingUploadForm, partsOf, sendListing } from '../requests/upload';
 
-/** What goes up to the platform. It belongs to no screen, so that the user can go on meanwhile. */
+/** A running upload. Kept outside all screens, so that the user can leave the form in the meantime. */
 interface Upload {
   id: number;
   /** From 0 to 1. */
@@ -24,7 +24,7 @@ session.whenEnded(() => held.set(none));
 
 let lastId = 0;
 
-/** All that are under way, the oldest first. */
+/** All running uploads, the oldest first. */
 export const useUploads = (): Upload[] => useSyncExternalStore(held.subscribe, held.get, held.get).uploads;
 
 const mayBePublished =
@@ -32,14 +32,14 @@ const mayBePublished =
 
 interface Publication<Entries> extends ListingUploadForm {
   path: Path;
-  /** Under which the form keeps its entries, and these: after a failure it has them again. */
+  /** The key of the form's draft, and the entries that are put back into it after a failure. */
   draft: string;
   entries: Entries;
 }
 
 /**
- * Publishes a post or a listing, and resolves with the platform's answer, or with nothing when it failed: then
- * the user has been told. The form closes at once; whoever shows the `PostingBand` shows how far it is.
+ * Publishes a post or a listing. Resolves with the platform's response, or with undefined after a failure, of
+ * which the user has been told. The form closes at once; `PostingBand` shows the progress.
  */
 export const publish =
   <Entries extends object>({ path, draft, entries, ...listing }: Publication<Entries>, token: Token) =>

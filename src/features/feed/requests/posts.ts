@@ -11,14 +11,14 @@ import { defineFeedReads } from './reads';
 
 type Id = number | string;
 
-/** Of the posts; in the marketplaces the same feed holds listings. */
+/** The requests for posts. The marketplaces read their listings from the same feed. */
 export const { getPage: getPosts, search: searchPosts } = defineFeedReads({
   name: 'FEED_POSTS',
   type: 'POST',
   read: readPost,
 });
 
-/** What a post can be put under. */
+/** The categories that a post can be assigned to. */
 export const getPostCategories = defineOperation({
   type: 'GET_OWN_POST_CATEGORIES',
   request: (appId: Id, token: Token) =>
@@ -29,7 +29,7 @@ export const getPostCategories = defineOperation({
   notice: 'alert',
 });
 
-/** Gives a post the coin mark or takes it back. */
+/** Gives a post a coin or takes it back. */
 export const toggleMark = defineOperation({
   type: 'TOGGLE_COIN_MARK',
   request: (postId: number, appId: Id, token: Token) =>
@@ -69,7 +69,7 @@ export const getComments = defineOperation({
 
 interface NewComment {
   message: string;
-  /** Of the comment that it replies to. */
+  /** The id of the comment that this one replies to. */
   comment_id?: number;
 }
 
@@ -78,7 +78,7 @@ export const addComment = defineOperation({
   request: (postId: number, comment: NewComment, appId: Id, token: Token) =>
     api.post(path`/api/feed/${postId}/comment/new?app_id=${appId}`, token, comment),
   pick: (body: { data: FeedComment }) => readComment(body.data),
-  // Without an answer it may have been written: whoever asks looks first.
+  // After a lost response the comment may exist, so the caller handles that case itself.
   notice: failure => {
     if (failure.kind === 'refused') notify.alert('Error', failure.message);
   },

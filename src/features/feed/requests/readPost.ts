@@ -3,7 +3,7 @@ import type { FeedItem, FeedMedia, FeedPost, FeedPostData, FeedSurvey } from '..
 
 type Loose<Data> = { [Key in keyof Data]?: unknown };
 
-/** An entry of the feed before anybody has read its data. */
+/** An entry of the feed whose data has not been checked yet. */
 export type FeedRow = Loose<FeedItem<'POST', unknown>>;
 
 export const readMedia = (media: unknown): FeedMedia[] =>
@@ -14,7 +14,7 @@ export const readMedia = (media: unknown): FeedMedia[] =>
     default: isOn(isCover) ? 1 : 0,
   }));
 
-/** Counts are worth less than the post: without one it is 0. */
+/** A missing count becomes 0, so that the post is still shown. */
 const countOf = (value: unknown) => (value === null || value === undefined ? 0 : numberOf(value));
 
 const readSurvey = (survey: FeedSurvey): FeedSurvey => ({

@@ -7,16 +7,16 @@ import type { FeedFilter, FeedSearch } from '../records';
 import type { FeedRow } from './readPost';
 
 interface Entries<Item> {
-  /** Begins the names of the actions: "POSTS" gives "GET_POSTS" and "SEARCH_POSTS". */
+  /** Part of the action types: "POSTS" gives "GET_POSTS" and "SEARCH_POSTS". */
   name: string;
-  /** The feed holds posts and listings: only these are kept. */
+  /** The feed contains posts and listings; only entries of this type are returned. */
   type: 'POST' | 'MARKETPLACE';
   read: (row: FeedRow) => Item;
 }
 
-/** The two ways to read the feed of posts and listings: page by page, and by a search, which has one page. */
+/** Two requests for the feed of posts and listings: page by page, and a search with only one page. */
 export function defineFeedReads<Item>({ name, type, read }: Entries<Item>) {
-  /** An entry may outlive what it tells of: then it has no data, and the others stand without it. */
+  /** An entry whose post or listing was deleted has no data, and is left out. */
   const wanted = (rows: FeedRow[]) => rows.filter(row => row.type === type && row.data).map(read);
   return {
     getPage: defineOperation({
@@ -24,7 +24,7 @@ export function defineFeedReads<Item>({ name, type, read }: Entries<Item>) {
       request: ({ app_id, category, subcategory, location }: FeedFilter, page: number, token: Token) =>
         api.get(path`/api/marketplacefeed/feeds`, token, {
           app_id,
-          // The first page of listings has no number.
+          // The platform expects no page number for the first page of listings.
           page: type === 'POST' || page > 1 ? page : null,
           category: category || null,
           'subcategory[0]': subcategory || null,

@@ -13,7 +13,7 @@ export const answerSurvey = defineOperation({
   pick: (body: ApiResponse) => textOf(body.message),
   changes: ['balance', 'history'],
   unauthorized: 'refuse',
-  // Without an answer the coins may be there: whoever asks tells.
+  // After a lost response the coins may have been paid, so the caller tells the user.
   notice: ({ kind, message }) => {
     if (kind === 'refused') notify.toast(message);
   },

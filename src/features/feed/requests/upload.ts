@@ -9,16 +9,16 @@ import type { PickedFile } from '#/device/media';
 
 /** A photo or a video that the user has chosen for a post or a listing. */
 export interface PickedMedia {
-  /** Of its own: the same file may be picked twice. */
+  /** Generated, because the same file may be picked twice. */
   id: string;
   resource_type: 'image' | 'video';
-  /** Not there yet while it is picked and made smaller. */
+  /** Missing while the file is being picked and compressed. */
   file?: PickedFile;
 }
 
 type Value = string | number;
 
-/** What a form publishes: its fields in order, a list as one part for each value, and then the media. */
+/** A post or listing as a multipart form: first the fields (one part per value), then the media. */
 export interface ListingUploadForm {
   fields: Record<string, Value | Value[]>;
   media: PickedMedia[];
@@ -42,7 +42,7 @@ export const sendListing = defineOperation({
   type: 'SEND_LISTING',
   request: (path: Path, form: FormData, token: Token, onProgress: (part: number) => void) =>
     upload(path, token, form, onProgress),
-  // The platform's word counts, whatever the status.
+  // `success` in the body decides, whatever the HTTP status is.
   accept: ({ body }) => isOn(body?.success),
   pick: (body: ApiResponse) => body,
   changes: ['feed'],

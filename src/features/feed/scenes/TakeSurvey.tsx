@@ -25,17 +25,17 @@ import { Question } from '../survey/Question';
 
 const nothing: Answers = { texts: {}, files: {}, chosen: {} };
 
-/** Asks what a post wants to know, and pays for it. */
+/** The survey of a post. Answering it earns coins. */
 export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
   const { id, name, surveyType, surveyImageUrl, rewardAmount, premiumRewardAmount, questions } = survey;
   const dispatch = useDispatch();
   const { account, token } = useApp();
   const isStillHere = useStillHere();
   const { key, values: answers, change, clear } = useDraft(`survey/${id}`, nothing);
-  /** The platform's words for it, which may be none. */
+  /** The platform's thank-you message, which may be empty; undefined until the answers are sent. */
   const [thanks, setThanks] = useState<string>();
   const [isThanking, setThanking] = useState(false);
-  // They stand there until the user leaves.
+  // The answers stay visible behind the message, so clear them only when the user leaves.
   useEffect(() => (thanks === undefined ? undefined : clear), [thanks, clear]);
 
   const [submit, isSending] = useSubmit(async () => {
@@ -77,7 +77,7 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
         <Text role="heading" style={styles.name}>
           {name}
         </Text>
-        {/* Return doesn't send it: that works once only, and there may be more to choose below the last text. */}
+        {/* Return doesn't submit: answers are sent only once, and more questions may follow the text. */}
         <Form>
           {questions.map((question, index) => (
             <Question

@@ -15,11 +15,11 @@ const readCategory = (category: FeedCategory): FeedCategory => ({
   subcategories: listOf(category.subcategories).map(readCategory),
 });
 
-/** The tree of what divides the feed and the marketplaces. */
+/** The category tree of the feed and the marketplaces. */
 export const readCategories = (body: { data: FeedCategory[] }): FeedCategory[] =>
   wholeList(body.data).rows.map(readCategory);
 
-/** The platform keeps the posts in the second place. */
+/** The second branch of the platform's category tree contains the post categories. */
 export function postCategoriesOf([, posts]: FeedCategory[]): FeedCategory[] {
   if (!posts) throw new TypeError('The tree has no posts');
   return listOf(posts.subcategories);
@@ -38,7 +38,7 @@ export const getCategories = defineOperation({
   also: tree => [{ type: 'GET_POST_CATEGORIES_SUCCESS', payload: postCategoriesOf(tree) }],
 });
 
-/** The marketplaces report their listings the same way. */
+/** Reports a post or a marketplace listing. */
 export const reportFeed = defineOperation({
   type: 'REPORT_FEED',
   request: (report: FeedReportRequest, token: Token) => api.post(path`/api/feed/post/report`, token, report),
@@ -48,10 +48,10 @@ export const reportFeed = defineOperation({
 });
 
 export const FeedReducer = defineSlice({
-  /** What divides the posts. */
+  /** The categories of posts. */
   postCategories: [] as FeedCategory[],
 })
-  // The tree: marketplace types, and what divides them.
+  // The whole tree: marketplace types and their categories.
   .follow(getCategories, {
     loading: 'isGetFeedCategoriesLoading',
     error: 'getFeedCategoriesError',

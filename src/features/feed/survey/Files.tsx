@@ -8,7 +8,7 @@ import { notify } from '#/core/notify';
 import { useSubmit } from '#/core/useSubmit';
 import { type Picked, type PickedFile, usePickers } from '#/device/media';
 
-/** A file is sent as one text and has to fit into a small phone's memory several times. */
+/** In bytes. A file is sent as base64 text, and a small phone has to hold several copies in memory. */
 const LARGEST = 15 * 1024 * 1024;
 
 const listed = async (picking: Promise<Picked>): Promise<Picked<PickedFile[]>> => {
@@ -23,7 +23,7 @@ interface Props {
   onChange: (change: (files?: PickedFile[]) => PickedFile[]) => void;
 }
 
-/** What answers a question that asks for files. */
+/** The answer to a question that asks for files. */
 export function Files({ type, files, onChange }: Props) {
   const { pickPhotos, pickVideo, pickDocument } = usePickers();
   const pick = (): Promise<Picked<PickedFile[]>> => {

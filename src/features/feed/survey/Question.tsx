@@ -20,11 +20,11 @@ interface Props {
   number: number;
   question: SurveyQuestion;
   answers: Answers;
-  /** Changes what is there for this question in one of the three: files may come when the scene is closed. */
+  /** Changes one kind of answer by a function, because files may arrive after the scene has closed. */
   onChange: <Key extends keyof Answer>(key: Key, next: (held?: Answer[Key]) => Answer[Key]) => void;
 }
 
-/** One question, with whatever takes its answer. */
+/** One question with its input: a text field, files or options. */
 export function Question({ number, question, answers, onChange }: Props) {
   const { id, type, options } = question;
   const text = `Question ${number}: ${question.question}`;

@@ -3,14 +3,14 @@ import type { FeedSurvey, SurveyQuestion } from '../records';
 
 type Id = number | string;
 
-/** What answers a question, by where it is kept. */
+/** The kinds of answers; a question has one of them. */
 export interface Answer {
   texts: string;
   files: PickedFile[];
   chosen: Id[];
 }
 
-/** What the user has entered so far, by the ids of the questions. */
+/** The answers so far: for each kind, by question id. */
 export type Answers = { [Key in keyof Answer]: Record<Id, Answer[Key]> };
 
 const kinds: Record<string, 'text' | 'file'> = {
@@ -22,11 +22,11 @@ const kinds: Record<string, 'text' | 'file'> = {
   VIDEO: 'file',
 };
 
-/** How a question is answered; one of a kind that isn't known can't be. */
+/** How a question is answered; undefined for an unknown type, which can't be answered. */
 export const kindOf = ({ type, options }: SurveyQuestion): 'text' | 'file' | 'choice' | undefined =>
   options.length && type !== 'TEXT' ? 'choice' : kinds[type];
 
-/** Where only one can be chosen, another takes its place. A second tap takes a choice back. */
+/** Selects an option, or deselects it on a second tap. In a single choice it replaces the selected one. */
 export function choose({ type }: SurveyQuestion, chosen: Id[], option: Id): Id[] {
   if (chosen.includes(option)) return chosen.filter(id => id !== option);
   return type === 'MULTISELECT' ? [...chosen, option] : [option];
@@ -36,7 +36,7 @@ function isAnswered(question: SurveyQuestion, { texts, files, chosen }: Answers)
   const { id, type } = question;
   switch (kindOf(question)) {
     case 'text':
-      // An address or a number that was emptied again is an answer too.
+      // An e-mail or number field counts as answered once it was edited, even if it is empty again.
       return type === 'TEXT' ? Boolean(texts[id]) : texts[id] !== undefined;
     case 'file':
       return Boolean(files[id]?.length);
@@ -50,7 +50,7 @@ function isAnswered(question: SurveyQuestion, { texts, files, chosen }: Answers)
 export const isComplete = ({ questions }: FeedSurvey, answers: Answers): boolean =>
   questions.length > 0 && questions.every(question => isAnswered(question, answers));
 
-/** The fields of the form that goes to the platform. Of a question's files the first is sent, read by `read`. */
+/** The form fields for the platform. Of each question only the first file is sent, as text from `read`. */
 export async function fieldsOf(
   { questions }: FeedSurvey,
   { texts, files, chosen }: Answers,

@@ -22,7 +22,7 @@ import { PermissionNotice } from './PermissionNotice';
 import { mauritianSlides, namibianSlides, type Slide } from './slides';
 import { takeLocation } from './takeLocation';
 
-/** Shown once on a device: what the application can do, then what it will ask for. */
+/** Shown once per device: slides about the app, then a notice about the permissions. */
 export function Intro() {
   const [isDone, setDone] = useState(false);
 
@@ -51,7 +51,7 @@ function Slides({ onClose }: { onClose: () => void }) {
   const opacity = useEntrance();
   const [page, setPage] = useState(0);
   const scroller = useRef<ScrollView>(null);
-  // In a low window the dots still stand above the button.
+  // At least 80 points, so that the dots stay above the button in low windows.
   const foot = Math.max(height * 0.11, 80);
   const slides = isInMauritius(app) ? mauritianSlides : namibianSlides;
   return (

@@ -10,7 +10,7 @@ const permissions = [
   ['Your contacts,', ' for whenever you want to send a Gift Voucher to someone in your contacts.'],
 ];
 
-/** Says why the device is about to ask. Only the location is asked for now, the others when they are needed. */
+/** Explains the permissions. Only the location is requested next, the others when they are needed. */
 export function PermissionNotice({ onClose }: { onClose: () => void }) {
   return (
     <ModalCard visible onClose={onClose} label="Permissions" width={0.85}>

@@ -16,11 +16,11 @@ export interface Slide {
   text: string;
 }
 
-/** Fills its card by itself. */
+/** A slide that consists of one picture. */
 interface PictureSlide {
   key: number;
   picture: number;
-  /** For who can't see it. */
+  /** Read aloud by screen readers. */
   label: string;
 }
 

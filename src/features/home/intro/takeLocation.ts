@@ -3,14 +3,14 @@ import { notify } from '#/core/notify';
 import { storage } from '#/core/storage';
 import { locate } from '#/device/location';
 
-/** Makes where the user is now the position that the whole application works with. */
+/** Sets the position of the device as the user's location in the whole app. */
 export async function takeLocation(): Promise<void> {
   const located = await locate();
   if (located.kind === 'refused') {
     notify.toast(`Location permission ${located.forGood ? 'revoked' : 'denied'} by user.`);
   }
   if (located.kind !== 'ok') return;
-  // The platform takes a zero for a missing value.
+  // The platform treats 0 as a missing value, so a zero is replaced.
   const { lat, lng } = located.position;
   const point = { lat: lat || '0.0922', lng: lng || '0.0421' };
   appFunctions.updateLocation(point);

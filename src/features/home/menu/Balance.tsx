@@ -3,7 +3,7 @@ import { Text } from '#/components/Text';
 import { formatCoins } from '#/core/money';
 import { useBalance } from '#/features/accounts';
 
-/** The user's coins. While a newer balance is on its way the last one stays. */
+/** The user's coin balance. The last known value stays visible during a reload. */
 export function Balance({ color, style }: { color: string; style?: StyleProp<TextStyle> }) {
   const { balance, hasFailed } = useBalance();
   if (balance === null && !hasFailed) return <ActivityIndicator size="small" color={color} />;

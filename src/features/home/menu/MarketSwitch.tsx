@@ -6,7 +6,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { isInMauritius, isInNamibia } from '#/core/market';
 
-/** For users outside the two main markets: leads to the choice of the country. */
+/** Opens the choice of the country. Only for users outside Namibia and Mauritius. */
 export function MarketSwitch({ color, onPress }: { color: string; onPress: () => void }) {
   const app = useApp();
   const flag = app.userAccountStatus?.app_country_image;
@@ -22,7 +22,7 @@ export function MarketSwitch({ color, onPress }: { color: string; onPress: () =>
 const styles = StyleSheet.create({
   row: {
     alignSelf: 'flex-end',
-    // The ground slopes up on this side.
+    // Moves up, since the white area below the banners starts higher on this side.
     marginTop: -12,
     marginRight: 20,
     minHeight: 44,

@@ -28,7 +28,7 @@ import { readBalance } from '#/features/accounts';
 import { Balance } from './Balance';
 import { RedeemCode } from './RedeemCode';
 
-/** The badge menu: the code that shops scan, and what concerns the account. */
+/** The badge menu: the code that shops scan, the profile and the settings. */
 export function Menu({ onClose }: { onClose: () => void }) {
   return (
     <Layer>

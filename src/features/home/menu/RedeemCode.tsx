@@ -8,7 +8,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Takes a promo code and tells what it brought. Keep it mounted, and what was typed stays. */
+/** Asks for a promo code and shows the result. Keep it mounted, so that a typed code isn't lost. */
 export function RedeemCode({ visible, onClose }: Props) {
   const [redeemed, setRedeemedSeen] = useNews(useSlice('menu').userRedeemCodeSuccess);
   return (

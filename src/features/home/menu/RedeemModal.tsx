@@ -10,7 +10,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Takes a promo code. Hidden and shown again it still holds what was typed. */
+/** Asks for a promo code. The typed code is kept while the dialog is hidden. */
 export function RedeemModal({ visible, onClose }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -19,7 +19,7 @@ export function RedeemModal({ visible, onClose }: Props) {
   const [redeem, isRedeeming] = useSubmit(async () => {
     const outcome = await dispatch(userRedeemCode({ code }, token));
     if (outcome.kind !== 'ok') return;
-    // Another one may have been entered meanwhile.
+    // The user may have typed another code meanwhile.
     setCode(held => (held === code ? null : held));
     onClose();
   });

@@ -1,2 +1,2 @@
-/** Terms and policies open under a key of their own. */
+/** Terms and policies use the same scene as other web pages, but a key of their own. */
 export { default } from './Web';

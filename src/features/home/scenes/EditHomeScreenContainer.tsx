@@ -21,7 +21,7 @@ import { getNavigationFromSelectedGroup, getNavigationGroup } from '../slices/ed
 import { GroupRow } from '../tiles/GroupRow';
 import { TileEditor } from '../tiles/TileEditor';
 
-/** Where the user decides what the home screen shows. */
+/** Lets the user choose what the home screen shows. */
 export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['editHomeScreen']) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -29,7 +29,7 @@ export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['e
   const isStillHere = useStillHere();
   const [isEditing, setEditing] = useState(false);
   const { search, button, field } = useSearch();
-  /** Has the check mark already while the platform is told. */
+  /** The id of the tapped group, which gets its check mark before the platform has responded. */
   const [tapped, setTapped] = useState<number | null>(null);
   const pager = usePager(1, page => dispatch(getNavigationGroup(search, page, token)), search);
   useChanges(['home'], pager.refresh);

@@ -14,7 +14,7 @@ import { getGridListData } from '../slices/gridListPage';
 import { Entries } from '../tiles/Entries';
 import { useDestinations } from '../useDestinations';
 
-/** The items behind a tile. A page among them opens in place. */
+/** The items behind a tile. If an item is a page itself, it opens in this scene. */
 export default function GridListPageContainer({ selectedNavigation }: SceneParams['gridListPage']) {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -12,7 +12,7 @@ import { fetchCurrentCountry, mauritius } from '#/core/currentCountry';
 import { fetchScenes } from '#/core/fetchScenes';
 import { router } from '#/core/router';
 
-/** The first screen without a sign-in. It guesses the country, so that phone numbers start with the right code. */
+/** The first scene without a sign-in. It guesses the country, to preselect the dialling code. */
 export default function InitialScreen() {
   const { top, bottom } = useSafeAreaInsets();
   const { height } = useFrame();
@@ -54,7 +54,7 @@ export default function InitialScreen() {
   );
 }
 
-/** The sun over the dunes. The ground alone reaches the lower edge, where the others would show as a line. */
+/** The sun over the dunes. Only the last shape reaches the bottom: others would show as a line there. */
 function Morning() {
   return (
     <Svg

@@ -17,12 +17,12 @@ import { useHomeChanges } from '../useHomeChanges';
 
 const loadIntro = () => import('../intro/Intro');
 
-/** Where a signed-in user lands: one tab at a time above the footer. */
+/** The first scene for signed-in users: one tab at a time, and the tab bar below it. */
 export default function Main(params: MainParams) {
   const { account, token, userAccountStatus, showAppIntroSlider } = useApp();
   const insets = useSafeAreaInsets();
   const [shown, setShown] = useState(() => startOf(params));
-  /** Which visit of a tab this is: each one starts the tab afresh. */
+  /** Counts the visits of tabs. It is the tab's key, so that each visit starts afresh. */
   const [visit, setVisit] = useState(0);
   const userId = account?.id;
   useHomeChanges();
@@ -32,11 +32,11 @@ export default function Main(params: MainParams) {
   }, [userId, token]);
 
   useEffect(() => {
-    // Whoever needs the SOS may be where the line is bad, and whoever signs out where there is none.
+    // Preloaded, because the SOS may be needed with a bad connection, and the login scene without any.
     fetchScenes('sos', 'pay', 'inbox', 'walletPage', 'checkout', 'login');
   }, []);
 
-  /** The tab before it stays until its code is there. */
+  /** The tab whose code is still loading. The previous tab stays until then. */
   const [awaited, setAwaited] = useState<Shown | null>(null);
   const turnTo = (next: Shown) => {
     setAwaited(null);
@@ -48,7 +48,7 @@ export default function Main(params: MainParams) {
     if (load && !isLoaded(load)) setAwaited(next);
     else turnTo(next);
   };
-  // From the other tabs it leaves the application.
+  // Only the inbox leads back to the home tab. On all other tabs Back leaves the app.
   useBack(() => show({ tab: MainTab.home }), shown.tab === MainTab.inbox);
   const arrive = useEffectEvent(turnTo);
   useEffect(() => {
@@ -61,13 +61,13 @@ export default function Main(params: MainParams) {
     };
   }, [awaited]);
 
-  // The market decides which slides there are.
+  // The slides depend on the country, so they have to wait until it is known.
   const isIntroDue = showAppIntroSlider === 'true' && Boolean(userAccountStatus?.app_country_name);
   return (
     <View style={styles.screen}>
-      {/* Before the tabs for the keyboard: the posts never end. */}
+      {/* First in the tree, for keyboard users: after the endless feed they would never reach it. */}
       <FooterMenu selectedTab={(awaited ?? shown).tab} onSelect={tab => show({ tab })} />
-      {/* The footer keeps the tabs clear of the lower edge. */}
+      {/* The tab bar already covers the bottom inset. */}
       <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>
         <View style={styles.tab}>
           <Tab

@@ -12,7 +12,7 @@ import type { LinkPage } from '../records';
 import { getMore, START_PAGE } from '../slices/morePage';
 import { Entries } from '../tiles/Entries';
 
-/** Browses the pages of a business: down by their entries, up by closing. */
+/** Browses a business's tree of pages. The close button leads to the parent page. */
 export default function MoreContainer({ app_id_value }: SceneParams['morePage']) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -23,7 +23,7 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
   const isWebPageLoading = isWebPage && page.data?.id !== loadedWebPage;
   const { turn, again, elsewhere } = usePageControls(page.data?.link);
 
-  /** Of the application's own scenes these pages lead to the telehealth service alone. */
+  /** The telehealth service is the only scene of the app that these pages can open. */
   const open = ({ id, type, link }: LinkPage) => {
     if (type !== 'APP-PAGE') setPageId(id);
     else if (link === 'carevia') router.open('careviaHome');

@@ -5,7 +5,7 @@ import { Tile } from '#/components/Tile';
 import { Colors } from '#/components/theme';
 import { router } from '#/core/router';
 
-/** One tile, which leads to the application's own pages. */
+/** A single tile, which opens the pages of `MoreContainer`. */
 export default function MorePage() {
   return (
     <Screen header={null} footer={<FooterClose />} contentStyle={{ padding: 24 }}>

@@ -5,7 +5,7 @@ import { WebPage } from '#/components/media/WebPage';
 import { hostOf } from '#/core/links';
 import { router, type SceneParams } from '#/core/router';
 
-/** A page of the web between the application's own header and footer. */
+/** A web page with the app's header and footer. */
 export default function Web({ title, url, handleGetAvailableGames }: SceneParams['web']) {
   const close = () => {
     router.pop();
@@ -14,7 +14,7 @@ export default function Web({ title, url, handleGetAvailableGames }: SceneParams
   const { turn, again, elsewhere } = usePageControls(url);
   return (
     <Screen
-      // Anybody may have made the code that has led here.
+      // Without a title the host shows, because the URL may come from a QR code that anybody can make.
       title={title || hostOf(url)}
       plain
       onBack={null}

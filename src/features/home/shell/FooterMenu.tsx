@@ -32,7 +32,7 @@ interface Props {
   onSelect: (tab: MainTab) => void;
 }
 
-/** The bar below the tabs, with the number of what the user hasn't read. */
+/** The tab bar, with the number of unread messages and notifications. */
 export function FooterMenu({ selectedTab, onSelect }: Props) {
   const dispatch = useDispatch();
   const { account, token } = useApp();
@@ -79,7 +79,7 @@ export function FooterMenu({ selectedTab, onSelect }: Props) {
 interface FooterButtonProps {
   label: string;
   icon: Icon;
-  /** The round one in the middle, which can be pressed on its own tab too. */
+  /** The round button in the middle. It can also be pressed while its tab is selected. */
   isRaised: boolean;
   isSelected: boolean;
   unread: number;
@@ -120,7 +120,7 @@ const RAISED = 65;
 
 const styles = StyleSheet.create({
   bar: {
-    // Its round button stands over the tabs.
+    // Draws the round button above the content of the tab.
     zIndex: 1,
     flexDirection: 'row',
     backgroundColor: Colors.WHITE,

@@ -6,7 +6,7 @@ import { useNews } from './useNews';
 const loadOutdated = () => import('./OutdatedModal');
 const loadRedeemed = () => import('../menu/CodeRedeemedModal');
 
-/** Notices above the tiles, whichever screen caused them. While the badge menu is open they wait. */
+/** Dialogs for an outdated app and for a redeemed code. The second waits while the badge menu is open. */
 export function HomeNotices({ isCovered = false }: { isCovered?: boolean }) {
   const { navigationData } = useSlice('home');
   const { userRedeemCodeSuccess } = useSlice('menu');

@@ -1,7 +1,7 @@
 import { NoticeCard } from '#/components/dialogs/NoticeCard';
 import { openStorePage } from '#/device/storePage';
 
-/** Leads to a newer version of the application. */
+/** Asks the user to update the app, and opens the store. */
 export function OutdatedModal({ onClose }: { onClose: () => void }) {
   const update = () => {
     onClose();

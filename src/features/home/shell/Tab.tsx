@@ -11,17 +11,17 @@ import { postOf, type Shown } from './shell';
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 
 interface InboxTab {
-  /** 1 for the notifications. */
+  /** 1 shows the notifications. */
   tab?: number;
   app_id_value?: Shown['appId'];
 }
 
-/** These tabs are scenes as well. */
+/** The code of a tab that is also a scene. */
 const sceneOf = <Props,>(key: SceneKey) => scenes[key] as unknown as Load<Props>;
 const loadInbox = sceneOf<InboxTab>('inbox');
 const loadFeed = () => import('#/features/feed');
 
-/** Only the home tab's code is there from the start. */
+/** Loads the code of each tab. The home tab needs none, because it is loaded at the start. */
 export const codeOf: Partial<Record<MainTab, () => Promise<unknown>>> = {
   [MainTab.feed]: loadFeed,
   [MainTab.inbox]: loadInbox,
@@ -32,11 +32,11 @@ export const codeOf: Partial<Record<MainTab, () => Promise<unknown>>> = {
 interface Props {
   shown: Shown;
   show: (next: Shown) => void;
-  /** What a link named; the home tab goes there. */
+  /** The destination of a deep link, which the home tab opens. */
   link?: Destination;
 }
 
-/** The selected tab. */
+/** The content of the selected tab. */
 export function Tab({ shown: { tab, appId, position }, show, link }: Props) {
   const { navigationInfo } = useApp();
   const later = { placeholder: <Arriving />, onFailure: () => show({ tab: MainTab.home }) };

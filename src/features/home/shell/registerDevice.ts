@@ -6,7 +6,7 @@ import { report } from '#/core/report';
 import { push } from '#/device/push';
 import type { DeviceRegistration } from '../records';
 
-/** Lets the platform send push notifications to this device. The user has no part in it: a failure is only reported. */
+/** Registers this device for push notifications. A failure is reported, but the user doesn't see it. */
 export function registerDevice(userId: number, token: Token): void {
   const tell = (failure: unknown) => report(failure, { operation: 'register the device' });
   const register = (device_id: string) => {

@@ -15,7 +15,7 @@ test.each([
     { feedPage: 1, value_id: 'feedId/42' },
     { tab: 1, appId: 'feedId/42' },
   ],
-  // The home screen opens what a link names.
+  // A deep link starts on the home tab, which then opens the destination.
   [{ wallet: true, value_id: '9' }, { tab: 0 }],
 ] as const)('%o', (params, shown) => {
   expect(startOf(params)).toEqual(shown);

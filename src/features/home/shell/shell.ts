@@ -1,15 +1,15 @@
 import type { TabDestination } from '../destinations';
 import { type MainParams, MainTab } from '../records';
 
-/** What the main screen shows. On the home tab a position means that the user came back from the pay tab. */
+/** The selected tab and what it shows. On the home tab, `position` means a return from the pay tab. */
 export interface Shown {
   tab: MainTab;
-  /** A link to a post of the feed puts its text here. */
+  /** The business to show. For a link to a feed post it is a text such as "feedId/42". */
   appId?: number | string;
   position?: number;
 }
 
-/** The tab that a scene asked for when it opened the main screen. */
+/** The tab to start with, from the parameters of the main screen. */
 export function startOf(params: MainParams): Shown {
   const { value_id: appId } = params;
   if (params.feedPage) return { tab: MainTab.feed, appId };
@@ -19,7 +19,7 @@ export function startOf(params: MainParams): Shown {
   return { tab: MainTab.home };
 }
 
-/** The same the other way round, for scenes that lie over the main screen and open it anew. */
+/** The reverse of `startOf`, for scenes that open the main screen. */
 export function paramsOf({ tab, appId: value_id, position }: TabDestination): MainParams {
   switch (tab) {
     case MainTab.feed:
@@ -35,7 +35,7 @@ export function paramsOf({ tab, appId: value_id, position }: TabDestination): Ma
   }
 }
 
-/** The post that a link names: "feedId/42" is post 42. */
+/** The id of the post in a link: "feedId/42" is post 42. */
 export function postOf(appId: Shown['appId']): number | undefined {
   const [, post] = /feedId\/?(\d+)/.exec(String(appId)) ?? [];
   return post ? Number(post) : undefined;

@@ -34,7 +34,7 @@ export const getNavigationGroup = defineOperation({
   more: (_search, page) => page > 1,
 });
 
-/** Makes a group the user's home. */
+/** Sets the user's home screen to a group of tiles. */
 export const getNavigationFromSelectedGroup = defineOperation({
   type: 'SET_SELECTED_GROUP_NAVIGATION_LIST',
   request: (groupId: number, token: Token) =>
@@ -47,7 +47,7 @@ export const getNavigationFromSelectedGroup = defineOperation({
 
 export const setCurrentPage = (page: number) => ({ type: 'SET_NAVIGATION_LIST_CURRENT_PAGE', payload: page });
 
-/** All tiles that a user can have, those of the user's own home with their place in it. */
+/** All tiles that the user can choose. Those that are already chosen have a `selected_order`. */
 export const getAllNavigationList = defineOperation({
   type: 'GET_ALL_NAVIGATION_LIST',
   request: (page: number, token: Token) => api.get(path`/api/app/${APP_ID}/navigation/list`, token, { page }),
@@ -59,7 +59,7 @@ export const getAllNavigationList = defineOperation({
   more: page => page > 1,
 });
 
-/** Saves the tiles of the user's own home in their order. */
+/** Saves the tiles of the user's own home screen, in their order. */
 export const updateNavigationGroup = defineOperation({
   type: 'UPDATE_NAVIGATION_GROUP',
   request: (body: { navigation: number[] }, token: Token) =>
@@ -71,7 +71,7 @@ export const updateNavigationGroup = defineOperation({
 });
 
 export const EditHomeScreenReducer = defineSlice({
-  /** The group that is the user's home. */
+  /** The group that is set as the home screen. */
   currentNavGroup: null as NavigationGroup | null,
   navGroupCurrentPage: 1,
   navGroupNextPageUrl: null as string | null,

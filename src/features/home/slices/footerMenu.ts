@@ -5,7 +5,7 @@ import { path } from '#/core/path';
 import { defineSlice } from '#/core/slice';
 import { markNotificationAsRead } from '#/features/inbox/slices/inbox';
 
-/** A failure leaves the count as it is and disturbs nobody. */
+/** After a failure the last count stays, and the user sees no message. */
 export const getTotalInboxNotification = defineOperation({
   type: 'GET_TOTAL_INBOX_NOTIFICATION',
   types: { success: 'SET_TOTAL_INBOX_NOTIFICATION' },
@@ -32,7 +32,7 @@ export const setTotaInboxNotification = (count: number) => ({
   payload: count,
 });
 
-/** Both counts of the signed-in user. */
+/** Reloads the number of unread messages and of unread notifications. */
 export function readUnread(dispatch: Dispatch) {
   const { account, token } = app.get();
   if (account)
@@ -43,7 +43,7 @@ export function readUnread(dispatch: Dispatch) {
 }
 
 export const FooterMenuReducer = defineSlice()
-  // Unread conversations, as the chat service counts them, and the messages that came since.
+  // The number of unread conversations from the chat service, plus the messages that have arrived since.
   .follow(getTotalInboxNotification, { result: 'totalInboxNotification', empty: 0 })
   .follow(getNotificationsCount, {
     loading: 'isGetNotificationCountLoading',

@@ -12,7 +12,7 @@ export const setGridListCurrentPage = (page: number) => ({
   payload: page,
 });
 
-/** The items behind a tile; the platform's own application keeps them for all others. */
+/** The items behind a tile. They belong to the platform's own app (46), whichever app is shown. */
 export const getGridListData = defineOperation({
   type: 'GET_GRID_LIST_DATA',
   request: (pageId: number, page: number, token: Token) =>
@@ -29,12 +29,12 @@ export const getGridListData = defineOperation({
 });
 
 export const GridListPageReducer = defineSlice({
-  /** The items of each page, by its id: a page may lie below another one. */
+  /** The items by page id, because one page can open another. */
   gridListData: {} as Record<number, NavigationItem[]>,
   gridListNextPageUrl: null as string | null,
   currentPage: 1,
 })
-  // True while a page loads, despite its name.
+  // `isGetGridListDataSuccess` is true while a page is loading, despite its name.
   .follow(
     getGridListData,
     {

@@ -10,7 +10,7 @@ import { getQuerlsBalance } from '#/features/accounts/requests/balance';
 import type { NavigationBanner, NavigationItem, NavigationResponse, TieredLoyaltySummary } from '../records';
 import { readTile } from './readTile';
 
-/** Banners by themselves: those of the home screen come with its tiles. */
+/** Only banners. The home screen gets its own together with the tiles. */
 export const getAppSlider = defineOperation({
   type: 'GET_APP_SLIDER',
   request: (token: Token) => api.get(path`/api/app/banners`, token, { app_id: AppConfig.APP_ID }),
@@ -18,7 +18,7 @@ export const getAppSlider = defineOperation({
   newest: () => 'slider',
 });
 
-/** Tiles without a place stand behind the others. */
+/** Tiles without an `order` come last. */
 const inOrder = (tiles: NavigationItem[]) =>
   tiles.map(readTile).sort((a, b) => (a.order ?? Infinity) - (b.order ?? Infinity) || 0);
 
@@ -52,7 +52,7 @@ const readSummary = ({ name, spent, level }: TieredLoyaltySummary): TieredLoyalt
   level: level && { name: textOf(level.name), order: numberOf(level.order), goal: amountOf(level.goal) },
 });
 
-/** A business without a campaign answers too, and says no. */
+/** If the business has no campaign, `success` is false, which isn't an error here. */
 export const fetchLoyaltiesTieredPrimary = defineOperation({
   type: 'GET_LOYALTIES_TIERED_PRIMARY',
   request: (businessId: number, token: Token) =>
@@ -79,7 +79,7 @@ export const HomeReducer = defineSlice({
     empty: 0,
   })
   .follow(getAppSlider, { loading: 'isGetAppSliderLoading', error: 'appSliderError', rows: 'appSlider' })
-  // The last good answer: it stays while a newer one is awaited and when that one fails.
+  // `navigationData` keeps the last successful response during a reload, and after a failed one.
   .follow(
     getDynamicNavigation,
     { loading: 'isGetDynamicNavigationLoading', error: 'dynamicNavigationError', result: 'navigationData' },
@@ -94,5 +94,5 @@ export const HomeReducer = defineSlice({
   .on('GET_DYNAMIC_NAVIGATION_SUCCESS', dynamicNavigation => ({ dynamicNavigation }))
   .on('GET_DYNAMIC_BANNER_SUCCESS', dynamicBanner => ({ dynamicBanner }))
   .on('GET_USER_ACCOUNT_PREMIUM_STATUS', userAccountStatus => ({ userAccountStatus }))
-  // Null where the business has no campaign.
+  // `loyaltiesData` is null if the business has no campaign.
   .follow(fetchLoyaltiesTieredPrimary, { loading: 'isLoyaltiesLoading', result: 'loyaltiesData' });

@@ -5,7 +5,7 @@ import type { ApiResponse } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { getQuerlsBalance, traceBalance } from '#/features/accounts/requests/balance';
 
-/** Referral and subscription codes report their success by the same type. */
+/** Redeeming a referral or subscription code dispatches the same success type. */
 export const userRedeemCode = defineOperation({
   type: 'USER_REDEEM_CODE',
   types: { success: 'REDEEM_CODE_SUCCESS' },
@@ -19,7 +19,7 @@ export const userRedeemCode = defineOperation({
   changes: ['balance', 'history', 'vouchers'],
 });
 
-/** Only tells the platform: on the device the user stays signed in, until `signOut`. */
+/** Only informs the platform. On the device the session ends with `signOut`. */
 export const logoutAccount = defineOperation({
   type: 'LOGOUT_ACCOUNT',
   request: (token: Token) => api.post(path`/api/user/logout`, token),
@@ -37,13 +37,13 @@ export const setLoadingStatus = (isLoading: boolean) => ({
 export const clearState = (payload?: unknown) => ({ type: 'STATE_RESET', payload });
 
 export const MenuReducer = defineSlice()
-  // Null until the first answer.
+  // `querlsBalance` is null until the first response.
   .follow(getQuerlsBalance, {
     loading: 'isGetQuerlsBalanceLoading',
     error: 'getQuerlsBalanceError',
     result: 'querlsBalance',
   })
-  // The answer to the last redemption, wherever the code was entered.
+  // `userRedeemCodeSuccess` is the response to the last redeemed code, on whichever screen it was entered.
   .follow(userRedeemCode, {
     loading: 'isUserRedeemCodeLoading',
     error: 'userRedeemCodeError',

@@ -20,10 +20,10 @@ export const getMore = defineOperation({
 });
 
 export const MoreReducer = defineSlice({
-  /** Its entries. */
+  /** The entries of the page in `more`. */
   moreList: [] as LinkPage[],
 })
-  // The page shown.
+  // `more` is the page that is shown.
   .follow(
     getMore,
     { loading: 'isMoreLoading', error: 'moreError', result: 'more', startsEmpty: true },

@@ -13,7 +13,7 @@ interface Props {
   onPress: (banner: NavigationBanner, index: number) => void;
 }
 
-/** The news of the home screen, which lead on. */
+/** The banners of the home screen. A tap opens a banner's destination. */
 export const BannerCarousel = ({ banners, onPress }: Props) => (
   <Carousel
     pages={banners}
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // Browsers draw what is placed above what isn't.
+  // Without a position, browsers would draw the icon below the absolutely positioned picture.
   play: { position: 'relative' },
   counter: {
     position: 'absolute',

@@ -16,7 +16,7 @@ import { OptionsCard } from '#/components/dialogs/OptionsCard';
 import type { Icon } from '#/components/IconButton';
 import type { Chooser } from '../destinations';
 
-/** Each option with the key of its destination. */
+/** The options of each chooser, with the keys of their destinations. */
 const options: Record<Chooser, [label: string, key: string, icon: Icon][]> = {
   travel: [
     ['TravelMap', 'travelMap', MapIcon],
@@ -46,7 +46,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Lets the user pick one of the features that stand behind a single tile. */
+/** Lets the user choose one of several features that share a tile. */
 export function ChooserModal({ chooser, onChoose, onClose }: Props) {
   return (
     <OptionsCard

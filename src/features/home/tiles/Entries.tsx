@@ -19,11 +19,11 @@ interface Props<Row> {
   onPress: (entry: Row) => void;
 }
 
-/** What a page of the platform leads to, as the page wants it shown. */
+/** The entries of a page, as a grid or as a list. */
 export function Entries<Row extends Entry>({ layout, entries, columns, onPress }: Props<Row>) {
   const { width } = useFrame();
   const room = width - 2 * PADDING;
-  // Tiles that fill a row exactly may be a hair too wide for it.
+  // Rounded down, because tiles with fractional widths may not fit into the row.
   const tileWidth = Math.floor(room / Math.min(columns, Math.floor(room / NARROWEST)));
   const isGrid = layout === 'grid';
   if (!entries.length) return <EmptyList text="No page found" />;
@@ -56,7 +56,7 @@ function EntryRow({ entry, onPress }: { entry: Entry; onPress: () => void }) {
 }
 
 const PADDING = 12;
-/** In less a word like "Restaurants" would break. */
+/** Minimum width of a tile: in a narrower one, a word like "Restaurants" would break. */
 const NARROWEST = 72;
 
 const styles = StyleSheet.create({

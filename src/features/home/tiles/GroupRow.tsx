@@ -14,14 +14,14 @@ interface Props {
   onEdit: () => void;
 }
 
-/** A set of tiles that the user can have as home. */
+/** A group of tiles that the user can set as the home screen. */
 export function GroupRow({ group, isHome, onSet, onEdit }: Props) {
   const { name, image, editable, selectable } = group;
   return (
     <View style={styles.row}>
       <Touchable
         aria-label={name}
-        // The user's own group can't be home while it is empty.
+        // The user's own group can't be set as the home screen while it is empty.
         disabled={isOn(editable) && !isOn(selectable)}
         onPress={onSet}
         style={styles.about}

@@ -22,14 +22,14 @@ const noChanges: Changes = { removed: [], added: [] };
 
 const MOST = `You can choose ${MOST_OWN_TILES}.`;
 
-/** Lets users choose the tiles of their own home. */
+/** Lets users choose the tiles of their own home screen. */
 export function TileEditor({ onSaved }: { onSaved: () => void }) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const { diameter } = useTileSize();
   const draft = useDraft('own home', noChanges);
   const { values: changes, isChanged } = draft;
-  /** By page. One that can't be read anew stays as it was: what it holds of the user's own is saved with the rest. */
+  /** The tiles by page. If a page can't be reloaded, its old tiles stay and are saved with the others. */
   const pages = useRef<NavigationItem[][]>([]);
   const tiles = () => pages.current.flat();
 
@@ -41,9 +41,9 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
     }
     return outcome;
   });
-  // An earlier visit may still save them.
+  // The changes of an earlier visit may still be on their way to the platform.
   useChanges(['home'], pager.refresh);
-  // The user's own tiles may stand on any page.
+  // Loads all pages, because the user's own tiles may be on any of them.
   const { all, more, status, hasMore } = pager;
   useEffect(() => {
     if (hasMore && status === 'ready') more();
@@ -55,7 +55,8 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
   const [save, isSaving] = useSubmit(async () => {
     if (!(await all())) return;
     const navigation = ownTiles(tiles(), changes);
-    // Stored ones that came later may have left no place for what was added: the user sees that first.
+    // Pages that loaded later may contain more of the user's tiles, so that not all added ones fit. Show that
+    // before saving.
     const added = changes.added.filter(id => navigation.includes(id));
     if (added.length < changes.added.length) {
       draft.change({ added });

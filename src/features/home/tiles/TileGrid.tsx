@@ -7,7 +7,7 @@ import type { NavigationItem } from '../records';
 
 interface Props {
   tiles: NavigationItem[];
-  /** Above the first row, if there is one; it scrolls along. */
+  /** Scrolls with the tiles, above their first row. Hidden if there are no tiles. */
   header?: ReactNode;
   onPress: (tile: NavigationItem) => void;
 }
@@ -16,7 +16,7 @@ export function TileGrid({ tiles, header, onPress }: Props) {
   const size = useTileSize();
   return (
     <ScrollView
-      // Another home begins at its top: whoever has chosen it had scrolled down to the tile that leads there.
+      // Scrolls to the top after a switch to another home: its tile may be at the bottom.
       key={tiles.map(({ id }) => id).join()}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={styles.content}
@@ -37,7 +37,7 @@ export function TileGrid({ tiles, header, onPress }: Props) {
   );
 }
 
-/** A number counts at the top of the circle, a word stands at its foot. */
+/** A number shows as a badge at the top of the circle, any other text as a label at its bottom. */
 function Tag({ text }: { text: string }) {
   if (!text) return null;
   return (

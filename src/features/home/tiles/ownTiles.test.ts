@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { NavigationItem } from '../records';
 import { type Changes, ownTiles, toggleTile } from './ownTiles';
 
-/** By id; the places are those of the user's own home. */
+/** Tiles with their index as id, and with the given positions on the user's home screen. */
 const rows = (places: (number | null)[]) =>
   places.map((selected_order, id) => ({ id, name: '', type: 'APP-PAGE', selected_order }) as NavigationItem);
 

@@ -21,7 +21,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Who somebody is, and how to reach them. */
+/** A contact's name and description, with buttons to call and to chat. */
 export function ContactDetails({ contact, onClose }: Props) {
   const { name, description, telephone, primary_chat_channel_id: channel } = contact;
   const { business } = useApp();
@@ -69,7 +69,7 @@ export function ContactDetails({ contact, onClose }: Props) {
 const BAND = 76;
 
 const styles = StyleSheet.create({
-  // The card keeps room around its content.
+  // Absolute, to ignore the card's padding.
   band: {
     position: 'absolute',
     top: 0,

@@ -16,11 +16,11 @@ import { tellFailure } from '#/core/tellFailure';
 import { ChatStart } from '../start/ChatStart';
 
 interface Props {
-  /** Milliseconds between the end of the dialog and the conversation. */
+  /** Milliseconds between closing the dialog and opening the conversation. */
   pause: number;
 }
 
-/** The round button over the conversations. It offers to ask the business of the home on show. */
+/** The round button above the conversations. It offers to write to the business whose home is shown. */
 export function AskButton({ pause }: Props) {
   const { business, navigationInfo } = useApp();
   const [shown, setShown] = useState<'menu' | 'dialog' | null>(null);
@@ -92,7 +92,7 @@ function Menu({ name, picture, onAsk, onClose }: MenuProps) {
 }
 
 const BUTTON = 50;
-/** The menu covers the tabs too: it closes where it was opened. */
+/** The menu also covers the tab bar: this offset puts its close button over the button that opened it. */
 const ABOVE_TABS = 70;
 
 const styles = StyleSheet.create({

@@ -22,9 +22,9 @@ import { mayKnow, newestFirst, withMessage, withoutUnread } from './conversation
 
 interface Props {
   kind: InboxKind;
-  /** Part of a name. */
+  /** Filters the conversations by a part of their name. */
   search: string;
-  /** Above the conversations. */
+  /** A floating button above the list. */
   button: ReactNode;
 }
 
@@ -39,20 +39,21 @@ export function InboxTab({ kind, search, button }: Props) {
   const readAnew = () => dispatch(announce(['inbox']));
 
   const isReading = status === 'loading' || status === 'refreshing' || status === 'reloading';
-  /** Something has changed that the answer under way may not tell. */
+  /** Something has changed during a request, so its response may be out of date. */
   const [isOld, setOld] = useState(false);
   const isShown = use(SceneShownContext);
-  // A covered one reads on its return: two that answer each other would never come to rest.
+  // A covered list reloads when the user returns to it. If two open lists reloaded on each other's changes,
+  // they would never stop.
   useChanges(['inbox'], () => isShown && (isReading ? setOld(true) : refresh()));
   const readOnceMore = useEffectEvent(readAnew);
   useEffect(() => {
     if (!isOld || isReading) return;
     setOld(false);
-    // Where the list can't be had, the user says when to try again.
+    // After a failure the user decides when to retry.
     if (status !== 'failed') readOnceMore();
   }, [isOld, isReading, status]);
 
-  // The user may have left a group, or a conversation before it was read.
+  // The user may have left a group, or closed a conversation before it was marked as read.
   useReturn(readAnew);
   useHeardMessages(heard => {
     change(withMessage(heard));
@@ -64,7 +65,7 @@ export function InboxTab({ kind, search, button }: Props) {
 
   const open = ({ id, pivot }: InboxChannel) => {
     change(withoutUnread(id));
-    // Who comes because of a message may be quicker than the list that is to tell of it.
+    // While the list is loading, its unread count may be older than the message that the user wants to read.
     router.open('chat', { channelInboxId: id, userId, isUnread: isReading ? null : pivot.unread });
   };
 
@@ -115,7 +116,7 @@ function ConversationRow({ channel, onPress }: { channel: InboxChannel; onPress:
 }
 
 const styles = StyleSheet.create({
-  // A browser would hold on to the row at the upper edge, and follow it to the top once a message lifts it.
+  // Otherwise a browser keeps the top row in view, and scrolls along when a new message moves that row up.
   rows: { ...({ overflowAnchor: 'none' } as object) },
   end: { alignItems: 'flex-end', gap: 4 },
   time: { fontSize: 11, color: Colors.GREY_2 },

@@ -5,7 +5,7 @@ import type { InboxChannel, InboxMessage } from '../records';
 
 const instantOf = (time?: string | null) => (time ? serverTime(time).valueOf() || 0 : 0);
 
-/** By the instant of the last message: the platform writes its time in more than one way. */
+/** Sorts by the parsed time, because the platform sends times in more than one format. */
 export function newestFirst(channels: InboxChannel[]): InboxChannel[] {
   return channels
     .map(channel => ({ channel, instant: instantOf(channel.updated_at) }))
@@ -16,8 +16,8 @@ export function newestFirst(channels: InboxChannel[]): InboxChannel[] {
 const timeOf = ({ time, created_at }: InboxMessage) => time || created_at || new Date().toISOString();
 
 /**
- * Whether a conversation may tell of a message already, as an answer can be faster than the event. Lists name the
- * second of the last message, events its time more closely. Of several in one second only the platform knows.
+ * Whether the conversation in the list may already include a message: a response can be faster than the
+ * realtime event. Lists contain full seconds, events also fractions, so this errs on the side of yes.
  */
 export function mayKnow({ updated_at }: InboxChannel, message: InboxMessage): boolean {
   const last = instantOf(updated_at);
@@ -25,7 +25,7 @@ export function mayKnow({ updated_at }: InboxChannel, message: InboxMessage): bo
   return last >= (last % 1000 ? instant : instant - (instant % 1000));
 }
 
-/** What a message does to the list of its conversation, which it changes only if it surely is new there. */
+/** Updates the conversation of a new message, unless the list may already include that message. */
 export const withMessage =
   ({ message, isUnread }: HeardMessage) =>
   (channels: InboxChannel[]): InboxChannel[] =>
@@ -40,6 +40,6 @@ export const withMessage =
         : channel,
     );
 
-/** The user has opened the conversation. */
+/** Resets the unread count of a conversation that the user has opened. */
 export const withoutUnread = (id: number) => (channels: InboxChannel[]) =>
   channels.map(channel => (channel.id === id ? { ...channel, pivot: { unread: 0 } } : channel));

@@ -1,4 +1,4 @@
-// No scene opens this: only the gallery shows it.
+// No scene opens this modal: only the gallery shows it.
 import Pencil from 'lucide-react-native/icons/pencil';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -32,7 +32,7 @@ import {
 
 const TITLE = 'New VelmoSpace';
 
-/** The group as the platform has it by now: what failed is done again, and nothing else. */
+/** What the platform has saved so far, so that a retry repeats only the step that failed. */
 interface MadeGroup {
   id: number;
   name: string;
@@ -45,7 +45,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Makes a group conversation of the application's business: first its name and picture, then its members. */
+/** Creates a group conversation of the app's own business: first its name and picture, then its members. */
 export function VelmoSpaceAddModal({ onCreated, onClose }: Props) {
   const { account } = useApp();
   const [group, setGroup] = useState<MadeGroup>();

@@ -25,21 +25,21 @@ interface Props {
   onChat: (business: Business) => void;
 }
 
-/** News from businesses. What shows is read. */
+/** News from businesses. Everything is marked as read as soon as the list is shown. */
 export function NotificationTab({ appId, search, onChat }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const pager = usePager(1, page => dispatch(getUserNotifications(appId, search, page, token)), search);
   const { rows, status, refresh } = pager;
   const isShown = use(SceneShownContext);
-  // What the number below counts has to be here: both are read anew together.
+  // Reloads together with the unread count in the tab bar, so that the two match.
   useChanges(['inbox'], () => isShown && refresh());
   useReturn(() => dispatch(announce(['inbox'])));
-  /** None may show, and yet some be counted: those of other applications, or that are gone. */
+  /** Null until loaded. An empty list counts as shown: the unread count may include other apps' news. */
   const shown = status === 'loading' || status === 'failed' ? null : rows;
 
   const isInFront = useInFront();
-  /** All are marked, also those that a search leaves out or that come while the phone is in a pocket: nobody saw them. */
+  /** The request marks all notifications, so it is skipped during a search and in the background. */
   const markAsRead = useEffectEvent(() => {
     if (isInFront && !search) dispatch(markNotificationAsRead(token));
   });

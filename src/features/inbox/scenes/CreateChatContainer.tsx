@@ -1,7 +1,7 @@
 import { router } from '#/core/router';
 import { CreateChatComponent } from '../start/CreateChatComponent';
 
-/** The composer without anybody to write to. */
+/** The composer as a scene, without a recipient. */
 export default function CreateChat() {
   return <CreateChatComponent onClose={router.pop} />;
 }

@@ -23,7 +23,7 @@ const kinds: { name: string; kind: InboxKind }[] = [
   { name: 'Business', kind: 'business' },
 ];
 
-/** The time in which a dialog is gone, before the conversation slides in. */
+/** The time for a dialog to close before the conversation slides in, in milliseconds. */
 const PAUSE = 300;
 
 /** The user's conversations, and news from businesses. */

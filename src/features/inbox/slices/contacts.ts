@@ -9,7 +9,7 @@ import { defineSlice } from '#/core/slice';
 import type { ContactsType, DirectoryContact, GiveQuerlsRequest } from '../records';
 import { initiateChat } from './inbox';
 
-/** The people of a business. What a search finds comes as one page. */
+/** The people of a business. Search results come as a single page. */
 export const getContactList = defineOperation({
   type: 'FETCH_BUSINESS_CONTACT_LIST',
   request(appId: number, type: ContactsType, search: string, page: number, token: Token) {
@@ -41,7 +41,7 @@ export const giveQuerls = defineOperation({
 });
 
 export const ContactsReducer = defineSlice({
-  /** The page to ask for next, if there is an address for it. */
+  /** The next page, or the last one if `nextPageUrl` is null. */
   currentPage: 1,
   nextPageUrl: null as string | null,
 })

@@ -5,7 +5,7 @@ import { defineSlice } from '#/core/slice';
 import type { InitiateChatV2Request } from '../records';
 import { startRow, withReason } from './startRow';
 
-/** Posts a first message to whom the request names. */
+/** Sends the first message to the recipient that `type` and `id` name. */
 export const initiateChat = defineOperation({
   type: 'INITIATE_CREATE_CHAT',
   request: async ({ type, id, message }: InitiateChatV2Request, token: Token) =>

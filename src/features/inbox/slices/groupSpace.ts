@@ -14,7 +14,7 @@ interface NewGroup {
   name: string;
 }
 
-/** A group conversation of a business. Its members come afterwards. */
+/** Creates a group conversation of a business. A later request adds the members. */
 export const addGroupChat = defineOperation({
   type: 'FETCH_GROUP_CHAT',
   request: ({ name, ...owners }: NewGroup, token: Token) =>
@@ -54,7 +54,7 @@ export const addGroupChatImage = defineOperation({
   ...told,
 });
 
-/** Who can be added: people by themselves, or all of a department or with a kind of membership. */
+/** Who can be added to a group: single people, whole departments, or everybody with a type of membership. */
 export const getGroupChatDepartmentMembershipTypesMembers = defineOperation({
   type: 'GET_GROUP_CHAT_DEPARTMENT_MEMBERSHIPTYPES_MEMBERS',
   request: (businessId: number, token: Token) =>
@@ -76,7 +76,7 @@ interface Additions {
   members: number[];
 }
 
-/** Names may hold a comma. */
+/** Separates names, which may contain commas. */
 const BARS = '|||||';
 
 export const addGroupChatDepartmentMembershipTypesMembers = defineOperation({

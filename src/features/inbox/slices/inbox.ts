@@ -56,7 +56,7 @@ export const getUserNotifications = defineOperation({
   notice: tellReadFailure,
 });
 
-/** All of the user's notifications, not only those on the screen. */
+/** Marks all of the user's notifications as read, not only those on the screen. */
 export const markNotificationAsRead = defineOperation({
   type: 'MARK_NOTIFICATION_AS_READ',
   request: (token: Token) => api.post(path`/api/user/notifications/read`, token),
@@ -75,7 +75,7 @@ export const getChannelId = defineOperation({
   notice: 'none',
 });
 
-/** Posts a first message to a channel. */
+/** Sends the first message to a channel. */
 export const initiateChat = defineOperation({
   type: 'SET_INBOX_INITIATE_CHAT',
   types: { start: 'SET_INBOX_INITIATE_CHAT_LOADING', success: 'SET_INBOX_INITIATE_CHAT' },
@@ -87,7 +87,7 @@ export const initiateChat = defineOperation({
 });
 
 export const InboxReducer = defineSlice({
-  /** The page to ask for next, if there is an address for it. */
+  /** The next page, or the last one if `notificationNextPageUrl` is null. */
   notificationCurrentPage: 1,
   notificationNextPageUrl: null as string | null,
   departmentsList: [] as GroupMembership['departments'],

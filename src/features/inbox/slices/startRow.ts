@@ -2,7 +2,7 @@ import type { Reply } from '#/core/api';
 import { isOn, numberOf } from '#/core/read';
 import type { StartedConversation } from '../records';
 
-/** Why a conversation was refused stands in one of several places. */
+/** Copies the reason for a refusal to `message`: the platform sends it in one of several places. */
 export function withReason(reply: Reply): Reply {
   const { body } = reply;
   const reasons = [body?.message, body?.data?.message, body?.data?.msg, body?.obj?.message];
@@ -10,7 +10,7 @@ export function withReason(reply: Reply): Reply {
   return message ? { ...reply, body: { ...body, message } } : reply;
 }
 
-/** What both requests that start a conversation have in common. Who asks tells of a failure. */
+/** Shared by both requests that start a conversation. Their caller reports failures. */
 export const startRow = {
   accept: ({ status, body }: Reply) =>
     status >= 200 && status < 300 && isOn(body?.success ?? Boolean(body?.obj?.id)),

@@ -16,7 +16,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 
-/** `hour` is the device's own. */
+/** `hour` is in the device's local time. */
 function greetingAt(hour: number): string {
   if (hour < 12) return 'Good Morning';
   return hour < 18 ? 'Good Afternoon' : 'Good Evening';
@@ -29,7 +29,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** A question to the assistant, about anything. */
+/** A full-screen dialog to ask the assistant anything. */
 export function AskModal(props: Props) {
   return (
     <Layer>
@@ -63,7 +63,7 @@ function Ask({ input, onClose }: Props) {
         {!isTyping && (
           <View aria-hidden style={styles.pictures}>
             {topics.map((Topic, index) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: they never change
+              // biome-ignore lint/suspicious/noArrayIndexKey: the icons never change
               <View key={index} style={styles.picture}>
                 <Topic size={24} color={Colors.WHITE} strokeWidth={1.5} />
               </View>

@@ -18,7 +18,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** A card over the scene to ask a business. For some, the assistant answers. */
+/** A card to write to a business. For some businesses the assistant answers. */
 export function BusinessChatDialog({ business, channel, input, onClose }: Props) {
   const { account } = useApp();
   const isAssistant = channel === ASSISTANT_CHAT_CHANNEL_ID;

@@ -10,13 +10,13 @@ import { type Tell, tellByAlert } from './useChatStart';
 
 interface Props {
   businessId: number;
-  /** The channel can't be had, and the user was told; or they went back meanwhile. */
+  /** Called after a failure, of which the user has been told, and if the user goes back while waiting. */
   onFailure: () => void;
   tell?: Tell;
   children: (channel: number) => ReactNode;
 }
 
-/** Looks up where a business reads what users write to it, then draws with that. */
+/** Loads the chat channel of a business, then renders the children with it. */
 export function ChannelOf({ businessId, onFailure, tell = tellByAlert, children }: Props) {
   const { token } = useApp();
   const dispatch = useDispatch();
@@ -27,7 +27,7 @@ export function ChannelOf({ businessId, onFailure, tell = tellByAlert, children 
     return outcome;
   }, businessId);
 
-  // Who doesn't want to wait stays where they are, also while the dialog is fetched. Once it is there, it closes first.
+  // Back cancels the wait, also while the dialog's code is loading. An open dialog handles Back itself.
   useBack(onFailure);
   const leave = useEffectEvent(onFailure);
   useEffect(() => {

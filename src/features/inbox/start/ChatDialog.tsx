@@ -14,7 +14,7 @@ import { type ChatStartOptions, useFirstMessage } from './useChatStart';
 
 export interface AskedBusiness {
   name?: string;
-  /** A stored name or a full address. */
+  /** A file name on the media server, or a full address. */
   picture?: string | null;
 }
 
@@ -24,9 +24,9 @@ interface Props extends Pick<ChatStartOptions, 'tell' | 'pause'> {
   onClose: () => void;
 }
 
-/** One dialog in two frames: a full screen for the assistant, a card for a business. */
+/** Asks for the first message: on a full screen for the assistant, in a card for a business. */
 export function ChatDialog({ channel, business, onClose, ...options }: Props) {
-  /** What a failed start has left: it goes along with the next one, or is gone with the dialog. */
+  /** The file of a failed attempt: sent with the next attempt, or dropped when the dialog closes. */
   const [file, setFile] = useState<Attachment | null>(null);
   const message = useFirstMessage({ channel }, { ...options, defaultText: 'Hello', onStarted: onClose });
   const { text, isOnItsWay } = message;
@@ -39,7 +39,7 @@ export function ChatDialog({ channel, business, onClose, ...options }: Props) {
   const input = (
     <View style={styles.input}>
       {file && <PickedFile name={file.name} isBusy={isOnItsWay} onRemove={() => setFile(null)} />}
-      {/* The assistant greets first. */}
+      {/* No autofocus for the assistant, so that the keyboard doesn't cover its greeting. */}
       <Form isReadyToType={Boolean(business)} onSubmit={send}>
         <MessageInput
           text={text}

@@ -4,20 +4,20 @@ import { ChannelOf } from './ChannelOf';
 import type { AskedBusiness } from './ChatDialog';
 import type { ChatStartOptions } from './useChatStart';
 
-/** The application's own assistant answers here. */
+/** The channel of the app's own assistant. */
 export const ASSISTANT_CHAT_CHANNEL_ID = 6;
 
 const loadDialog = () => import('./ChatDialog');
 
 interface Props extends Pick<ChatStartOptions, 'tell' | 'pause'> {
-  /** Without one it is a conversation with the assistant. */
+  /** Without a business, the conversation is with the assistant. */
   business?: AskedBusiness & { id: number };
   onClose: () => void;
-  /** The dialog didn't open, since the business can't be reached; by default it counts as closed. */
+  /** Called if the business can't be reached and the dialog didn't open; by default `onClose`. */
   onFailure?: () => void;
 }
 
-/** Takes a first message, or a file, and opens the conversation that it begins. */
+/** Asks for a first message or a file, then opens the new conversation. */
 export function ChatStart({ business, onFailure, ...start }: Props) {
   const { tell, onClose } = start;
   const dialogOn = (channel: number) => (

@@ -10,9 +10,9 @@ import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { type ChatStartOptions, type ChatTarget, useFirstMessage } from './useChatStart';
 
 export interface ComposerProps extends Omit<ChatStartOptions, 'onStarted' | 'defaultText'> {
-  /** Whom the message goes to. Without a target nothing can be sent. */
+  /** The recipient. Without one nothing can be sent. */
   target?: ChatTarget;
-  /** What shows them: a business, or who posted something. Pictures are stored names. */
+  /** Name and picture of the recipient: a business, or the author of a post. Pictures are file names. */
   chatInfo?: {
     name?: string | null;
     image_logo_name?: string | null;
@@ -40,7 +40,7 @@ export function Composer({ target, chatInfo, onClose, ...options }: ComposerProp
           {name}
         </Text>
       </Header>
-      {/* Nobody has to wait here for an answer that may never come. */}
+      {/* The spinner covers only the body: the header's back button works while the message is sent. */}
       <View style={styles.body}>
         <View style={styles.row}>
           <Form isReadyToType onSubmit={send}>

@@ -4,7 +4,7 @@ import type { ComposerProps } from './Composer';
 
 const loadComposer = () => import('./Composer');
 
-/** Asks for the first message to somebody, which then opens the conversation. */
+/** Asks for the first message to somebody, then opens the new conversation. */
 export function CreateChatComponent(props: ComposerProps) {
   return (
     <Later load={loadComposer} onFailure={props.onClose} placeholder={<SpinnerOverlay loadingStatus />}>

@@ -1,20 +1,20 @@
 import { session } from '#/core/session';
 import type { Attachment } from '#/device/files';
 
-/** A file for a conversation that began when its user had gone on. */
+/** A file for a new conversation that couldn't be opened, because the user had already left. */
 interface LeftFile {
   inboxId: number;
   userId: number;
   file: Attachment;
 }
 
-/** What was left before anybody listened. */
+/** Files that were left before the listener was set. */
 const waiting: LeftFile[] = [];
 session.whenEnded(() => waiting.splice(0));
 
 let send = (left: LeftFile): void => void waiting.push(left);
 
-/** Conversations stand above their starters: they say here how a file reaches them while none is open. */
+/** Set by the chat feature, which sends the files. This feature can't import it, as chat imports this one. */
 export function whenFileLeft(listener: typeof send): void {
   send = listener;
   for (const left of waiting.splice(0)) listener(left);

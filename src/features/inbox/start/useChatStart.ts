@@ -11,12 +11,12 @@ import { initiateChat as initiateNamedChat } from '../slices/createChat';
 import { getChannelId, initiateChat } from '../slices/inbox';
 import { leaveFile } from './leftFiles';
 
-/** Whom a conversation is with: a chat channel, a business, or what a post or a listing names by type and id. */
+/** The recipient: a chat channel, a business, or the type and id that a post or a listing contains. */
 export type ChatTarget = { channel: number } | { business: number } | { type: string; id: number | string };
 
 interface FirstMessage {
   text?: string;
-  /** Follows once the conversation has begun, also when the user has gone on meanwhile. */
+  /** Sent once the conversation has started, even if the user has left in the meantime. */
   file?: Attachment | null;
 }
 
@@ -27,24 +27,24 @@ export const tellByAlert: Tell = ({ message }) => notify.alert('Error', message)
 const UNSURE =
   'Your message may have arrived all the same. Please look into your inbox before you send it again.';
 
-/** Who isn't told that no answer came writes the same twice. By an alert in any case: a toast is gone too soon. */
+/** Warns after a lost response, so that nobody sends twice. Always an alert: a toast disappears too soon. */
 const tellUnsure: Tell = failure => tellByAlert({ ...failure, message: `${failure.message}.\n${UNSURE}` });
 
 export interface ChatStartOptions {
-  /** Sent where the user has written nothing. */
+  /** Sent if the user has written nothing. */
   defaultText?: string;
-  /** Runs once the conversation has begun, before it opens: here a dialog closes. */
+  /** Runs after the conversation has started and before it opens, for example to close a dialog. */
   onStarted?: () => void;
-  /** Milliseconds from then until the conversation opens. */
+  /** Milliseconds between `onStarted` and the opening of the conversation. */
   pause?: number;
-  /** An alert by default. */
+  /** Reports a failure; by default with an alert. */
   tell?: Tell;
 }
 
 /**
- * Begins a conversation and opens it, also when the user has had one with the same target. However often it
- * is called, one message goes out at a time. `const [startChat, isStarting] = useChatStart({ defaultText: 'Hi' })`,
- * then `startChat({ business: 42 })`. It resolves with true when the conversation has begun.
+ * Starts a conversation and opens it, even if there is already one with the same target. Sends one message at
+ * a time, however often it is called. `const [startChat, isStarting] = useChatStart({ defaultText: 'Hi' })`,
+ * then `startChat({ business: 42 })`, which resolves with true when the conversation has started.
  */
 export function useChatStart({
   defaultText = '',
@@ -62,7 +62,7 @@ export function useChatStart({
     if ('channel' in target)
       return dispatch(initiateChat({ channel_id: target.channel, message, user_id: userId }, token));
     const found = await dispatch(getChannelId(target.business, token));
-    // The message itself hasn't gone out.
+    // Not "failed", which would mean that the message may have been sent.
     if (found.kind === 'failed') return { ...found, kind: 'refused', status: 0 } as const;
     if (found.kind !== 'ok') return found;
     return dispatch(initiateChat({ channel_id: found.data.id, message, user_id: userId }, token));
@@ -85,15 +85,15 @@ export function useChatStart({
       return true;
     }
     if (file) leaveFile({ inboxId: id, userId, file });
-    // Who has opened the dialog again finds it empty, and would write the same once more.
+    // A user who has reopened the dialog finds it empty. Without this toast they would write again.
     if (text) notify.toast('Your message has been sent.');
     return true;
   });
 }
 
 /**
- * The first message to somebody. Its text is there again the next time, until it has gone out. Who has closed its
- * dialog and opened it again finds it busy: they would send what is still on its way.
+ * The first message to somebody. Its text is kept as a draft until it is sent. If the user closes and reopens
+ * the dialog during the request, the dialog is still busy, so that the message isn't sent twice.
  */
 export function useFirstMessage(target: ChatTarget | undefined, options: ChatStartOptions) {
   const { key, values, change } = useDraft(`first message ${JSON.stringify(target)}`, { text: '' });
@@ -101,7 +101,7 @@ export function useFirstMessage(target: ChatTarget | undefined, options: ChatSta
   const [startChat] = useChatStart(options);
   const [send, isOnItsWay] = useSubmit(async (file?: Attachment | null) => {
     if (!target || !(await startChat(target, { text, file }))) return;
-    // Another one may have been written meanwhile.
+    // Keep the text if the user has changed it in the meantime.
     change(held => (held.text === text ? { text: '' } : {}));
   }, key);
   return { text, setText: (text: string) => change({ text }), send, isOnItsWay };

@@ -7,7 +7,7 @@ interface Props {
   number: number | string;
   size: number;
   isPowerball?: boolean;
-  /** Only outlined: it can be chosen. */
+  /** Draws only an outline, for a number that isn't chosen. */
   isHollow?: boolean;
 }
 

@@ -13,13 +13,13 @@ interface Props {
   isPowerball?: boolean;
 }
 
-/** What stands beside the grid, on both sides. */
+/** The width of the space on the left and on the right of the grid together. */
 const MARGINS = 56;
 const GAP = 8;
-/** A finger needs as much. */
+/** The minimum size of a touch target. */
 const SMALLEST = 44;
 
-/** As many to a row as fit, and all of the row filled. */
+/** The size at which as many balls as possible fill a row exactly. */
 function sizeIn(width: number): number {
   const columns = Math.floor((width + GAP) / (SMALLEST + GAP));
   return Math.floor((width - (columns - 1) * GAP) / columns);
@@ -52,7 +52,7 @@ interface ChoiceProps extends Required<Pick<Props, 'onPress' | 'isPowerball'>> {
   isChosen: boolean;
 }
 
-/** A tap draws its own number again, and no other. */
+/** `memo`, so that a tap renders only the number that was tapped. */
 const Choice = memo(function Choice({ number, isChosen, onPress, ...ball }: ChoiceProps) {
   return (
     <Touchable

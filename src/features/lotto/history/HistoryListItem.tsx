@@ -11,9 +11,9 @@ import type { LottoHistoryTicket } from '../records';
 import { TicketPanel } from './TicketPanel';
 import { useOpening } from './useOpening';
 
-/** A ticket that was bought. It unfolds to its lines and what they have won. */
+/** A purchased ticket. It expands to show its lines and their winnings. */
 export function HistoryListItem({ lotto }: { lotto: LottoHistoryTicket }) {
-  /** The record that was unfolded: one that has been loaded anew starts closed. */
+  /** Belongs to one record, so that the ticket is closed again after a reload. */
   const [unfolded, setUnfolded] = useState({ lotto, isOpen: false, wasOpen: false });
   const { isOpen, wasOpen } = unfolded.lotto === lotto ? unfolded : { isOpen: false, wasOpen: false };
   const [height, setHeight] = useState(0);

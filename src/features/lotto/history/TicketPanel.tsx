@@ -10,7 +10,7 @@ import { LineBalls } from '../balls/LineBalls';
 import type { LottoHistoryTicket, LottoTicketDetail } from '../records';
 import { getLottoTicketDetails } from '../slices/lotto';
 
-/** The lines of a ticket with their winnings, and what else was played. */
+/** The lines of a ticket with their winnings, and below them the reference and the options. */
 export function TicketPanel({ ticketId }: { ticketId: LottoHistoryTicket['ticket_id'] }) {
   const dispatch = useDispatch();
   const { token, selectedCountry } = useApp();
@@ -25,7 +25,7 @@ export function TicketPanel({ ticketId }: { ticketId: LottoHistoryTicket['ticket
         {({ ticket }) => (
           <>
             {ticket.lines.map((line, index) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: the lines of a ticket stay where they are
+              // biome-ignore lint/suspicious/noArrayIndexKey: the order of a ticket's lines never changes
               <View key={index} style={styles.row}>
                 <LineBalls line={line} style={styles.balls} />
                 <Text style={styles.winnings}>

@@ -4,7 +4,7 @@ import { Animated, Easing } from 'react-native';
 const DURATION = 300;
 const settling = Easing.bezier(0.4, 0, 0.2, 1);
 
-/** 0 while something is closed, 1 while it is open, and all between on the way. */
+/** An animated value: 0 is closed, 1 is open. */
 export function useOpening(isOpen: boolean): Animated.Value {
   const [opening] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -12,7 +12,7 @@ export function useOpening(isOpen: boolean): Animated.Value {
       toValue: isOpen ? 1 : 0,
       duration: DURATION,
       easing: isOpen ? settling : Easing.linear,
-      // A height can't be moved by the phone alone.
+      // The native driver can't animate a height.
       useNativeDriver: false,
     });
     movement.start();

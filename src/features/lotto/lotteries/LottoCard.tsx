@@ -10,7 +10,7 @@ import { router } from '#/core/router';
 import type { Lottery } from '../records';
 import { endOf } from './endOf';
 
-/** A lottery, the time that is left to play it, and the way in. */
+/** A lottery with the remaining time and the button to play. */
 export function LottoCard({ lotto }: { lotto: Lottery }) {
   const { lottery_name, logo, currency, estimate, gameplay_endtime } = lotto;
   return (

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-/** When a game closes, by the phone's own clock; null where that can't be read. */
+/** The end of a game as a timestamp, parsed in the phone's time zone; null if the text can't be parsed. */
 export function endOf(gameplay_endtime: string | null | undefined): number | null {
   const end = dayjs(gameplay_endtime ?? '').valueOf();
   return Number.isNaN(end) ? null : end;

@@ -21,10 +21,10 @@ import { inWords } from '../balls/inWords';
 import type { LottoReservation, PlayedNumbers } from '../records';
 import { getLottoTicketCartInfo } from '../slices/lotto';
 
-/** The reserved ticket as the platform has it: its terms are accepted here, and it goes on to checkout. */
+/** Shows the reserved ticket. The user accepts the terms here, and continues to checkout. */
 export default function GameSummaryContainer() {
   const { reserveLottoTicketSuccess: ticket } = useSlice('lotto');
-  // It stays the one that the scene was opened with.
+  // Keeps the ticket with which the scene was opened, even if another one is reserved later.
   const [shown] = useState(ticket);
   return shown ? (
     <Summary ticket={shown} />
@@ -98,7 +98,7 @@ function Summary({ ticket }: { ticket: LottoReservation }) {
       <Text style={styles.line}>Reference: {reference}</Text>
       <Text style={[styles.line, styles.gap]}>Lines: {line_count}</Text>
       {selection.lines.map((line, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the lines of a ticket stay where they are
+        // biome-ignore lint/suspicious/noArrayIndexKey: the order of a ticket's lines never changes
         <GameLine key={index} number={index + 1} line={line} />
       ))}
       <Text style={[styles.line, styles.gap]}>Cost Per Entry: {line_cost}</Text>

@@ -20,7 +20,7 @@ const tabs = [
 export default function LottoContainer() {
   const isShown = use(SceneShownContext);
   const [selected, select] = useState(tabs[0]);
-  /** A part loads when it is first looked at, and then stays. */
+  /** The tabs that have been opened. Each one loads when it is first opened, and then stays mounted. */
   const [seen, setSeen] = useState([selected]);
   const show = (tab: (typeof tabs)[number]) => {
     select(tab);

@@ -19,7 +19,7 @@ import { Box } from '../ticket/Box';
 import { Game } from '../ticket/Game';
 import { Settings } from '../ticket/Settings';
 
-/** Puts a ticket together, line by line, and reserves it. */
+/** Lets the user fill in a ticket, line by line, and reserves it. */
 export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -27,10 +27,10 @@ export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) 
   const [addOns, setAddOns] = useState({ plusOne: false, plusTwo: false });
   const isStillHere = useStillHere();
 
-  /** What the user says to the question, or has last said. */
+  /** The user's last answer to "Are you sure?"; pending while the question is open. */
   const isLeavingRef = useRef<Promise<boolean>>(undefined);
 
-  // Before anything is drawn: an earlier ticket must not be seen.
+  // Runs before the first paint, so that the numbers of an earlier ticket never show.
   useLayoutEffect(() => {
     dispatch(setLottoGames([emptyLine]));
   }, [dispatch]);
@@ -61,7 +61,7 @@ export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) 
         lotto_plus_two: addOns.plusTwo,
       }),
     );
-    // Nothing comes up over the question.
+    // If "Are you sure?" is open, the next scene must wait for the answer.
     const isLeaving = await isLeavingRef.current;
     if (outcome.kind === 'ok' && !isLeaving && isStillHere()) router.open('gameSummary');
   });
@@ -100,7 +100,7 @@ export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) 
       <Box label="GAMES" hint="Tap on a game to set its numbers.">
         {lottoGames.map((line, gameIndex) => (
           <Game
-            // biome-ignore lint/suspicious/noArrayIndexKey: a line is known by its place
+            // biome-ignore lint/suspicious/noArrayIndexKey: a line is identified by its position
             key={gameIndex}
             number={gameIndex + 1}
             line={line}

@@ -16,7 +16,7 @@ import type { LottoLine } from '../records';
 import { setLottoGames } from '../slices/lotto';
 import { Box } from '../ticket/Box';
 
-/** Chooses the numbers of one line. It can be left only when they are complete. */
+/** Lets the user choose the numbers of one line. The scene can be left only when the line is complete. */
 export default function SelectNumbersContainer({ gameIndex, lotto }: SceneParams['selectNumbers']) {
   const dispatch = useDispatch();
   const { lottoGames } = useSlice('lotto');

@@ -23,7 +23,7 @@ type Id = number | string;
 
 const most = (needed: unknown, there: unknown) => Math.min(numberOf(needed ?? 0), numberOf(there ?? 0));
 
-/** A line can't take more numbers than there are. */
+/** Reads a lottery, and limits the numbers per line to those that there are. */
 function readLottery(lottery: Lottery): Lottery {
   const { balltoselect, total_ball, powerballtoselect, total_powerball } = lottery;
   numberOf(lottery.line_price);
@@ -40,7 +40,7 @@ function readLottery(lottery: Lottery): Lottery {
   };
 }
 
-/** Whether it has all that playing takes: its price, and how many numbers there are. */
+/** Whether a lottery has all that is needed to play: its price, and how many numbers there are. */
 function isWhole(lottery: Lottery): boolean {
   try {
     return Boolean(readLottery(lottery));
@@ -60,7 +60,7 @@ const GENERAL = `${ERROR_MESSAGE}, please try again.`;
 
 const isAnswer = ({ kind, status = 0 }: Failure) => kind === 'refused' && status < 300;
 
-/** A list that is refused says so where it would stand. */
+/** If the platform refuses a list, "TRY AGAIN" takes its place, so no toast is needed. */
 const quiet = {
   notice: (failure: Failure) => {
     if (!isAnswer(failure)) notify.toast(GENERAL);
@@ -73,7 +73,7 @@ export const getAllLotteries = defineOperation({
   pick(body: { data: Lottery[] }) {
     const { rows } = wholeList(body.data);
     const whole = rows.filter(isWhole);
-    // One that nobody can play closes none of the others.
+    // Incomplete lotteries are left out. Only if all are incomplete, the whole response fails.
     return wholeList((whole.length ? whole : rows).map(readLottery));
   },
   ...quiet,
@@ -86,7 +86,7 @@ export const getLottery = defineOperation({
   ...quiet,
 });
 
-/** The newest tickets; older ones are never asked for. */
+/** The newest tickets. Further pages are never loaded. */
 export const getUserLottoHistory = defineOperation({
   type: 'GET_USER_LOTTO_HISTORY',
   request: (token: Token) => api.get(path`/api/v1/lotto/tickets`, token),
@@ -104,7 +104,7 @@ export const getLottoTicketDetails = defineOperation({
   ...quiet,
 });
 
-/** Keeps a ticket for the user until it is paid. */
+/** Reserves a ticket until it is paid. */
 export const reserveLottoTicket = defineOperation({
   type: 'RESERVE_LOTTO_TICKET',
   request: (token: Token, ticket: LottoReservationRequest) =>

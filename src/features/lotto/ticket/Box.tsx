@@ -9,7 +9,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A part of the ticket under its label. */
+/** A section of the ticket with a label above it. */
 export const Box = ({ label, hint, children }: Props) => (
   <View>
     <Text role="heading" style={styles.label}>

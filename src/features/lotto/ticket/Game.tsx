@@ -16,7 +16,7 @@ interface Props {
   onOpen: (number: number) => void;
 }
 
-/** One line of the ticket: its numbers, or the way to choose them. Only a changed line is drawn again. */
+/** A line of the ticket: its numbers, or a button to choose them. `memo` renders only changed lines. */
 export const Game = memo(function Game({ number, line, onOpen }: Props) {
   const open = () => onOpen(number);
   const badge = (
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   game: { ...CommonStyles.heeboBold, fontSize: 9, lineHeight: 11 },
   number: { ...CommonStyles.heeboBold, fontSize: 17, lineHeight: 20 },
   balls: { flex: 1 },
-  // As many as fit, and none of them cut.
+  // Circles that don't fit wrap to a second row, which is hidden, so that none of them is cut.
   places: { height: 20, flexDirection: 'row', flexWrap: 'wrap', gap: 3, overflow: 'hidden' },
   place: { width: 20, height: 20, borderRadius: 10, borderWidth: 1.5, borderColor: Colors.GROUND },
 });

@@ -24,7 +24,7 @@ interface Props {
   onChange: (addOns: AddOns) => void;
 }
 
-/** How many lines are played, and in which further draws. */
+/** The number of lines, and the additional draws to play. */
 export function Settings({ lotto, lines, onMore, onFewer, addOns, onChange }: Props) {
   const { line_price, line_price_currency, plus1, plus2 } = lotto;
   const hasOne = isOn(plus1?.allowed);

@@ -37,15 +37,15 @@ interface Props<Row> {
   field: Row;
   entries: Entries;
   onEnter: (name: string, value: string | Choice[]) => void;
-  /** Told for each list whether there is nothing in it to choose. */
+  /** Reports for each list field whether its list is empty. */
   onList: (name: string, isEmpty: boolean) => void;
 }
 
 const EMPTY = 'Tap to edit';
-/** Tells that the last two figures are cents. */
+/** A placeholder which shows that the last two digits are cents. */
 const FROM_CENTS = '0.00';
 
-/** Draws any field of a form that is described by data. */
+/** Renders any field of a listing form from its description. */
 export function ListingField({ field, ...form }: Props<Entry | RowField>) {
   const { entries, onEnter } = form;
   if (field.kind === 'row') return <NumberRow field={field} {...form} />;
@@ -125,7 +125,7 @@ function NumberRow({ field: { label, fields }, entries, onEnter }: Props<RowFiel
 const nothing = async () => ({ kind: 'ok' as const, data: [] as Choice[] });
 const always: Choice = { id: '' };
 
-/** Each field has the list that belongs to the entry above it, however late that comes. */
+/** A choice from a list. If the list depends on the field above, it reloads whenever that field changes. */
 function ChoiceInput({ form, field, entries, onEnter, onList }: Props<ChoiceField>) {
   const dispatch = useDispatch();
   const { token } = useApp();

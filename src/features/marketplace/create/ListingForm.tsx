@@ -26,16 +26,16 @@ import { Terms } from './Terms';
 
 interface Props {
   form: ListingDescription;
-  /** Whose marketplace the listing goes to. */
+  /** The business whose marketplace gets the listing. */
   businessId: number | string;
-  /** Whose fee applies. */
+  /** The app whose listing fee applies. */
   appId: number | string;
-  /** The new listing shows once its fee is paid. */
+  /** Gets the new listing if others see it only after its fee is paid. */
   onUnpaid: (listing: unknown) => void;
   onClose: () => void;
 }
 
-/** Offers something. What it holds is there again when it opens, until the listing has gone up. */
+/** The form for a new listing. Its entries are kept as a draft until the listing is published. */
 export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Props) {
   const dispatch = useDispatch();
   const { account, selectedCountry, token } = useApp();
@@ -43,7 +43,7 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
   const { values: entries, change, clear } = useDraft(draft, startOf(form));
   const fee = useLoad(() => dispatch(getListingFee(appId, token)), appId);
   const [isReadingTerms, setReadingTerms] = useState(false);
-  /** Agreed to for this listing alone: the next one asks again. */
+  /** What the user has typed to accept the terms. Not part of the draft, because each listing asks again. */
   const [accepted, accept] = useState('');
 
   const hasFee = !form.isFree && !entries.business && !isPremiumAccount(account, true);
@@ -86,7 +86,7 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
     >
       <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
         <PostingAs business={entries.business} onChange={business => change({ business })} />
-        {/* Return doesn't send it: a price is looked at first. */}
+        {/* Return doesn't submit, so that the user can check the price first. */}
         <Form>
           {form.fields.map(field =>
             field.kind === 'media' ? (

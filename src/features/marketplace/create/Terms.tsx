@@ -15,7 +15,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** What the user agrees to by typing a phrase, in capitals or not. */
+/** Terms that the user accepts by typing a phrase, in upper or lower case. */
 export function Terms({ terms, accepted, onAccept, onContinue, onClose }: Props) {
   const { title, heading, lines, phrase } = terms;
   const isAccepted = accepted.toLowerCase() === phrase.toLowerCase();

@@ -7,30 +7,30 @@ import { amountOf } from '#/core/read';
 import type { FeedBusiness, Suburb } from '#/core/records';
 import type { PickedMedia } from '#/features/feed/widgets';
 
-/** An entry of a list to choose from. Towns bring the list of their suburbs along. */
+/** An item of a list to choose from. A town includes its suburbs. */
 export interface Choice extends PickListItem {
   suburbs?: Suburb[] | null;
 }
 
-/** What a form holds, by the names of its fields. */
+/** The entries of a listing form. Texts and choices are stored by field name. */
 export interface Entries {
-  /** None where the user posts as themself. */
+  /** Null if the user posts under their own name. */
   business: FeedBusiness | null;
   media: PickedMedia[];
-  /** What is typed, and the value of each chosen option. */
+  /** Typed texts, and the value of each selected option. */
   texts: Record<string, string>;
-  /** What is chosen from lists, in the order in which it was. */
+  /** Items chosen from lists, in the order in which they were chosen. */
   choices: Record<string, Choice[]>;
 }
 
 interface Named {
-  /** Also of the part that goes up. */
+  /** Also the name of the part in the request. */
   name: string;
   label: string;
-  /** Where the field doesn't always show. */
+  /** The condition for a field that isn't always shown. */
   when?: (entries: Entries) => boolean;
   isOptional?: boolean;
-  /** Goes up while the field is hidden or empty, too. */
+  /** Sent even if the field is hidden or empty. */
   isAlwaysSent?: boolean;
 }
 
@@ -40,14 +40,14 @@ export interface TypedField extends Named {
   inputMode?: 'numeric' | 'decimal';
   multiline?: boolean;
   maxLength?: number;
-  /** A whole number between these two. */
+  /** The entry has to be a whole number within these limits. */
   range?: [least: number, most: number];
-  /** Stands before the entry. */
+  /** A text before the entry. */
   unit?: (entries: Entries) => string;
   notes?: string[];
 }
 
-/** A few answers side by side, one of which is always chosen: at first the first one, or `start`. */
+/** A few options side by side, one of which is always selected: at first `start` or else the first one. */
 export interface OptionField extends Named {
   kind: 'options';
   options: { value: string; label: string; caption?: string }[];
@@ -56,38 +56,38 @@ export interface OptionField extends Named {
 
 export interface ChoiceField extends Named {
   kind: 'choice';
-  /** The field that this one hangs on: another entry there brings another list and clears this choice. */
+  /** The field that this list depends on. If it changes, the list reloads and the choice is cleared. */
   above?: string;
   load: (above: Choice, token: Token) => (dispatch: Dispatch) => Promise<Outcome<Choice[]>>;
   isMultiple?: boolean;
-  /** Shows only where there is something to choose. */
+  /** Hidden while the list is empty. */
   isHiddenEmpty?: boolean;
-  /** What is chosen stays when the field above changes. */
+  /** The choice is kept when the field above changes. */
   outlivesAbove?: boolean;
-  /** Without a choice, what this other field holds goes up. */
+  /** The field whose choice is sent if nothing is chosen here. */
   orElse?: string;
 }
 
 export type Entry = TypedField | OptionField | ChoiceField;
 
-/** Short numbers side by side. */
+/** Short number fields side by side. */
 export interface RowField {
   kind: 'row';
   label: string;
   fields: TypedField[];
 }
 
-/** All that there is to know about a form. */
+/** Describes a whole listing form. */
 export interface ListingDescription {
   title: string;
   address: Path;
   fields: (Entry | RowField | { kind: 'media' })[];
-  /** What is the same in every listing of the kind. */
+  /** Values that are the same in every listing of this kind. */
   fixed: Record<string, string>;
-  /** What goes up, in this order; photos and videos follow. */
+  /** The names of the request's parts, in order; photos and videos follow. */
   parts: string[];
   isFree?: boolean;
-  /** A last step before the listing goes up. */
+  /** Terms that have to be accepted before the listing is sent. */
   terms?: { title: string; heading: string; lines: string[]; phrase: string };
 }
 
@@ -108,13 +108,13 @@ export const startOf = (form: ListingDescription): Entries => ({
   choices: {},
 });
 
-/** What a field that others hang on holds. */
+/** The value of a field that others depend on: the selected option or the first chosen item. */
 export function chosenIn({ texts, choices }: Entries, name: string): Choice | undefined {
   const text = texts[name];
   return text ? { id: text } : choices[name]?.[0];
 }
 
-/** The fields that hang on this one, and those that hang on them. */
+/** The fields that depend on this one, directly or through another one. */
 const namesBelow = (form: ListingDescription, name: string): string[] =>
   fieldsOf(form).flatMap(field =>
     field.kind === 'choice' && field.above === name && !field.outlivesAbove
@@ -122,7 +122,7 @@ const namesBelow = (form: ListingDescription, name: string): string[] =>
       : [],
   );
 
-/** The entries after one of them has changed. */
+/** Sets a value and clears the choices that depended on the old one. */
 export function enter(
   form: ListingDescription,
   entries: Entries,
@@ -141,17 +141,17 @@ export function enter(
 
 export const isShown = ({ when }: Named, entries: Entries): boolean => !when || when(entries);
 
-/** Why a typed entry can't be sent; while it is empty there is nothing to correct yet. */
+/** The error message for a typed entry; none while the entry is empty. */
 export function problemOf({ range }: TypedField, text = ''): string | undefined {
   if (!range || !text) return undefined;
-  // "1,000" isn't too few.
+  // The comma in "1,000" is the mistake, not the number.
   if (!/^\d+$/.test(text)) return 'Please write it with digits only';
   const [least, most] = range;
   if (Number(text) >= least && Number(text) <= most) return undefined;
   return most === Infinity ? `At least ${least}` : `From ${least} to ${most}`;
 }
 
-/** `empty` names the fields whose lists have nothing to choose: nobody is asked for it. */
+/** `empty` names the fields whose lists are empty: these fields can't be required. */
 export const isComplete = (form: ListingDescription, entries: Entries, empty: string[] = []): boolean =>
   fieldsOf(form).every(field => {
     if (!isShown(field, entries) || empty.includes(field.name)) return true;
@@ -179,7 +179,7 @@ interface Sender {
   user_id: number;
 }
 
-/** The parts that go up, without those that have no value. */
+/** The parts of the request, without those that have no value. */
 export function partsOf(form: ListingDescription, entries: Entries, sender: Sender) {
   const parts = new Map<string, Value | Value[]>(Object.entries({ ...form.fixed, ...sender }));
   if (entries.business) parts.set('listed_as_business_id', entries.business.id);
@@ -197,9 +197,9 @@ export function partsOf(form: ListingDescription, entries: Entries, sender: Send
 
 const LONGEST = 12;
 
-/** A sum that fills from the cents as it is typed: 1, 12 and 125050 are 0.01, 0.12 and 1,250.50. */
+/** Formats a sum that is typed from the cents up: 1, 12 and 125050 become 0.01, 0.12 and 1,250.50. */
 export function fromCents(typed: string): string {
-  // The second is what deleting leaves of 0.01 and of 0.00.
+  // "0.0" is what remains of "0.01" or "0.00" after the last digit was deleted: clear the field.
   if (!/\d/.test(typed) || typed === '0.0') return '';
   const digits = typed.replace(/\D/g, '').replace(/^0+/, '');
   const cents = digits.slice(0, LONGEST).padStart(3, '0');

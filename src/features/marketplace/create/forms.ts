@@ -44,7 +44,7 @@ const question = (name: string, label: string, start: '0' | '1'): OptionField =>
 
 const mayCall = (start: '0' | '1') => question('accept_call', 'CAN PEOPLE CALL ON THE LISTING?', start);
 
-/** Only businesses are asked; what was answered then stays. */
+/** Only shown to those who post as a business. The answer is always sent, even while the field is hidden. */
 const mayBid: OptionField = {
   ...question('accept_bid', 'CAN PEOPLE BID ON THE LISTING?', '1'),
   when: ({ business }) => business !== null,
@@ -75,7 +75,7 @@ const quantity = {
   fields: [count('quantity', 'Quantity', { isOptional: true })],
 } as const satisfies ListingDescription['fields'][number];
 
-/** What goes up of every listing: by whom it is, and what it says. */
+/** The parts that every listing has: its author and its description. */
 const poster = ['business_id', 'listed_as_business_id', 'user_id'];
 const about = ['location_id', 'name', 'description', 'accept_bid', 'accept_call', 'price_value'];
 
@@ -139,7 +139,7 @@ const property: ListingDescription = {
 
 const isVehicle = ({ texts }: Entries) => texts.listing_type === 'VEHICLE';
 
-/** The categories under which the tags of new and of used cars stand. */
+/** The ids of the categories that contain the tags for new and for used cars. */
 const carTags = { NEW: 11, USED: 12 };
 
 const car: ListingDescription = {
@@ -231,7 +231,7 @@ const car: ListingDescription = {
   ],
 };
 
-/** What is asked of things that are sold by the piece, after their category and name. */
+/** The fields for goods that are sold by the piece; they follow category and name. */
 const goods: ListingDescription['fields'] = [
   description,
   quantity,
@@ -244,7 +244,7 @@ const goods: ListingDescription['fields'] = [
 ];
 
 const shop: ListingDescription = {
-  // Headers draw the first word white: here it is three.
+  // Headers draw the first word white. Non-breaking spaces turn these three words into one.
   title: 'Shop\u00a0&\u00a0Buy Listing',
   address: path`/api/marketplace/listing/shopandbuy/add`,
   fields: [
@@ -354,7 +354,7 @@ const raffle: ListingDescription = {
   },
 };
 
-/** By the kind of marketplace: properties have two. */
+/** The form for each marketplace type. Properties have two types. */
 const forms: Record<number, ListingDescription> = {
   1: shop,
   2: property,
@@ -368,7 +368,7 @@ const PROPERTY = 2;
 const PROPERTY_TO_RENT = 7;
 const RAFFLE = 9;
 
-/** What is offered in a marketplace while one of its tabs shows; members offer raffles from all of them. */
+/** The form for the selected tab of a marketplace, if any. Premium members can offer raffles on every tab. */
 export function formFor(type: number, tab: number, isMember: boolean): ListingDescription | undefined {
   const isOwnTab = tab === type || (type === PROPERTY && tab === PROPERTY_TO_RENT);
   return isOwnTab || (type === RAFFLE && isMember) ? forms[type] : undefined;

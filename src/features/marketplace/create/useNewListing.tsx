@@ -22,7 +22,7 @@ interface Place {
   businessId: number;
 }
 
-/** Leads from a marketplace to a listing of the user's own. Nothing shows where none can be made. */
+/** The button and the form for a new listing. There is no button where the user can't create one. */
 export function useNewListing({ type, tab, appId, businessId }: Place) {
   const { account } = useApp();
   const isStillHere = useStillHere();
@@ -30,18 +30,19 @@ export function useNewListing({ type, tab, appId, businessId }: Place) {
   const [payFee, isPricing] = useListingFee();
   const offered = formFor(type, tab, isPremiumAccount(account));
 
-  /** With the fee of a listing that is new. */
+  /** Whether the user was sent to checkout to pay the fee of a new listing. */
   const isAtCheckout = useRef(false);
 
   async function askForFee(listing: unknown) {
     const id = Number(listing);
     const ended = id && isStillHere() ? await payFee(id, businessId) : 'left';
     isAtCheckout.current = ended === 'ok';
-    // Whoever reads of the failure alone would list it once more.
+    // Without this message, a user who only reads about the failure would create the listing again.
     if (ended !== 'ok' && ended !== 'unauthorized' && ended !== 'stale') tellOfFee();
   }
 
-  // Checkout leads home once it is paid. Whoever comes back finds the listing among the others, as if they saw it too.
+  // After a payment, checkout leads to home. A user who returns here hasn't paid, but finds the listing in
+  // the list as if everybody saw it.
   useReturn(() => {
     if (isAtCheckout.current) tellOfFee();
     isAtCheckout.current = false;

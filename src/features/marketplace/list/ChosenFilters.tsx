@@ -10,7 +10,7 @@ interface Props {
   onChange: (filter: ListingFilter) => void;
 }
 
-/** The categories and tags that the list obeys, each to be taken away. */
+/** The active category and tag filters, each with a button to remove it. */
 export function ChosenFilters({ filter, onChange }: Props) {
   const { categories, tags } = filter;
   if (!categories.length && !tags.length) return null;

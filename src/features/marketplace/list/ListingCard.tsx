@@ -21,7 +21,7 @@ interface Props {
   onHeart: (item: ListingItem) => void;
 }
 
-/** A listing in the list: its cover with what decides whether to look at it. */
+/** A listing in the list: its cover picture with the most important facts. */
 export function ListingCard({ item, onOpen, onHeart }: Props) {
   const { data: listing } = item;
   const { name, posterName, posterImageUrl, tagsAsString, locationAsString } = listing;
@@ -89,7 +89,7 @@ function Prices({ listing }: { listing: MarketplaceListing }) {
   );
 }
 
-/** One line, unless the text `isWhole`: a number of which a part is missing would be another one. */
+/** One line. With `isWhole` the text may wrap, because a truncated number would look like another number. */
 function Line({ icon: Drawing, text, isWhole }: { icon: Icon; text: string; isWhole?: boolean }) {
   return (
     <View style={styles.line}>
@@ -101,7 +101,7 @@ function Line({ icon: Drawing, text, isWhole }: { icon: Icon; text: string; isWh
   );
 }
 
-/** While a heart turns, none can be pressed. */
+/** True while a favourite is being changed: all hearts are disabled then. */
 export const TurningContext = createContext(false);
 
 function Heart({ item, onPress }: { item: ListingItem; onPress: (item: ListingItem) => void }) {
@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#000000a0',
   },
   end: { width: '40%', minWidth: 136, alignItems: 'flex-end', gap: 4 },
-  // Tickets are counted in thousands at times; a countdown needs less than a price.
+  // For raffles: the numbers of tickets can be long, and a countdown needs less room than a price.
   wide: { width: '53%' },
   badge: {
     flexDirection: 'row',

@@ -16,7 +16,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** "Set Filters": categories and keyword tags, which the list follows once they are confirmed. */
+/** The "Set Filters" dialog: categories and keyword tags, which apply to the list when the user confirms. */
 export function ListingFilters({ tree, type, onFilter, onClose }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -29,7 +29,7 @@ export function ListingFilters({ tree, type, onFilter, onClose }: Props) {
   const look = async (text: string) => {
     setLooking(true);
     const outcome = await dispatch(getKeywords(text, token));
-    // A longer text is asked for already.
+    // A newer search is already running.
     if (outcome.kind === 'stale') return;
     setLooking(false);
     if (outcome.kind === 'ok') setKeywords(outcome.data);

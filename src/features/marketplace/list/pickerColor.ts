@@ -1,2 +1,2 @@
-/** Behind the search field of the marketplaces' pickers. */
+/** The background of the search field in the marketplaces' pickers. */
 export const PICKER_COLOR = '#FFE95A';

@@ -10,7 +10,7 @@ import { askFor, type ListingFilter } from '../filter';
 import type { ListingItem, MarketplaceListing } from '../records';
 import { getListings, searchListings, toggleFavourite } from '../requests/listings';
 
-/** The listings that fit, and the hearts that the user gives them. */
+/** Loads the listings that match the filter, and turns their hearts (favourites) on and off. */
 export function useListings(filter: ListingFilter, text: string, appId: number) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -34,11 +34,11 @@ export function useListings(filter: ListingFilter, text: string, appId: number) 
       const isfavourite = !data.isfavourite;
       const outcome = await dispatch(toggleFavourite(id, token));
       if (outcome.kind === 'ok') changeListing(outcome.data, listing => ({ ...listing, isfavourite }));
-      // Whoever has come back meanwhile looks at another list.
+      // If the user has left and reopened the marketplace in the meantime, the new list has to reload.
       if (!isStillOpen()) await dispatch(announce(['feed'], LONGEST_LOOK));
       return outcome;
     },
-    // Only the list knows.
+    // Only the list contains `isfavourite`, so reload it and look there.
     async look(item) {
       await dispatch(announce(['feed'], LONGEST_LOOK));
       const found = rows.current.find(({ id }) => id === item.id);

@@ -12,15 +12,15 @@ import { useForm } from '#/core/useForm';
 interface Props {
   title: string;
   label: string;
-  /** In place of the currency. */
+  /** Replaces the currency beside the amount. */
   icon?: Icon;
-  /** What helps to decide. */
+  /** Helps to decide on the amount, for example by the highest bid. */
   hint: string;
   /** Why the entry can't be sent; empty if it can. */
   check: (text: string) => string;
-  /** Names the button that sends it. */
+  /** The label of the submit button. */
   confirm: string;
-  /** Resolves with true where the entry is of no use any more. */
+  /** Resolves with true if the entry can be cleared. */
   onConfirm: (text: string) => Promise<boolean>;
   isBusy: boolean;
   onClose: () => void;

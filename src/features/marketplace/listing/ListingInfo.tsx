@@ -20,7 +20,7 @@ import { ListingMedia } from './ListingMedia';
 
 const openTerms = () => openUrl(`${AppConfig.SITE_URL}/terms#contests`);
 
-/** All that is told of a listing. */
+/** The content of a listing's page. */
 export function ListingInfo({ listing }: { listing: MarketplaceListing }) {
   const { business, selectedCountry } = useApp();
   const { color_main_hex: color, color_secondary_hex: secondColor } = business;

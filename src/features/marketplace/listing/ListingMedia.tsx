@@ -18,7 +18,7 @@ const sourceOf = ({ type, url, name }: FeedMedia) =>
 
 const PlayMark = icons.videoPlay;
 
-/** The photos and videos of a listing turn by themselves; each opens over the full screen. */
+/** A carousel of a listing's photos and videos that turns by itself. A tap opens one in full screen. */
 export function ListingMedia({ media }: { media: FeedMedia[] }) {
   const { height } = useFrame();
   const [position, setPosition] = useState<number | null>(null);
@@ -64,6 +64,6 @@ const styles = StyleSheet.create({
   band: { backgroundColor: Colors.BLACK },
   page: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
   picture: { ...StyleSheet.absoluteFill, backgroundColor: Colors.BLACK },
-  // Browsers draw what is placed above what isn't.
+  // Browsers draw positioned elements above others. Without this, the picture would cover the play icon.
   play: { position: 'relative' },
 });

@@ -26,16 +26,16 @@ type Listing = MarketplaceListing;
 
 interface Props {
   item: ListingItem;
-  /** To whom the fee of a listing is paid. */
+  /** The business that receives the listing fee. */
   businessId: number | string;
-  /** For what the list shows of it as well. */
+  /** Updates the listing in the list behind this page. */
   onChange: (change: (listing: Listing) => Listing) => void;
   onChat: (listing: Listing) => void;
   onDeleted: () => void;
   onClose: () => void;
 }
 
-/** A listing, with all that can be done with it. */
+/** A listing with everything that the user can do with it. */
 export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onClose }: Props) {
   const dispatch = useDispatch();
   const { account, business, token } = useApp();
@@ -43,7 +43,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
   const [box, setBox, closeBox] = useShown<'bid' | 'tickets'>();
   const [buy, isBuying] = usePurchase();
   const [payFee, isPayingFee] = useListingFee();
-  /** Others bid and buy as well: what the box names is read once more. */
+  /** Also reloads the listing: others may have changed the highest bid or the number of tickets. */
   const openBox = (asked: 'bid' | 'tickets') => {
     setBox(asked);
     refresh();
@@ -60,7 +60,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
     }
   });
 
-  /** Checkout covers the list then, not the page of what has been bought. What is refused has changed meanwhile. */
+  /** Closes this page, so that checkout covers the list. After a refusal the listing may have changed. */
   const follow = (kind?: string) => {
     if (kind === 'ok') onClose();
     if (kind === 'refused') refresh();

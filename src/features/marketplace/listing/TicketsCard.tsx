@@ -8,12 +8,12 @@ import { PURCHASE, usePurchase } from './usePurchase';
 
 interface Props {
   listing: MarketplaceListing;
-  /** With how the purchase ended: checkout may be open. */
+  /** Gets the outcome of the price request. With "ok", checkout is open. */
   onEnded: (kind?: string) => void;
   onClose: () => void;
 }
 
-/** Asks how many tickets of a raffle it shall be. Whoever closes it wants none. */
+/** Asks for the number of raffle tickets. To close it means to buy none. */
 export function TicketsCard({ listing, onEnded, onClose }: Props) {
   const { business, token } = useApp();
   const [buy, isBuying] = usePurchase();

@@ -17,34 +17,34 @@ const BIDS_UNREAD = "The highest bid couldn't be read.";
 interface Auction {
   id: number;
   record: LoadView<Listing>;
-  /** For what the list shows of the listing as well. */
+  /** Updates the listing in the list behind its page. */
   onChange: (change: (listing: Listing) => Listing) => void;
-  /** The bid stands. */
+  /** The bid was placed. */
   onPlaced: () => void;
 }
 
-/** Bids on a listing and keeps its highest bid up to date. `hint` helps to decide on the next one. */
+/** Places bids on a listing and keeps its highest bid up to date. `hint` informs the user before a bid. */
 export function useBid({ id, record, onChange, onPlaced }: Auction) {
   const dispatch = useDispatch();
   const { account, token } = useApp();
   const price = usePrice();
   const highest = record.data?.currentBid ?? 0;
-  /** A bid may stand, and the highest one couldn't be read since. */
+  /** A response was lost and the bids couldn't be read since, so the user's bid may have been placed. */
   const [isUnknown, setUnknown] = useState(false);
 
-  /** Others may have bid meanwhile. `own` is what the user has bid. */
+  /** Reads the highest bid. `own` is the user's new bid, which the response may not include yet. */
   async function readBids(own = 0) {
     const outcome = await dispatch(lookAtListing(id, token));
     if (outcome.kind === 'ok') {
       const newest = withBid(own)(outcome.data);
-      // An answer may be late, and know less of the bids.
+      // A late response may contain an older bid, so the highest bid never goes down.
       record.change(held => withBid(held.currentBid)(newest));
       onChange(withBid(newest.currentBid));
     }
     return outcome;
   }
 
-  /** For who is about to decide. Where it can't be had, what is known stays. */
+  /** Updates the highest bid for a user who is about to bid. After a failure the known one stays. */
   async function refresh() {
     const outcome = await readBids();
     if (isUnknown && outcome.kind === 'ok') setUnknown(false);

@@ -6,10 +6,10 @@ import { useSubmit } from '#/core/useSubmit';
 import { openCheckout } from '#/features/checkout';
 import { type buyProduct, payListing } from '../requests/listings';
 
-/** Checkout's title for what isn't a fee. */
+/** Checkout's title for products and tickets. */
 export const PURCHASE = 'MarketPlace Direct';
 
-/** Has a purchase priced and leads on to checkout, unless the user has left; resolves with how that ended. */
+/** Requests a price and opens checkout, unless the user has left. Resolves with how the request ended. */
 export function usePurchase() {
   const dispatch = useDispatch();
   const isStillHere = useStillHere();
@@ -26,14 +26,14 @@ export function usePurchase() {
         raffleQuantity: quantity ?? 1,
       });
     }
-    // Without a connection nothing was sent, and nobody has refused it.
+    // Without a connection nothing was sent. That is a failure, not a refusal by the platform.
     return isUnsent(outcome) ? 'failed' : outcome.kind;
   });
 }
 
 /**
- * Leads to checkout with the fee of a listing, which is published once that is paid: `payFee(id, businessId)`.
- * Whoever has just created a listing ends there too.
+ * Opens checkout for the fee of a listing, which is published after the payment: `payFee(id, businessId)`.
+ * Used for a new listing and for an older one whose fee is still unpaid.
  */
 export function useListingFee() {
   const { token } = useApp();

@@ -14,7 +14,7 @@ import { readItem, readListing } from './readListing';
 
 type Id = number | string;
 
-/** What divides the marketplaces of a business. The feed keeps the tabs of its posts meanwhile. */
+/** The category tree for marketplaces. The feed's request would replace the post categories in the store. */
 export const getCategories = defineOperation({
   type: 'GET_MARKETPLACE_CATEGORIES',
   request: (ownerId: Id | null, token: Token) =>
@@ -37,10 +37,10 @@ const detail = {
 
 export const getListingDetail = defineOperation({ type: 'GET_LISTING_DETAIL', ...detail, notice: 'alert' });
 
-/** To see whether something without an answer was done: whoever looks tells how that went. */
+/** Reads a listing again, for example after a lost response. The caller reports failures. */
 export const lookAtListing = defineOperation({ type: 'LOOK_AT_LISTING', ...detail, notice: 'none' });
 
-/** Gives the id of the listing whose heart has turned. */
+/** Turns a listing's heart on or off. Resolves with the listing's id. */
 export const toggleFavourite = defineOperation({
   type: 'TOGGLE_LISTING_FAVOURITE',
   request: (listing_id: number, token: Token) =>
@@ -55,7 +55,7 @@ interface Bid {
   amount: string;
 }
 
-/** The bidder tells the user how it ended: without an answer the bid may stand. */
+/** The caller reports the outcome: after a lost response the bid may have been placed. */
 export const addBid = defineOperation({
   type: 'ADD_BID',
   request: (bid: Bid, token: Token) => api.charge(path`/api/listing/bid`, token, bid),
@@ -63,7 +63,7 @@ export const addBid = defineOperation({
   notice: 'none',
 });
 
-/** What opens checkout. */
+/** Defines a request that prices a purchase for checkout. */
 const defineQuote = <Purchase extends unknown[]>(type: string, address: (...purchase: Purchase) => Path) =>
   defineOperation({
     type,
@@ -103,7 +103,7 @@ export const getKeywords = defineOperation({
   notice: 'alert',
 });
 
-/** Those of Namibia: what is listed stands there. */
+/** The towns of Namibia, where all listings are. */
 export const getTowns = defineOperation({
   type: 'GET_MARKETPLACE_TOWNS',
   request: (token: Token) => api.get(path`/api/location/cities/get/by-country/129`, token),
@@ -119,7 +119,7 @@ interface ChoiceRow {
   description?: string | null;
 }
 
-/** A list of a form to choose from. Most rows are shown by their value, or by their name without one. */
+/** Loads the items of a choice. Their label is the field `shown`, or else the value or the name. */
 const loadChoices = defineOperation({
   type: 'GET_LISTING_CHOICES',
   request: (address: Path, _shown: keyof ChoiceRow, token: Token) => api.get(address, token),
@@ -134,12 +134,12 @@ export const getChoices =
   (token: Token) =>
     loadChoices(address, shown, token);
 
-/** As the platform writes it. */
+/** The fee as the platform formats it. */
 export const getListingFee = defineOperation({
   type: 'GET_LISTING_FEE',
   request: (appId: Id, token: Token) => api.get(path`/api/marketplace/listing/businessfee/${appId}`, token),
   accept: isAnswered,
   pick: (body: { data?: Id | null }) => textOf(body.data),
-  // The button does without it.
+  // After a failure the button is shown without the fee.
   notice: 'none',
 });

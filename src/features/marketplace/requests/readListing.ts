@@ -10,7 +10,7 @@ function instantOf(time: unknown): number {
   return (text && serverTime(text).valueOf()) || 0;
 }
 
-/** Without facts some servers write an empty list. */
+/** If there are no facts, some servers send an empty list. */
 function readTypeData(data: unknown): ListingTypeData | null {
   if (!data || typeof data !== 'object' || Array.isArray(data)) return null;
   const facts: Loose<ListingTypeData> = data;
@@ -28,7 +28,7 @@ function readTypeData(data: unknown): ListingTypeData | null {
   };
 }
 
-/** In a list the entry's id is the listing's own, which its data may lack. */
+/** For a row of a list, pass the row's id: it is the id of the listing, which the data may not contain. */
 export function readListing(listing: Loose<MarketplaceListing>, id = listing.id): MarketplaceListing {
   return {
     id: numberOf(id),

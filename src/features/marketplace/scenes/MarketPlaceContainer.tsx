@@ -29,7 +29,7 @@ import { getCategories, getTowns } from '../requests/listings';
 
 const NONE = -1;
 
-/** What people and businesses sell, raffle and auction: one kind of it. */
+/** A marketplace: listings of one type that people and businesses sell, raffle or auction. */
 export default function MarketPlaceContainer({
   selectedMarketplaceType: type,
   app_id_value,
@@ -54,7 +54,7 @@ export default function MarketPlaceContainer({
 
   const categories = tree.data ?? [];
   const tabs = tabsOf(categories, type);
-  // Chosen categories may stand in several tabs, or in none of them.
+  // No tab is selected while there are chosen categories: they may belong to several tabs or to none.
   const shownTab = filter.categories.length ? NONE : filter.tab;
   const subTabs = subTabsOf(tabs.find(({ id }) => id === shownTab));
 
@@ -150,7 +150,7 @@ export default function MarketPlaceContainer({
           }}
           onDeleted={() => {
             pager.change(rows => rows.filter(({ id }) => id !== opened.id));
-            // By then another one may be open.
+            // The user may have opened another listing in the meantime.
             setOpened(held => (held === opened ? null : held));
           }}
           onClose={() => setOpened(null)}

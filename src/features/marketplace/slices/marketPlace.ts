@@ -5,7 +5,7 @@ import { path } from '#/core/path';
 import { defineSlice } from '#/core/slice';
 import { reportFeed } from '#/features/feed/slices/feed';
 
-/** Only whether it is there: what reads a listing needn't load with the slices, at the start. */
+/** Only checks that a listing exists, so that the code that reads listings needn't load at start-up. */
 const findListing = defineOperation({
   type: 'FIND_LISTING',
   request: (id: number, token: Token) => api.get(path`/api/marketplace/listing/${id}`, token),
@@ -13,7 +13,7 @@ const findListing = defineOperation({
   pick: () => null,
 });
 
-/** How the platform says that there is no such listing; with others it may only be busy. */
+/** The statuses of a refusal that mean "no such listing". With any other, the platform may just be busy. */
 const GONE = [200, 404, 410];
 
 export const deleteListing = defineOperation({

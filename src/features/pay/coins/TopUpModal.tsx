@@ -3,12 +3,12 @@ import { NoticeCard } from '#/components/dialogs/NoticeCard';
 import { openPaymentPage } from './openPaymentPage';
 
 interface Props {
-  /** Of the payment page. */
+  /** The payment page. */
   url: string;
   onClose: () => void;
 }
 
-/** Tells that coins were bought, and leads back to the page where they were paid. */
+/** Confirms that coins were bought, and opens the payment page again. */
 export function TopUpModal({ url, onClose }: Props) {
   const finish = () => {
     onClose();

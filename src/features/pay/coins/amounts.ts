@@ -3,8 +3,8 @@ import { formatPrice } from '#/core/money';
 /** In whole units of the market's currency. */
 export const amounts = [100, 200, 500, 1000, 2000, 5000, 10_000];
 
-/** With the bank's fee of two percent. */
+/** The price including the bank's fee of two percent. */
 export const totalOf = (amount: number | null): string => (amount ? formatPrice(amount * 1.02) : '00');
 
-/** As the platform reads it. */
+/** The platform expects amounts without thousands separators. */
 export const withoutCommas = (total: string): string => total.replaceAll(',', '');

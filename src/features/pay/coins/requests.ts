@@ -43,7 +43,7 @@ async function purchaseForm(amount: string): Promise<FormData> {
   return form;
 }
 
-/** Gives the address of the page on which the card is charged. Nothing is paid yet. */
+/** Resolves with the URL of the page on which the card is charged. Nothing has been paid yet. */
 export const buyQuerls = defineOperation({
   type: 'BUY_QUERLS',
   request: async (amount: string, token: Token) =>

@@ -8,12 +8,12 @@ import { traceBalance } from '#/features/accounts';
 import { lookFirst, placeOf } from '#/features/checkout';
 import { openPaymentPage } from './openPaymentPage';
 
-/** For the balance, when the user waits for what it tells. */
+/** How long to wait for the balance, in milliseconds, before the message appears without it. */
 const PATIENCE = 3000;
 
 /**
- * Opens the page on which coins are paid, which doesn't tell how that ended. Whoever comes back without more coins is
- * told where to look before they pay again.
+ * Opens the web page on which coins are paid. The page doesn't report its outcome: if the user returns
+ * without more coins, a message says where to look before paying again.
  */
 export function usePaymentPage(): (url: string) => void {
   const { token } = useApp();

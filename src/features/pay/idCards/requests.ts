@@ -7,7 +7,7 @@ import { isOff, listOf, sameId, textOf } from '#/core/read';
 import type { Paginator } from '#/core/records';
 import type { UserIdentifier } from '../records';
 
-/** They may say neither yes nor no: then the work was done. */
+/** Responses may come without `success`, which means that the request has worked. */
 const accept = ({ status, body }: Reply) => status < 300 && Boolean(body) && !isOff(body.success);
 
 export const getIdentifiers = defineOperation({
@@ -15,7 +15,7 @@ export const getIdentifiers = defineOperation({
   request: (page: number, token: Token) => api.get(path`/api/user/identifiers`, token, { page }),
   accept,
   pick({ data }: { data?: Paginator<UserIdentifier> | null }, page) {
-    // Who has linked none may get no list.
+    // If the user has linked no cards, the list may be missing.
     const { rows, next } = countedPage({ ...data, data: listOf(data?.data) }, page);
     return {
       next,
@@ -31,7 +31,7 @@ export const getIdentifiers = defineOperation({
   notice: 'alert',
 });
 
-/** The platform's word on a card, yes or no, passes by; a lost connection has to be seen. */
+/** A refusal is shown as a toast. A lost response is shown as an alert, so that nobody misses it. */
 function tell({ kind, message }: Failure) {
   if (kind === 'refused') notify.toast(message);
   else notify.alert('Error', message);
@@ -44,13 +44,13 @@ export const deleteIdentifier = defineOperation({
   pick: ({ message }: { message?: string }) => textOf(message),
   isDone: (id, token) => async () => {
     const linked = await getIdentifiers.ask(1, token);
-    // It may stand on a later page.
+    // If there are further pages, the card may still be on one of them.
     return linked.kind === 'ok' && !linked.data.next && !linked.data.rows.some(card => sameId(card.id, id));
   },
   notice: tell,
 });
 
-/** The code goes as the one query value, whatever it holds. */
+/** The scanned code may contain any characters, so `withQuery` encodes it. */
 export const linkIdentifier = defineOperation({
   type: 'LINK_IDENTIFIER',
   request: (code: string, token: Token) =>

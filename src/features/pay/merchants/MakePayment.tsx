@@ -28,7 +28,7 @@ interface Props {
 
 const check = ({ amount }: typeof emptyForm) => ({ amount: amount ? '' : 'Please enter amount' });
 
-/** Takes the amount, has the platform price the payment and leads on to checkout. */
+/** Asks for the amount, lets the platform price the payment and opens checkout. */
 export function MakePayment({ title, merchant, onClose }: Props) {
   const dispatch = useDispatch();
   const { token, business } = useApp();

@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     alignItems: 'center',
   },
-  // Any colour may stand behind it.
+  // On white, because the band behind the name may have any colour.
   name: {
     ...CommonStyles.heeboMedium,
     maxWidth: '100%',

@@ -14,11 +14,11 @@ import { useMerchantFlow } from './useMerchantFlow';
 interface Props {
   businessId: number | string;
   isSearching: boolean;
-  /** The search was ended, by a choice or without one. */
+  /** Called when the search is closed, with or without a chosen merchant. */
   onSearched: () => void;
 }
 
-/** The merchants of a business, and the search among all. */
+/** The merchants of one business, and a search over the merchants of all. */
 export function PayMerchantTab({ businessId, isSearching, onSearched }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();

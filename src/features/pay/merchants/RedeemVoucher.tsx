@@ -17,7 +17,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** What the user can redeem at a merchant. */
+/** The vouchers that the user can redeem at a merchant. */
 export function RedeemVoucher({ merchant: { business_id }, onClose }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -7,7 +7,7 @@ interface Details {
   reference?: string | null;
 }
 
-/** Leads on to checkout with what the platform has priced. */
+/** Opens checkout for a payment that the platform has priced. */
 export const openPayment = (
   title: string,
   { data: product, checkout: cart }: MerchantPaymentInfo,

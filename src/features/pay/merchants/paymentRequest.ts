@@ -11,7 +11,7 @@ interface PaymentForm {
 
 export const emptyForm: PaymentForm = { amount: '', reference: '', wantsCashback: false, cashback: '' };
 
-/** What the user is about to pay: the platform is asked in another way for a merchant whose code was scanned. */
+/** The titles of the payment form. For scanned merchants the platform expects the amounts as text. */
 export const titles = { scanned: 'Make Payment', listed: 'Pay Merchant' } as const;
 export type PaymentTitle = (typeof titles)[keyof typeof titles];
 
@@ -25,7 +25,7 @@ export const paymentRequest = (
 ): MerchantPaymentInfoRequest => ({
   business_id,
   amount: read(amount, title),
-  // Typed and then switched off is not wanted.
+  // An amount that was typed before the switch was turned off is ignored.
   cashback: wantsCashback && cashback ? read(cashback, title) : title === titles.listed ? 0 : null,
   reference: reference || null,
 });

@@ -8,8 +8,8 @@ import { RedeemVoucher } from './RedeemVoucher';
 type Step = 'options' | 'payment' | 'vouchers';
 
 /**
- * Leads on from a merchant, however the user came upon it. The screen draws `modals`, of which one shows at
- * a time; `title` is what it calls a payment.
+ * The dialogs that follow when a merchant is chosen or scanned. The scene has to render `modals`; `title` is
+ * the title of the payment form.
  */
 export function useMerchantFlow(title: PaymentTitle) {
   const [merchant, setMerchant] = useState<MerchantDetail | null>(null);

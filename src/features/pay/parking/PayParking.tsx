@@ -11,7 +11,7 @@ import { getParkingLocations } from '../slices/pay';
 import { ParkingCard } from './ParkingCard';
 import { TicketEntry } from './TicketEntry';
 
-/** First the car park, then the ticket. */
+/** Lets the user choose a car park, then enter the ticket. */
 export function PayParking({ businessId }: { businessId: number | string }) {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -23,16 +23,16 @@ import { TicketInfo } from './TicketInfo';
 
 interface Props {
   location: ParkingLocation;
-  /** Back to the choice of a location. */
+  /** Returns to the choice of a location. */
   onLeave: () => void;
 }
 
-/** Takes a ticket's number, typed or read by the camera, shows what is due and leads on to checkout. */
+/** Asks for the number of a ticket, typed or scanned, shows the amount due and opens checkout. */
 export function TicketEntry({ location, onLeave }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const [ticketNumber, setTicketNumber] = useState('');
-  /** Found by that number and still to be paid. */
+  /** The unpaid ticket that was found by this number. */
   const [ticket, setTicket] = useState<ParkingTicket | null>(null);
   const [showScanner, setShowScanner] = useState(false);
   const isStillHere = useStillHere();
@@ -111,6 +111,6 @@ const styles = StyleSheet.create({
     fontSize: 20,
     textAlign: 'center',
   },
-  // The scan button of the footer below reaches into it.
+  // Room for the round scan button of the tab bar below, which overlaps this footer.
   next: { paddingBottom: 30 },
 });

@@ -4,7 +4,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import type { ParkingTicket } from '../records';
 
-/** What is about to be paid. */
+/** The ticket that is about to be paid. */
 export function TicketInfo({ ticket }: { ticket: ParkingTicket['data'] }) {
   const { selectedCountry } = useApp();
   const lines = [

@@ -18,7 +18,7 @@ import type { QrScanResult } from '../records';
 import { getQrCode } from '../slices/scanner';
 import { TypedCode } from './TypedCode';
 
-/** Reads one code at a time and does what the platform makes of it. */
+/** Scans one code at a time, and does what the platform's response says. */
 export function Scanner() {
   const dispatch = useDispatch();
   const { token, business } = useApp();
@@ -43,11 +43,11 @@ export function Scanner() {
 
   const [resolve, isResolving] = useSubmit(async (code: string) => {
     const outcome = await dispatch(getQrCode({ qr_code: code, business_id: business.id }, token));
-    // Also beneath another scene: the camera reads one code only.
+    // Needed even if another scene covers this one, because `CodeReader` reads only one code.
     setReading(false);
     if (outcome.kind !== 'ok') return;
     if (isStillHere()) follow(outcome.data);
-    // Whoever has gone on isn't led away, but learns what their code has done.
+    // If the user has left the scanner, don't navigate, but still show the message.
     else if (outcome.data.type === 'MESSAGE') notify.toast(outcome.data.data);
   });
 

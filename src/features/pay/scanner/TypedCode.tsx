@@ -4,7 +4,7 @@ import { Button } from '#/components/Button';
 import { TextInput } from '#/components/fields/TextInput';
 import { Colors } from '#/components/theme';
 
-/** For computers: their camera, if there is one, looks at the user and not at a code. */
+/** For computers, where the code can be typed: their camera, if there is one, faces the user. */
 export function TypedCode({ onCode }: { onCode: (code: string) => void }) {
   const [code, setCode] = useState('');
   const submit = () => {

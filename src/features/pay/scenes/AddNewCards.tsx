@@ -13,10 +13,10 @@ import { useSubmit } from '#/core/useSubmit';
 import { linkIdentifier } from '../idCards/requests';
 import { TypedCode } from '../scanner/TypedCode';
 
-/** How long the platform's answer is read before the scene closes. */
+/** How long the platform's message can be read before the scene closes, in milliseconds. */
 const READING_TIME = 2000;
 
-/** Links the card whose code is in front of the camera. */
+/** Links an ID card by scanning its code. */
 export default function AddNewCards() {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -33,7 +33,7 @@ export default function AddNewCards() {
       if (isStillHere()) router.pop();
     }, READING_TIME);
   });
-  // Another scene may have covered it by then. It has its answer, and would read no other code.
+  // If another scene covered this one when the timeout ended, it closes on return: it accepts no second code.
   useReturn(() => {
     if (hasAnswer.current) router.pop();
   });

@@ -29,7 +29,7 @@ const benefits = [
 
 const buyWithCard = () => router.open('BuyQuerlWithCards');
 
-/** What the coins are good for, and the ways to buy them. */
+/** Explains the benefits of coins and the ways to buy them. */
 export default function BuyQuerl() {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -74,7 +74,7 @@ export default function BuyQuerl() {
   );
 }
 
-/** Until the platform has answered, the labels stand alone. */
+/** Shows only the labels until the response arrives. */
 const termsOf = (method?: { cost: string; processing_time: string }) =>
   `Cost ${method?.cost ?? ''}\nProcessing Time: ${method?.processing_time ?? ''}`;
 

@@ -14,7 +14,7 @@ import { amounts, totalOf, withoutCommas } from '../coins/amounts';
 import { buyQuerls } from '../coins/requests';
 import { usePaymentPage } from '../coins/usePaymentPage';
 
-/** Buys one of a few amounts of coins. The card itself is charged on a page of the platform. */
+/** Lets the user choose an amount of coins to buy. The card is charged on a web page of the platform. */
 export default function BuyQuerlWithCards() {
   const dispatch = useDispatch();
   const { token, selectedCountry } = useApp();

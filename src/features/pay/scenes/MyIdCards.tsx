@@ -26,7 +26,7 @@ export default function MyIdCards() {
   const [remove, isRemoving] = useSubmit(async ({ id }: UserIdentifier) => {
     const outcome = await dispatch(deleteIdentifier(id, token));
     if (outcome.kind === 'ok') notify.toast(outcome.data);
-    // What is refused may be gone already: the list then says so.
+    // The card may have been removed on another device, so reload the list.
     if (outcome.kind === 'ok' || (outcome.kind === 'refused' && outcome.status)) pager.refresh();
   });
 

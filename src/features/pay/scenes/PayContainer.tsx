@@ -13,7 +13,7 @@ import { PayParking } from '../parking/PayParking';
 import { PayTab } from '../records';
 import { Scanner } from '../scanner/Scanner';
 
-/** Pays on the spot: by code, from the list of merchants, or for parking. */
+/** For payments on site: by scanning a code, to a merchant from the list, or for parking. */
 export default function PayContainer({
   selectedPayTab,
   app_id_value,
@@ -35,7 +35,7 @@ export default function PayContainer({
     <Screen
       title="Scan"
       plain
-      // Whatever was opened last goes first: a chosen car park, then this part of the screen.
+      // `goBack` closes what was opened last: first a chosen car park, then this tab.
       onBack={tab === PayTab.scanner ? null : goBack}
       action={
         tab === PayTab.merchants && (

@@ -21,7 +21,7 @@ import { RedeemCode } from '#/features/home/widgets';
 
 const addCard = () => router.open('addCreditCard');
 
-/** What the user can pay with, and the ways to get more of it. As a tab of the wallet it stands below its header. */
+/** The user's coins and cards, with ways to get more of them. As a tab of the wallet it has no header. */
 export default function PaymentMethodsContainer() {
   const { methods, hasFailed, reload } = usePaymentMethods();
   const [shown, show, close] = useShown<'redeem'>();
@@ -60,7 +60,7 @@ export default function PaymentMethodsContainer() {
 }
 
 const styles = StyleSheet.create({
-  // The last card can be scrolled clear of the menu's button.
+  // Room to scroll the last card above the floating menu button.
   body: { paddingTop: 8, paddingBottom: 100, gap: 16 },
   hints: { paddingHorizontal: 20 },
   add: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },

@@ -14,7 +14,7 @@ import { useDispatch } from '#/core/store';
 import type { CardTransaction } from '../records';
 import { firstPage, getTransactionHistory } from '../slices/transactionHistory';
 
-/** What the user has paid by card. As a tab of the wallet it stands below its header. */
+/** The user's card payments. As a tab of the wallet it has no header. */
 export default function TransactionHistoryContainer() {
   const dispatch = useDispatch();
   const { token } = useApp();

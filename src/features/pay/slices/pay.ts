@@ -55,7 +55,7 @@ export const searchMerchantList = defineOperation({
   more: (_search, page) => page > 1,
 });
 
-/** Puts rows in the place of what was found; none at all end the search. */
+/** Replaces the search results; an empty list ends the search. */
 export const handleSetSearchResult = (rows: MerchantDetail[]): Action => ({
   type: searchMerchantList.types.success,
   payload: wholeList(rows),
@@ -69,13 +69,13 @@ export const getParkingLocations = defineOperation({
   emptyText: 'There was an error when parking locations',
 });
 
-/** What is due for a ticket right now. */
+/** Looks up a ticket and the amount due for it at this moment. */
 export const getParkingTicket = defineOperation({
   type: 'GET_PARKING_TICKET',
   request: (token: Token, locationGuid: string, ticketNumber: string) =>
     api.get(path`/api/parking/ticket/${locationGuid}`, token, { id: ticketNumber }),
   pick: ({ data, checkout }: ParkingTicket): ParkingTicket => {
-    // Nothing is due any more, and there may be no sum.
+    // A ticket that is already paid may have no amount.
     if (isOn(data.paid)) return { data, checkout: listOf(checkout) };
     numberOf(data.amount);
     return { data, checkout: readCart(checkout) };
@@ -84,7 +84,7 @@ export const getParkingTicket = defineOperation({
 });
 
 export const PayReducer = defineSlice({
-  /** The page to ask for next, if there is an address for it. */
+  /** The page to load next, if `nextPageUrl` isn't null. */
   currentPage: 1,
   nextPageUrl: null as string | null,
   searchCurrentPage: 1,

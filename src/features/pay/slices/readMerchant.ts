@@ -1,7 +1,7 @@
 import { textOf } from '#/core/read';
 import type { MerchantDetail } from '../records';
 
-/** In a list, found by name or scanned. */
+/** Reads a merchant from a list, from a search or from a scanned code. */
 export const readMerchant = (merchant: MerchantDetail): MerchantDetail => ({
   ...merchant,
   name: textOf(merchant.name),

@@ -24,7 +24,7 @@ const submission = {
   emptyText: 'There was an error when retrieving the qr code',
 } as const;
 
-/** The product says how it is paid. */
+/** Without a product type, checkout wouldn't know how to pay. */
 function readPayment({ data, checkout }: MerchantPaymentInfo): MerchantPaymentInfo {
   if (!data?.product_type) throw new TypeError('The payment names no product');
   return { data, checkout: readCart(checkout) };
@@ -35,7 +35,7 @@ function readCode(body: QrScanResult): QrScanResult {
   return body.type === 'BUSINESS' ? { ...body, data: readMerchant(body.data) } : body;
 }
 
-/** Asks the platform what a code stands for: the application reads nothing into it itself. */
+/** Asks the platform what a scanned code means. The app never interprets codes itself. */
 export const getQrCode = defineOperation({
   type: 'GET_QR_CODE',
   request: (body: QrScanRequest, token: Token) => api.post(path`/api/app/qrscanner`, token, body),
@@ -43,7 +43,7 @@ export const getQrCode = defineOperation({
   ...submission,
 });
 
-/** Has the platform price a payment. Nothing is paid yet. */
+/** Asks the platform for the price of a payment. Nothing is paid yet. */
 export const getMerchantPaymentInfo = defineOperation({
   type: 'GET_MERCHANT_PAYMENT_INFO',
   request: (body: MerchantPaymentInfoRequest, token: Token) =>
@@ -52,7 +52,7 @@ export const getMerchantPaymentInfo = defineOperation({
   ...submission,
 });
 
-/** What the user can still redeem at a merchant. */
+/** The vouchers that the user can still redeem at a merchant. */
 export const getBusinessUserVoucher = defineOperation({
   type: 'GET_BUSINESS_VOUCHER',
   request: (body: { business_id: number }, token: Token) =>
@@ -79,7 +79,7 @@ export const giveQuerlBusiness = defineOperation({
   ...submission,
 });
 
-/** Makes a merchant's group the user's home. */
+/** Sets the home screen to a merchant's group of tiles. */
 export const setNavigationGroup = defineOperation({
   type: 'SET_SELECTED_NAVIGATION_GROUP_ID',
   request: (groupId: number, token: Token) =>

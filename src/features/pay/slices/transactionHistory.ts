@@ -9,7 +9,7 @@ import type { CardTransaction } from '../records';
 
 const PAGE_SIZE = 10;
 
-/** Each page names the address of the next one. */
+/** The first page. Each response contains the URL of the next one. */
 export const firstPage = path`/api/wallet/card/transactionhistory/${PAGE_SIZE}`;
 
 export const getTransactionHistory = defineOperation({
@@ -36,7 +36,7 @@ export const TransactionHistoryReducer = defineSlice({
   nextPageUrl: null as string | null,
   prevPageUrl: null as string | null,
 })
-  // Those of the last page alone.
+  // The store keeps only the page that was loaded last.
   .follow(
     getTransactionHistory,
     {

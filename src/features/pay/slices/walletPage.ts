@@ -1,4 +1,4 @@
-/** Holds the same cards and follows the same requests: what changes one changes both. */
+/** The same reducer under a second key. Both follow the same requests, so they hold the same cards. */
 export {
   getPaymentCards,
   PaymentMethodsReducer as WalletPageReducer,

@@ -10,7 +10,7 @@ interface Props {
   setShowPremiumSubscriptionModal: (show: boolean) => void;
 }
 
-/** The premium packages above any scene. */
+/** The choice of premium packages as a dialog over any scene. */
 export function PremiumMembership({ showPremiumSubscriptionModal, ...picker }: Props) {
   return showPremiumSubscriptionModal ? <Picker {...picker} /> : null;
 }

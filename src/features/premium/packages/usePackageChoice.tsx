@@ -19,10 +19,10 @@ import type { PremiumPackage } from '../records';
 import { getSubscriptionList, redeemPremiumCode } from '../slices/premiumSubscription';
 import { PackageRow } from './PackageRow';
 
-/** Has the platform price a package. */
+/** Requests the price of a package. */
 type PricePackage = (chosen: PremiumPackage) => (dispatch: Dispatch) => Promise<Outcome<CheckoutCartRow[]>>;
 
-/** The premium packages to choose from, and the code that brings one: for a scene and for a dialog. */
+/** The choice of premium packages and the field for a voucher code, shared by a scene and a dialog. */
 export function usePackageChoice(priceIt: PricePackage, onPriced?: () => void) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -49,7 +49,7 @@ export function usePackageChoice(priceIt: PricePackage, onPriced?: () => void) {
     const outcome = await dispatch(redeemPremiumCode(code, token));
     if (outcome.kind !== 'ok') return;
     const { message } = outcome.data;
-    // A dialog would come up in front of whatever the user does by now.
+    // If the user has left, an alert would interrupt them.
     if (isStillHere()) notify.alert('REDEEM', message);
     else notify.toast(message);
   }, `code ${code}`);

@@ -8,7 +8,7 @@ import { useApp } from '#/core/appContext';
 import { router } from '#/core/router';
 import { benefits } from '../benefits';
 
-/** What a premium membership gets, and the way to it. */
+/** Lists the benefits of a premium membership, with a button to get one. */
 export default function ComparePremium() {
   const { selectedCountry } = useApp();
   return (

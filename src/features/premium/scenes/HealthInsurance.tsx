@@ -18,7 +18,7 @@ const fields = [
 
 const empty = { provider: '', member: '', number: '' };
 
-/** A form for the user's health insurance. Nothing takes it in yet. */
+/** A form for the user's health insurance. Saving is disabled, because no request exists for it. */
 export default function HealthInsurance({ loadingStatus = false }: { loadingStatus?: boolean }) {
   const [texts, setTexts] = useState(empty);
   useEffect(() => {

@@ -5,7 +5,7 @@ import { usePackageChoice } from '../packages/usePackageChoice';
 import type { PremiumPackage } from '../records';
 import { getPremiumPaymentInfoModal } from '../slices/premiumSubscription';
 
-/** Where a user becomes a premium member. */
+/** The scene where a user buys a premium membership. */
 export default function PremiumSubscriptionContainer() {
   const { token, business } = useApp();
   const priceIt =

@@ -22,7 +22,7 @@ import type { UserSubscriptionDetail } from '../records';
 import { cancelHeld, getHeld, payHeld } from '../subscriptions/held';
 import { IconLine } from '../subscriptions/IconLine';
 
-/** One subscription that the user holds. */
+/** One of the user's subscriptions, to pay or to cancel. */
 export default function SubscriptionDetails({ data }: SceneParams['SubscriptionDetails']) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -35,7 +35,7 @@ export default function SubscriptionDetails({ data }: SceneParams['SubscriptionD
     const outcome = await dispatch(payHeld(id, token));
     if (outcome.kind === 'failed') held.reload();
     if (outcome.kind !== 'ok') return;
-    // It closes once this has been read.
+    // Wait until the user has read the toast, then close the scene.
     await notify.toastToEnd(outcome.data || 'Thank you!');
     if (isStillHere()) router.pop();
   }, `subscription ${id}`);

@@ -33,7 +33,7 @@ const tabs = [
   { kind: ListKind.mine, name: 'My Subscriptions' },
 ] as const;
 
-/** What businesses offer to subscribers, and what the user holds. */
+/** Lists the subscriptions that businesses offer, and the user's own. */
 export default function SubscriptionsContainer({
   app_id_value,
   singleSubscriptionId,

@@ -17,7 +17,7 @@ const readPackage = (sent: PremiumPackage): PremiumPackage => ({
   amount: priceOf(sent.amount),
 });
 
-/** The ways to be a premium member. */
+/** The premium packages that can be bought. */
 export const getSubscriptionList = defineOperation({
   type: 'GET_SUBSCRIPTION_LIST',
   request: (token: Token) => api.get(path`/api/quenzo/subscription/list`, token),
@@ -34,7 +34,7 @@ export const getPremiumPaymentInfoModal = defineOperation({
   notice: 'alert',
 });
 
-/** The same for who chooses a package above another scene. */
+/** Requests the price of a package for the dialog `PremiumMembership`. */
 export const grabPackage = defineOperation({
   type: 'GRAB_PREMIUM_PACKAGE',
   request: (packageId: number, token: Token) => api.get(path`/api/subscription/${packageId}/grab`, token),

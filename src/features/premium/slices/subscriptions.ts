@@ -49,7 +49,7 @@ export const setLoadingStatus = (isLoading: boolean): Action => ({
   payload: isLoading,
 });
 
-/** The user's own can't be searched. */
+/** `search` has no effect on the list of the user's own subscriptions. */
 export const getSubscriptions = defineOperation({
   type: 'GET_SUBSCRIPTIONS',
   request: (kind: ListKind, search: string, appId: number, page: number, token: Token) => {
@@ -86,7 +86,7 @@ export const getSubscriptionsInfo = defineOperation({
   pick: ({ data }: { data: SentItem }) => readSubscription(data),
 });
 
-/** Prices a subscription. Only one that recurs has a day on which it is paid. */
+/** Requests the price of a subscription. Only a recurring one has a debit day. */
 export const getSubscriptionsPaymentInfo = defineOperation({
   type: 'GET_SUBSCRIPTION_PAYMENT_INFO',
   request: (id: Id, appId: number, recurring: number, dayId: number | null, token: Token) =>
@@ -102,8 +102,8 @@ export const getSubscriptionsPaymentInfo = defineOperation({
 });
 
 /**
- * Those that the user holds, as one value. A code may only renew one: then the day changes, or what was wrong with it,
- * or nothing but the date until which it is paid.
+ * The user's subscriptions as one text, for `trace` to compare. A voucher code may only renew a subscription,
+ * so the text includes all that can change then: debit day, problem and end date.
  */
 export async function traceHeld(token: Token): Promise<string | undefined> {
   const held = await getSubscriptions.ask(ListKind.mine, '', AppConfig.APP_ID, 1, token);
@@ -116,7 +116,7 @@ export async function traceHeld(token: Token): Promise<string | undefined> {
   );
 }
 
-/** Without an answer nobody knows whether it is cancelled. */
+/** If the response is lost and `trace` can't tell the result either, the notice says that it is unknown. */
 export const cancelSubscription = defineOperation({
   type: 'CANCEL_SUBSCRIPTION',
   request: (id: Id, appId: number, token: Token) =>
@@ -134,7 +134,7 @@ export const cancelSubscription = defineOperation({
       : notify.alert('Cancel Subscription', 'No answer came. It may be cancelled: your subscriptions tell.'),
 });
 
-/** Referral and promo codes report by the same types. */
+/** The requests for referral and promo codes use the same action types. */
 export const redeemCode = defineOperation({
   type: 'REDEEM_CODE',
   request: (code: string, token: Token) =>
@@ -156,7 +156,7 @@ export const SubscriptionsReducer = defineSlice({
   premiumSubscription: [] as SubscriptionItem[],
   mySubscriptionList: [] as SubscriptionItem[],
   myPremiumSubscription: [] as SubscriptionItem[],
-  /** Of the list that was read last, whichever it is. */
+  /** Belongs to the list that was loaded last, either of the two. */
   nextPageUrl: null as string | null,
   currentPage: 1,
 })

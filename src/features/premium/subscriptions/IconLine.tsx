@@ -6,7 +6,7 @@ import { Colors } from '#/components/theme';
 interface Props {
   icon: Icon;
   text: string;
-  /** Of the icon and, for what is wrong, of the text. */
+  /** The colour of icon and text. By default only the icon is coloured. */
   color?: string;
 }
 

@@ -7,7 +7,7 @@ import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { redeemCode } from '../slices/subscriptions';
 
-/** Takes the code of a subscription. */
+/** Asks for a voucher code that contains a subscription. */
 export function RedeemCodeModal({ onClose }: { onClose: () => void }) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -17,7 +17,7 @@ export function RedeemCodeModal({ onClose }: { onClose: () => void }) {
   const [redeem, isRedeeming] = useSubmit(async () => {
     const outcome = await dispatch(redeemCode(code, token));
     if (outcome.kind !== 'ok') return;
-    // Closed by now, it may have been opened again for another code.
+    // If the user has closed this dialog meanwhile, `onClose` would close one that was opened since.
     if (isStillHere()) onClose();
     notify.alert('REDEEM', outcome.data.message);
   }, `code ${code}`);

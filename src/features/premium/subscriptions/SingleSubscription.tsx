@@ -8,7 +8,7 @@ import { useLoad } from '#/core/useLoad';
 import { getSubscriptionsInfo } from '../slices/subscriptions';
 import { SubscriptionInfo } from './SubscriptionInfo';
 
-/** One subscription alone: closing it leads back to where it was opened. */
+/** Shows one subscription as a scene. Closing it returns to the previous scene. */
 export function SingleSubscription({ id, appId }: { id: number | string; appId: number }) {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -24,15 +24,15 @@ import { useSubscription } from './useSubscription';
 
 interface Props {
   subscription: SubscriptionItem;
-  /** Among those that the user holds. */
+  /** Whether it was opened from the user's own subscriptions. */
   isMine: boolean;
-  /** It is all there is of its scene, and no dialog above a list. */
+  /** Shown as a scene of its own, not as a dialog above the list. */
   isAlone?: boolean;
   appId: number;
   onClose: () => void;
 }
 
-/** One subscription with all that is to know, and the one thing to do with it. Each opening begins anew. */
+/** The details of a subscription, with a button to join or to cancel it. */
 export function SubscriptionInfo({ subscription, isMine, isAlone = false, appId, onClose }: Props) {
   const { selectedCountry } = useApp();
   const { bottom } = useSafeAreaInsets();
@@ -43,7 +43,7 @@ export function SubscriptionInfo({ subscription, isMine, isAlone = false, appId,
   );
   const [shown, setShown] = useState<'days' | 'notice' | null>(null);
   const { pay, cancel, isBusy } = useSubscription(subscription, appId, {
-    // Whoever comes back from checkout without having paid finds the list, or what has no list.
+    // Close the dialog when checkout opens, so that Back leads to the list. A scene of its own stays open.
     onPriced: isAlone ? () => {} : onClose,
     onCancelled: onClose,
   });
@@ -169,7 +169,7 @@ function Description({ subscription, isMine, onPay }: DescriptionProps) {
   );
 }
 
-/** Not every subscription has each of them. */
+/** Renders nothing for a text that the subscription doesn't have. */
 const Explanation = ({ text }: { text: string }) => text !== '' && <Text style={styles.text}>{text}</Text>;
 
 const styles = StyleSheet.create({

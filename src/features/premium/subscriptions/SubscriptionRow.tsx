@@ -10,7 +10,7 @@ import type { SubscriptionItem } from '../records';
 
 interface Props {
   subscription: SubscriptionItem;
-  /** Among those that the user holds. */
+  /** Whether it is in the list of the user's own subscriptions. */
   isMine: boolean;
   onOpen: (subscription: SubscriptionItem) => void;
 }

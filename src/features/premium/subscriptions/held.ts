@@ -20,7 +20,7 @@ const readDetail = (data: Sent): UserSubscriptionDetail => ({
   amount: textOf(data.amount),
 });
 
-/** None of these answers ends the session. */
+/** A 401 response to these requests doesn't end the session. */
 const terms = {
   accept: isAnswered,
   notice: 'reason',
@@ -34,14 +34,17 @@ export const getHeld = defineOperation({
   pick: ({ data }: { data: Sent }) => readDetail(data),
 });
 
-/** Until when it is paid: a payment moves that on, and who has cancelled it holds it no more. */
+/**
+ * The end date of a subscription, for `trace` to compare: a payment moves it. Empty if the user doesn't have
+ * the subscription, as after cancelling it.
+ */
 export async function tracePaid(id: number, token: Token): Promise<string | undefined> {
   const held = await getHeld.ask(id, token);
   if (held.kind === 'refused') return '';
   return held.kind === 'ok' ? held.data.end_date : undefined;
 }
 
-/** May answer with what is left of it. */
+/** The response may contain the changed subscription. */
 export const cancelHeld = defineOperation({
   ...terms,
   type: 'CANCEL_HELD_SUBSCRIPTION',

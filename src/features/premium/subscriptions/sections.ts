@@ -1,10 +1,10 @@
 import type { SubscriptionItem } from '../records';
 
-/** One list shows both kinds, each below its heading. */
+/** A row of the list that shows premium and other subscriptions, each under a heading. */
 export interface SectionRow {
   id: string;
   heading?: string;
-  /** In the place of subscriptions. */
+  /** A text for a section without subscriptions. */
   note?: string;
   subscription?: SubscriptionItem;
 }
@@ -17,7 +17,7 @@ interface ListPage {
 const listed = (items: SubscriptionItem[], section: string): SectionRow[] =>
   items.map(subscription => ({ id: `${section} ${subscription.id}`, subscription }));
 
-/** Later pages only go on with the others. */
+/** Only the first page has headings and premium subscriptions. Later pages continue the section "OTHER". */
 export function sectionRows({ rows, premium }: ListPage, page: number): SectionRow[] {
   const others = listed(rows, 'other');
   if (page > 1) return others;

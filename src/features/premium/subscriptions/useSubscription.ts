@@ -8,9 +8,9 @@ import type { DebitDay, SubscriptionItem } from '../records';
 import { cancelSubscription, getSubscriptionsPaymentInfo } from '../slices/subscriptions';
 
 interface Follow {
-  /** Checkout opens now. */
+  /** Called just before checkout opens. */
   onPriced: () => void;
-  /** Or it may be: nobody knows when no answer came. */
+  /** Also called if no response came, when nobody knows whether the subscription is cancelled. */
   onCancelled: () => void;
 }
 

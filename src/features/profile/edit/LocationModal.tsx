@@ -9,7 +9,7 @@ import { useLoad } from '#/core/useLoad';
 import type { LocationCity, LocationCountry } from '#/features/accounts';
 import { getTownSuburb } from '../slices/editProfile';
 
-/** What was picked in this visit of the profile, from the country down. */
+/** The places that were picked since the profile was opened, from the country down. */
 interface Picks {
   country?: LocationCountry;
   town?: LocationCity;
@@ -19,14 +19,14 @@ interface Picks {
 interface Props {
   picks: Picks;
   countries: LoadView<LocationCountry[]>;
-  /** The last pick is the place; those above it say where it lies. */
+  /** `place` is the last pick; `picks` also contains the places above it. */
   onPick: (picks: Picks, place: Suburb) => void;
   onClose: () => void;
 }
 
 export const usePicks = () => useState<Picks>({});
 
-/** Chooses where the user lives, as exactly as they like: each pick counts at once. */
+/** Selects where the user lives. Each pick is applied at once, so town and suburb are optional. */
 export function LocationModal({ picks, countries, onPick, onClose }: Props) {
   const { country, town, suburb } = picks;
   return (
@@ -70,7 +70,7 @@ interface TownsProps {
   onPick: (town: LocationCity) => void;
 }
 
-/** Not every country has some. */
+/** Hidden if the country has no towns. */
 function Towns({ country, selected, onPick }: TownsProps) {
   const dispatch = useDispatch();
   const { status, data, reload } = useLoad(() => dispatch(getTownSuburb(country.id)));

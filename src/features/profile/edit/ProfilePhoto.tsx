@@ -18,7 +18,7 @@ import { updatePhotoInformation } from '../slices/editProfile';
 
 const nothing = {};
 
-/** Changes by itself: what else is edited waits for its own button, and needn't wait for the photo. */
+/** Saves a new photo at once. The other fields of the profile are saved separately, by their own button. */
 export function ProfilePhoto() {
   const dispatch = useDispatch();
   const choosePhoto = usePhotoChoice();
@@ -32,7 +32,7 @@ export function ProfilePhoto() {
     const now = app.get();
     if (outcome.kind !== 'ok' || !now.account) return;
     clear();
-    // The rest of the account may have been saved meanwhile.
+    // Other fields of the account may have been saved in the meantime.
     await keepAccount({ ...now.account, ...outcome.data.user });
     updateRefresh(!now.refresh);
     notify.toast('Photo successfully changed');

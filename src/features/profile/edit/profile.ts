@@ -4,22 +4,22 @@ import { textOf } from '#/core/read';
 import type { Account } from '#/core/records';
 import type { ProfileUpdateRequest } from '../records';
 
-/** What the form of a profile holds. */
+/** The entries of the profile form. */
 export interface ProfileEntry {
   name: string;
   last_name: string;
   email: string;
-  /** With its "+". */
+  /** With the "+", such as "+264". */
   cellphone_country_code: string;
   cellphone: string;
   gender: 'M' | 'F' | null;
-  /** "2021-02-28"; empty where none is known. */
+  /** "2021-02-28"; empty if unknown. */
   date_of_birth: string;
   location_id: number | null;
   locationName: string;
 }
 
-/** How the platform writes that no date is known. */
+/** The platform's value for an unknown date. */
 const NO_DATE = '0000-00-00';
 
 export const toEntry = (account: Account): ProfileEntry => ({
@@ -34,19 +34,19 @@ export const toEntry = (account: Account): ProfileEntry => ({
   locationName: textOf(account.location_name),
 });
 
-/** Accounts hold numbers without the zero that users write. */
+/** The platform stores numbers without the leading zero that users type. */
 const withoutZero = (cellphone: string) => cellphone.replace(/^0/, '');
 
 /**
- * A number as long as the one that is kept is as good, and any other counts as it is written, with or without its zero.
- * A wrong one is told and saved all the same: other countries have lengths of their own.
+ * The warning for a phone number, if any. A number as long as the saved one is accepted; any other is checked
+ * with and without its leading zero. The profile is saved in spite of a warning: lengths differ by country.
  */
 export function numberProblem(entry: ProfileEntry, saved: ProfileEntry): string | undefined {
   const dialCode = entry.cellphone_country_code;
   const number = withoutZero(entry.cellphone);
   const isAsLong = number.length === withoutZero(saved.cellphone).length;
   if (isAsLong && dialCode === saved.cellphone_country_code) return;
-  // In other countries a number may be as long without a zero.
+  // Outside Namibia, a number may be complete without a leading zero.
   if (dialCode !== `+${namibia.dialCode}` && !phoneNumberProblem(number, dialCode)) return;
   return phoneNumberProblem(dialCode === `+${mauritius.dialCode}` ? number : `0${number}`, dialCode);
 }
@@ -63,8 +63,8 @@ export const toRequest = (user_id: number, entry: ProfileEntry, password = ''): 
 };
 
 /**
- * The answer to a saved profile, without taking back a photo that was changed while it was on its way: `before` is
- * the account as it was sent, `now` as it is.
+ * The response to a saved profile, but with the current photo if that was changed during the request.
+ * `before` is the account when the request was sent, `now` the current one.
  */
 export const withNewerPhoto = (saved: Account, before: Account, now: Account | null): Account =>
   now && now.image_name !== before.image_name

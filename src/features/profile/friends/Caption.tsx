@@ -3,7 +3,7 @@ import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 
-/** Names a part of a page, underlined in the business colour. */
+/** A heading for a part of a page, underlined in the business colour. */
 export function Caption({ text }: { text: string }) {
   const { business } = useApp();
   return (

@@ -18,10 +18,10 @@ import { type FriendEntry, nobody, problemOf, toEntry, toRequest } from './frien
 
 interface Props {
   title: string;
-  /** Who is edited; without one somebody is added. */
+  /** The friend to edit. Without one the form adds a new friend. */
   friend?: NextOfKin;
   asksSurname: boolean;
-  /** Resolves with whether it is saved. Until then the entry stays. */
+  /** Resolves with true once the friend is saved. Otherwise the form keeps its entries. */
   save: (entry: NextOfKinEntry) => Promise<boolean>;
   onClose: () => void;
 }
@@ -44,9 +44,9 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
     }
     if (!(await save(toRequest(values)))) return;
     if (friend) form.keep(values);
-    // The next one may have been begun meanwhile.
+    // The user may already have entered something for the next friend.
     else form.change(now => ({ ...nobody, ...changesTo(values, now) }));
-    // Opened again, the form shows nothing that is left to save.
+    // The user has closed the form. Nothing else would tell them that the friend was saved.
     if (!isStillOpen()) notify.toast(`${values.name} is saved.`);
     onClose();
   }, form.key);

@@ -29,17 +29,17 @@ interface Props {
   /** All of the title is white. */
   plain?: boolean;
   intro: string;
-  /** Of the form; by default the page's own. */
+  /** The title of the form; by default that of the page. */
   formTitle?: string;
-  /** Who is added has a surname of their own. */
+  /** The form for a new friend has a field for the surname. */
   asksSurname?: boolean;
   isBusy?: boolean;
   onClose: () => void;
-  /** Between the introduction and the friends. */
+  /** Shown between the introduction and the friends. */
   children?: ReactNode;
 }
 
-/** The people whom the platform tells of an SOS: whoever shows them can add, edit and remove them. */
+/** The friends whom the platform notifies of an SOS. The user can add, edit and remove them. */
 export function FriendsPage({
   title,
   plain,
@@ -54,11 +54,11 @@ export function FriendsPage({
   const { token } = useApp();
   const friends = useLoad(() => dispatch(getNextOfKin(token)));
   useChanges(['friends'], friends.reload);
-  /** Without a friend it is a new one. */
+  /** Set while the form is open. Without `friend` it adds a new one. */
   const [edited, edit, close] = useShown<{ friend?: NextOfKin }>();
   const friend = edited?.friend;
 
-  /** The last one may have been added without an answer: a second time would be one too many. */
+  /** The response to the last new friend was lost: look at the list before adding the friend again. */
   const isUnsure = useRef(false);
   const isAdded = async (entry: NextOfKinEntry) => {
     const outcome = await dispatch(getNextOfKin(token));

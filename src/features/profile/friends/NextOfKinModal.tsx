@@ -1,7 +1,7 @@
-// No scene opens this: only the gallery shows it.
+// No scene opens this modal: only the gallery shows it.
 import { FriendsPage } from './FriendsPage';
 
-/** The friends alone, added with name and surname. */
+/** Only the friends, without medical details. New friends are entered with name and surname. */
 export const NextOfKinModal = ({
   handleNextOfKinModal,
 }: {

@@ -3,13 +3,13 @@ import Country from '#/core/country';
 import { mauritius, namibia } from '#/core/currentCountry';
 import type { NextOfKin, NextOfKinEntry } from '../records';
 
-/** What the form of a friend holds. */
+/** The entries of the form for a friend. */
 export interface FriendEntry {
   name: string;
-  /** Asked for in one of the two forms, when a friend is added. */
+  /** Only `NextOfKinModal` asks for it, and only for new friends. */
   surname: string;
   relationship: string;
-  /** The country of the dial code, which isn't sent. */
+  /** The country of the dial code. Neither of the two is sent. */
   iso2: string;
   cellphone_country_code: string;
   contact_number: string;
@@ -33,7 +33,7 @@ interface Problem {
 
 const required = ['name', 'surname', 'relationship', 'contact_number'] as const;
 
-/** What keeps a friend from being saved. `saved` is the friend as kept by now: that number was good enough. */
+/** The first mistake in the form. `saved` is the stored friend, whose number is accepted as it is. */
 export function problemOf(entry: FriendEntry, hasSurname: boolean, saved?: NextOfKin): Problem | undefined {
   const missing = required.find(field => (hasSurname || field !== 'surname') && !entry[field].trim());
   if (missing) return { title: 'Error', message: 'Please complete all fields.', field: missing };
@@ -51,7 +51,7 @@ export const toRequest = ({ name, surname, contact_number, relationship }: Frien
   relationship: relationship.trim(),
 });
 
-/** The platform keeps no dial code: a number as short as in Mauritius is taken for one from there. */
+/** The platform stores no dial code, so a number as short as those of Mauritius is taken for one of them. */
 const countryOf = ({ cellphone_country_code: dialCode, contact_number }: NextOfKin) => {
   if (dialCode) return Country.getCountryDataByDialCode(dialCode) ?? namibia;
   return contact_number.length === phoneNumberLength(`+${mauritius.dialCode}`) ? mauritius : namibia;

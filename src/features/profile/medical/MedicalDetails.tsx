@@ -16,14 +16,14 @@ import { bloodTypes, toForm, toUpdate } from './medicalDetails';
 
 interface Props {
   info: MedicalAidInfo;
-  /** Gets what is changed of the details, and what is known of them. */
+  /** Gets the changed details, and all details as they were loaded. */
   save: (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo) => void;
 }
 
 const hint = { placeholder: 'Tap to edit' };
 const choice = { ...hint, title: 'Choose an option', marker: 'tick' } as const;
 
-/** What those who come to help should know. */
+/** A form for the medical details that helpers need in an emergency. */
 export function MedicalDetails({ info, save }: Props) {
   const dispatch = useDispatch();
   const { account } = useApp();

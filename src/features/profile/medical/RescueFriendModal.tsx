@@ -17,14 +17,14 @@ interface Props {
   handleRescueFriendsModal: (show: boolean) => void;
 }
 
-/** What an SOS relies on: the medical details, and the friends who are told. Each is saved by itself. */
+/** The details for an SOS: medical information and the friends to notify. Both are saved separately. */
 export function RescueFriendModal({ handleRescueFriendsModal }: Props) {
   const dispatch = useDispatch();
   const { token, account } = useApp();
   const info = useLoad(() => dispatch(getMedicalAidInformation(token)));
   useChanges(['medicalAid'], info.reload);
   const [save, isSaving] = useSubmit(async (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo) => {
-    // All of it goes out: begun on an older copy, it would take back what another device has saved.
+    // The request contains all details. Read them first, so that it doesn't undo changes of another device.
     const read = await inTime(getMedicalAidInformation.ask(token));
     const newest = read?.kind === 'ok' ? toForm(read.data, account?.medical_aid_member_number) : known;
     const details = { ...newest, ...changes };

@@ -23,7 +23,7 @@ export const getNextOfKin = defineOperation({
 export const addNextOfKin = defineOperation({
   type: 'ADD_NEXT_OF_KIN',
   request: (entry: NextOfKinEntry, token: Token) => api.post(path`/api/user/kin/add`, token, entry),
-  // A yes is a yes. Without an id the list has to tell under which the friend is kept.
+  // A success without an id is a success, too. The list reloads, and contains the id.
   pick: ({ obj }: { obj?: NextOfKin | null }, entry) =>
     obj?.id ? readNextOfKin({ ...entry, ...obj }) : null,
   changes: ['friends'],
@@ -34,7 +34,7 @@ export const editNextOfKin = defineOperation({
   type: 'EDIT_NEXT_OF_KIN',
   request: (entry: NextOfKinEntry, id: number, token: Token) =>
     api.patch(path`/api/user/kin/update/${id}`, token, entry),
-  // What was sent is what is kept, whatever the answer repeats of it.
+  // The platform stores what was sent, even if the response repeats older values.
   pick: ({ obj }: { obj?: NextOfKin }, entry, id) => readNextOfKin({ ...obj, ...entry, id }),
   changes: ['friends'],
   notice: 'alert',
@@ -52,7 +52,7 @@ export const removeNextOfKin = defineOperation({
   notice: 'alert',
 });
 
-/** The fields of each submission, in both slices that follow them. */
+/** The state fields of each request, for the two slices that follow them. */
 export const nextOfKinFields = {
   add: {
     loading: 'isAddNextOfKinLoading',

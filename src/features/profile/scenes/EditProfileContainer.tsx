@@ -55,13 +55,13 @@ function EditProfile({ account }: { account: Account }) {
   const stored = toEntry(account);
   const form = useForm(stored, { draft: 'profile' });
   const { values, change, set, field } = form;
-  // Alone, as they end with the scene.
+  // A form of its own without a draft, so that passwords are gone when the scene closes.
   const passwords = useForm(noPasswords);
   const { password, confirmPassword } = passwords.values;
   const isChanged = form.isChanged || passwords.isChanged;
   const dialCode = values.cellphone_country_code;
   const [chosen, setChosen] = useState<Phone>();
-  // Several countries share a dial code, which may be another one by now.
+  // Several countries share a dial code. The chosen one counts until the dial code changes.
   const { iso2 } =
     chosen?.dialCode === dialCode ? chosen : (Country.getCountryDataByDialCode(dialCode) ?? namibia);
 
@@ -70,7 +70,7 @@ function EditProfile({ account }: { account: Account }) {
     if (password !== confirmPassword) return notify.alert('Error', 'Password must be the same');
     const problem = numberProblem(values, stored);
     if (problem) notify.alert('Invalid Phone Number', problem);
-    // All of it goes out: begun on an older copy, it would take back what another device has saved.
+    // The request contains the whole profile. Reload it first, so as not to undo changes of another device.
     const changes = changesTo(stored, values);
     await inTime(dispatch(reloadAccount(user.token)));
     const newest = app.get().account;
@@ -80,7 +80,7 @@ function EditProfile({ account }: { account: Account }) {
     if (outcome.kind !== 'ok') return;
     const saved = withNewerPhoto(outcome.data, newest, app.get().account);
     await keepAccount(saved);
-    // What was entered meanwhile isn't saved yet. The answer may tell less than is kept.
+    // Keep what was entered during the request. The stored account may contain more than the response.
     form.change(now => ({ ...toEntry(app.get().account ?? saved), ...changesTo(values, now) }));
     passwords.clear();
     notify.toast('Profile successfully updated');
@@ -191,7 +191,7 @@ interface EntryProps {
   onPress: () => void;
 }
 
-/** Leads on to a scene of its own. */
+/** A full-width button that leads to another page. */
 function Entry({ label, color, background, onPress }: EntryProps) {
   return (
     <Touchable onPress={onPress} style={[styles.entry, { backgroundColor: background }]}>
@@ -203,7 +203,7 @@ function Entry({ label, color, background, onPress }: EntryProps) {
 
 const styles = StyleSheet.create({
   page: { gap: 16, padding: 20 },
-  // As the fields around it.
+  // The same look as the fields around it.
   password: { ...CommonStyles.textInputStyle, paddingHorizontal: 0 },
   passwordText: { height: 44, paddingHorizontal: 12 },
   entry: {

@@ -37,7 +37,7 @@ const steps = [
   'When the button turns red, let go.',
 ];
 
-/** Calls for help. Nothing here may stand in the way of who needs it: only a known "no" keeps them from trying. */
+/** The SOS scene. Only a clear "no" from the platform blocks the alarm, not a slow or failed check. */
 export default function SosContainer() {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -47,7 +47,7 @@ export default function SosContainer() {
   const [modal, setModal] = useState<'medical' | 'noAccess' | null>(null);
   const close = () => setModal(null);
 
-  // Whoever has become a member, here or while they were away, may try at once: a "no" from before doesn't count.
+  // Check access again when the user returns or becomes a member. An earlier "no" doesn't count then.
   const [turn, setTurn] = useState(1);
   const lookAgain = () => {
     setTurn(held => held + 1);
@@ -66,7 +66,7 @@ export default function SosContainer() {
     search.close();
   };
 
-  // On a small phone, too, it is there without scrolling.
+  // On a low screen the button comes first, so that it is visible without scrolling.
   const isLow = useFrame().height < LOW;
   const button = <PanicButton onRefused={showNoAccess} />;
 
@@ -126,7 +126,7 @@ export default function SosContainer() {
   );
 }
 
-/** Alone in following the place: it changes with every metre. */
+/** A component of its own, because the location changes with every metre: only this bar rerenders. */
 function Accuracy() {
   return (
     <ProgressBar accuracy={accuracyInPercent(useSyncExternalStore(place.subscribe, place.get, place.get))} />

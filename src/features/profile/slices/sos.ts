@@ -23,11 +23,11 @@ import {
   removeNextOfKin,
 } from '../requests/nextOfKin';
 
-/** Send it by `raiseAlarm`, which tells its end whatever happens. */
+/** Don't dispatch this directly: `raiseAlarm` also reports every outcome to the user. */
 export const fetchSosRequest = defineOperation({
   type: 'FETCH_SOS',
   request: (sos: SosTriggerRequest, token: Token) => api.post(path`/api/app/sos/trigger`, token, sos),
-  // Whatever else it says, a yes is a yes.
+  // A success counts even if the rest of the response can't be read.
   pick: ({ obj, message }) => ({ obj, message: typeof message === 'string' ? message : '' }),
   notice: 'none',
   outlivesSession: true,
@@ -37,7 +37,7 @@ export const getSosUserAccess = defineOperation({
   type: 'GET_SOS_USER_ACCESS',
   request: (token: Token) => api.get(path`/api/app/sos/user/access`, token),
   pick: (body: SosUserAccess): SosUserAccess => ({ ...body, message: textOf(body.message) }),
-  // "Something went wrong" would read as if the button were broken.
+  // "Something went wrong" would sound as if the SOS button were broken.
   notice: ({ kind, message }) =>
     notify.toast(kind === 'refused' ? message : "Your access can't be checked, but you can send an SOS."),
 });
@@ -75,12 +75,12 @@ export const getSosService = defineOperation({
   emptyText: 'There was an error when getting the services',
 });
 
-/** Connects the user to a service, or disconnects them: what a second request would undo. */
+/** Connects the user to a service, or disconnects them. A second request would undo the first. */
 export const subscribeSosService = defineOperation({
   type: 'SUBSCRIBE_SOS_SERVICE',
   request: (id: number, token: Token) => api.post(path`/api/app/sos/service/${id}/toggle`, token),
   pick: (_body, id) => id,
-  // Without an answer the list is asked first.
+  // After a lost response, `useWatchServices` first reads the list to see the real state.
   notice: 'none',
 });
 
@@ -95,7 +95,8 @@ export const getMedicalAidInformation = defineOperation({
   type: 'GET_MEDICAL_AID_INFORMATION',
   request: (token: Token) => api.get(path`/api/user/medical-aid`, token),
   pick: ({ data }: { data: Partial<MedicalAidInfo> | null }): MedicalAidInfo => {
-    // Null means that nothing is kept yet. An answer that doesn't tell is a failure: saving would overwrite it.
+    // Null means that nothing is stored yet. A response without `data` is a failure: otherwise the user would
+    // see an empty form, and overwrite the stored details with it.
     if (data === undefined) throw new TypeError('The answer has no details');
     return {
       provider: readProvider(data?.provider),
@@ -121,7 +122,7 @@ export const updateMedicalInfo = defineOperation({
 
 export const SosReducer = defineSlice({
   fetchSosSuccess: null as unknown,
-  /** The page to ask for next, if there is an address for it. */
+  /** The next page, or the last one if `nextPageUrl` is null. */
   currentPage: 1,
   nextPageUrl: null as string | null,
 })

@@ -12,11 +12,11 @@ import { STEPS, useHold } from './useHold';
 const RED = '#DA1C24';
 
 interface Props {
-  /** Set when the user is known to have no access: runs in place of a hold, once the finger has left. */
+  /** Set if the user has no access: runs when the finger is lifted, instead of an SOS. */
   onRefused?: () => void;
 }
 
-/** Held for five seconds it sends an SOS. */
+/** Sends an SOS when it has been held for five seconds. */
 export function PanicButton({ onRefused }: Props) {
   const { business } = useApp();
   const { phase } = useSyncExternalStore(alarm.subscribe, alarm.get, alarm.get);
@@ -26,7 +26,7 @@ export function PanicButton({ onRefused }: Props) {
   };
   const release = () => {
     stop();
-    // The "no" may have come while an SOS was on its way, whose end tells more.
+    // While an SOS is being sent, its outcome matters more than a late "no access".
     if (phase === 'idle') onRefused?.();
   };
   const isHeld = steps !== undefined;
@@ -34,7 +34,7 @@ export function PanicButton({ onRefused }: Props) {
   const color = isFull ? RED : business.color_main_hex;
   return (
     <View style={styles.place}>
-      {/* Above it: a hand covers what is below, and so does a toast. */}
+      {/* Above the button, because a hand or a toast would cover a text below it. */}
       <Text role="status" aria-live="assertive" style={styles.status}>
         {isFull
           ? 'Let go: your SOS goes out'
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // Seen beside a thumb.
+  // A wide border is visible around the thumb.
   held: { borderWidth: 4, backgroundColor: Colors.APP_BACKGROUND_LIGHT },
   ring: { position: 'absolute' },
   sos: { ...CommonStyles.heeboBold, fontSize: 20, lineHeight: 24, color: RED },

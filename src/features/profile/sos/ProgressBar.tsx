@@ -3,7 +3,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 
-/** How well the user's place is known, in percent. */
+/** Shows how accurate the user's location is, in percent. */
 export function ProgressBar({ accuracy }: { accuracy: number }) {
   const { business } = useApp();
   return (

@@ -13,7 +13,7 @@ interface Props {
   textInfo: string;
 }
 
-/** For who has no access to the SOS: leads to where it is bought. */
+/** For users without access to the SOS, with a button to the subscriptions. */
 export function SosPremiumUserInfoModal({
   showForPremiumUserModal,
   handleShowForPremiumUserModal,

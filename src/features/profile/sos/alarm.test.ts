@@ -53,10 +53,10 @@ const strip = () => notices.get().strip;
 const marks = () => JSON.parse(kept.get('openSos') ?? '[]');
 const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
 
-/** What goes out, and how the platform answers it: the test decides. */
+/** The requests that were sent. Each test answers them itself. */
 let sent: { body: object; answer: (reply: Reply | Error) => void }[];
 
-/** Each test has its own: what the last one did to the connection is long ago. */
+/** Each test runs on another day, so that connection losses of earlier tests don't matter. */
 let day = 0;
 
 beforeEach(async () => {

@@ -13,23 +13,23 @@ import { inTurn, joinWindows } from '#/device/windows';
 import { fetchSosRequest } from '../slices/sos';
 import { followPlace, place } from './place';
 
-/** "armed" is the moment in which the button is red and the user lets go; then the SOS goes out. */
+/** "armed": the button is red and the user lets go. Then the SOS is sent. */
 type Phase = 'idle' | 'armed' | 'sending';
 
 /**
- * What happens to an SOS once the button has been held. None of it belongs to a scene: it goes out, and its end is
- * told, wherever the user is by then.
+ * The state of an SOS after the button was held. It belongs to no scene: the SOS is sent, and its outcome
+ * reported, wherever the user is by then.
  */
 export const alarm = observable<{ phase: Phase }>({ phase: 'idle' });
 
 const ARMED = 1000;
-/** Who needs help isn't left waiting for an answer. */
+/** How long to wait for a response before telling the user that the SOS isn't confirmed. */
 const PATIENCE = 20_000;
-/** Until other windows have heard of an arrival. */
+/** How long other browser windows may take to hear that an SOS has arrived. */
 const HEARING = 1000;
-/** Before it goes out once more on a new connection. */
+/** The pause before a retry on a new connection. */
 const PAUSE = 5000;
-/** How late a device may learn that it has lost its connection. Hours later nobody expects an SOS to go out. */
+/** How late a device may notice a lost connection. Hours later nobody expects an old SOS to be sent. */
 const LATEST = 10 * 60_000;
 
 const CLOSE = { label: 'CLOSE', value: 'close' };
@@ -41,18 +41,18 @@ const UNCONFIRMED = 'Your SOS is not confirmed';
 
 interface OpenSos {
   userId: number;
-  /** What the device remembers of it, in case the application ends first. */
+  /** Stored on the device, in case the app closes before the outcome is known. */
   marks: SosMark[];
   leave: () => void;
 }
 
-/** What was begun, until it has arrived, or its user has ended it or knows that it may not have. */
+/** The current SOS, until it has arrived or its user has ended it. */
 let open: OpenSos | undefined;
 
-/** Set while an SOS goes on by itself as soon as there is a connection, or its user is back. */
+/** Set while the SOS waits for a change of the connection, or for its user to sign in again. */
 let stopWaiting: (() => void) | undefined;
 
-/** The newest sending: its failure counts, and the success of any. */
+/** The number of the latest attempt. Only its failure counts, but the success of any attempt does. */
 let newest = 0;
 
 const isSomebodyElse = (userId: number, { account }: AppState) =>
@@ -61,7 +61,7 @@ const isSomebodyElse = (userId: number, { account }: AppState) =>
 const forget = (gone: SosMark[]) =>
   storage.changeMarks('openSos', marks => marks.filter(({ id }) => !gone.some(mark => mark.id === id)));
 
-/** Help knows of the user: that ends whatever was begun before, too. */
+/** Help knows about the user, which also settles all earlier SOS of theirs. */
 const forgetAllOf = (userId: number) =>
   storage.changeMarks('openSos', marks => marks.filter(mark => !sameId(mark.userId, userId)));
 
@@ -75,7 +75,7 @@ function settle() {
   forget(marks).then(leave);
 }
 
-/** Somebody else has other friends to tell. The device reminds its user of it. */
+/** Another user has signed in, so the SOS stops here. Its marks stay, to remind its own user later. */
 function putAside() {
   newest += 1;
   const { leave } = open ?? {};
@@ -85,7 +85,7 @@ function putAside() {
   settle();
 }
 
-/** Until it is settled. The place is followed as long: the SOS may be sent again. */
+/** Resolves when the SOS is settled. Until then it follows the location, in case the SOS is sent again. */
 const lookAfter = (userId: number, marks: SosMark[]) =>
   new Promise<void>(resolve => {
     const leavePlace = followPlace();
@@ -98,7 +98,7 @@ const lookAfter = (userId: number, marks: SosMark[]) =>
     open = { userId, marks, leave };
   });
 
-/** Of the windows of a browser one at a time looks after a user's SOS. Another one takes over where it was closed. */
+/** Only one browser window at a time handles a user's SOS. If that window is closed, another takes over. */
 const asOnly = (userId: number, work: () => Promise<void>) => inTurn(`sos ${userId}`, work);
 
 function begin(userId = app.get().account?.id) {
@@ -111,7 +111,7 @@ function begin(userId = app.get().account?.id) {
 
 interface Arrival {
   userId: number;
-  /** Of the platform. */
+  /** The platform's message. */
   message: string;
 }
 
@@ -122,7 +122,7 @@ function tellArrival({ userId, message }: Arrival) {
   notify.urgent('Success', message, [CLOSE]);
 }
 
-/** What waits in another window needn't go out any more, and its user learns why. */
+/** Tells other windows that the SOS has arrived, so that they don't send it as well. */
 const tellOtherWindows = joinWindows<Arrival>('sos', arrival => {
   if (sameId(open?.userId, arrival.userId)) tellArrival(arrival);
 });
@@ -136,7 +136,7 @@ function leadToSignIn() {
   if (router.current() !== 'login') router.open('login');
 }
 
-/** It is on its way: neither does it wait any longer, nor does a notice offer to send it. */
+/** The SOS is being sent: stop waiting, and close the notice that offers to send it. */
 function goOn() {
   stopWaiting?.();
   notify.takeBackUrgent();
@@ -147,7 +147,7 @@ const hasExpired = (outcome: Outcome<unknown>) =>
   outcome.kind === 'unauthorized' || (outcome.kind === 'refused' && outcome.status === 401);
 
 function createSos(dispatch: Dispatch) {
-  /** Closing the notice ends the SOS, unless it waits for something: that stays in sight. */
+  /** Closing the notice ends the SOS, unless it `waits` for something: then a strip on the screen says so. */
   async function ask(title: string, message: string, buttons: DialogButton[], waits?: string) {
     alarm.set({ phase: 'idle' });
     notify.strip(waits ? { text: waits, onPress: () => ask(title, message, buttons, waits) } : null);
@@ -170,7 +170,7 @@ function createSos(dispatch: Dispatch) {
       const end = Date.now() + LATEST;
       return waitFor(({ isConnected }) => !isConnected && Date.now() < end, tellUnconfirmed);
     }
-    // Who is hurt can't watch the line.
+    // Send it automatically once there is a connection: an injured user can't watch for it.
     waitFor(({ isConnected }) => isConnected, sendInTurn);
     ask(
       UNCONFIRMED,
@@ -180,9 +180,9 @@ function createSos(dispatch: Dispatch) {
     );
   }
 
-  /** Once the same user has signed in after the session that has `ended`, one tap sends it. */
+  /** `ended` is the token of the expired session. After the user's next sign-in, one tap sends the SOS. */
   function tellExpired(ended: Token, userId?: number) {
-    // Its notice may have been closed before the answer came.
+    // The user may have closed the notice, which ends the SOS, before the response came.
     begin(userId);
     ask(
       'Your SOS did not go out',
@@ -197,8 +197,8 @@ function createSos(dispatch: Dispatch) {
   }
 
   /**
-   * The connection is back, in every window in which the SOS waits: one sends it, and the others go on only if they
-   * don't hear of its arrival.
+   * The connection is back, in every window in which the SOS waits. One window sends it. The others send it
+   * only if they don't hear that it has arrived.
    */
   function sendInTurn() {
     goOn();
@@ -245,9 +245,9 @@ function createSos(dispatch: Dispatch) {
       if (hasExpired(outcome)) tellExpired(token, userId);
       else if (outcome.kind === 'refused' && outcome.status && givesReason(outcome))
         offer('Error', outcome.message);
-      // After a long wait it has been told already.
+      // After a long wait the user has already been told.
       else if (hasWaited) return;
-      // What was on its way in a gap fails only after it.
+      // A request that was running when the connection was lost fails only after the reconnect: try again.
       else if (isConnectedSince(PATIENCE)) {
         await new Promise(resolve => setTimeout(resolve, PAUSE));
         if (turn === newest) await send();
@@ -258,9 +258,9 @@ function createSos(dispatch: Dispatch) {
   return { send, offer, tellExpired };
 }
 
-/** The button is being held: from now on the user learns what becomes of it. The returned function gives it up. */
+/** Called when the hold begins, so that the user learns the outcome. The returned function cancels it. */
 export function beginAlarm(): () => void {
-  // What was held before isn't given up with it.
+  // An earlier SOS is still open. It isn't cancelled together with this hold.
   if (open) return () => {};
   begin();
   return settle;
@@ -278,16 +278,16 @@ export function raiseAlarm(dispatch: Dispatch): void {
     send();
   };
   const timer = setTimeout(letGo, ARMED);
-  // Whoever goes on to call somebody has let go as well, and behind other applications a phone's timers stand still.
+  // Leaving the app, for example to call somebody, counts as letting go: timers stop in the background.
   const stopFollowing = followFront(letGo);
 }
 
-/** The session has ended under the user's finger. */
+/** The session has ended while the user was holding the button. */
 export const loseAlarm = (dispatch: Dispatch): void => createSos(dispatch).tellExpired(app.get().token);
 
 /**
- * Tells who uses the application now of an SOS whose end they never learned: the application was closed, or the page
- * loaded anew, while it went out. Nothing goes out by itself then.
+ * Tells the current user about an SOS whose outcome they never learned, because the app was closed or the
+ * page reloaded while it was being sent. Nothing is sent automatically in this case.
  */
 export const recallAlarms =
   (userId: number | undefined) =>
@@ -305,7 +305,7 @@ export const recallAlarms =
     });
   };
 
-/** Nobody is signed in. Whoever reads it may be its user, whom another window has signed out. */
+/** Nobody is signed in. The reader may still be the user of the SOS, signed out by another window. */
 async function recallForAnybody() {
   const marks = await storage.readMarks('openSos');
   if (!marks.length || open || app.get().account) return;

@@ -1,11 +1,11 @@
 import type { ViewProps } from 'react-native';
 
-/** What makes a view something to hold: neither the page around it nor a finger that slips takes it away. */
+/** Touch handlers for a view that is held. Neither scrolling nor a slipping finger ends the hold. */
 export const holdHandlers = (start: () => void, stop: () => void): ViewProps => ({
   onStartShouldSetResponder: () => true,
   onResponderGrant: () => {
     start();
-    // Android's own scroll views would take over the touch otherwise.
+    // Otherwise Android's native scroll views would take over the touch.
     return true;
   },
   onResponderTerminationRequest: () => false,

@@ -1,14 +1,14 @@
 import type { KeyboardEvent, MouseEvent, PointerEvent, TouchEvent } from 'react';
 import type { ViewProps } from 'react-native';
 
-/** What began the hold: a finger, by its number, or the space key. Nothing else ends it. */
+/** What started the hold: a pointer, by its id, or the space key. Only the same one can end it. */
 let holder: number | 'space' | undefined;
 
 const isHeldByFinger = (button: Element) => typeof holder === 'number' && button.hasPointerCapture(holder);
 
 /**
- * The same by finger, mouse and the space key, without the menus and selections that browsers answer a long press with.
- * `stop` runs once for each `start`, wherever the finger is by then.
+ * The same for finger, mouse and space key in a browser, without the menu and text selection of a long press.
+ * `stop` runs once for each `start`, wherever the pointer is by then.
  */
 export const holdHandlers = (start: () => void, stop: () => void): ViewProps => {
   const begin = (by: typeof holder) => {
@@ -26,9 +26,9 @@ export const holdHandlers = (start: () => void, stop: () => void): ViewProps => 
       currentTarget.setPointerCapture(pointerId);
       begin(pointerId);
     },
-    // The last that is heard of a finger, however it left.
+    // The last event of a pointer, however it was released.
     onLostPointerCapture: ({ pointerId }: PointerEvent) => end(pointerId),
-    // No click follows: it would press what has come up beneath the finger.
+    // Prevents the click after the touch: it would press whatever has appeared under the finger.
     onTouchEnd: (event: TouchEvent) => event.preventDefault(),
     onContextMenu: (event: MouseEvent) => event.preventDefault(),
     onKeyDown: (event: KeyboardEvent) => {

@@ -7,7 +7,7 @@ type Place = Pick<SosTriggerRequest, 'latitude' | 'longitude' | 'accuracy'>;
 
 const unknown: Place = { latitude: null, longitude: null, accuracy: 0 };
 
-/** Where the user is, as far as that is known since somebody follows it. An older place would send help astray. */
+/** The user's location while it is followed, else unknown: an old one would send help to the wrong place. */
 export const place = observable(unknown);
 
 function keep(located: Located) {
@@ -20,7 +20,7 @@ function keep(located: Located) {
 const followers = new Set<object>();
 let stop: (() => void) | undefined;
 
-/** Follows the user until the returned function is called. However many follow, the device is asked once. */
+/** Follows the user's location until the returned function is called. All followers share one watch. */
 export function followPlace(): () => void {
   const follower = {};
   followers.add(follower);
@@ -34,7 +34,7 @@ export function followPlace(): () => void {
   };
 }
 
-/** How well the place is known, from 0 to 100: each metre that it may be off counts one less. */
+/** The accuracy of the location from 0 to 100: one less for each metre that it may be off. */
 export function accuracyInPercent({ latitude, accuracy }: Place): number {
   return latitude === null ? 0 : Math.round(Math.min(100, Math.max(0, 100 - Number(accuracy))));
 }

@@ -8,7 +8,7 @@ const STEP = 1000;
 export const STEPS = 5;
 
 interface Hold {
-  /** Ends the hold. */
+  /** Counts the seconds of the hold. */
   timer: ReturnType<typeof setInterval>;
   session: number;
   giveUp: () => void;
@@ -18,7 +18,7 @@ interface Hold {
 export function useHold(): { steps?: number; start: () => void; stop: () => void } {
   const dispatch = useDispatch();
   const { phase } = useSyncExternalStore(alarm.subscribe, alarm.get, alarm.get);
-  /** None while nobody holds it. */
+  /** Undefined while the button isn't held. */
   const [steps, setSteps] = useState<number>();
   const hold = useRef<Hold>(undefined);
 
@@ -40,7 +40,7 @@ export function useHold(): { steps?: number; start: () => void; stop: () => void
     const timer = setInterval(() => {
       held += 1;
       setSteps(held);
-      // Felt also by who can't look.
+      // Vibrates each second, for users who can't look at the screen.
       triggerHaptic(HAPTIC_FEEDBACK_SUCCESS);
       if (held < STEPS) return;
       end();

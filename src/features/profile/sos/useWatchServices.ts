@@ -9,16 +9,16 @@ import { useStillOpen } from '#/core/useStillHere';
 import type { SosService } from '../records';
 import { getSosService, subscribeSosService } from '../slices/sos';
 
-/** A platform may never name the last page. */
+/** A limit in case the platform never stops sending a next page. */
 const MOST_PAGES = 100;
 
 interface WatchServices {
   pager: PagerView<SosService>;
-  /** Connects the user, or disconnects them: whatever the row offers. */
+  /** Connects the user to the service, or disconnects them. */
   toggle: (service: SosService) => Promise<void>;
 }
 
-/** The neighbourhood watches whose names hold the text, and the user's connections to them. */
+/** The neighbourhood watches whose names contain the text, and the user's connections to them. */
 export function useWatchServices(search: string): WatchServices {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -26,13 +26,13 @@ export function useWatchServices(search: string): WatchServices {
   const pager = usePager(1, load, search);
   const isStillOpen = useStillOpen();
   useChanges(['watches'], pager.refresh);
-  /** Whether the last change of these was made isn't known: another one might undo it. */
+  /** Services whose last change got no response: another one might undo it. */
   const unsure = useRef(new Set<number>());
 
   const show = (id: number, subscribed: boolean) =>
     pager.change(rows => rows.map(row => (row.id === id ? { ...row, subscribed } : row)));
 
-  /** What the platform's list says of a service by now; nothing when it can't be had. */
+  /** Reads from the platform whether the user is connected to a service; undefined after a failure. */
   async function look(id: number): Promise<boolean | undefined> {
     for (let page: number | null = 1; page !== null && page < MOST_PAGES; ) {
       const outcome = await load(page);
@@ -62,7 +62,7 @@ export function useWatchServices(search: string): WatchServices {
         unsure.current.add(id);
         if ((await look(id)) !== wanted) notify.alert('Error', ERROR_MESSAGE);
       }
-      // Whoever has come back meanwhile looks at another list, and would undo what it doesn't show.
+      // If the user has left and reopened the list in the meantime, it may show the old state, so it reloads.
       if (!isStillOpen()) await dispatch(announce(['watches'], LONGEST_LOOK));
     },
   };

@@ -16,7 +16,7 @@ interface Props {
   onRequest: () => void;
 }
 
-/** From where to where: the last look before a cab is ordered. */
+/** Shows pick-up place and destination before the cab is ordered. */
 export const Summary = ({ pickUp, dropOff, onChangePickUp, onChangeDropOff, onRequest }: Props) => (
   <View style={styles.summary}>
     <End icon={MapPin} label="YOUR LOCATION" name={pickUp.name} onChange={onChangePickUp} />

@@ -9,13 +9,13 @@ import { getReverseGeocoding } from '../slices/cabVelmo';
 
 interface PickUp {
   place: CabPlace | null;
-  /** By the user: where the device is no longer matters. */
+  /** Chosen by the user, so the device's location doesn't replace it. */
   isChosen: boolean;
 }
 
 const nowhere: PickUp = { place: null, isChosen: false };
 
-/** Where the cab comes to: where the device is, unless the user names another place. */
+/** The place where the cab picks up the user: the device's location, or another place of their choice. */
 export function usePickUp(onFound: (position: Position) => void) {
   const dispatch = useDispatch();
   const [{ place }, setPickUp] = useState(nowhere);
@@ -39,7 +39,7 @@ export function usePickUp(onFound: (position: Position) => void) {
     pickUp: place,
     isFinding,
     choose: (chosen: CabPlace | null) => setPickUp({ place: chosen, isChosen: chosen !== null }),
-    /** Goes by the device again. */
+    /** Uses the device's location again. */
     locateAgain: () => {
       setPickUp(held => ({ ...held, isChosen: false }));
       return find();

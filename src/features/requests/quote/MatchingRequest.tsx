@@ -33,7 +33,7 @@ const nothing: Choice = { category: null, parts: [], towns: [], suburbs: [], tag
 
 const idsOf = (records: { id: number }[]) => records.map(({ id }) => id);
 
-/** A request to all businesses that match, or to those that are picked among them. */
+/** A request to all matching businesses, or to a selection of them. */
 export function MatchingRequest() {
   const dispatch = useDispatch();
   const { account, token } = useApp();
@@ -69,7 +69,7 @@ export function MatchingRequest() {
                   selectedId={category?.id ?? 0}
                   onSelect={id => {
                     const chosen = rows.find(row => row.id === id) ?? null;
-                    // Whoever taps on the chosen one wants to keep what belongs to it.
+                    // A tap on the category that is already chosen doesn't clear its parts and businesses.
                     if (id !== category?.id) choose({ category: chosen, parts: [], businesses: [] });
                   }}
                 />
@@ -137,7 +137,7 @@ interface PartsProps {
   onChange: (chosen: Choice['parts']) => void;
 }
 
-/** What a category is divided into; any number of them. */
+/** The subcategories of a category. The user can choose any number of them. */
 function Parts({ offered, chosen, onChange }: PartsProps) {
   const { color_main_hex } = useApp().business;
   if (!offered.length) return null;
@@ -169,7 +169,7 @@ const styles = StyleSheet.create({
   band: { minHeight: 90, justifyContent: 'center', backgroundColor: Colors.WHITE },
   parts: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 20 },
   part: {
-    // A long name wraps: wider than the form, it would let all of it slide sideways.
+    // Lets a long name wrap. Wider than the form, it would make the whole form scroll sideways.
     maxWidth: '100%',
     minHeight: 44,
     justifyContent: 'center',

@@ -22,13 +22,13 @@ import { type Addressee, emptyRequest, problemOf, requestOf, writtenDate } from 
 
 interface Props {
   addressee: Addressee;
-  /** What names the addressee in the request. */
+  /** The fields of the request that name the recipient. */
   to: Partial<QuoteBidRequest>;
   post: (request: QuoteBidRequest) => Promise<Outcome<unknown>>;
-  /** Above the fields, and between the name and the message. */
+  /** `intro` is shown above the fields, `choices` between the name and the message. */
   intro?: ReactNode;
   choices?: ReactNode;
-  /** The request begins anew: it was sent, or is of the other kind. */
+  /** Called when the form is cleared: after sending, and when the user switches between quote and bid. */
   onClear?: () => void;
 }
 
@@ -44,7 +44,7 @@ const options: { value: RequestKind; label: string }[] = [
 
 const start = { kind: 'QUOTE' as RequestKind, ...emptyRequest };
 
-/** Asks for a price, or names one. */
+/** The form of a request. A quote asks for a price, a bid names one. */
 export function RequestScreen({ addressee, to, post, intro, choices, onClear }: Props) {
   const { business } = useApp();
   const isStillHere = useStillHere();
@@ -53,14 +53,14 @@ export function RequestScreen({ addressee, to, post, intro, choices, onClear }: 
   const { kind } = values;
   const [isSent, setSent] = useState(false);
 
-  /** Dates without a text or a choice are what the last request has left. */
+  /** If the draft contains only dates, they are left over from the last request. */
   const begin = useEffectEvent(() => {
     const hasChoice = addressee.kind === 'matching' && addressee.hasChoice;
     if (!hasChoice && !values.name && !values.description && !values.budget) form.clear();
   });
   useLayoutEffect(begin, []);
 
-  /** The dates stay. */
+  /** Keeps the dates. */
   const clear = () => {
     change({ name: '', description: '', budget: '' });
     onClear?.();
@@ -84,7 +84,7 @@ export function RequestScreen({ addressee, to, post, intro, choices, onClear }: 
 
   return (
     <Screen
-      // The first two words are one for the header.
+      // The non-breaking space makes the header treat "Quote &" as one word.
       title={'Quote\u00a0& Bid Velmo'}
       background={Colors.APP_BACKGROUND_LIGHT}
       scrolls
@@ -117,7 +117,7 @@ export function RequestScreen({ addressee, to, post, intro, choices, onClear }: 
             label="TO DATE"
             {...date}
             value={values.dateTo}
-            // Until a day it is asked for from today on.
+            // If only the end date is chosen, the request starts today.
             onChange={dateTo => change({ dateTo, dateFrom: values.dateFrom || dayjs().format('YYYY-MM-DD') })}
           />
           {kind === 'BID' && (

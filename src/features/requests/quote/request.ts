@@ -2,16 +2,16 @@ import dayjs from 'dayjs';
 import { readAmount } from '#/core/money';
 import type { QuoteBidRequest, RequestKind } from '../records';
 
-/** What is asked for, whoever it goes to. Dates are "2021-02-28"; empty while there is none. */
+/** What the user enters in any request. Dates are "2021-02-28", or empty. */
 export const emptyRequest = { name: '', description: '', budget: '', dateFrom: '', dateTo: '' };
 export type Entries = typeof emptyRequest;
 
-/** Who gets it: all who match what was chosen, the one business of a tile, or the one whose page it was. */
+/** The recipient: all matching businesses, the business of a tile, or the business of a page. */
 export type Addressee = { kind: 'matching'; hasChoice: boolean } | { kind: 'tile' } | { kind: 'page' };
 
 export const writtenDate = (date: string): string => dayjs(date).format('ddd, DD MMMM, YYYY');
 
-/** Blanks alone are nothing. */
+/** Blanks alone count as empty. */
 const withoutBlanks = (entries: Entries): Entries => ({
   ...entries,
   name: entries.name.trim(),
@@ -19,7 +19,7 @@ const withoutBlanks = (entries: Entries): Entries => ({
   budget: entries.budget.trim(),
 });
 
-/** Why a request can't be sent yet. */
+/** The error message if a request can't be sent yet. */
 export function problemOf(kind: RequestKind, entries: Entries, addressee: Addressee): string | undefined {
   const { name, description, budget, dateFrom, dateTo } = withoutBlanks(entries);
   const isChosen = addressee.kind === 'matching' && addressee.hasChoice;
@@ -36,7 +36,7 @@ export function problemOf(kind: RequestKind, entries: Entries, addressee: Addres
   if (dateFrom && !dateTo) return 'Please select date to';
 }
 
-/** As the platform takes it: the first date has no year. */
+/** The request in the platform's format: the first date has no year. */
 export function requestOf(
   type: RequestKind,
   entries: Entries,

@@ -8,9 +8,9 @@ test.each<[Row[], Row[], string, Row[]]>([
   [[a, b], [], 'None selected', [a, b]],
   [[a, b], [b], 'B', [b, a]],
   [[a, b], [b, a], 'All businesses selected', []],
-  // As many, but others.
+  // The same number, but other businesses.
   [[a, b], [c, d], 'C, D', [c, d, a, b]],
-  // Found by a search among what was chosen before.
+  // A search has found one of the chosen businesses.
   [[a], [a, c], 'A, C', [c]],
   [[], [], 'None selected', []],
 ])('of %o, %o are chosen', (listed, chosen, summary, toggled) => {

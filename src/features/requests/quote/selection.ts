@@ -5,17 +5,17 @@ const isIn =
   ({ id }: PickerBusiness) =>
     list.some(other => other.id === id);
 
-/** Whether nothing that is listed is missing from the choice. */
+/** Whether all listed businesses are chosen. */
 export const areAllChosen = (listed: PickerBusiness[], chosen: PickerBusiness[]): boolean =>
   listed.length > 0 && listed.every(isIn(chosen));
 
-/** Adds what is missing; where nothing is, takes all that is listed out. */
+/** Chooses all listed businesses. If they are all chosen, it removes them from the choice. */
 export const toggleAll = (listed: PickerBusiness[], chosen: PickerBusiness[]): PickerBusiness[] =>
   areAllChosen(listed, chosen)
     ? chosen.filter(business => !isIn(listed)(business))
     : [...chosen, ...listed.filter(business => !isIn(chosen)(business))];
 
-/** `listed` are all there are, unless the list isn't `isWhole`; none of them counts while the user searches. */
+/** `isWhole` is false while the list has more pages. During a search, pass an empty `listed`. */
 export function summaryOf(listed: PickerBusiness[], chosen: PickerBusiness[], isWhole = true): string {
   if (!chosen.length) return 'None selected';
   if (areAllChosen(listed, chosen) && listed.length === chosen.length)

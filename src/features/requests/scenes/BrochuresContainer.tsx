@@ -27,7 +27,7 @@ const traitsOf = ({ business_tags, business_location_id }: BrochureEntry): Trait
   isIn: ({ id }) => sameId(id, business_location_id),
 });
 
-/** What businesses publish, cover by cover. */
+/** The brochures of businesses, shown by their covers. */
 export default function BrochuresContainer({ app_id_value }: SceneParams['brochures']) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -67,7 +67,7 @@ export default function BrochuresContainer({ app_id_value }: SceneParams['brochu
             <PagedList
               pager={narrowed(brochures, found, filter.chosen, search)}
               columns={3}
-              // They have no id, and two may look the same.
+              // Brochures have no id, and two may have the same content.
               keyOf={entry => brochures.rows.indexOf(entry)}
               empty="No listing found"
               renderRow={entry => <Cover entry={entry} onOpen={() => open(entry)} />}

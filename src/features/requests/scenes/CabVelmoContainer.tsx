@@ -58,13 +58,13 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
     },
     text,
   );
-  /** The search asks for what is missing, the destination first. */
+  /** The search asks for the missing place: first the destination, then the pick-up place. */
   const choose = (place: CabPlace) => {
     if (dropOff) setPickUp(place);
     else setDropOff(place);
     setText('');
   };
-  // The device's place may come while the user searches another one.
+  // Not during a search: the device's location may arrive while the user is looking for another place.
   const isReady = pickUp !== null && dropOff !== null && text === '';
   const clearDropOff = () => setDropOff(null);
   useBack(clearDropOff, isReady);
@@ -86,7 +86,7 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
   return (
     <Screen
       title="Cab Velmo"
-      // What waits lies over the button below, also for who has come back meanwhile.
+      // During the request an overlay covers the close button in the footer, so the header has a Back button.
       onBack={isReady || isRequesting ? goBack : null}
       isBusy={isRequesting}
       footer={
@@ -126,7 +126,7 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
       )}
       <PlacesMap
         region={isReady ? undefined : region}
-        // Above the keyboard there is no room for both.
+        // There is no room for both places above the keyboard.
         fit={isReady && !isTyping ? [pickUp, dropOff] : undefined}
         padding={padding}
         markers={markers}

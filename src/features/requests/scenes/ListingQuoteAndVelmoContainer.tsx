@@ -4,7 +4,7 @@ import { useDispatch } from '#/core/store';
 import { RequestScreen } from '../quote/RequestScreen';
 import { postQuoteBid } from '../slices/listingQuoteAndBid';
 
-/** A request to the business whose page the user comes from. */
+/** A request to the business from whose page the user comes. */
 export default function ListingQuoteAndVelmoContainer({
   listingDetail: { id },
 }: SceneParams['listingQuoteAndBid']) {

@@ -5,7 +5,7 @@ import { MatchingRequest } from '../quote/MatchingRequest';
 import { RequestScreen } from '../quote/RequestScreen';
 import { postQuoteBid } from '../slices/quoteBidVelmo';
 
-/** A request to the business that a tile names, or without one to all that match. */
+/** A request to the business that a tile names or, without one, to all matching businesses. */
 export default function QuoteVelmoContainer({ app_id_value }: SceneParams['quoteBidVelmo']) {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -17,7 +17,7 @@ import { useDispatch } from '#/core/store';
 import { areAllChosen, summaryOf, toggleAll } from '../quote/selection';
 import { getAllBusinesses } from '../slices/selectBusinesses';
 
-/** Picks who gets a request, among all that match it. */
+/** Selects the recipients of a request among all matching businesses. */
 export default function SelectBusinessesContainer({
   selectedBusinesses,
   handleSelectedBusiness,
@@ -41,14 +41,14 @@ export default function SelectBusinessesContainer({
   const row = { role: 'checkbox' } as const;
   const areAll = areAllChosen(pager.rows, chosen);
 
-  /** All were chosen while some of them were on their way. */
+  /** The user has selected all businesses while the next page was loading. */
   const [isComing, setComing] = useState(false);
   const addArrived = useEffectEvent(() => {
     if (!isComing || pager.status === 'more') return;
     setComing(false);
     if (pager.status === 'ready' && !areAll) change(selection => toggleAll(pager.rows, selection));
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a page has arrived, or won't
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when a page has loaded or failed
   useEffect(() => addArrived(), [pager.status]);
 
   return (

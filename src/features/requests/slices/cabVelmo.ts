@@ -8,20 +8,20 @@ import { defineSlice } from '#/core/slice';
 import type { CabPickupRequest, CabPlace } from '../records';
 import { tellUnsure } from '../unsure';
 
-/** Addresses have no name of their own. */
+/** Addresses have no name, so the address itself is used. */
 const placeOf = (found: FoundPlace): CabPlace => ({
   name: textOf(found.name) || textOf(found.formatted_address),
   address: textOf(found.formatted_address),
   ...positionOf(found),
 });
 
-/** The maps services know neither `success` nor users. */
+/** The responses of the maps services have no `success`, and their 401 doesn't concern the user's session. */
 const asked = {
   accept: isStatusOk,
   unauthorized: 'refuse',
 } as const;
 
-/** What stands at "latitude,longitude". */
+/** Finds the places at "latitude,longitude". */
 export const getReverseGeocoding = defineOperation({
   ...asked,
   type: 'GET_REVERSE_GEOCODING',

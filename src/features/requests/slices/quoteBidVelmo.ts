@@ -7,7 +7,7 @@ import { defineSlice } from '#/core/slice';
 import type { QuoteBidCategory, QuoteBidRequest } from '../records';
 import { tellUnsure } from '../unsure';
 
-/** The same for every user. */
+/** The categories of requests, the same for every user. */
 export const getQuoteBidInitiate = defineOperation({
   type: 'FETCH_QUOTE_BID_INITIATE',
   request: () => api.get(path`/api/bidquote/categories/get`, null),
@@ -24,7 +24,7 @@ export const getQuoteBidInitiate = defineOperation({
   unauthorized: 'refuse',
 });
 
-/** How every request of that kind ends. */
+/** Shared by the operations that send a request to businesses. */
 export const posted = {
   pick: (body: { data?: unknown }) => body.data ?? null,
   notice: tellUnsure(

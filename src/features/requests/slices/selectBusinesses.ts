@@ -7,7 +7,7 @@ import type { Paginator } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import type { BusinessFilter, PickerBusiness } from '../records';
 
-/** Those that a request could go to. */
+/** The businesses that a request can be sent to. */
 export const getAllBusinesses = defineOperation({
   type: 'GET_BUSINESSES',
   types: {

@@ -13,7 +13,7 @@ const burger = { ...bread, id: 10, name: 'Burger', additional_options: true };
 const failed: Outcome<never> = { kind: 'failed', message: 'No answer' };
 const unsent: Outcome<never> = { kind: 'refused', message: 'Not sent', status: 0 };
 
-/** A till that works, with a line to it that may not. */
+/** A stand-in for the platform's cart. It always works, but the connection to it can fail. */
 function till() {
   let held: CartLine[] = [];
   let lastKey = 0;

@@ -13,16 +13,16 @@ interface Requests {
 }
 
 export interface CartState extends ShopCart {
-  /** "failed" while nobody knows what is in it: what was read before may be wrong. */
+  /** "failed" if the cart couldn't be read: then `cart` may be out of date. */
   status: 'loading' | 'ready' | 'failed';
-  /** By product, the taps on "ADD" that are on their way. */
+  /** By product, the number of taps on "ADD" that haven't been sent yet. */
   taps: ReadonlyMap<CatalogueProduct['id'], number>;
 }
 
-/** Although its answer was lost. */
+/** Shown if a write has worked although its response was lost. */
 const IN_CART = 'It is in your cart.';
 
-/** The line that has come since, if there is one. */
+/** The line of a product that is in `now` but not in `before`, if there is one. */
 const addedTo = (before: CartLine[], now: CartLine[], product: CatalogueProduct) =>
   lineOf(
     now.filter(({ key }) => !before.some(line => line.key === key)),
@@ -30,8 +30,8 @@ const addedTo = (before: CartLine[], now: CartLine[], product: CatalogueProduct)
   );
 
 /**
- * The cart of one business as the platform holds it. One write goes out at a time, and each is followed by
- * reading what has become of it; while that is unknown, the next one reads first.
+ * The cart of one business as the platform stores it. Writes go out one at a time, and after each the cart is
+ * read again. If that fails, the next write reads it first.
  */
 export class Cart {
   private readonly state = observable<CartState>({
@@ -42,7 +42,7 @@ export class Cart {
     taps: new Map(),
   });
   private work: Promise<unknown> = Promise.resolve();
-  /** What was read last; nothing while that may be out of date. */
+  /** The lines as they were last read; null while they may be out of date. */
   private known: CartLine[] | null = null;
 
   readonly get = this.state.get;
@@ -56,7 +56,7 @@ export class Cart {
 
   clear = (): Promise<boolean> => this.next(() => this.write(this.requests.clear));
 
-  /** For one dialog. However often it has to be sent, one line comes of it; true once that is in the cart. */
+  /** For one order dialog. Retries never add a second line. Resolves with true if the cart has the order. */
   sender(): (order: Order) => Promise<boolean> {
     let before: CartLine[] | undefined;
     return order =>
@@ -65,7 +65,7 @@ export class Cart {
         if (!lines) return false;
         before ??= lines;
         const { product } = order;
-        // Opened before anybody knew the cart: what it has of a plain product already has one line, and stays.
+        // A plain product has one line. If the dialog opened before the cart was loaded, add to that line.
         const line = order.key || product.additional_options ? undefined : lineOf(before, product);
         const sent = line
           ? {
@@ -74,7 +74,7 @@ export class Cart {
               instruction: order.instruction || line.instruction,
             }
           : order;
-        // An earlier try may have arrived although its answer was lost.
+        // An earlier attempt may have worked although its response was lost. Then this one replaces its line.
         const key = order.key ?? (line ?? addedTo(before, lines, product))?.key;
         const isOut = (held: CartLine[]) => !sent.quantity && !held.some(other => other.key === key);
         if (isOut(lines)) return true;
@@ -86,7 +86,7 @@ export class Cart {
       });
   }
 
-  /** One more of a product without options. Taps that come while a write is under way go out together. */
+  /** Adds one piece of a product without options. Taps during a write are sent together after it. */
   addOne = (product: CatalogueProduct): Promise<void> => {
     this.tap(product, 1);
     return this.next(async () => {
@@ -106,10 +106,10 @@ export class Cart {
     });
   };
 
-  /** Resolves once nothing is on its way any more. */
+  /** Resolves when no request is running or waiting any more. */
   settled = (): Promise<unknown> => this.work;
 
-  /** What is in it then; nothing where that can't be had. Another device may have changed what the user pays for. */
+  /** Reads the cart before a payment, because another device may have changed it. Null after a failure. */
   current = (): Promise<CartLine[] | null> => this.next(() => this.load());
 
   private tap({ id }: CatalogueProduct, change: number): void {
@@ -127,7 +127,7 @@ export class Cart {
 
   private async write(send: () => Promise<Outcome<unknown>>): Promise<boolean> {
     const outcome = await send();
-    // Without a connection it couldn't be read, and would go out of sight.
+    // Offline the cart can't be read. A failed read would hide it from the screen.
     if (!isUnsent(outcome)) await this.load();
     return outcome.kind === 'ok';
   }

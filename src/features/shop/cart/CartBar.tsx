@@ -11,12 +11,12 @@ import type { Cart, CartState } from './Cart';
 interface Props {
   cart: Cart;
   held: CartState;
-  /** The lines below the number of items. */
+  /** Lines of text below the number of items. */
   costs: string[];
   onShow: () => void;
 }
 
-/** Tells below a page what is in the cart. It keeps its place while nobody knows. */
+/** A bar below a page with a summary of the cart. It keeps its height while the cart is loading. */
 export function CartBar({ cart, held, costs, onShow }: Props) {
   const { color_main_hex } = useApp().business;
   if (useKeyboardShown()) return null;
@@ -53,7 +53,7 @@ export function CartBar({ cart, held, costs, onShow }: Props) {
   );
 }
 
-/** As the platform has summed it up, with or without the currency. */
+/** The total as the platform sends it, with or without a currency. */
 export const costLine = ({ total }: CartState, symbol = '') => `Total cost: ${symbol}${textOf(total)}`;
 
 const styles = StyleSheet.create({

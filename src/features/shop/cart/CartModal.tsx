@@ -22,16 +22,16 @@ interface Props {
   cart: Cart;
   held: CartState;
   delivery: Pick<Delivery, 'option' | 'area'>;
-  /** Names the step that follows. */
+  /** The label of the button for the next step. */
   next: string;
   onNext: () => void;
-  /** Begins with a line as it was ordered; nothing where its product can't be had. */
+  /** Turns a line of the cart back into an order; undefined if its product can't be loaded. */
   reopen: (line: CartLine) => Promise<Order | undefined>;
   onEdit: (order: Order) => void;
   onClose: () => void;
 }
 
-/** What is in the cart. Each line can be changed or taken out. */
+/** The contents of the cart. Each line can be edited or removed. */
 export function CartModal({ cart, held, delivery, next, onNext, reopen, onEdit, onClose }: Props) {
   const isStillHere = useStillHere();
   const [write, isWriting] = useSubmit((change: () => Promise<boolean>) => change());
@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.GREY_1,
   },
-  // Its own line and that below the whole row are one.
+  // Lets the bottom border of the text overlap that of the whole row.
   texts: { flex: 1, marginBottom: -1 },
   totals: { paddingHorizontal: 16, paddingTop: 10, backgroundColor: Colors.GREY_1 },
   total: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },

@@ -14,7 +14,7 @@ import { choose, count, countOf, isChosen, isSwitchedOn, isTicked, type Order, t
 interface Props<Group> {
   group: Group;
   order: Order;
-  /** `counted` is a number that may have gone too far. */
+  /** `counted` is a count that the user has just changed, and that may be beyond the limits. */
   onChange: (order: Order, counted?: number) => void;
 }
 
@@ -29,7 +29,7 @@ function Section({ name, children }: { name: string; children: ReactNode }) {
   );
 }
 
-/** One of several, or something that can be had with it. */
+/** A choice between options, or a switch for an addition to the product. */
 export function Variant({ group, order, onChange }: Props<ProductVariant>) {
   const price = usePrice();
   const { name, type, options } = group;
@@ -72,7 +72,7 @@ export function Variant({ group, order, onChange }: Props<ProductVariant>) {
   );
 }
 
-/** Extras: counted, or with it and without. */
+/** Extras, each with a counter or a checkbox. */
 export function Modifier({ group, order, onChange }: Props<ProductModifier>) {
   const price = usePrice();
   const { name, type, options } = group;

@@ -20,14 +20,14 @@ import { leastOf, limitOf, missingIn, type Order } from './order';
 
 interface Props {
   cart: Cart;
-  /** What the user begins with. */
+  /** The order as the dialog opens. */
   start: Order;
   onClose: () => void;
 }
 
 /**
- * Lets the user choose how a product shall be. Until it is sent, nothing outside of it has changed, and nothing
- * outlives it: instructions that were left must not go out with a later order.
+ * Lets the user configure a product. Nothing else changes before the order is sent. There is no draft on
+ * purpose: an old instruction must not be sent with a later order.
  */
 export function OrderModal({ cart, start, onClose }: Props) {
   const [order, setOrder] = useState(start);

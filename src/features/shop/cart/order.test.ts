@@ -104,7 +104,7 @@ test('opens a line as it was ordered, also when the platform writes ids and coun
   expect(isSwitchedOn(order, meal)).toBe(true);
   expect(countOf(order, extras, optionOf(extras, 1))).toBe(2);
   expect(isTicked(order, herbs, optionOf(herbs, 2))).toBe(true);
-  // A choice that is made anew replaces the one that was held.
+  // A new choice replaces the old one.
   expect(choose(order, size, optionOf(size, 1)).variants).toHaveLength(2);
 });
 

@@ -12,12 +12,12 @@ import type {
 } from '../records';
 
 /**
- * What the user is about to order of one product. It is a record of its own: what a dialog shows, whether it can
- * be sent and what is sent all follow from it, and whoever closes the dialog has changed nothing.
+ * What the user is about to order of one product. It is separate from the cart: a dialog shows, checks and
+ * sends it, and closing that dialog changes nothing.
  */
 export interface Order {
   product: CatalogueProduct;
-  /** The line of the cart whose place it takes. */
+  /** The key of the cart line that this order replaces. */
   key?: string;
   quantity: number;
   variants: VariantSelection[];
@@ -27,17 +27,17 @@ export interface Order {
 
 export const MOST = 1000;
 
-/** Why a count can't be that; nothing where it can. */
+/** The error message for a count beyond the limits. */
 export function limitOf(count: number): string | undefined {
   if (count > MOST) return 'Product limit has been reached.';
   return count < 0 ? 'Quantity must not be less than 0.' : undefined;
 }
 
-/** The first line of a product stands for it in the catalogue. */
+/** The product's line in the cart. If there are several, the catalogue uses the first one. */
 export const lineOf = (lines: CartLine[], { id }: CatalogueProduct): CartLine | undefined =>
   lines.find(line => sameId(line.product_id, id));
 
-/** Whether a cart that was read anew shows what it has shown before. */
+/** Whether a reloaded cart looks the same to the user as before. */
 export function looksSame(one: CartLine[], other: CartLine[]): boolean {
   const shown = (lines: CartLine[]) =>
     lines.map(({ name, quantity, amount }) => [name, quantity, toCents(amount)].join(' ')).join('\n');
@@ -65,7 +65,7 @@ function modifiersOf(product: CatalogueProduct, line: CartLine): ModifierSelecti
   });
 }
 
-/** Opens a line of the cart as it was ordered. */
+/** Turns a line of the cart into an order that can be edited. */
 export const reorder = (product: CatalogueProduct, line: CartLine): Order => ({
   product,
   key: line.key,
@@ -75,7 +75,7 @@ export const reorder = (product: CatalogueProduct, line: CartLine): Order => ({
   instruction: line.instruction,
 });
 
-/** Begins with a product of the catalogue. With options it is always another line, else the one that it has. */
+/** Starts an order from the catalogue: a new line for a product with options, else its line in the cart. */
 export function orderOf(product: CatalogueProduct, lines: CartLine[]): Order {
   const line = lineOf(lines, product);
   if (line && !product.additional_options) return reorder(product, line);
@@ -102,7 +102,7 @@ export const choose = (order: Order, variant: ProductVariant, option: ProductOpt
 export const isSwitchedOn = ({ variants }: Order, variant: ProductVariant): boolean =>
   byId(variants, variant) !== undefined;
 
-/** A variant that is switched on stands for its first option. */
+/** Switching a variant on chooses its first option. */
 export function toggle(order: Order, variant: ProductVariant): Order {
   const [option] = variant.options;
   if (!isSwitchedOn(order, variant) && option) return choose(order, variant, option);
@@ -129,7 +129,7 @@ const withPicked = (
     : [...order.modifiers, { id, selected_options }],
 });
 
-/** Without any count a modifier isn't part of the order. */
+/** Sets the count of an option. A modifier without any count is removed from the order. */
 export function count(
   order: Order,
   modifier: ProductModifier,
@@ -150,11 +150,11 @@ export function tick(order: Order, modifier: ProductModifier, option: ProductOpt
   );
 }
 
-/** A line may become nothing; whoever orders something with options wants one of it at least. */
+/** The lowest possible quantity: 1 for a new order with options, else 0, which removes a line. */
 export const leastOf = ({ key, product }: Order): number =>
   Number(key === undefined && product.additional_options);
 
-/** What has yet to be chosen. A line can be changed to whatever it is. */
+/** What the user still has to choose. Only new orders are checked: a line can be changed freely. */
 export function missingIn({ key, product, quantity, variants }: Order): string | undefined {
   if (key !== undefined) return;
   if (!product.additional_options) return quantity > 0 ? undefined : 'Please select a quantity';

@@ -10,14 +10,14 @@ import { addProductItem, clearCart, getCartList, removeItem } from '../slices/sh
 import { Cart, type CartState } from './Cart';
 import { requestOf } from './order';
 
-/** What the platform says of a change, which it has made. */
+/** Shows the platform's message after a successful change. */
 async function tell(change: Promise<Outcome<ApiResponse>>): Promise<Outcome<ApiResponse>> {
   const outcome = await change;
   if (outcome.kind === 'ok') notify.toast(outcome.data.message);
   return outcome;
 }
 
-/** The cart at a business, for as long as its scene is open. It is read again whenever that is on top again. */
+/** The cart of a business while its scene is open. It is read again when the user returns to the scene. */
 export function useCart(businessId: number): [cart: Cart, held: CartState] {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -26,7 +26,7 @@ export function useCart(businessId: number): [cart: Cart, held: CartState] {
     return new Cart({
       read: () => dispatch(getCartList(businessId, token)),
       put(order, key) {
-        // Nobody can order nothing with options.
+        // Quantity 0 of a product with options isn't an order, so the line is removed instead.
         if (key !== undefined && !order.quantity && order.product.additional_options) return remove(key);
         return tell(dispatch(addProductItem(requestOf(order, businessId), token, key)));
       },

@@ -35,7 +35,7 @@ import { getProductCategories, getProductList } from '../slices/shopProduct';
 import { ProductRow } from './ProductRow';
 import { ShopBars, ShopTitle } from './ShopHeader';
 
-/** What one business sells, and the way from there to checkout. */
+/** The shop of one business, from its products to checkout. */
 export function Catalogue({ business }: { business: ShopBusiness }) {
   const dispatch = useDispatch();
   const { token, selectedCountry } = useApp();
@@ -49,7 +49,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   const [startChat, isStartingChat] = useChatStart({ defaultText: 'Hi' });
   const close = () => setDialog(null);
 
-  // Whoever comes back finds the delivery as they left it, until what it is for is paid or taken out.
+  // The choices for the delivery are kept as a draft until the cart is empty, because it was paid or cleared.
   const isEmpty = held.status === 'ready' && !held.cart.length;
   useEffect(() => {
     if (isEmpty) setDelivery(noOrder);
@@ -60,7 +60,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
     dispatch(getProductList({ business_id: businessId, category: category || '', search }, page, token));
   const products = usePager(1, page => askProducts(category, '', page), category);
 
-  /** Begins with what the cart holds of a product, as soon as that is known. With options it is always a new line. */
+  /** Opens the order dialog. Without options it starts with the quantity in the cart, so it waits for it. */
   const [open, isOpening] = useSubmit(async (product: CatalogueProduct) => {
     if (!product.additional_options) await cart.settled();
     setOrder(orderOf(product, cart.get().cart));
@@ -70,7 +70,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
     else open(product);
   };
 
-  /** A line may be of a product that the list hasn't come to yet: then its name finds it. */
+  /** Opens a line for editing. A product that isn't on the pages loaded so far is found by its name. */
   const reopen = async (line: CartLine) => {
     const isOrdered = ({ id }: CatalogueProduct) => sameId(id, line.product_id);
     let product = products.rows.find(isOrdered);
@@ -86,7 +86,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   const [goToDelivery, isSettling] = useSubmit(async () => {
     const lines = await cart.current();
     if (!lines?.length) return;
-    // It begins with the saved addresses, if there are any.
+    // Starts with the saved addresses, if there are any.
     setDelivery({ isNewAddress: false });
     setDialog('delivery');
   });

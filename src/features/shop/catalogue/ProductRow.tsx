@@ -14,9 +14,9 @@ import type { CatalogueProduct } from '../records';
 
 interface Props {
   product: CatalogueProduct;
-  /** In the cart. */
+  /** The quantity in the cart. */
   quantity: number;
-  /** Opens what there is to choose. */
+  /** Opens the order dialog. */
   onOpen: () => void;
   onAdd: () => void;
   /** Shows its pictures and videos. */
@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     backgroundColor: Colors.ACCENT,
   },
-  // It lies over the picture, which opens by itself.
+  // The label covers a part of the picture, and lets taps through to it.
   featured: {
     pointerEvents: 'none',
     position: 'absolute',

@@ -20,7 +20,7 @@ const Logo = ({ business, size }: { business: ShopBusiness; size: number }) => (
   />
 );
 
-/** Names the business and what else can be done with it. */
+/** The header of a shop, with its name, the heart and a menu. */
 export function ShopTitle({ business, onMore }: { business: ShopBusiness; onMore: () => void }) {
   return (
     <Header
@@ -41,7 +41,7 @@ export function ShopTitle({ business, onMore }: { business: ShopBusiness; onMore
 
 interface BarsProps {
   business: ShopBusiness;
-  /** Their place is kept while they are on their way. */
+  /** Null while they are loading: their space is reserved. */
   categories: ProductCategory[] | null;
   selectedId: number;
   onSelect: (id: number) => void;

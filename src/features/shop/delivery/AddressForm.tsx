@@ -15,7 +15,7 @@ import { addressText, canSave, type Delivery, typePart } from './rules';
 interface Props {
   delivery: Delivery;
   onChange: (change: Partial<Delivery>) => void;
-  /** The address is complete: it can be named and saved. */
+  /** Called when the address is complete, to name and save it. */
   onSave: () => void;
 }
 
@@ -25,7 +25,7 @@ const parts = [
   ['town', 'Town'],
 ] as const;
 
-/** For a new address: typed and shown on the map, it can be saved and chosen. */
+/** The form for a new address. It can be saved once it is typed and its position confirmed on the map. */
 export function AddressForm({ delivery, onChange, onSave }: Props) {
   const [isMapOpen, setMapOpen] = useState(false);
   const { town, pin } = delivery;

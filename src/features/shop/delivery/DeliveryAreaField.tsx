@@ -16,7 +16,7 @@ interface Props {
   onChange: (area: DeliveryRoute) => void;
 }
 
-/** Where a business delivers to, each area with its fee. */
+/** Selects one of the areas to which a business delivers, each with its fee. */
 export function DeliveryAreaField({ areas, area, onChange }: Props) {
   const [isOpen, setOpen] = useState(false);
   const price = usePrice();

@@ -55,7 +55,7 @@ export function DeliveryModal({
   const close = () => setDialog(null);
 
   const askOffer = () => dispatch(getDeliveryInfo({ business_id: businessId, amount: held.total }, token));
-  // What a delivery costs may hang on what is delivered.
+  // The fee may depend on the total, so this reloads when the total changes.
   const offer = useLoad(async () => {
     const outcome = await askOffer();
     if (outcome.kind === 'ok') onChange(now => settle(now, outcome.data));
@@ -66,7 +66,7 @@ export function DeliveryModal({
     const { area, pin } = delivery;
     if (!area || !pin || !offer.data) return;
     const sent = { ...delivery, before: delivery.before ?? offer.data.user_addresses };
-    /** Chooses the address if it is among the others by now; nothing where that can't be known. */
+    /** Reloads the addresses, and selects the new one if it was saved. Undefined if they can't be loaded. */
     const look = async (isSaved = false) => {
       const outcome = await askOffer();
       if (outcome.kind !== 'ok') return;
@@ -74,7 +74,7 @@ export function DeliveryModal({
       onChange(now => settleSent(now, sent, outcome.data, isSaved));
       return settle(sent, outcome.data, isSaved);
     };
-    // An earlier try may have arrived although its answer was lost.
+    // An earlier attempt may have worked although its response was lost: look before saving again.
     if (delivery.before) {
       const settled = await look();
       if (!settled || settled.address) return;
@@ -101,7 +101,7 @@ export function DeliveryModal({
     if (delivery.option === 'DELIVERY' && !delivery.address) return setDialog('name');
     const lines = await cart.current();
     if (!lines || isMissing(lines)) return;
-    // Nobody pays for what another device has put in before they have seen it.
+    // Another device may have changed the cart. The user has to see the changes before paying for them.
     if (!looksSame(lines, held.cart)) {
       notify.toast('Your cart has changed.');
       return setDialog('cart');
@@ -190,7 +190,7 @@ function feeOf({ option, area }: Delivery, symbol = ''): string {
   return area ? `${symbol} ${textOf(area.amount)}` : 'Select delivery area';
 }
 
-/** Where it goes stays in sight while the list of addresses isn't. */
+/** Names the chosen address while the form for a new one hides the list. */
 const receiverOf = ({ option, address, isNewAddress }: Delivery): string[] =>
   option === 'DELIVERY' && address && isNewAddress
     ? [`Delivery to: ${address.nickname || address.line_1}`]

@@ -20,25 +20,25 @@ import { locate } from '#/device/location';
 import { getCoordinates } from '../slices/shopProduct';
 
 interface Props {
-  /** As it was typed. */
+  /** As the user has typed it. */
   address: string;
   town: string;
   onConfirm: (position: Position) => void;
   onClose: () => void;
 }
 
-/** What the map shows from its upper edge to the lower one, in degrees. */
+/** The height of the visible part of the map, in degrees. */
 const span = { houses: 0.00222, town: 0.03, country: 8 };
 
-/** The same for each point of the frame's height, where single streets can still be told: 100 metres are 36 points. */
+/** Streets can be told apart up to this many degrees per point of height: 100 metres are 36 points. */
 const STREET = 0.000025;
 
-/** Lets the user move the map until the pin in its middle stands on the address. Leaving it confirms nothing. */
+/** The user moves the map until the pin in its middle is on the address. Closing it confirms nothing. */
 export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
   const dispatch = useDispatch();
   const { location } = useApp();
   const { width, height } = useFrame();
-  /** Where the map is led to, and where it has come to rest. */
+  /** `region` is where the app has moved the map, `shown` what is visible after the user has moved it. */
   const [region, setRegion] = useState<Region | null>(null);
   const [shown, setShown] = useState<Region | null>(null);
   const [isKnown, setKnown] = useState(true);
@@ -49,14 +49,14 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
     setShown(led);
   };
 
-  /** Where the user was last. */
+  /** Shows the user's last known location. */
   const showHere = () => {
     const here = { latitude: Number(location.lat), longitude: Number(location.lng) };
-    // A text is the position that everybody has before the first fix.
+    // Before the first fix, the location is a default whose coordinates are strings.
     show(here, typeof location.lat === 'string' ? span.country : span.town);
   };
 
-  /** Nobody could be asked. That is no failure: by itself another search would take the map away from the user. */
+  /** The search failed. It isn't reported to `useLoad`, whose automatic retry would take the map away. */
   const [isLost, setLost] = useState(false);
   const search = useLoad(async () => {
     const outcome = await dispatch(getCoordinates(address));
@@ -64,7 +64,7 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
     setKnown(place !== null);
     setLost(outcome.kind !== 'ok');
     if (place) show(place, span.houses);
-    // The map can be moved there by hand also while nobody can be asked.
+    // Without a search, too, the user can move the map to the address.
     else if (outcome.kind !== 'ok') showHere();
     else {
       const found = await dispatch(getCoordinates(town));
@@ -83,7 +83,7 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
   });
 
   const isSearching = search.status !== 'ready';
-  /** From further away the pin would stand on just any place. */
+  /** Whether the map is zoomed in far enough to place the pin exactly. */
   const isClose = shown !== null && shown.latitudeDelta < height * STREET;
   return (
     <ModalScreen
@@ -129,7 +129,7 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
 const PIN = 55;
 
 const styles = StyleSheet.create({
-  // Its point stands on the middle of the map.
+  // The tip of the pin is in the middle of the map.
   pin: {
     position: 'absolute',
     left: 0,

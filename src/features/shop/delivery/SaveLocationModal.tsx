@@ -12,7 +12,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Asks what the user calls a new address. */
+/** Asks for the name of a new address. */
 export function SaveLocationModal({ visible, name, onChange, onConfirm, onClose }: Props) {
   return (
     <ModalCard visible={visible} onClose={onClose} label="Name this location" width={0.86}>

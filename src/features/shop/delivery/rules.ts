@@ -9,20 +9,20 @@ import type {
   UserAddress,
 } from '../records';
 
-/** How the user wants to get what is in the cart. */
+/** The user's choices for collection or delivery. */
 export interface Delivery {
   option: CartInfoRequest['delivery_type'] | null;
   area: DeliveryRoute | null;
   address: UserAddress | null;
-  /** A new address is typed: none of the others is on the screen, and none is chosen. */
+  /** The form for a new address is open, and hides the list of saved addresses. */
   isNewAddress: boolean;
   street_name: string;
   suburb: string;
   town: string;
-  /** Where the new address is, once the user has said so on the map. */
+  /** The position of the new address, once the user has confirmed it on the map. */
   pin: Position | null;
   addressName: string;
-  /** The addresses that there were before the new one was sent for the first time. */
+  /** The saved addresses before the first attempt to save the new one. */
   before: UserAddress[] | null;
   user_message: string;
 }
@@ -45,7 +45,7 @@ export const noDelivery: Delivery = {
   user_message: '',
 };
 
-/** Once an order is paid for, the next one has a way and a message of its own. */
+/** Clears the choices that belong to a single order. An address that is being typed is kept. */
 export const noOrder: Partial<Delivery> = { option: null, area: null, address: null, user_message: '' };
 
 export const canCollect = ({ has_collect }: DeliveryInfo): boolean => has_collect === 1;
@@ -53,21 +53,21 @@ export const canCollect = ({ has_collect }: DeliveryInfo): boolean => has_collec
 export const canDeliver = ({ delivery_type_id, delivery_routes }: DeliveryInfo): boolean =>
   delivery_type_id !== 1 && delivery_routes.length > 0;
 
-/** With this id the platform may list what has yet to become an address: the form for a new one opens with it. */
+/** The platform may list an entry with this id that isn't an address yet. Choosing it opens the form. */
 const YET_TO_BE_TYPED = 1;
 
-/** The order must not go to an address that is no longer on the screen. */
+/** Opens the form for a new address. The saved address is deselected, because the form hides it. */
 export const typeAddress: Partial<Delivery> = { address: null, isNewAddress: true };
 
 const isTyped = ({ line_1, line_2, line_3 }: UserAddress) => Boolean(line_1 || line_2 || line_3);
 
-/** Where addresses are counted from 1, that is somebody's first, and stays chosen until another one is typed. */
+/** The id 1 can also belong to a real address. Then it stays selected until the user types another one. */
 export function chooseAddress(address: UserAddress): Partial<Delivery> {
   if (!sameId(address.id, YET_TO_BE_TYPED)) return { address };
   return isTyped(address) ? { address, isNewAddress: true } : typeAddress;
 }
 
-/** Whatever is changed, the place on the map was that of another address. */
+/** Changes a part of the typed address. The position and the selected address belong to the old text. */
 export const typePart = (part: 'street_name' | 'suburb' | 'town', text: string): Partial<Delivery> => ({
   [part]: text,
   pin: null,
@@ -87,7 +87,7 @@ const linesOf = ({ addressName, street_name, suburb, town }: Delivery): Omit<Use
 const textOf = ({ nickname, line_1, line_2, line_3 }: Omit<UserAddress, 'id'>) =>
   [nickname, line_1, line_2, line_3].map(part => part.trim().toLowerCase()).join('\n');
 
-/** Among the addresses, the one that has been sent; where no answer said that it is saved, only one that is the same. */
+/** Finds the new address among the saved ones. Without a response that confirms it, its text has to match. */
 function sentAddress(
   delivery: Delivery,
   addresses: UserAddress[],
@@ -101,8 +101,8 @@ function sentAddress(
 }
 
 /**
- * What an offer that was read anew makes of the choices: an area may cost more by now, an address may be gone, and
- * the new one that was sent may be among the others.
+ * Updates the choices after the delivery options were reloaded: a fee may have changed, an address may be
+ * gone, and the new address may have been saved.
  */
 export function settle(delivery: Delivery, info: DeliveryInfo, isSaved = false): Partial<Delivery> {
   const { delivery_routes, user_addresses } = info;
@@ -119,7 +119,7 @@ export function settle(delivery: Delivery, info: DeliveryInfo, isSaved = false):
   };
 }
 
-/** The same for who may have gone on since `sent` went out: what they have chosen or typed by now is theirs. */
+/** The same after saving an address. What the user has chosen or typed since the request is kept. */
 export const settleSent = (
   now: Delivery,
   sent: Delivery,
@@ -130,17 +130,17 @@ export const settleSent = (
     ? settle({ ...now, before: sent.before }, info, isSaved)
     : settle({ ...now, before: null }, info);
 
-/** For the map, from the parts that were typed. */
+/** The typed parts as a search text for the map. */
 export const addressText = ({ street_name, suburb, town }: Delivery): string =>
   [street_name, suburb, town].flatMap(part => part.split(/\s+/).filter(Boolean)).join(' ');
 
-/** What a new address lacks, in the words of its form. */
+/** The missing parts of a new address, named as in the form. */
 const lackingIn = ({ pin, street_name, suburb, town }: Delivery): string[] =>
   Object.entries({ street: street_name, suburb, town, 'location on the map': pin }).flatMap(
     ([name, entry]) => (entry ? [] : [name]),
   );
 
-/** A complete address whose place is confirmed. */
+/** Whether a new address is complete, and its position confirmed on the map. */
 export const canSave = (delivery: Delivery): boolean => delivery.isNewAddress && !lackingIn(delivery).length;
 
 /** What is missing before a new address can be saved. */
@@ -155,7 +155,7 @@ export const newAddress = (
   { latitude, longitude }: Position,
 ): NewAddress => ({ ...linesOf(delivery), latitude, longitude, location_id });
 
-/** Whether the user has said how the order gets to them. A new address may yet have to be named. */
+/** Whether the user has chosen collection, or has an address for the delivery. A new one may lack a name. */
 export const hasWay = (delivery: Delivery): boolean =>
   delivery.option === 'COLLECT' ||
   (delivery.option === 'DELIVERY' && (delivery.address !== null || canSave(delivery)));
@@ -172,7 +172,7 @@ export function missingForCheckout(delivery: Delivery, lines: CartLine[]): strin
   return lines.length ? undefined : 'Please select product';
 }
 
-/** Nothing while something is missing. */
+/** Undefined while something is missing. */
 export function cartInfoRequest(
   { option, area, address, user_message }: Delivery,
   business_id: number,

@@ -7,7 +7,7 @@ import { useApp } from '#/core/appContext';
 import type { ShopCategory } from '../records';
 
 interface Props {
-  /** While they are on their way, the strip keeps their place: what is below it doesn't move then. */
+  /** Null while they are loading: the strip keeps its height, so that the content below doesn't jump. */
   categories: ShopCategory[] | null;
   selectedId: number;
   onSelect: (id: number) => void;
@@ -15,7 +15,7 @@ interface Props {
 
 const placeholder = 'placeholder/icon/icon_placeholder_xhdpi';
 
-/** The kinds of businesses, each with its icon. */
+/** A row of categories with their icons. */
 export function CategoryStrip({ categories, selectedId, onSelect }: Props) {
   const { color_main_hex } = useApp().business;
   if (!categories) return <View style={styles.place} />;
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: Colors.GREY_1,
   },
-  // The platform's icons are dark, as the business colour may be.
+  // The platform's icons are dark. So they need a white background if the business colour is dark, too.
   ground: { padding: 7, borderRadius: 20, backgroundColor: Colors.WHITE },
   icon: { width: 26, height: 26, backgroundColor: 'transparent' },
   name: {

@@ -15,7 +15,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** The businesses that have the user's heart; one that loses it is gone at once. */
+/** The user's favourite businesses. A business disappears as soon as its heart is turned off. */
 export function FavoriteShopModal({ onOpen, onClose }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();

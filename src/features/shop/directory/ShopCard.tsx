@@ -16,7 +16,7 @@ interface Props {
   onOpen: () => void;
 }
 
-/** One business of the list. A closed one says when it opens, and can't be opened before. */
+/** A business in the list. A closed one shows when it opens, and can't be opened before. */
 export function ShopCard({ business, onOpen }: Props) {
   const { name, closed, opens_at, image_logo_name } = business;
   const covers = listOf(business.slider_images);
@@ -56,7 +56,7 @@ export function ShopCard({ business, onOpen }: Props) {
         </Text>
       </Touchable>
       <HeartButton business={business} color={Colors.WHITE} style={styles.heart} />
-      {/* They scroll sideways and open nothing: they lie over the card, not in it. */}
+      {/* Outside the button of the card, because the tags scroll sideways and open nothing. */}
       <View style={styles.tags}>
         <TagChips tags={tags} />
       </View>

@@ -22,11 +22,11 @@ export const everything: Chosen = { category: ALL, tags: [] };
 interface Props {
   categories: ShopCategory[];
   chosen: Chosen;
-  /** What the list is to show from now on. Whoever goes back wants no filter. */
+  /** Called with the chosen filters, or with none if the user goes back. */
   onLeave: (chosen: Chosen) => void;
 }
 
-/** "Set Filters": a category and any number of keyword tags. The list follows once it is left. */
+/** The "Set Filters" page: a category and any number of keyword tags, which apply when the user leaves it. */
 export function ShopFilters({ categories, chosen, onLeave }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();

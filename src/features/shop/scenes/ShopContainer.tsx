@@ -27,16 +27,16 @@ import { type Chosen, everything, ShopFilters } from '../directory/ShopFilters';
 import type { ShopBusiness, ShopBusinessFilter } from '../records';
 import { getBusinesses, getCategories, getLocationTags, searchBusinesses } from '../slices/shop';
 
-/** The eateries or the stores of the platform, narrowed by town, category and keyword tags. */
+/** The eateries or the stores of the platform, filtered by town, category and keyword tags. */
 export default function ShopContainer({ selectedShopMainMenu, app_id_value }: SceneParams['shop']) {
   const dispatch = useDispatch();
   const { token, selectedLocation } = useApp();
   const shopType = shopTypeOf(selectedShopMainMenu);
   const [modal, setModal] = useState<'search' | 'favourites' | 'filters' | 'towns' | null>(null);
   const [chosen, setChosen] = useState<Chosen>(everything);
-  /** Those that the list is narrowed by; while towns are picked, it waits. */
+  /** The towns that filter the list. They follow the selection when the user closes the picker. */
   const [towns, setTowns] = useState(selectedLocation);
-  // They are chosen for the whole application: another scene may have changed them.
+  // The selected towns belong to the whole app, so another scene may have changed them.
   useReturn(() => setTowns(selectedLocation));
 
   const filter: ShopBusinessFilter = {
@@ -50,7 +50,7 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
   const rows = categories.data?.rows ?? [];
   const locations = useLoad(() => dispatch(getLocationTags(token)));
   const withShops = locations.data?.rows;
-  /** One that was chosen elsewhere may have no shops: it has to be there to be taken back. */
+  /** Selected towns without shops. They are listed, too, so that the user can deselect them. */
   const others = towns.filter(({ id }) => !withShops?.some(town => sameId(town.id, id)));
   const pager = usePager(
     1,

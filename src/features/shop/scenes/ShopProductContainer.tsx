@@ -11,7 +11,7 @@ import { Catalogue } from '../catalogue/Catalogue';
 import { readBusiness } from '../slices/readRecords';
 import { getSingleShop } from '../slices/shopProduct';
 
-/** The shop of one business, which a list, a merchant, a tile or a link leads to. */
+/** The shop of one business, opened from a list, a merchant, a tile or a link. */
 export default function ShopProductContainer({
   selectedBusiness,
   selectedBusinessId,
@@ -26,7 +26,7 @@ export default function ShopProductContainer({
 function FoundShop({ id }: { id: number | string }) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  /** It may be gone by now: then the platform says so. */
+  /** The platform's reason why it has refused the shop, which may have been removed. */
   const [refusal, setRefusal] = useState<string>();
   const shop = useLoad(async () => {
     const outcome = await dispatch(getSingleShop(id, token));

@@ -22,11 +22,11 @@ export const readBusiness = (business: ShopBusiness): ShopBusiness => ({
   })),
   primary_contact_number: { value: textOf(business.primary_contact_number?.value) },
   closed: isOn(business.closed),
-  // Only where the platform has said it, there is a heart.
+  // Without `favourited` from the platform, no heart is shown.
   ...('favourited' in business && { favourited: isOn(business.favourited) }),
 });
 
-/** Some categories are kept back. */
+/** Leaves out the categories that the platform marks as hidden. */
 export const shownOnes = <Category extends { description: string; show?: unknown }>(categories: Category[]) =>
   categories
     .filter(({ show }) => !isOff(show))
@@ -43,7 +43,7 @@ export const readProduct = (product: CatalogueProduct): CatalogueProduct => ({
   name: textOf(product.name),
   description: textOf(product.description),
   media: readMedia(product.media),
-  // 1, or a higher rank among those that stand first.
+  // 1, or a higher rank among the featured products.
   is_feature: isOn(product.is_feature) ? 1 : amountOf(product.is_feature),
   additional_options: Boolean(product.additional_options) && !isOff(product.additional_options),
   variants: listOf(product.variants).map(readGroup),
@@ -62,10 +62,10 @@ const readLine = (line: CartLine): CartLine => ({
   })),
 });
 
-/** Shown as it comes, but for the tail that sums of decimals have at times: 30.299999999999997. */
+/** The total as the platform sends it, but without the rounding errors of sums: 30.299999999999997. */
 const readTotal = (total?: ShopCart['total']) => (typeof total === 'number' ? sum([total]) : total) || null;
 
-/** An answer without a cart must not pass for an empty one: the user would order everything again. */
+/** A response without a cart is an error: if it looked like an empty cart, the user would order again. */
 export function readCart({ cart, total, item_count }: ShopCart): ShopCart {
   if (cart === undefined) throw new TypeError('The answer has no cart');
   return { cart: listOf(cart).map(readLine), total: readTotal(total), item_count: numberOf(item_count ?? 0) };

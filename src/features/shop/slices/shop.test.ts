@@ -40,7 +40,7 @@ test('the newest word on a heart counts, and none that was on its way while it t
   await late;
   expect(isOn()).toBe(true);
 
-  // Another device has taken it away.
+  // Another device has removed the favourite.
   answer({ success: true, data: [] });
   await dispatch(getFavoriteBusinesses(null));
   expect(isOn()).toBe(false);

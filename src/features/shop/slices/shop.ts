@@ -51,7 +51,7 @@ export const getBusinesses = defineOperation({
   more: (_filter, _appId, page) => page > 1,
 });
 
-/** Looks among the businesses of every application. */
+/** Searches the businesses of all apps. */
 export const searchBusinesses = defineOperation({
   type: 'SEARCH_BUSINESSES_RESULT',
   request: (filter: ShopBusinessFilter, page: number, token: Token) =>
@@ -80,7 +80,7 @@ export const getLocationTags = defineOperation({
   pick: (body: { obj: Town[] }) => wholeList(body.obj),
 });
 
-/** Gives a business its heart, or takes it away. */
+/** Adds a business to the favourites, or removes it. */
 export const fetchFavourite = defineOperation({
   type: 'FETCH_SHOP_FAVOURITE',
   request: (business_id: number | string, _isFavourite: boolean, token: Token) =>
@@ -88,7 +88,7 @@ export const fetchFavourite = defineOperation({
   pick: ({ data }: { data?: unknown }, id, isFavourite) => ({
     id,
     response: data,
-    // Not every answer tells the new state.
+    // If the response doesn't contain the new state, it is the opposite of the old one.
     isFavourite: isOn(data) || (!isOff(data) && !isFavourite),
   }),
   also: ({ response }) => [{ type: 'FETCH_FAVORITE_RESPONSE_SUCCESS', payload: response }],
@@ -99,12 +99,12 @@ export const fetchFavourite = defineOperation({
 const wordOf = (business: ShopBusiness): Word => [businessIdOf(business), business.favourited];
 
 export const ShopReducer = defineSlice({
-  /** The page to ask for next, if there is an address for it. */
+  /** The next page, or the last one if `nextPageUrl` is null. */
   currentPage: 1,
   nextPageUrl: null as string | null,
   searchCurrentPage: 1,
   searchNextPageUrl: null as string | null,
-  /** What the platform has said last of a heart. */
+  /** The platform's last response to a changed heart. */
   favoriteResponse: null as unknown,
   hearts: {} as Hearts,
 })

@@ -24,7 +24,7 @@ import type {
 } from '../records';
 import { readBusiness, readCart, readDelivery, readProduct, shownOnes } from './readRecords';
 
-/** The cart that was read last, of whichever business. */
+/** The cart that was read last, of any business. */
 const emptyCart = {
   cartList: [] as CartLine[],
   cartTotalAmount: 0 as ShopCart['total'],
@@ -33,7 +33,7 @@ const emptyCart = {
 
 type BusinessId = number | string;
 
-/** Why the platform has refused it, with any status: a shop may be gone by now. */
+/** Shows the platform's reason for a refusal, whatever the status: a shop may have been removed. */
 const told = {
   notice: ({ kind, message }: Failure) => notify.toast(kind === 'refused' ? message : ERROR_MESSAGE),
 };
@@ -44,7 +44,7 @@ export const getSingleShop = defineOperation({
     withHearts('shop', api.get(path`/api/ecommerce/business/single/${businessId}`, token)),
   pick: ({ data, known }: { data: ShopBusiness } & Known) => ({ ...readBusiness(data), known }),
   accept: isStatusOk,
-  // The scene says it, in the place of the shop.
+  // The scene shows the error in place of the shop.
   notice: 'none',
 });
 
@@ -87,14 +87,14 @@ export const getCartList = defineOperation({
   ...told,
 });
 
-/** Looks whether the cart is as an action without an answer was to make it. */
+/** Reads the cart after a lost response, to see whether the action has worked. */
 const cartIs =
   (isAsWanted: (cart: CartLine[]) => boolean, businessId: BusinessId, token: Token) => async () => {
     const held = await getCartList.ask(businessId, token);
     return held.kind === 'ok' && isAsWanted(held.data.cart);
   };
 
-/** Adds a line to the cart; with the key of one, it takes that one's place. */
+/** Adds a line to the cart or, with `key`, replaces that line. */
 export const addProductItem = defineOperation({
   type: 'ADD_PRODUCT_ITEM',
   request(item: CartItemRequest, token: Token, key?: string) {
@@ -144,7 +144,7 @@ export const saveUserAddress = defineOperation({
   ...told,
 });
 
-/** Where a typed address is; null when nobody knows it. */
+/** The position of a typed address; null if the maps service doesn't know it. */
 export const getCoordinates = defineOperation({
   type: 'GET_LOCATION_COORDINATES',
   request: (address: string) => places.byAddress(address),
@@ -156,7 +156,7 @@ export const getCoordinates = defineOperation({
   unauthorized: 'refuse',
 });
 
-/** Prices the cart that the platform holds. */
+/** Requests the prices for checkout. */
 export const getCartInfo = defineOperation({
   type: 'FETCH_CART_INFO',
   request: (request: CartInfoRequest, token: Token) =>
@@ -170,7 +170,7 @@ export const getCartInfo = defineOperation({
 
 export const ShopProductReducer = defineSlice({
   ...emptyCart,
-  /** The page to ask for next, if there is an address for it. */
+  /** The next page, or the last one if `nextPageUrl` is null. */
   currentPage: 1,
   nextPageUrl: null as string | null,
 })

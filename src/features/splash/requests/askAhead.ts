@@ -5,12 +5,12 @@ import { fetchPictures } from '#/device/pictures';
 import { getQuerlsBalance } from '#/features/accounts/requests/balance';
 import { fetchLoyaltiesTieredPrimary, getDynamicNavigation } from '#/features/home/slices/home';
 
-/** More than a phone shows at once would only hold up the others. */
+/** About as many tiles as a phone shows at once. More would delay the pictures that are visible first. */
 const TILES_IN_VIEW = 12;
 
 /**
- * Asks for what the home screen will show, answers and pictures, while the splash is still seen. Home takes the
- * good answers; what failed it asks for itself, and tells.
+ * Loads the home screen's data and pictures while the splash is shown. Home repeats the requests that failed,
+ * and reports their errors.
  */
 export async function askAhead(): Promise<void> {
   const { token, account, isConnected } = app.get();

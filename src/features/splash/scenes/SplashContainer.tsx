@@ -14,14 +14,14 @@ const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time))
 
 const nextScene = () => (isSignedIn() ? 'main' : 'InitialScreen');
 
-/** Fetches the next scene's code in the meantime, and what it will show. When that fails, the scene tries again itself. */
+/** Loads the next scene's code and data during the splash. If that fails, the scene loads them itself. */
 async function prepare() {
   await restoreApp();
   askAhead();
   scenes[nextScene()]().catch(() => {});
 }
 
-/** Leads on by the stored sign-in. Offline, a signed-in user waits for the network. */
+/** Opens the home screen or, without a session, the start screen. Offline, a signed-in user waits here. */
 function leave(splash: AbortSignal) {
   if (splash.aborted) return;
   if (!isSignedIn()) return router.reset('InitialScreen');

@@ -10,7 +10,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** All that a level is about. */
+/** The full description of a level. */
 export function CampaignDetailsModal({ level: { id, name, description }, onClose }: Props) {
   return (
     <ModalCard visible onClose={onClose} label={name} width={0.85}>

@@ -5,7 +5,7 @@ import { useApp } from '#/core/appContext';
 import { useCountdown } from '#/core/countdown';
 import { EXPIRED, partText } from './timeLeft';
 
-/** Counts down to the end of a campaign, an instant in milliseconds. */
+/** Counts down to the end of a campaign, which is a timestamp in milliseconds. */
 export function Countdown({ end }: { end: number }) {
   const { days, hours, minutes, isOver } = useCountdown(end);
   return (

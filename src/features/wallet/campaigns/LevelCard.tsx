@@ -14,13 +14,13 @@ import { percentOf, stateOf } from './progress';
 
 interface Props {
   level: TieredLoyaltyLevel;
-  /** Its place in the campaign, from 1. */
+  /** The position of the level in the campaign, counted from 1. */
   place: number;
   campaign: TieredLoyalty;
   onReadMore: () => void;
 }
 
-/** One level of a campaign: how far the user is, and what there is to win. */
+/** A level of a campaign, with the user's progress and the prizes. */
 export function LevelCard({ level, place, campaign, onReadMore }: Props) {
   const { isLocked, hasProgress } = stateOf(level, campaign);
   return (

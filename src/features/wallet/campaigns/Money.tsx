@@ -3,7 +3,7 @@ import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { formatPrice } from '#/core/money';
 
-/** An amount of a campaign, in the currency of the user's own market. One that is missing isn't shown. */
+/** An amount in the currency of the user's country. Renders nothing if the amount is missing. */
 export function Money({ amount }: { amount: number | null }) {
   const { account, business } = useApp();
   if (amount === null) return null;

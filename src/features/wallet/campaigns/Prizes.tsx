@@ -5,7 +5,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import type { TieredLoyaltyLevel } from '../records';
 
-/** One or two share the width, more are scrolled sideways. */
+/** One or two prizes share the width. More than two scroll horizontally. */
 export function Prizes({ prizes }: Pick<TieredLoyaltyLevel, 'prizes'>) {
   const isFitting = prizes.length < 3;
   const tiles = prizes.map(({ name, image }, place) => (

@@ -6,13 +6,13 @@ import { textOn } from '#/core/colors';
 const PILL = 48;
 const OUTWARDS = 5;
 
-/** The pill is wider than a short bar: it then stands at the start, else at the end of what is filled. */
+/** Places the pill at the end of the filled part or, if that is shorter than the pill, at the start. */
 function pillPlace(percent: number): ViewStyle {
   if (percent > 14) return { right: `${100 - percent}%`, marginRight: percent >= 98 ? -OUTWARDS : 0 };
   return { left: percent < 5 ? -OUTWARDS : percent <= 10 ? OUTWARDS : 0 };
 }
 
-/** How much of a goal is reached. */
+/** A progress bar with the percentage in a pill. */
 export function ProgressBar({ label, percent, color }: { label: string; percent: number; color: string }) {
   const whole = Math.round(percent);
   return (

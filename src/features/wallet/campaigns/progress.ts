@@ -1,6 +1,6 @@
 import type { TieredLoyalty, TieredLoyaltyLevel } from '../records';
 
-/** In per cent. Without a goal, whatever was spent reaches it. */
+/** The progress in percent. Without a goal, any amount spent completes the level. */
 export function percentOf({ spent, goal }: Pick<TieredLoyaltyLevel, 'spent' | 'goal'>): number {
   if (goal <= 0) return spent > 0 ? 100 : 0;
   return Math.min(Math.max((spent * 100) / goal, 0), 100);

@@ -8,10 +8,10 @@ import type { TieredLoyalty, TieredLoyaltyLevel, TieredLoyaltyTransaction } from
 
 type Id = number | string;
 
-/** Its length tells whether another one follows. */
+/** A page that is followed by another one if it is full. */
 interface SizedPage<Row> {
   data: Row[];
-  /** Without it this is the last page. */
+  /** If it is missing, this is the last page. */
   perPage?: number | null;
 }
 
@@ -58,12 +58,12 @@ export const getLoyaltyHistory = defineOperation({
   request: (id: Id, page: number, token: Token) =>
     api.get(path`/api/rewards/loyalties/tiered/${id}/transactions`, token, { page }),
   pick: (body: { data: SizedPage<TieredLoyaltyTransaction> }, _id, page) => {
-    // Who has spent nothing yet may get no list.
+    // If the user has spent nothing yet, the list may be missing.
     const { rows, next } = sizedPage({ ...body.data, data: listOf(body.data.data) }, page);
     return {
       next,
       rows: rows.map(({ business, amount, description, created_at }, place) => ({
-        // They come without an id.
+        // The platform sends no id.
         id: `${page} ${place}`,
         business: { name: textOf(business?.name) },
         amount: priceOf(amount),

@@ -5,10 +5,10 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** Two digits at least; negative ones as they are. */
+/** At least two digits. Negative numbers aren't padded. */
 export const partText = (part: number): string => (part >= 0 && part < 10 ? `0${part}` : String(part));
 
-/** Each part by itself, as texts: days, hours, minutes and seconds. */
+/** The remaining time as texts: days, hours, minutes and seconds. */
 export const getTimeLeftValues = (milliseconds: number): [string, string, string, string] => [
   partText(Math.floor(milliseconds / DAY)),
   partText(Math.floor((milliseconds % DAY) / HOUR)),
@@ -16,7 +16,7 @@ export const getTimeLeftValues = (milliseconds: number): [string, string, string
   partText(Math.floor((milliseconds % MINUTE) / SECOND)),
 ];
 
-/** The instant of a campaign's end; null where it can't be read. */
+/** The end of a campaign as a timestamp; null if the text can't be parsed. */
 export function endOf(text: unknown): number | null {
   try {
     const instant = serverTime(String(text)).valueOf();

@@ -6,10 +6,10 @@ import { Colors } from '#/components/theme';
 
 const SIZE = 160;
 
-/** Each ring begins a little later than the one before. */
+/** When each ring starts, as a fraction of the whole animation. */
 const starts = [0, 0.2, 0.4];
 
-/** A coin from which rings spread once. */
+/** A coin with rings that spread from it once. */
 export function CoinPulse() {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -21,7 +21,7 @@ import { getQuerlsTransactionHistory } from '../slices/querlReward';
 
 const PAGE_SIZE = 10;
 
-/** How many coins the user has, and how they came and went. */
+/** The user's coin balance and transactions. */
 export function MyQuerl() {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -8,9 +8,9 @@ interface Props {
   icon: Icon;
   caption: string;
   color: string;
-  /** How many of them wait. */
+  /** The number of games to play. */
   count?: number;
-  /** Without it there is nothing to play: the caption stands alone. */
+  /** Undefined if there is nothing to play: then only the caption shows. */
   onPress?: () => void;
 }
 

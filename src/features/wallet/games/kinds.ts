@@ -2,7 +2,7 @@ import LoaderPinwheel from 'lucide-react-native/icons/loader-pinwheel';
 import Ticket from 'lucide-react-native/icons/ticket';
 import type { Game } from '../records';
 
-/** The kinds that this version knows. Games of any other are neither counted nor listed. */
+/** The kinds of games that this version of the app knows. Other games are ignored. */
 export const gameKinds = {
   SCRATCH: { name: 'Scratch', icon: Ticket, color: '#B3541E' },
   SPIN: { name: 'Spin', icon: LoaderPinwheel, color: '#6B3FA0' },

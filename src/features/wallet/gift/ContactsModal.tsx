@@ -15,7 +15,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** The people in the phone that a voucher can be sent to. */
+/** Lets the user choose the receiver of a voucher from the phone's contacts. */
 export function ContactsModal({ contacts, onPick, onClose }: Props) {
   const [search, setSearch] = useState('');
   return (

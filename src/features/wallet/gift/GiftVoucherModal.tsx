@@ -17,10 +17,10 @@ import { PhoneNumbersModal } from './PhoneNumbersModal';
 import { type Gift, isComplete, LONGEST_MESSAGE } from './rules';
 
 interface Props {
-  /** Keeps the entries under this key: whoever comes back from checkout finds them. */
+  /** The key of the form's draft, which is still there when the user comes back from checkout. */
   draft: string;
   contacts: PhoneContact[];
-  /** Who was picked last; still there when the next voucher is given. */
+  /** The contact that was chosen last. It is kept for the next voucher. */
   contact: PhoneContact | null;
   onContact: (contact: PhoneContact | null) => void;
   onNext: (gift: Gift) => void;
@@ -29,12 +29,12 @@ interface Props {
 
 const nobody: Gift = { cellphone: '', message: '' };
 
-/** Asks who gets a voucher, and what it shall say. */
+/** Asks for the receiver of a voucher and for a message. */
 export function GiftVoucherModal({ draft, contacts, contact, onContact, onNext, onClose }: Props) {
   const { values: gift, set } = useForm(nobody, { draft });
   const [shown, setShown] = useState<'contacts' | 'numbers' | null>(null);
 
-  /** Who was picked for another voucher since isn't who gets this one. */
+  /** False if the contact was chosen for another voucher, and this one has a different number. */
   const isTheirs = !gift.cellphone || contact?.phoneNumbers.some(({ number }) => number === gift.cellphone);
   const receiver = isTheirs ? contact : null;
 
@@ -106,7 +106,7 @@ export function GiftVoucherModal({ draft, contacts, contact, onContact, onNext, 
 }
 
 const styles = StyleSheet.create({
-  // On a narrow phone the hint in the first field needs the whole width.
+  // Small margins, because the placeholder of the first field needs the whole width on narrow phones.
   form: { paddingVertical: 20, paddingHorizontal: 12, gap: 12 },
   label: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 15 },
   labels: { flexDirection: 'row', gap: 12, marginTop: 12 },

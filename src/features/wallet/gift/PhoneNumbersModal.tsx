@@ -8,7 +8,7 @@ interface Props {
   onPick: (number: string) => void;
 }
 
-/** Asks which of a contact's numbers gets the voucher. Only a choice closes it. */
+/** Asks which of a contact's numbers gets the voucher. The dialog closes only when a number is chosen. */
 export function PhoneNumbersModal({ phoneNumbers, onPick }: Props) {
   return (
     <ModalCard visible onClose={() => {}} label="Phone numbers" width={0.8}>

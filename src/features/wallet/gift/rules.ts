@@ -4,16 +4,16 @@ import type { GrabVoucherResult, OfferVoucher } from '../records';
 export const LONGEST_MESSAGE = 300;
 
 export interface Gift {
-  /** As typed, or as the phone keeps it. */
+  /** The phone number as typed, or as stored in the phone's contacts. */
   cellphone: string;
   message: string;
 }
 
-/** A number of blanks would reach nobody. */
+/** A phone number must not consist of spaces. */
 export const isComplete = ({ cellphone, message }: Gift): boolean =>
   cellphone.trim() !== '' && message !== '';
 
-/** Those with a mobile number, by any part of their name. */
+/** Finds contacts by any part of their name, but only those with a mobile number. */
 export function findContacts(contacts: PhoneContact[], text: string): PhoneContact[] {
   const wanted = text.trim().toLowerCase();
   return contacts.filter(
@@ -22,7 +22,7 @@ export function findContacts(contacts: PhoneContact[], text: string): PhoneConta
   );
 }
 
-/** What checkout is told of a voucher that goes to somebody else. */
+/** The product for checkout when a voucher is bought for somebody else. */
 export const giftProduct = (
   offer: OfferVoucher,
   [item]: GrabVoucherResult['data'],

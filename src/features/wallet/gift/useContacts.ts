@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { notify } from '#/core/notify';
 import { type PhoneContact, readContacts } from '#/device/contacts';
 
-/** The phone's contacts, for which the user is asked at once. After a refusal there are none. */
+/** The phone's contacts. Asks for the permission as soon as it is used; empty if the user refuses. */
 export function useContacts(): PhoneContact[] {
   const [contacts, setContacts] = useState<PhoneContact[]>([]);
   useEffect(() => {

@@ -13,7 +13,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** A stamp card in full, with each of its stamps. */
+/** All details of a stamp card, with each of its stamps. */
 export function LoyaltyDetailModal({ item, onClose }: Props) {
   const { color_main_hex } = useApp().business;
   return (
@@ -35,7 +35,7 @@ export function LoyaltyDetailModal({ item, onClose }: Props) {
   );
 }
 
-/** The line above them says the same to screen readers. */
+/** Hidden from screen readers, because the text above it says the same. */
 function Stamps({ needed, collected }: { needed: number; collected: number }) {
   const diameter = (useFrame().width * 0.9) / 14;
   const circle = { width: diameter, height: diameter, borderRadius: diameter / 2 };

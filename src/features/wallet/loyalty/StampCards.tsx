@@ -12,12 +12,12 @@ import { LoyaltyList } from './LoyaltyList';
 
 interface Props {
   load: () => Promise<Outcome<Page<LoyaltyCard>>>;
-  /** What narrows the list. */
+  /** When it changes, the list is loaded again. */
   filter?: Filter;
   onRefresh?: () => void;
 }
 
-/** Stamp cards, each of which opens. */
+/** A list of stamp cards. A tap shows the details of a card. */
 export function StampCards({ load, filter, onRefresh }: Props) {
   const pager = usePager(1, load, filter);
   const [opened, open] = useState<LoyaltyCard | null>(null);

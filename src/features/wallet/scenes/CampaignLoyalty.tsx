@@ -15,7 +15,7 @@ import { getLoyaltyData } from '../campaigns/requests';
 import { EXPIRED, endOf, getTimeLeftValues } from '../campaigns/timeLeft';
 import type { TieredLoyalty } from '../records';
 
-/** The campaigns of a business, with how far the user has come in each. */
+/** The campaigns of a business, with the user's level in each. */
 export default function CampaignLoyalty({ app_id }: SceneParams['CampaignLoyalty']) {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -18,7 +18,7 @@ const ofBusiness = { name: 'Loyalty' };
 const mine = { name: 'Mine' };
 const tabs = [ofBusiness, mine];
 
-/** The stamp cards of a business, and those on which the user collects. */
+/** The stamp cards of a business and, on another tab, those that the user collects stamps on. */
 export default function LoyaltyContainer({ app_id_value }: SceneParams['loyalty']) {
   const dispatch = useDispatch();
   const { business, token } = useApp();

@@ -3,7 +3,7 @@ import { Screen } from '#/components/layout/Screen';
 import { SceneContext } from '#/core/back';
 import { HeldVouchers } from '../vouchers/HeldVouchers';
 
-/** The wallet's vouchers. As a tab they stand below its header. */
+/** The user's vouchers. As a tab of the wallet it has no header. */
 export default function MyVouchersContainer() {
   const isScene = use(SceneContext)?.key === 'myVouchers';
   return (

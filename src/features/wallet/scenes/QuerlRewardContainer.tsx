@@ -3,7 +3,7 @@ import { Screen } from '#/components/layout/Screen';
 import { SceneContext } from '#/core/back';
 import { MyQuerl } from '../coins/MyQuerl';
 
-/** The user's coins. As a tab of the wallet they stand below its header. */
+/** The user's coins. As a tab of the wallet it has no header. */
 export default function QuerlRewardContainer() {
   const isScene = use(SceneContext)?.key === 'querlReward';
   return (

@@ -27,7 +27,7 @@ const kinds = [
 
 const noCategories: Outcome<Page<Category>> = { kind: 'ok', data: { rows: [], next: null } };
 
-/** What a business offers to grab and to give away, and what the user holds. */
+/** The vouchers that a business offers to grab or to give away, and those that the user has. */
 export default function VouchersContainer({
   app_id_value,
   selectedVoucherCategory,

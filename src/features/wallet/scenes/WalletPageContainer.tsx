@@ -38,13 +38,13 @@ const allTabs: WalletTab[] = [
   { name: 'History', icon: History, load: scenes.transactionHistory },
 ];
 
-/** All that the user holds, under one header. */
+/** The wallet: cards, vouchers, stamp cards, coins and payments, each on its own tab. */
 export default function WalletPageContainer({ showQuerlsTransaction = 0 }: SceneParams['walletPage']) {
   const app = useApp();
-  // Fixed at the start: a market that becomes known later mustn't move the tabs.
+  // Fixed when the scene opens: the tabs must not change when the country becomes known later.
   const [tabs] = useState(isInMauritius(app) ? mauritianTabs : allTabs);
   const [selected, setSelected] = useState(tabs[showQuerlsTransaction] ?? tabs[0]);
-  /** A browser without a connection can't fetch what it hasn't shown yet. */
+  /** The code of a tab couldn't be loaded, as in a browser without a connection. */
   const [hasFailed, setFailed] = useState(false);
   const tryAgain = () => setFailed(false);
   useSecondTry(hasFailed, tryAgain);

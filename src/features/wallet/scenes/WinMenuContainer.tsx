@@ -25,7 +25,7 @@ const play = (url: string) => router.open('web', { title: 'Win', url });
 const openTerms = () =>
   router.open('CMSPages', { title: 'Terms and Conditions', url: `${AppConfig.API_URL}/terms#contests` });
 
-/** The games that wait for the user. Each is a page of the platform, which counts them. */
+/** The games that the user can play. Each one opens a web page of the platform, which also counts them. */
 export default function WinMenuContainer({ app_id_value }: SceneParams['winMenu']) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
@@ -39,7 +39,7 @@ export default function WinMenuContainer({ app_id_value }: SceneParams['winMenu'
       onBack={null}
       scrolls
       contentStyle={styles.page}
-      // A game that has just been played must not be opened again.
+      // Blocks the buttons during a reload, so that a game can't be opened again after it was played.
       isBusy={games.status === 'refreshing'}
       footer={<FooterClose />}
     >

@@ -11,7 +11,7 @@ import { readCards } from './mineLoyalty';
 const notice = ({ status = 0, message }: { status?: number; message: string }) =>
   notify.toast(Math.floor(status / 100) === 2 ? message : 'Something went wrong, please try again.');
 
-/** The stamp cards of a business, with the user's stamps. Category 0 stands for all. */
+/** The stamp cards of a business, with the user's stamps. Category 0 means all categories. */
 export const getLoyalties = defineOperation({
   type: 'GET_LOYALTIES',
   request(businessId: number, token: Token, categoryId: number) {

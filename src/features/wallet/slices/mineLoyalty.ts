@@ -7,16 +7,16 @@ import { defineSlice } from '#/core/slice';
 import type { LoyaltyCard } from '../records';
 import { featuredFirst, readLoyaltyCard } from './readRows';
 
-/** How every list of stamp cards is read. */
+/** The common part of all operations that load stamp cards. */
 export const readCards = {
-  // Without any card the list may be missing.
+  // If there are no cards, the list may be missing.
   pick: (body: { obj?: LoyaltyCard[] | null }) =>
     wholeList(featuredFirst(listOf(body.obj).map(readLoyaltyCard))),
   emptyText: 'There was an error when getting loyalties',
   unauthorized: 'oops',
 } as const;
 
-/** The cards on which the user collects. */
+/** The stamp cards that the user collects stamps on. */
 export const getMineLoyalties = defineOperation({
   type: 'GET_MINE_LOYALTIES',
   request: (token: Token) => api.get(path`/api/loyalty/getloyaltylist/peruser`, token),
@@ -24,7 +24,7 @@ export const getMineLoyalties = defineOperation({
 });
 
 export const MineLoyaltyReducer = defineSlice()
-  // The last ones stay while newer ones are awaited.
+  // `mineLoyaltyList` keeps its rows during a reload.
   .follow(getMineLoyalties, {
     loading: 'isGetLoyaltiesLoading',
     error: 'getLoyaltiesError',

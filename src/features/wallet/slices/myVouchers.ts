@@ -7,14 +7,14 @@ import { defineSlice } from '#/core/slice';
 import type { UserVoucher, VoucherClaimRequest } from '../records';
 import { featuredFirst, readUserVoucher } from './readRows';
 
-/** What the user can still redeem, anywhere. */
+/** All vouchers that the user can still redeem, of any business. */
 export const getMyVouchers = defineOperation({
   type: 'GET_MY_VOUCHERS',
   request: (token: Token) => api.get(path`/api/user-voucher/get/all/unclaimed`, token),
   pick: (body: { data: UserVoucher[] }) => wholeList(featuredFirst(body.data.map(readUserVoucher))),
 });
 
-/** Whether a voucher has been redeemed: the platform no longer lists it then. */
+/** Whether a voucher has been redeemed. The platform lists only those that haven't. */
 export const isClaimed =
   ({ user_voucher_id }: VoucherClaimRequest, token: Token) =>
   async (): Promise<boolean> => {
@@ -22,7 +22,7 @@ export const isClaimed =
     return held.kind === 'ok' && !held.data.rows.some(({ id }) => sameId(id, user_voucher_id));
   };
 
-/** The address of the code by which the business redeems a held voucher. */
+/** The URL of the QR code that the business scans to redeem a voucher. */
 export const getQrImage = defineOperation({
   type: 'GET_QR_IMAGE',
   request: (token: Token, userVoucherId: number) =>

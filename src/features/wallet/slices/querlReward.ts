@@ -8,7 +8,7 @@ import { defineSlice } from '#/core/slice';
 import { getQuerlsBalance } from '#/features/accounts/requests/balance';
 import type { QuerlTransaction } from '../records';
 
-/** Every movement of the user's coins, the newest first. Only an empty page is the last one. */
+/** The transactions of the user's coins, newest first. Only an empty page ends the list. */
 export const getQuerlsTransactionHistory = defineOperation({
   type: 'GET_QUERLS_TRANSACTION_HISTORY',
   request: (token: Token, limit: number, page: number) =>
@@ -31,7 +31,7 @@ export const getQuerlsTransactionHistory = defineOperation({
 });
 
 export const QuerlRewardReducer = defineSlice({
-  /** An empty page has come: there are no more. */
+  /** True once an empty page has arrived, so there are no more transactions. */
   isGetMoreQuerlTransactionHistoryDone: false,
 })
   .follow(getQuerlsBalance, {

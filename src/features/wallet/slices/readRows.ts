@@ -1,13 +1,13 @@
 import { isOn, numberOf, priceOf, textOf } from '#/core/read';
 import type { LoyaltyCard, OfferVoucher, UserVoucher } from '../records';
 
-/** Unlike `amountOf` of `core/read.ts`: one that can't be read makes the whole answer unreadable. */
+/** Unlike `amountOf` of `core/read.ts`, it throws if the value is no number: the whole response fails. */
 const strictAmountOf = (value: unknown): number => numberOf(value || 0);
 
-/** Only 1 marks a row. */
+/** Only 1 means yes, as a number or as text. */
 const markOf = (flag: unknown): 0 | 1 => (String(flag) === '1' ? 1 : 0);
 
-/** Otherwise in the platform's order. */
+/** Moves featured rows to the top. Otherwise the platform's order stays. */
 export const featuredFirst = <Row extends { is_feature: number }>(rows: Row[]): Row[] =>
   [...rows].sort((one, other) => other.is_feature - one.is_feature);
 
@@ -35,7 +35,7 @@ export const readUserVoucher = (voucher: UserVoucher): UserVoucher => ({
   is_feature: markOf(voucher.is_feature),
 });
 
-/** Cards come without an id: their place in the answer tells them apart. */
+/** The platform sends no id for cards, so the position in the response is used. */
 export const readLoyaltyCard = (card: LoyaltyCard, place: number): LoyaltyCard => ({
   ...card,
   id: place,

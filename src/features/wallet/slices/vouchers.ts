@@ -21,7 +21,7 @@ import { featuredFirst, readOffer } from './readRows';
 const families = { [VoucherKind.grab]: 'GRABVOUCHER', [VoucherKind.gift]: 'GIFTVOUCHER' } as const;
 const lists = { [VoucherKind.grab]: 'grabVouchersList', [VoucherKind.gift]: 'giftVouchersList' } as const;
 
-/** No path leads to other kinds, which callers from outside may name. */
+/** Replaces the response if a caller passes an unknown kind, for which the platform has no path. */
 const invalidKind: Reply = { status: 200, body: { success: false, message: 'Invalid voucher type' } };
 
 export const setCurrentPage = (page: number): Action => ({
@@ -29,7 +29,7 @@ export const setCurrentPage = (page: number): Action => ({
   payload: page,
 });
 
-/** What a business offers, of one kind. Category 0 stands for all. */
+/** The vouchers of one kind that a business offers. Category 0 means all categories. */
 export const getVouchers = defineOperation({
   type: 'GET_VOUCHERS',
   async request(businessId: number, kind: OfferKind, token: Token, categoryId: number, page: number) {
@@ -61,18 +61,18 @@ export const getVoucherCategories = defineOperation({
   emptyText: 'There was an error when getting voucher categories',
 });
 
-/** What is to be paid. Without a row there is nothing to pay for. */
+/** Reads the cart of a paid voucher. An empty cart is an error, because the price is missing. */
 function readPrice(cart: GrabVoucherResult['data']) {
   const rows = readCart(cart);
   if (!rows.length) throw new TypeError('The voucher has no price');
   return rows;
 }
 
-/** A free voucher is the user's at once; any other is priced. */
+/** Gets a voucher: a free one belongs to the user at once, for others the response contains the cart. */
 export const grabVoucher = defineOperation({
   type: 'GRAB_VOUCHER',
   request: (token: Token, voucherId: number) => api.get(path`/api/grabvoucher/grab/${voucherId}`, token),
-  // What comes with a free one is no cart. It needn't come: then what the user holds has told of it.
+  // Only paid vouchers have a cart. `type` is missing if the response was lost but `trace` saw a success.
   pick: (body: GrabVoucherResult): GrabVoucherResult => ({
     ...body,
     type: body.type ?? 'FREE',
@@ -96,7 +96,7 @@ export const claimUserVoucher = defineOperation({
   notice: 'alert',
   emptyText: 'There was an error when retrieving the qr code',
 });
-/** Of the three lists only the one that was asked for last is there. */
+/** Only the list that was requested last is set; the other two are null. */
 const noList = {
   grabVouchersList: null as OfferVoucher[] | null,
   giftVouchersList: null as OfferVoucher[] | null,
@@ -104,7 +104,7 @@ const noList = {
 };
 
 export const VouchersReducer = defineSlice({
-  /** The page to ask for next, if there is an address for it. */
+  /** The page to load next, if `nextPageUrl` isn't null. */
   currentPage: 1,
   nextPageUrl: null as string | null,
   ...noList,
@@ -121,7 +121,7 @@ export const VouchersReducer = defineSlice({
       start: noList,
       success({ type, rows }, state, isMore) {
         const held = isMore ? state[lists[type]] : [];
-        // A newer list has begun where there is none.
+        // If the list is null, another one has been requested meanwhile, and these rows are dropped.
         return held ? { [lists[type]]: [...held, ...rows] } : {};
       },
     },

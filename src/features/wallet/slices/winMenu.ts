@@ -11,13 +11,13 @@ const readGame = ({ type, name, game_link }: Game): Game => ({
   game_link: textOf(game_link),
 });
 
-/** What the user may play now. */
+/** The games that the user can play now. */
 export const getAvailableGames = defineOperation({
   type: 'GET_AVAILABLE_GAMES',
   request: (token: Token, businessId: number) => api.get(path`/api/workvelmo/win/${businessId}`, token),
   pick: ({ data }: { data: AvailableGames }): AvailableGames => ({
     daily_game: textOf(data.daily_game),
-    // Without its page a game can't be played.
+    // A game without a link can't be played.
     my_games: listOf(data.my_games)
       .map(readGame)
       .filter(({ game_link }) => game_link),
@@ -25,7 +25,7 @@ export const getAvailableGames = defineOperation({
 });
 
 export const WinMenuReducer = defineSlice()
-  // Null while a newer answer is awaited.
+  // `availableGamesList` is null during a reload.
   .follow(getAvailableGames, {
     loading: 'isAvailableGamesLoading',
     error: 'availableGamesListError',

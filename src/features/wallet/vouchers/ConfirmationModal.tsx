@@ -7,7 +7,7 @@ interface Props {
   onRedeem: () => void;
 }
 
-/** A voucher that is redeemed is gone, whether or not anybody stands at the till. */
+/** Asks before a voucher is redeemed: it is used up then, even if the user isn't at a till. */
 export const ConfirmationModal = ({ showConfirmationModal, onClose, onRedeem }: Props) => (
   <NoticeCard
     visible={showConfirmationModal}

@@ -20,11 +20,11 @@ const benefits = `1. Local Travel Gurus by your side for all your Holiday needs.
 Go Premium valid for 30 Days`;
 
 interface Props {
-  /** True when the user goes on to the membership, which ends what was begun here. */
+  /** `isUpgrading` is true if the user continues to the membership, and so leaves the current task. */
   onClose: (isUpgrading: boolean) => void;
 }
 
-/** What a premium membership brings, and the ways to it. */
+/** The benefits of a premium membership, with buttons to get it or to read more. */
 export function GoPremiumSliderModal({ onClose }: Props) {
   const upgrade = () => {
     onClose(true);

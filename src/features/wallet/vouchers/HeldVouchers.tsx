@@ -17,7 +17,7 @@ interface Props {
   search?: string;
 }
 
-/** What the user holds, each with the code that redeems it. */
+/** The user's vouchers. The details of each contain the QR code to redeem it. */
 export function HeldVouchers({ place, search = '' }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();

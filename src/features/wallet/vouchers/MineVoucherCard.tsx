@@ -7,12 +7,12 @@ import { discountedPrice, validity } from './rules';
 
 interface Props {
   item: UserVoucher;
-  /** Where it is listed: among offers, in the wallet, or at its own business. */
+  /** Where the card is listed: among offers, in the wallet, or on the page of its business. */
   place?: 'list' | 'wallet' | 'business';
   onOpen: (voucher: UserVoucher) => void;
 }
 
-/** One held voucher in a list. */
+/** One of the user's vouchers in a list. */
 export function MineVoucherCard({ item, place = 'list', onOpen }: Props) {
   const symbol = useApp().selectedCountry?.currency_symbol ?? '';
   const price = usePrice();

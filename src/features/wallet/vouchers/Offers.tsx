@@ -14,17 +14,17 @@ import { VoucherCard } from './VoucherCard';
 interface Props {
   businessId: number;
   kind: OfferKind;
-  /** Without one, those of all categories. */
+  /** If it is missing, all categories are shown. */
   categoryId?: number;
   search?: string;
-  /** Whom a voucher can be given to: `useContacts()`. */
+  /** The contacts that can receive a gift, from `useContacts()`. */
   contacts: PhoneContact[];
   onRefresh?: () => void;
-  /** Shown when there are none. */
+  /** The text for an empty list. */
   empty?: string;
 }
 
-/** What can be grabbed or given away. */
+/** The vouchers of a business to grab or to give away. */
 export function Offers({
   businessId,
   kind,

@@ -6,7 +6,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { discountText } from './rules';
 
-/** Across a voucher, from the platform's second colour to its first. */
+/** A band across the whole voucher, with the two colours of the app as a gradient. */
 export function Band({ children }: { children: ReactNode }) {
   const { color_main_hex, color_secondary_hex } = useApp().business;
   return (
@@ -22,11 +22,11 @@ export function Band({ children }: { children: ReactNode }) {
 }
 
 interface Props {
-  /** Absent or empty where a voucher has no value of its own. */
+  /** Undefined or empty if the voucher has no price. */
   was?: string;
   now?: string;
   discount: number;
-  /** Black, for premium members. */
+  /** Makes the badge black, for premium members. */
   isDark?: boolean;
 }
 

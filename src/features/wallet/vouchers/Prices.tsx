@@ -6,17 +6,17 @@ import { useApp } from '#/core/appContext';
 import { discountText } from './rules';
 
 interface Props {
-  /** Absent or empty where a voucher has no value of its own. */
+  /** Undefined or empty if the voucher has no price. */
   was?: string;
   now?: string;
   discount: number;
-  /** Sets the discount apart from the prices, at the end of their line. */
+  /** Shows the discount beside the new price, not below it. */
   isApart?: boolean;
-  /** After all the figures. */
+  /** Shown at the end of the row. */
   badge?: ReactNode;
 }
 
-/** What a voucher was worth, what it costs and what that saves. */
+/** The old price, the new price and the discount of a voucher. */
 export function Prices({ was, now, discount, isApart = false, badge }: Props) {
   const { color_main_hex } = useApp().business;
   const saved = (

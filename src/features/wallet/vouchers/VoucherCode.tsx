@@ -13,12 +13,12 @@ import { Band } from './PriceBand';
 
 interface Props {
   voucherId: number;
-  /** What kind of voucher it is, and who stands behind it. */
+  /** The texts below the code: the kind of voucher and its issuer. */
   kind: string;
   issuer: string;
 }
 
-/** What the business scans. It asks for the code of this one voucher: any other would redeem the wrong one. */
+/** The QR code that the business scans. An old code would redeem another voucher, so it is never reused. */
 export function VoucherCode({ voucherId, kind, issuer }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -38,7 +38,7 @@ export function VoucherCode({ voucherId, kind, issuer }: Props) {
   );
 }
 
-/** Who stands at the counter with a weak line has to get it all the same. */
+/** The picture of the code. With a weak connection it may fail at the till, so it can be loaded again. */
 function CodePicture({ address }: { address: string }) {
   const [turn, setTurn] = useState(0);
   return (

@@ -16,7 +16,7 @@ import { VoucherCode } from './VoucherCode';
 interface OfferProps {
   kind: OfferKind;
   voucher: OfferVoucher;
-  /** The user wants it, and may have it. */
+  /** Called when the user presses the button and is allowed to have the offer. */
   onGrab: (offer: OfferVoucher) => void;
 }
 
@@ -27,12 +27,12 @@ interface HeldProps {
 }
 
 type Props = (OfferProps | HeldProps) & {
-  /** What the user asked for is under way. */
+  /** True while the voucher is being grabbed or redeemed. */
   isBusy: boolean;
   onClose: () => void;
 };
 
-/** One voucher in full, with what can be done with it. */
+/** All details of a voucher, with a button to get it or to redeem it. */
 export const VouchersDetailModal = (props: Props) =>
   props.kind === VoucherKind.mine ? <HeldVoucher {...props} /> : <Offer {...props} />;
 

@@ -5,7 +5,7 @@ import type { OfferVoucher } from '../records';
 
 const DAY = /^\d{4}-\d{2}-\d{2}/;
 
-/** The day as the platform wrote it, wherever the phone is. */
+/** The date as the platform sends it. It isn't converted to the phone's time zone. */
 const dayOf = (time: string) => formatDate(DAY.exec(time)?.[0] ?? time, 'DD MMMM YYYY');
 
 export const validity = (from: string, to: string): string => `VALID FROM ${dayOf(from)} - ${dayOf(to)}`;
@@ -20,7 +20,7 @@ export function findByName<Row extends { name: string }>(rows: Row[], text: stri
   return rows.filter(({ name }) => name.toLowerCase().includes(wanted));
 }
 
-/** Whether the user may have an offer that only premium members get. Where the status says nothing, the offer tells. */
+/** Premium offers need a membership. If the status is unknown, the offer says whether the user has one. */
 export function isAllowed(
   { is_premium, is_user_premium }: Pick<OfferVoucher, 'is_premium' | 'is_user_premium'>,
   status: Partial<Pick<UserAccountStatus, 'premium_member'>> | null,

@@ -12,11 +12,11 @@ export const GRAB_TITLE = 'Grab Voucher';
 
 interface Ends<Voucher> {
   tell: (title: 'Success' | 'Error', message: string) => void;
-  /** For a paid one that is meant for somebody else. */
+  /** Called for a paid voucher that is a gift for somebody else. */
   give?: (voucher: Voucher, cart: GrabVoucherResult['data']) => void;
 }
 
-/** The voucher that is shown, and what leads on from it: a free one is the user's at once, a paid one is checked out. */
+/** `grab` gets the opened voucher: a free one belongs to the user at once, a paid one opens checkout. */
 export function useGrab<Voucher extends { id: number }>({ tell, give }: Ends<Voucher>) {
   const dispatch = useDispatch();
   const { token } = useApp();
@@ -32,7 +32,7 @@ export function useGrab<Voucher extends { id: number }>({ tell, give }: Ends<Vou
     if (isAwaited) open(null);
     if (type === 'FREE') return tell('Success', message);
     if (type !== 'PAID') return tell('Error', 'Invalid voucher type');
-    // Who has closed it meanwhile doesn't want to pay.
+    // If the user has closed the voucher meanwhile, checkout must not open.
     if (!isAwaited) return;
     const [item] = cart;
     if (give && item?.product_type === 'GIFTVOUCHER') return give(wanted, cart);

@@ -13,8 +13,8 @@ import { claimUserVoucher } from '../slices/vouchers';
 import { ConfirmationModal } from './ConfirmationModal';
 
 /**
- * Leads from a list of held vouchers to the redemption of one, wherever it is listed. The screen draws
- * `dialogs`, above whatever it shows of the voucher itself.
+ * Redeems one of the user's vouchers, after a question. The screen has to render `dialogs` above the details
+ * of the voucher.
  */
 export function useHeldVoucher(
   { rows, change, refresh }: PagerView<UserVoucher>,
@@ -23,7 +23,7 @@ export function useHeldVoucher(
   const dispatch = useDispatch();
   const { token } = useApp();
   const [asked, ask] = useState<UserVoucher | null>(null);
-  /** The user may look at another one by the time the answer comes. */
+  /** The voucher in the success dialog. The user may have opened another one before the response arrived. */
   const [redeemed, setRedeemed] = useState<UserVoucher | null>(null);
   const isStillOpen = useStillOpen();
   useChanges(['vouchers'], refresh);
@@ -34,7 +34,7 @@ export function useHeldVoucher(
     const outcome = await dispatch(claim(request, token));
     if (outcome.kind === 'ok') {
       change(held => held.filter(other => other.id !== id));
-      // Whoever has left the list still has to show it at the till.
+      // If the user has left the list, an alert shows instead: the till has to see that it worked.
       if (isStillOpen()) setRedeemed(voucher);
       else notify.alert('Success!', `Your voucher has been redeemed: ${voucher.name}`);
     }
@@ -48,7 +48,7 @@ export function useHeldVoucher(
   };
   return {
     isHeld,
-    /** Asks before it does so. */
+    /** Asks for confirmation first. */
     redeem: ask,
     isRedeeming,
     dialogs: (

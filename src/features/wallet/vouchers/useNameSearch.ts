@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { narrowed, type PagerView } from '#/core/pager';
 import { findByName } from './rules';
 
-/** The rows of a list that hold the text in their names. The pages that follow are searched as well. */
+/** Filters a list by name. While the user searches, all further pages are loaded too. */
 export function useNameSearch<Row extends { name: string }>(
   pager: PagerView<Row>,
   text: string,
@@ -15,7 +15,7 @@ export function useNameSearch<Row extends { name: string }>(
 
   const rows = findByName(pager.rows, text);
   const hasFailed = status === 'failed' || status === 'moreFailed';
-  // Nothing was found only when all was searched.
+  // An empty result counts as "loading" until all pages have been searched.
   return {
     ...narrowed(pager, rows, text),
     status: goesOn && !rows.length && !hasFailed ? 'loading' : status,

@@ -8,7 +8,7 @@ import type { GrabVoucherResult, OfferKind, OfferVoucher } from '../records';
 import { GRAB_TITLE, useGrab } from './useGrab';
 import { VouchersDetailModal } from './VouchersDetailModal';
 
-/** Priced, and waiting for its receiver. */
+/** A voucher with its price, for which the user has yet to choose a receiver. */
 interface Present {
   offer: OfferVoucher;
   cart: GrabVoucherResult['data'];
@@ -17,7 +17,7 @@ interface Present {
 const draftOf = ({ id }: OfferVoucher) => `gift ${id}`;
 
 /**
- * Leads on from an offer to a voucher in the user's hands, or in a friend's. The screen calls `open` and draws
+ * Lets the user get an offered voucher, or buy it for somebody else. The screen calls `open` and renders
  * `modals`.
  */
 export function useOffer(kind: OfferKind, contacts: PhoneContact[]) {

@@ -8,9 +8,9 @@ import okhttp3.Interceptor
 import okhttp3.Response
 
 /**
- * The HTTP client sends a request again by itself: when a connection breaks that it had used before, and after some
- * answers, such as 408. The first one may have been carried out: a payment would be made twice. So whatever changes
- * something leaves the phone once, unless its answer sends it on to another address.
+ * OkHttp repeats requests by itself: if a connection breaks that was used before, and after some responses,
+ * such as 408. The first request may have been carried out, and a payment would be made twice. So every
+ * request but a GET leaves the phone only once, unless the response redirects it.
  */
 class SendOnce : Interceptor {
   private val sent: MutableSet<Call> =
@@ -19,7 +19,7 @@ class SendOnce : Interceptor {
   override fun intercept(chain: Interceptor.Chain): Response {
     val request = chain.request()
     if (request.method == "GET") return chain.proceed(request)
-    // After a fault in the protocol the client gives up, unlike after others.
+    // After a `ProtocolException` OkHttp doesn't try again, unlike after other exceptions.
     if (!sent.add(chain.call())) throw ProtocolException("The request may have been carried out already")
     val response = chain.proceed(request)
     if (response.isRedirect) sent.remove(chain.call())

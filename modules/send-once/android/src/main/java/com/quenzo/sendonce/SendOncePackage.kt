@@ -6,7 +6,7 @@ import com.facebook.react.modules.network.OkHttpClientProvider
 import expo.modules.core.interfaces.ApplicationLifecycleListener
 import expo.modules.core.interfaces.Package
 
-/** Gives the application its HTTP client before anything is sent. It has no cache: answers are private. */
+/** Sets the application's HTTP client before the first request. No cache, because responses are private. */
 class SendOncePackage : Package {
   override fun createApplicationLifecycleListeners(context: Context?): List<ApplicationLifecycleListener> =
     listOf(object : ApplicationLifecycleListener {

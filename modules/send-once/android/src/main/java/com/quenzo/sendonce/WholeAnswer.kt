@@ -5,8 +5,8 @@ import okhttp3.Response
 import okhttp3.ResponseBody.Companion.toResponseBody
 
 /**
- * An answer of the platform that breaks off after its first lines is none: the application would get what has
- * arrived, and the status of a success. Pictures and files may come bit by bit.
+ * Reads a JSON response completely, so that the request fails if the response breaks off. Otherwise the
+ * application would get a part of it with a success status. Other responses, such as pictures, are streamed.
  */
 class WholeAnswer : Interceptor {
   override fun intercept(chain: Interceptor.Chain): Response {

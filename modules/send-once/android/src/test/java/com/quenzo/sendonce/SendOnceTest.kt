@@ -18,7 +18,7 @@ import org.junit.Test
 private const val PAYMENT = "amount=100"
 private const val PAID = "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\npaid"
 
-/** Where the connection breaks. */
+/** Marks an answer after which the connection breaks. */
 private const val CUT = "|"
 
 class SendOnceTest {
@@ -33,7 +33,7 @@ class SendOnceTest {
     }
   }
 
-  /** Gives each request the next answer. */
+  /** Responds to each request with the next of the `answers`. */
   private fun serve(connection: Socket) = connection.use {
     val input = it.getInputStream().bufferedReader()
     while (input.readLine() != null) {
@@ -62,7 +62,7 @@ class SendOnceTest {
       "HTTP/1.1 503 Service Unavailable\r\nRetry-After: 0\r\nContent-Length: 0\r\n\r\n",
     )
     for (reason in reasons) {
-      // The client trusts a connection that it has used before.
+      // The client only repeats requests on a connection that has worked before.
       answers += PAID
       pay()
       payments.set(0)

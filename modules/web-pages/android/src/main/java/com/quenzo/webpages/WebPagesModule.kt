@@ -6,7 +6,7 @@ import expo.modules.kotlin.functions.Queues
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Forgets what web pages have stored on the device. */
+/** Deletes the cookies and data that web pages have stored on the device. */
 class WebPagesModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("WebPages")
