@@ -15,7 +15,7 @@ app.subscribe(() => {
 });
 
 /** Whether the device has reconnected in the last `time` milliseconds: new connections often break again. */
-export const isConnectedSince = (time: number): boolean =>
+export const hasReconnectedWithin = (time: number): boolean =>
   app.get().isConnected && Date.now() - connections.get().since < time;
 
 /** Calls `then` whenever the device has reconnected. */

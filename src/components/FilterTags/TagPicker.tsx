@@ -30,7 +30,7 @@ function rememberTowns(towns: FilterTag[]) {
 
 type Look = Pick<
   ComponentProps<typeof PickerList>,
-  'marker' | 'closeLabel' | 'barColor' | 'autoFocus' | 'onSearch' | 'isLoading'
+  'title' | 'marker' | 'closeLabel' | 'barColor' | 'autoFocus' | 'onSearch' | 'isLoading'
 >;
 
 /** Picks any number of tags or towns. Both `FilterTagsModal`s are this picker with a different look. */
@@ -41,6 +41,7 @@ export function TagPicker<Tag extends FilterTag>({
   handleShowModal,
   onChangeSelectedItem,
   isLocationItem = false,
+  title = isLocationItem ? 'Location tags' : 'Keyword tags',
   ...look
 }: TagPickerProps<Tag> & Look) {
   const change = useSelection(selectedItems, tags => {
@@ -50,7 +51,7 @@ export function TagPicker<Tag extends FilterTag>({
   return (
     <PickerList
       visible={showModal}
-      title={isLocationItem ? 'Location tags' : 'Keyword tags'}
+      title={title}
       items={items}
       labelOf={tagLabel}
       picked={selectedItems.map(({ id }) => id)}

@@ -62,7 +62,7 @@ function Pill({ icon: Picture, text, onPress }: { icon: Icon; text: string; onPr
 
 /** Picks tags or towns until the user presses the back arrow. Mount it only while it is open. */
 export function FilterTagsModal<Tag extends FilterTag>(
-  picker: TagPickerProps<Tag> & { isLoading?: boolean },
+  picker: TagPickerProps<Tag> & { isLoading?: boolean; title?: string },
 ) {
   return <TagPicker {...picker} marker="tick" />;
 }

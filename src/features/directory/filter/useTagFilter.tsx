@@ -44,6 +44,7 @@ export function useTagFilter({ isForgotten = false } = {}) {
     pickers: open && list && (
       <FilterTagsModal<FilterTag>
         key={open}
+        title={open === 'towns' ? 'Location tags' : 'Keyword tags'}
         showModal
         handleShowModal={() => setOpen(null)}
         items={list.data?.rows}

@@ -7,7 +7,7 @@ import { type Dispatch, givesReason, type Outcome } from '#/core/operation';
 import { sameId } from '#/core/read';
 import { router } from '#/core/router';
 import { type SosMark, storage } from '#/core/storage';
-import { isConnectedSince } from '#/core/useSecondTry';
+import { hasReconnectedWithin } from '#/core/useSecondTry';
 import { followFront } from '#/device/useInFront';
 import { inTurn, joinWindows } from '#/device/windows';
 import { fetchSosRequest } from '../slices/sos';
@@ -248,7 +248,7 @@ function createSos(dispatch: Dispatch) {
       // After a long wait the user has already been told.
       else if (hasWaited) return;
       // A request that was running when the connection was lost fails only after the reconnect: try again.
-      else if (isConnectedSince(PATIENCE)) {
+      else if (hasReconnectedWithin(PATIENCE)) {
         await new Promise(resolve => setTimeout(resolve, PAUSE));
         if (turn === newest) await send();
       } else tellUnconfirmed();
