@@ -3,7 +3,7 @@ import { scenes } from '../src/app/scenes';
 import type { SceneKey } from '../src/core/scenes';
 import { acts } from './acts';
 import { type FaultName, faults } from './faults';
-import { canMeet, learn, suffer } from './suffer';
+import { canMeet, learn, suffer } from './tryFaults';
 import type { Deed } from './visitor';
 
 /** FAULTS="cut,two taps" runs only these faults. One name contains a comma with a space after it. */

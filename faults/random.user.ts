@@ -85,7 +85,7 @@ function choose([at, never]: readonly [number, string]) {
 }
 
 for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
-  test(`a random user finds nothing, seed ${seed}`, async ({ browser, served }) => {
+  test(`a random user finds no problems, seed ${seed}`, async ({ browser, served }) => {
     test.setTimeout(DURATION + 120_000);
     const { next, pick } = luck(seed);
     const [width, height] = sizes[seed % 4] as (typeof sizes)[number];

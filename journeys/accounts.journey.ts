@@ -74,7 +74,7 @@ test('a user signs in by number or e-mail address and stays signed in', async ({
   expect(await stored(page)).toContain(anil.last_name);
 });
 
-test('a forgotten password is replaced with the code that was sent', async ({ app, page }) => {
+test('a user who forgot the password sets a new one with the code that was sent', async ({ app, page }) => {
   const next = leadOn(app, page);
   await app.start();
   await app.open('login');
@@ -111,7 +111,7 @@ test('a forgotten password is replaced with the code that was sent', async ({ ap
   await expect(app.scene('main')).toBeVisible();
 });
 
-test('who goes back before the answer has come is not led on', async ({ app, page }) => {
+test('a response that arrives after the user went back opens no other scene', async ({ app, page }) => {
   const next = leadOn(app, page);
   const leaveDuring = async (path: string, submit: () => Promise<void>) => {
     app.fault({ path, delay: 300, times: 1 });
@@ -139,7 +139,7 @@ test('who goes back before the answer has come is not led on', async ({ app, pag
   expect(await stored(page)).not.toContain('token');
 });
 
-test('six questions lead a new user to the main screen, signed in', async ({ app, page }) => {
+test('a new user answers six questions and is then signed in', async ({ app, page }) => {
   const next = leadOn(app, page);
   await app.start();
   await app.button('JOIN ORVAN').click();
@@ -191,7 +191,10 @@ test('six questions lead a new user to the main screen, signed in', async ({ app
   await expect(app.scene('main')).toBeVisible();
 });
 
-test('a deleted account is gone, and the next user sees nothing of it', async ({ app, page }) => {
+test('a deleted account can no longer sign in, and the next user sees none of its data', async ({
+  app,
+  page,
+}) => {
   await app.withKeyboard();
   await app.startAs('selma');
   await expect(app.scene('main')).toBeVisible();
@@ -221,7 +224,7 @@ test('a deleted account is gone, and the next user sees nothing of it', async ({
   await expect(page.getByText(selma.name)).toHaveCount(0);
 });
 
-test('another market brings its own tiles and its currency', async ({ app, page }) => {
+test('switching the country changes the tiles and the currency', async ({ app, page }) => {
   await app.startAs('selma');
   await expect(app.button('Water')).toBeVisible();
   await expect(app.text(/^N\$/).first()).toBeVisible();

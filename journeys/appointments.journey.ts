@@ -119,7 +119,9 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   await patient.page.context().close();
 });
 
-test('what is saved once its consultant has left is there when they are back', async ({ app }) => {
+test('notes and prescriptions that are saved after the consultant has left the scene show on return', async ({
+  app,
+}) => {
   await enter(app, 'frieda');
   const visit = app.button(/^Ongoing/);
   const late = (path: string) =>
@@ -147,7 +149,7 @@ test('what is saved once its consultant has left is there when they are back', a
   await expect(app.button('Delete Paracetamol')).toBeVisible();
 });
 
-test('a patient adds three photos and no fourth, removes one and looks at the rest', async ({ app }) => {
+test('a patient can add up to three photos, remove one and view the others', async ({ app }) => {
   await enter(app, 'selma');
   await app.button(/^Ongoing.*Frieda/).click();
   const photos = app.button(/^Customer Photos \d$/);
@@ -188,7 +190,7 @@ test('a patient adds three photos and no fourth, removes one and looks at the re
   await expect(app.dialog('Gallery')).toHaveCount(0);
 });
 
-test('a photo that arrives unheard on a bad line is added once, and no other one is lost for it', async ({
+test('a photo is added only once if the response to its upload is lost, and another photo is added too', async ({
   app,
   page,
 }) => {
@@ -228,7 +230,7 @@ test('a photo that arrives unheard on a bad line is added once, and no other one
   expect(new Set(files).size).toBe(2);
 });
 
-test('who comes back while a photo is on its way finds it once, and can’t send it again', async ({
+test("a photo that is still being uploaded when the user returns shows once and can't be sent again", async ({
   app,
   page,
 }) => {
@@ -250,7 +252,7 @@ test('who comes back while a photo is on its way finds it once, and can’t send
   await expect(page.getByRole('img', { name: 'Unsent photo' })).toHaveCount(0);
 });
 
-test('a consultant proposes another time, and once the patient agrees the appointment stands there', async ({
+test('a consultant proposes another time, and the appointment moves once the patient agrees', async ({
   app,
   served,
   browser,
@@ -308,7 +310,9 @@ test('a consultant proposes another time, and once the patient agrees the appoin
   await expect(app.scene('careviaAppointmentView')).toContainText(told);
 });
 
-test('an appointment that ends while it is open can only be completed', async ({ app }) => {
+test('an appointment that ends while it is open can be completed, but no call can be started', async ({
+  app,
+}) => {
   await enter(app, 'frieda');
   await app.button(/^Ongoing.*Selma Nangolo/).click();
   await expect(app.button('START CALL')).toBeVisible();
@@ -317,7 +321,7 @@ test('an appointment that ends while it is open can only be completed', async ({
   await expect(app.button('COMPLETE')).toBeVisible();
 });
 
-test('what a patient has not answered is not to be taken for an answer', async ({ app }) => {
+test("questions that the patient hasn't answered are marked as not answered", async ({ app }) => {
   await enter(app, 'frieda');
   await app.button(/^Ongoing.*Selma Nangolo/).click();
   await app.button('History').click();

@@ -16,9 +16,7 @@ const recentNumbers = async (app: App) => {
 const late = (app: App, address: string) =>
   new Promise<Route>(resolve => app.page.route(address, resolve, { times: 1 }));
 
-test('from Home over the menu a voucher is bought with coins, and its code can be copied', async ({
-  app,
-}) => {
+test('an airtime voucher is bought with coins, and its code can be copied', async ({ app }) => {
   await app.page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   const everything = groups.find(({ name }) => name === 'Everything');
   if (everything) app.platform.state.homeScreens.chosen.set(demoUsers.selma.id, everything);
@@ -39,7 +37,7 @@ test('from Home over the menu a voucher is bought with coins, and its code can b
   expect(await app.page.evaluate(() => navigator.clipboard.readText())).toMatch(/^\d{16}$/);
 });
 
-test('a finger beside a button means the same', async ({ app }) => {
+test('a tap next to a button, on the same tile or row, presses the button too', async ({ app }) => {
   await app.startAs('selma');
   await app.open('buyMenu');
   await app.scene('buyMenu').getByText('Airtime &').click();
@@ -49,7 +47,7 @@ test('a finger beside a button means the same', async ({ app }) => {
   await expect(app.dialog('Your Payment Methods')).toBeVisible();
 });
 
-test('a recent number is topped up, and a new one is recent once it is paid', async ({ app }) => {
+test('a phone number is listed as recently used only after its top-up is paid', async ({ app }) => {
   await app.startAs('selma');
   await app.button('Airtime & Data').click();
   await app.tab('DIRECT').click();
@@ -84,7 +82,7 @@ test('a recent number is topped up, and a new one is recent once it is paid', as
   await expect(app.field('Enter a phone number')).toHaveValue('0853334444');
 });
 
-test('a meter is found, paid and gets its token; electricity and water know the same numbers', async ({
+test('a water meter is found and paid, gets a token, and is then also listed for electricity', async ({
   app,
 }) => {
   await app.startAs('selma');
@@ -122,7 +120,7 @@ test('a meter is found, paid and gets its token; electricity and water know the 
   await expect((await recentNumbers(app)).first()).toHaveText('20330022');
 });
 
-test('who goes back before the price comes is led nowhere', async ({ app }) => {
+test("checkout doesn't open if the user goes back before the price arrives", async ({ app }) => {
   await app.startAs('selma');
   await app.button('Electricity').click();
   await (await recentNumbers(app)).first().click();
@@ -140,7 +138,7 @@ test('who goes back before the price comes is led nowhere', async ({ app }) => {
   await expect(app.scene('checkout')).toHaveCount(0);
 });
 
-test('a TV product is paid, and another customer starts without a choice', async ({ app }) => {
+test('a TV package is paid, and looking up another customer clears the chosen package', async ({ app }) => {
   await app.startAs('selma');
   await app.button('DStv').click();
   const lookUp = async (number: string) => {

@@ -62,7 +62,7 @@ const sees = ({ page }: App) =>
     )
     .toEqual([true]);
 
-test('patient and consultant see each other, mute and hang up, and no camera stays on', async ({
+test('patient and consultant see each other, can mute and hang up, and no camera stays on afterwards', async ({
   browser,
   served,
 }) => {
@@ -105,7 +105,9 @@ test('patient and consultant see each other, mute and hang up, and no camera sta
   await frieda.page.close();
 });
 
-test('without camera the call says how to allow it, and a strange token opens no room', async ({ app }) => {
+test('a call without a camera explains how to allow it, and an invalid token opens no call', async ({
+  app,
+}) => {
   await app.startAs('selma');
   await app.open('careviaAppointmentVideo', { token: 'strange', room_name });
   await expect(app.text('Disconnected')).toBeVisible();

@@ -35,7 +35,10 @@ test('a new patient chooses the role once, and finds the consultants of a specia
   await expect(app.scene('careviaHome')).toContainText('Top Consultants');
 });
 
-test('a consultant sees who comes next, also while the own details can’t be had', async ({ app, page }) => {
+test("a consultant sees the next appointment even if the consultant's own details fail to load", async ({
+  app,
+  page,
+}) => {
   await app.startAs('frieda');
   const next = app.button(/^Ongoing.*Selma Nangolo/);
   const details = '/carevia/api/doctors/1001';
@@ -53,7 +56,7 @@ test('a consultant sees who comes next, also while the own details can’t be ha
   await expect(next).toBeVisible();
 });
 
-test('the next user of a device sees nothing of the last one', async ({ app }) => {
+test('the next user of a device sees no telehealth data of the previous one', async ({ app }) => {
   await app.startAs('selma');
   await app.open('careviaHome', { user_type: 'patient' });
   const home = app.scene('careviaHome');

@@ -59,7 +59,7 @@ async function record(app: App) {
   await app.page.mouse.up();
 }
 
-test('two users write to each other, and each message shows once, back to the first', async ({
+test('two users write to each other, and scrolling back shows every message once', async ({
   app,
   served,
   browser,
@@ -108,7 +108,10 @@ test('two users write to each other, and each message shows once, back to the fi
   await expect(app.field('Message')).toHaveCount(0);
 });
 
-test('what fails without a network waits to be sent again, and is sent once', async ({ app, context }) => {
+test('messages that fail without a network can be sent again, and arrive only once', async ({
+  app,
+  context,
+}) => {
   await openAs(app, 'selma', FRIENDS);
   await app.field('Message').waitFor();
   await context.setOffline(true);
@@ -140,7 +143,9 @@ test('what fails without a network waits to be sent again, and is sent once', as
   expect(sent().filter(text => text === 'Did you get this?')).toHaveLength(1);
 });
 
-test('a late answer stops nobody from writing, and belongs to its own conversation', async ({ app }) => {
+test("a late response doesn't keep the user from writing, and doesn't show in another conversation", async ({
+  app,
+}) => {
   await openAs(app, 'selma', FRIENDS);
   await app.field('Message').waitFor();
   app.fault({ path: '/chat/*', delay: 3000 });
@@ -169,7 +174,7 @@ test('a late answer stops nobody from writing, and belongs to its own conversati
   await expect(app.field('Message')).toHaveValue('');
 });
 
-test('what was written while the connection was cut is there afterwards', async ({ app }) => {
+test('messages that arrive while the connection is interrupted show after reconnecting', async ({ app }) => {
   await openAs(app, 'selma', FRIENDS);
   await expect(messages(app).first()).toHaveText('See you on Saturday.');
   const { realtime } = app.platform;
@@ -192,7 +197,7 @@ test('what was written while the connection was cut is there afterwards', async 
   await expect(messages(app).first()).toHaveText('Are you awake?');
 });
 
-test('after a minute without a network each message of both sides stands once, and none is lost', async ({
+test('after a time without a network every message of both users shows exactly once', async ({
   app,
   context,
 }) => {
@@ -246,7 +251,10 @@ test('after a minute without a network each message of both sides stands once, a
   await expect(messages(app).filter({ hasText: 'Good night' })).toHaveCount(1);
 });
 
-test('files of every kind arrive, open, play, are saved and shared', async ({ app, context }) => {
+test('photos, documents and voice clips can be sent, opened, played, saved and shared', async ({
+  app,
+  context,
+}) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await app.withKeyboard();
   await openAs(app, 'selma', FRIENDS);
@@ -291,7 +299,7 @@ test('files of every kind arrive, open, play, are saved and shared', async ({ ap
   await expect(app.dialog('Gallery').getByRole('img').first()).toBeVisible();
 });
 
-test('letting go while the browser asks for the microphone records nothing', async ({ app }) => {
+test('releasing the button while the browser asks for the microphone records nothing', async ({ app }) => {
   await openAs(app, 'selma', FRIENDS);
   await app.field('Message').waitFor();
   await app.page.evaluate(() => {
@@ -311,7 +319,7 @@ test('letting go while the browser asks for the microphone records nothing', asy
   await expect.poll(() => conversationOf(app, FRIENDS).messages[0]?.file_type).toBe('AUDIO');
 });
 
-test('an admin removes a member, and a ticked task counts', async ({ app }) => {
+test('an admin removes a member, ticks tasks, and creates and deletes milestones', async ({ app }) => {
   await openAs(app, 'selma', GROUP);
   const chat = app.scene('chat');
   await app.tab('Members').click();
@@ -400,7 +408,9 @@ test('an admin removes a member, and a ticked task counts', async ({ app }) => {
   await expect(app.text('There is no such task.')).toBeVisible();
 });
 
-test('a free voucher is grabbed, a paid one is paid for and a held one shows its code', async ({ app }) => {
+test('in a conversation a free voucher is grabbed, a paid one opens checkout and an owned one shows its code', async ({
+  app,
+}) => {
   await openAs(app, 'selma', VOUCHERS);
   const { offers } = app.platform.state;
   const cards = app.scene('chat').getByRole('button').filter({ hasText: 'VALID FROM' });

@@ -57,7 +57,7 @@ const backTo = (app: App, button: string) =>
     await app.button(button).click({ trial: true, timeout: 1000 });
   }).toPass();
 
-test('a purchase of each type is paid with coins, and home shows what is left', async ({ app }) => {
+test('a purchase of each type can be paid with coins, and home shows the new balance', async ({ app }) => {
   test.slow();
   await startAs(app, 'selma');
   for (const productType of sampleTypes) {
@@ -73,7 +73,7 @@ test('a purchase of each type is paid with coins, and home shows what is left', 
   expect(payments(app)).toBe(17);
 });
 
-test('a token is copied, shared and redeemed, and nobody loses it by a reload unasked', async ({ app }) => {
+test('a token can be copied, shared and redeemed, and a reload asks before closing it', async ({ app }) => {
   await app.page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await startAs(app, 'selma');
   await openPurchase(app, 'elecwater');
@@ -114,7 +114,7 @@ test('a token is copied, shared and redeemed, and nobody loses it by a reload un
   await expect(app.scene('checkout')).toHaveCount(0);
 });
 
-test('who has no PIN sets one on the way, and a wrong one can be typed again', async ({ app }) => {
+test('a user without a PIN creates one during checkout, and can retry after a wrong PIN', async ({ app }) => {
   // The home screen's response doesn't tell whether the user has a PIN.
   await app.page.route('**/api/app/1716/navigation*', async route => {
     const { data, ...body } = await (await route.fetch()).json();
@@ -146,7 +146,7 @@ test('who has no PIN sets one on the way, and a wrong one can be typed again', a
   await expect(app.text('Action completed successfully')).toBeVisible();
 });
 
-test('who leaves while a new PIN is saved is told that it holds', async ({ app }) => {
+test('a user who leaves while a new PIN is being saved is still told that it is set', async ({ app }) => {
   await startAs(app, 'selma');
   await app.open('paymentSecurity');
   await app.button('EDIT PIN').click();
@@ -162,7 +162,7 @@ test('who leaves while a new PIN is saved is told that it holds', async ({ app }
   await expect(app.text('Your payment PIN is set.')).toBeVisible();
 });
 
-test('a new PIN pays, although the answer to it got lost', async ({ app }) => {
+test('a new PIN can be used for paying even if the response to saving it was lost', async ({ app }) => {
   await startAs(app, 'johannes');
   await openPurchase(app, 'parking', johannes);
   await app.open('paymentSecurity');
@@ -182,7 +182,7 @@ test('a new PIN pays, although the answer to it got lost', async ({ app }) => {
   await expect(app.text('Action completed successfully')).toBeVisible();
 });
 
-test('who has no PIN is led on to set one, although nobody says whether there is one by now', async ({
+test('a user without a PIN is asked to create one even if the check for a PIN gets no response', async ({
   app,
 }) => {
   await startAs(app, 'johannes');
@@ -194,7 +194,7 @@ test('who has no PIN is led on to set one, although nobody says whether there is
   await expect(app.button('CREATE MY SECURE PIN')).toBeVisible();
 });
 
-test('without an answer for home, PAY asks whether there is a PIN, and home knows what is left before the receipt shows', async ({
+test('if home failed to load, PAY checks for a PIN itself, and home has the new balance when the receipt closes', async ({
   app,
 }) => {
   // These requests come from the splash, the home screen and the first PAY.
@@ -215,7 +215,7 @@ test('without an answer for home, PAY asks whether there is a PIN, and home know
   expect(await app.scene('main').textContent()).toContain('1,212.90');
 });
 
-test('home knows what was paid while the pay tab stood in its place', async ({ app }) => {
+test('home shows the new balance after a payment that was started from the Pay tab', async ({ app }) => {
   await startAs(app, 'selma');
   await app.button('Parking').click();
   await app.open('checkout', samplePurchase(app.platform.state, selma, 'elecwater'));
@@ -232,7 +232,7 @@ test('home knows what was paid while the pay tab stood in its place', async ({ a
   await expect(app.text('1,212.90')).toBeVisible();
 });
 
-test('two quick taps open the payment methods, choose none and select no text', async ({ app }) => {
+test('a double tap opens the payment methods without choosing one or selecting text', async ({ app }) => {
   await startAs(app, 'selma');
   await openPurchase(app);
   await app.button(/^NO CARD SELECTED/).dblclick();
@@ -240,7 +240,9 @@ test('two quick taps open the payment methods, choose none and select no text', 
   expect(await app.page.evaluate(() => String(getSelection()))).toBe('');
 });
 
-test('ten quick taps pay once, and so does going back to what is paid', async ({ app }) => {
+test('ten quick taps on PAY charge once, and the receipt can be opened again without paying again', async ({
+  app,
+}) => {
   await startAs(app, 'selma');
   await openPurchase(app, 'elecwater');
   await choose(app, 'My Querl$');
@@ -286,9 +288,7 @@ test('ten quick taps pay once, and so does going back to what is paid', async ({
   expect(coins(app)).toBe(1234.5 - PRICE);
 });
 
-test('a payment without an answer may have been made: paying again, even after a reload, charges once', async ({
-  app,
-}) => {
+test('paying again after a lost response charges only once, even after a reload', async ({ app }) => {
   await startAs(app, 'selma');
   const purchase = await openPurchase(app);
   await choose(app, 'My Querl$');
@@ -331,7 +331,9 @@ async function openTwice(app: App): Promise<[first: App, second: App]> {
   return [app, tab];
 }
 
-test('of two tabs with the same purchase, the second asks before it pays', async ({ app }) => {
+test('if the same purchase is open in two tabs, the second one asks before paying it again', async ({
+  app,
+}) => {
   const [, tab] = await openTwice(app);
   await app.page.bringToFront();
   // The response is neither a success nor a refusal: the platform may have charged the user.
@@ -344,7 +346,7 @@ test('of two tabs with the same purchase, the second asks before it pays', async
   expect(payments(app)).toBe(1);
 });
 
-test('of two tabs that pay at the same moment, one asks before it does', async ({ app }) => {
+test('if two tabs pay the same purchase at the same moment, one of them asks first', async ({ app }) => {
   const tabs = await openTwice(app);
   app.fault({ path: PAY, delay: 60_000 });
   for (const each of tabs) await type(each, demoPin);
@@ -357,7 +359,7 @@ test('of two tabs that pay at the same moment, one asks before it does', async (
   expect(payments(app)).toBe(1);
 });
 
-test('who follows a link while a payment goes out learns of its end, and is asked before it is paid again below', async ({
+test('a user who follows a link during a payment is told its result, and is asked before paying the same again', async ({
   app,
 }) => {
   await startAs(app, 'selma');
@@ -399,7 +401,9 @@ async function closeBank(app: App) {
   await app.button('OK').click();
 }
 
-test('a card is charged when its bank agrees, also after the user has left the page', async ({ app }) => {
+test("a card is charged once the bank has confirmed, even if the user has closed the bank's page", async ({
+  app,
+}) => {
   await startAs(app, 'selma');
   await openPurchase(app);
   await choose(app, /^Card/);
@@ -429,7 +433,9 @@ test('a card is charged when its bank agrees, also after the user has left the p
   expect(paymentsFor(app, 'Pay Parking')).toHaveLength(1);
 });
 
-test('nobody is asked to agree to a second payment once the first has gone through', async ({ app }) => {
+test("the bank's page doesn't open for a second attempt if the first one was confirmed meanwhile", async ({
+  app,
+}) => {
   await startAs(app, 'selma');
   await openPurchase(app);
   await choose(app, /^Card/);
@@ -453,7 +459,9 @@ test('nobody is asked to agree to a second payment once the first has gone throu
   await expect(app.page.locator('iframe')).toHaveCount(0);
 });
 
-test("a bank's page closes once the same has been paid further up", async ({ app }) => {
+test("the bank's page closes if the same purchase has been paid in another checkout scene", async ({
+  app,
+}) => {
   await startAs(app, 'selma');
   const purchase = await openPurchase(app, 'elecwater');
   await choose(app, /^Card/);
@@ -474,7 +482,9 @@ test("a bank's page closes once the same has been paid further up", async ({ app
   await expect(app.text(/^Your last payment has gone through/)).toBeVisible();
 });
 
-test('a bank that agrees at once is heard, even if listening takes a while', async ({ app }) => {
+test("a bank's confirmation that comes before the application listens for it isn't missed", async ({
+  app,
+}) => {
   await app.page.routeWebSocket('**/app/**', socket => {
     const server = socket.connectToServer();
     socket.onMessage(message => setTimeout(() => server.send(message), 300));
@@ -492,7 +502,9 @@ test('a bank that agrees at once is heard, even if listening takes a while', asy
 });
 
 for (const moment of ['while', 'after'])
-  test(`a bank that agrees ${moment} the purchase is paid otherwise takes nothing away`, async ({ app }) => {
+  test(`a card confirmation that comes ${moment} the purchase is paid with coins charges nothing more`, async ({
+    app,
+  }) => {
     await startAs(app, 'selma');
     await openPurchase(app, 'elecwater');
     await choose(app, /^Card/);
@@ -515,7 +527,9 @@ for (const moment of ['while', 'after'])
     expect(paymentsFor(app, 'Electricity')).toHaveLength(1);
   });
 
-test('a new card is there at once, and a bank that declines leaves the form as it was', async ({ app }) => {
+test('a new card can be used at once, and the form keeps its entries if the bank declines', async ({
+  app,
+}) => {
   await startAs(app, 'selma');
   await openPurchase(app);
   await choose(app, 'ADD A NEW CARD');
@@ -568,7 +582,7 @@ const memory = (page: Page) =>
     return JSON.stringify([state, { ...localStorage }, { ...sessionStorage }, location.href, history.state]);
   });
 
-test('no card number, CVV or PIN is kept or reported, whatever goes wrong', async ({ app }) => {
+test('no card number, CVV or PIN is stored or logged, even after errors', async ({ app }) => {
   const reports: string[] = [];
   app.page.on('console', async message => {
     const values = await Promise.all(message.args().map(arg => arg.jsonValue()));
@@ -614,7 +628,7 @@ test('no card number, CVV or PIN is kept or reported, whatever goes wrong', asyn
   expect(reports.join()).toContain('ADD_PAYMENT');
 });
 
-test('payment methods that could not be had are asked for again', async ({ app }) => {
+test('payment methods that failed to load are loaded again', async ({ app }) => {
   app.fault({ path: '/api/wallet/payment/methods', status: 500, times: 1 });
   await startAs(app, 'anil');
   await openPurchase(app, 'parking', anil);

@@ -10,7 +10,7 @@ async function pickDay(app: App, field: RegExp, day: string) {
   await app.button('Confirm').click();
 }
 
-test('a new consultant fills in the details and opens Mondays', async ({ app }) => {
+test('a new consultant fills in the details and sets the working hours for Mondays', async ({ app }) => {
   await app.startAs('anil');
   await app.open('careviaHome', { user_type: 'doctor' });
   const info = app.scene('careviaDoctorInfo');
@@ -85,7 +85,7 @@ test('a new consultant fills in the details and opens Mondays', async ({ app }) 
   expect(slotsOn(carevia, consultantOf(carevia, id), dayOf(next))).toEqual(['08:00', '09:30', '11:00']);
 });
 
-test('a consultant looks back at appointments and at what they brought', async ({ app }) => {
+test('a consultant sees past appointments and the earnings of each month', async ({ app }) => {
   await app.startAs('frieda');
   await app.open('careviaHome', { user_type: 'doctor' });
   await app.button('Appointments').click();

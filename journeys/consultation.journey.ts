@@ -11,7 +11,9 @@ const chooseDay = (app: App, day: string) =>
     .nth(1)
     .click();
 
-test('a patient books a slot on the own clock, and pays at the second try', async ({ app }) => {
+test("a patient books a slot in the device's time zone, and can pay after a declined payment", async ({
+  app,
+}) => {
   await app.startAs('anil');
   await app.open('careviaHome', { user_type: 'patient' });
   await app.button(/^Ndapandula Haufiku/).click();
@@ -100,7 +102,7 @@ async function toPayment(app: App) {
 
 const paid = /^Your payment has gone through, and your appointment is booked: Tuesday/;
 
-test('who closes the page while the payment settles learns what became of it, and pays no second time unasked', async ({
+test('a patient who closes the payment page too early is told the result, and is asked before paying again', async ({
   app,
 }) => {
   await toPayment(app);
@@ -138,7 +140,7 @@ test('who closes the page while the payment settles learns what became of it, an
   await expect(appointments).toHaveCount(1);
 });
 
-test('where a page tells its end by its title alone, the appointments tell that it is paid', async ({
+test("if the payment page doesn't report its result, the appointments show that it is paid", async ({
   app,
 }) => {
   await app.page.route('**/carevia/pay/*', async route => {
@@ -154,7 +156,7 @@ test('where a page tells its end by its title alone, the appointments tell that 
   await expect(app.scene('consultPaymentContainer')).toHaveCount(0);
 });
 
-test('a slot that is taken or over can no longer be booked, and one after midnight names its day', async ({
+test("a slot that is taken or over can't be booked, and a slot after midnight shows its day", async ({
   app,
 }) => {
   const { carevia } = app.platform.state;
@@ -187,7 +189,7 @@ test('a slot that is taken or over can no longer be booked, and one after midnig
   await expect(app.button('BOOK NOW')).toBeDisabled();
 });
 
-test('a consultant plans on the clock that slots are named by, and reads whose it is', async ({ app }) => {
+test('a consultant sees working hours and slots in Namibian time, and is told so', async ({ app }) => {
   await app.startAs('frieda');
   await app.open('careviaHome', { user_type: 'doctor' });
   await app.open('careviaDoctorSchedule');

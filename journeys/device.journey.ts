@@ -3,7 +3,9 @@ import { expect, test } from './journey';
 
 test.use(cameraShowing('merchant/42'));
 
-test('a realtime event reaches two listeners over one connection, also after a cut', async ({ app }) => {
+test('a realtime event reaches two listeners over one connection, also after reconnecting', async ({
+  app,
+}) => {
   const { realtime } = app.platform;
   const send = (text: string) => app.platform.publish('gallery', 'my-event', { text });
   const channels = () => [...realtime.listeners].map(listener => [...listener.channels]);
@@ -19,7 +21,9 @@ test('a realtime event reaches two listeners over one connection, also after a c
   }
 });
 
-test('a web page tells its title, gets what is posted to it and opens only over http', async ({ app }) => {
+test("a web view knows the page's title, can post a form and refuses addresses other than http", async ({
+  app,
+}) => {
   await app.openGallery('pages');
   const sample = (name: string) => app.page.getByRole('region', { name });
 
@@ -34,7 +38,7 @@ test('a web page tells its title, gets what is posted to it and opens only over 
   await expect(sample('Refused address').locator('iframe')).toHaveCount(0);
 });
 
-test('a web page that is slow or fails can be tried again', async ({ app, context }) => {
+test('a web page that is slow or fails to load can be loaded again', async ({ app, context }) => {
   app.fault({ path: '/services/terms-conditions', delay: 60_000, times: 1 });
   await app.openGallery('pages');
   const sample = app.page.getByRole('region', { name: 'Opened by its address' });
@@ -54,7 +58,7 @@ test('a web page that is slow or fails can be tried again', async ({ app, contex
   await expect(sample.getByRole('alert')).toHaveCount(0);
 });
 
-test('a photo is made smaller, then sent', async ({ app }) => {
+test('a photo is scaled down before it is uploaded', async ({ app }) => {
   await app.openGallery('device');
   const photo = await app.page.screenshot();
   const chooser = app.page.waitForEvent('filechooser');
@@ -66,7 +70,7 @@ test('a photo is made smaller, then sent', async ({ app }) => {
   expect(sent?.size).toBeLessThan(photo.length);
 });
 
-test('the code in front of the camera is read', async ({ app }) => {
+test('the camera reads a QR code', async ({ app }) => {
   await app.openGallery('device');
   await expect(app.page.getByRole('region', { name: 'CodeReader' }).getByRole('status')).toHaveText(
     'merchant/42',

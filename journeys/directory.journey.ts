@@ -18,9 +18,7 @@ async function toggleTag(app: App, bar: string, tag: string) {
   await app.back();
 }
 
-test('tag, town and name narrow the list, and give back what they hid; a heart fills the itinerary', async ({
-  app,
-}) => {
+test('businesses can be filtered by tag, town and name, and added to the itinerary', async ({ app }) => {
   await app.startAs('selma');
   await toListing(app);
   await app.button(`Add ${coffeeBar} to my itinerary`).click();
@@ -71,7 +69,7 @@ test('tag, town and name narrow the list, and give back what they hid; a heart f
   await expect(app.button(`Remove ${coffeeBar} from my itinerary`)).toBeVisible();
 });
 
-test('a heart that takes its time is not taken back by a tap on a card that has come back', async ({
+test("a heart that is still being saved can't be tapped again after a change of tab", async ({
   app,
   page,
 }) => {
@@ -89,7 +87,10 @@ test('a heart that takes its time is not taken back by a tap on a card that has 
   expect(app.platform.state.requests.filter(({ path }) => path.endsWith('/toggle'))).toHaveLength(1);
 });
 
-test('a marker leads to the way there, from where the user is or was', async ({ app, page }) => {
+test("a business on the map shows the route from the user's position, if there is one", async ({
+  app,
+  page,
+}) => {
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: -22.68, longitude: 14.53 });
   await app.startAs('selma');
@@ -143,7 +144,7 @@ test('a marker leads to the way there, from where the user is or was', async ({ 
   await expect(app.scene('listingDetails')).toContainText('Beans from our own roaster');
 });
 
-test('a business is written to twice, and sells until it has no more', async ({ app }) => {
+test('a user writes to a business twice, and can buy no more products than it has', async ({ app }) => {
   await app.startAs('selma');
   await toListing(app);
   for (const text of ['Are you open?', 'And tomorrow?']) {
@@ -188,7 +189,9 @@ test('a business is written to twice, and sells until it has no more', async ({ 
   await expect(app.page.getByRole('alertdialog')).toContainText('Product limit has been reached.');
 });
 
-test('a voucher is grabbed and one given away; an operator leaves the list', async ({ app }) => {
+test('a voucher is grabbed, another one is bought as a gift, and an operator is removed from the list', async ({
+  app,
+}) => {
   await app.startAs('selma');
   await toListing(app);
   await app.button(coffeeBar).click();

@@ -19,7 +19,9 @@ const titles = (app: App) => cards(app).evaluateAll(list => list.map(({ ariaLabe
 const sent = (app: App, end: string) =>
   app.platform.state.requests.filter(({ path }) => path.endsWith(end)).length;
 
-test('three pages scroll, each post once, and no choice ever shows the posts of another', async ({ app }) => {
+test('scrolling shows every post once, and another tab or search never shows posts of the previous one', async ({
+  app,
+}) => {
   await openFeed(app);
   const seen = new Set<string>();
   const { posts } = app.platform.state;
@@ -53,7 +55,7 @@ test('three pages scroll, each post once, and no choice ever shows the posts of 
   await expect(field).toHaveCount(0);
 });
 
-test('a post is as high at first as it stays, so that nothing moves away from under a finger', async ({
+test("posts keep the height with which they appear, so that the feed doesn't jump under a finger", async ({
   app,
   page,
 }) => {
@@ -75,7 +77,7 @@ test('a post is as high at first as it stays, so that nothing moves away from un
   expect(grown.filter(Boolean)).toEqual([]);
 });
 
-test('a coin mark is the same on the card, on the post and in the list of givers, also after a lost answer', async ({
+test('giving a coin to a post shows on its card, on the open post and in the list of givers', async ({
   app,
 }) => {
   await openFeed(app);
@@ -100,7 +102,7 @@ test('a coin mark is the same on the card, on the post and in the list of givers
   await expect(app.dialog('Querls').getByRole('listitem', { name: 'Selma Nangolo' })).toBeVisible();
 });
 
-test('a coin mark that takes its time is there for who has left the feed and comes back', async ({ app }) => {
+test("a coin that takes long to give can't be given again after a change of tab", async ({ app }) => {
   await openFeed(app);
   const post = app.platform.state.posts[0];
   const first = card(app, post?.title ?? '');
@@ -114,9 +116,7 @@ test('a coin mark that takes its time is there for who has left the feed and com
   expect(sent(app, toggle)).toBe(1);
 });
 
-test('a comment and a reply are there at once and later, and the comment alone is counted', async ({
-  app,
-}) => {
+test('new comments and replies show at once and later, and only comments are counted', async ({ app }) => {
   await openFeed(app);
   const post = app.platform.state.posts[1];
   const second = card(app, post?.title ?? '');
@@ -152,7 +152,7 @@ for (const [answer, isLost, told] of [
   ['comes late', false, 'Your comment has been sent.'],
   ['gets lost', true, /^No answer came. Look whether/],
 ] as const)
-  test(`who has left and comes back finds a comment whose answer ${answer}`, async ({ app }) => {
+  test(`a comment whose response ${answer} shows when the user comes back`, async ({ app }) => {
     await openFeed(app);
     const post = app.platform.state.posts[1];
     const comment = card(app, post?.title ?? '').getByRole('button', { name: /^Comment/ });
@@ -166,7 +166,7 @@ for (const [answer, isLost, told] of [
     await expect(app.dialog('Comments').getByRole('listitem', { name: 'Rye, please!' })).toBeVisible();
   });
 
-test('a comment that is being written is no reply, and is still there from another tab', async ({ app }) => {
+test("a new comment isn't taken for a reply, and its draft survives a change of tab", async ({ app }) => {
   const post = app.platform.state.posts[1];
   const first = post?.comments[0];
   // Posts and comments are numbered separately, so their ids can be equal.
@@ -194,7 +194,9 @@ test('a comment that is being written is no reply, and is still there from anoth
   expect(post?.comments).toHaveLength(2);
 });
 
-test('a link opens its post once, from whatever town, and a report names it', async ({ app }) => {
+test('a link opens its post once, whatever town is selected, and the post can be reported', async ({
+  app,
+}) => {
   const post = app.platform.state.posts[70];
   const town = app.platform.state.posts.find(other => other.town !== post?.town)?.town;
   await app.page.addInitScript(
@@ -231,7 +233,9 @@ test('a link opens its post once, from whatever town, and a report names it', as
   await expect(app.scene('main').getByRole('tab', { name: 'Events' })).toHaveCount(0);
 });
 
-test('who has come by a link that names the post alone can write one, too', async ({ app }) => {
+test('the user can still create a post after following a link that only contains the id of a post', async ({
+  app,
+}) => {
   await openFeed(app);
   const linked = app.platform.state.posts[20];
   await app.page.evaluate(id => {
@@ -246,7 +250,7 @@ test('who has come by a link that names the post alone can write one, too', asyn
   await expect(app.text('Your post is in the feed.')).toBeVisible();
 });
 
-test('a business posts photos and a video; after a broken connection all is still there, and the post stands once', async ({
+test('a business posts photos and a video, and the draft is kept if the first attempt fails', async ({
   app,
 }) => {
   await openFeed(app, 'frieda');
@@ -304,9 +308,7 @@ test('a business posts photos and a video; after a broken connection all is stil
   expect(frieda.feed_businesses).toHaveLength(2);
 });
 
-test('six photos of a party are one too many, which is told, and a draft waits for its writer', async ({
-  app,
-}) => {
+test('only five photos can be added, and the draft of a post is kept', async ({ app }) => {
   await openFeed(app);
   const photo = await app.page.screenshot();
   await app.button('Create a post').click();
@@ -332,7 +334,7 @@ test('six photos of a party are one too many, which is told, and a draft waits f
   await expect(app.page.getByRole('img', { name: /^Photo/ })).toHaveCount(4);
 });
 
-test('a page that holds no posts is not the end, and a linked post of a later page stays closed', async ({
+test("an empty page doesn't end the feed, and a linked post of a later page doesn't open", async ({
   app,
 }) => {
   const { posts } = app.platform.state;
@@ -353,7 +355,9 @@ test('a page that holds no posts is not the end, and a linked post of a later pa
   await expect(app.dialog(linked?.title ?? '')).toHaveCount(0);
 });
 
-test('a video that cannot be had says so, and plays at the second try', async ({ app }) => {
+test('a video that failed to load can be loaded again, and pauses when another scene covers it', async ({
+  app,
+}) => {
   await openFeed(app);
   const isVideo = ({ type }: { type: string }) => type === 'VIDEO';
   const post = app.platform.state.posts.slice(0, 10).find(({ media }) => media.some(isVideo));
@@ -379,7 +383,7 @@ test('a video that cannot be had says so, and plays at the second try', async ({
   await expect(video).toHaveJSProperty('paused', true);
 });
 
-test('a survey with every kind of question pays its reward once', async ({ app }) => {
+test('a survey with every kind of question can be answered, and pays its reward once', async ({ app }) => {
   await app.withKeyboard();
   await openFeed(app);
   const before = app.platform.state.coins.get(selma.id) ?? 0;
@@ -416,7 +420,7 @@ test('a survey with every kind of question pays its reward once', async ({ app }
   expect(app.platform.state.coins.get(selma.id)).toBe(before + 35);
 });
 
-test('answers to a survey stay after Back, and may have gone through where no answer came', async ({
+test("answers to a survey are kept after Back, and a lost response isn't reported as a failure", async ({
   app,
 }) => {
   await openFeed(app);
@@ -436,7 +440,7 @@ test('answers to a survey stay after Back, and may have gone through where no an
   expect(coins.get(selma.id)).toBeGreaterThan(before);
 });
 
-test('who leaves a survey while it is sent is thanked all the same', async ({ app }) => {
+test('the thanks for a survey show even if the user leaves while it is being sent', async ({ app }) => {
   await openFeed(app);
   const post = app.platform.state.posts[5];
   const take = card(app, post?.title ?? '').getByRole('button', { name: post?.survey?.buttonName });
@@ -451,7 +455,9 @@ test('who leaves a survey while it is sent is thanked all the same', async ({ ap
   await expect(field).toHaveValue('');
 });
 
-test('a chat with a bakery is one conversation, and leads back to the same place', async ({ app }) => {
+test('two taps on Send start one conversation with a business, and Back returns to its post', async ({
+  app,
+}) => {
   await openFeed(app);
   await app.page.mouse.move(200, 400);
   const later = app.platform.state.posts[6]?.title ?? '';

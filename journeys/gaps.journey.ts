@@ -3,7 +3,10 @@ import { expect, test } from './journey';
 import { reshape, withGaps } from './reshape';
 import { sceneSamples } from './sceneSamples';
 
-test('records without a name, a picture or an amount hide no others', async ({ app, page }) => {
+test("records without a name, a picture or an amount don't keep other records from showing", async ({
+  app,
+  page,
+}) => {
   await app.startAs('selma');
   await page.route(/\/api\//, async route => {
     const response = await route.fetch();

@@ -78,13 +78,13 @@ const dialogs = {
 /** A tile on the home screen. A banner may have the same name. */
 const tile = (app: App, name: string) => app.scene('main').getByRole('button', { name, exact: true }).last();
 
-test.describe('from a home with everything', () => {
+test.describe('with all tiles on the home screen', () => {
   test.beforeEach(async ({ app }) => {
     app.platform.state.homeScreens.chosen.set(selma.id, groupOf('Everything'));
     await app.startAs('selma');
   });
 
-  test('tiles lead to their scenes', async ({ app }) => {
+  test('tiles open their scenes', async ({ app }) => {
     for (const [name, key] of Object.entries(scenes)) {
       await tile(app, name).click();
       await expect(app.scene(key), name).toBeVisible();
@@ -92,7 +92,7 @@ test.describe('from a home with everything', () => {
     }
   });
 
-  test('tiles lead to tabs, dialogs and out of the application', async ({ app }) => {
+  test('tiles open tabs, dialogs and external pages', async ({ app }) => {
     for (const [name, label] of Object.entries(dialogs)) {
       await tile(app, name).click();
       await expect(app.dialog(label), name).toBeVisible();
@@ -109,7 +109,7 @@ test.describe('from a home with everything', () => {
   });
 });
 
-test('banners and the options of choosers lead on', async ({ app }) => {
+test('banners and the options of "Choose an option" open their scenes', async ({ app }) => {
   await app.startAs('selma');
   const banner = (name: string) => app.button(name).first();
 
@@ -146,7 +146,7 @@ test('banners and the options of choosers lead on', async ({ app }) => {
   }
 });
 
-test('a message counts and shows once over two main screens, and after a cut none is missing', async ({
+test('with two main scenes open, a message is counted and shown once, also after reconnecting', async ({
   app,
 }) => {
   const { platform } = app;
@@ -178,7 +178,7 @@ test('a message counts and shows once over two main screens, and after a cut non
   await expect(app.tab('Inbox, 7 unread')).toBeVisible();
 });
 
-test('who becomes a premium member sees it at once and after a restart', async ({ app }) => {
+test('becoming a premium member updates the account and the home screen at once', async ({ app }) => {
   await app.startAs('johannes');
   const channel = `user-chat-channel-${johannes.id}`;
   await expect
@@ -201,7 +201,7 @@ test('who becomes a premium member sees it at once and after a restart', async (
   await expect(app.page.locator('[data-scene="main"]')).toHaveCount(1);
 });
 
-test('in Mauritius there are no coins, not even while the home screen fails to load', async ({ app }) => {
+test('in Mauritius there are no coins, not even if the home screen fails to load', async ({ app }) => {
   // One request comes from the splash, the other one from the home screen.
   app.fault({ path: '/api/app/1716/navigation', status: 500, times: 2 });
   await app.startAs('anil');
@@ -215,7 +215,7 @@ test('in Mauritius there are no coins, not even while the home screen fails to l
   await expect(app.dialog('My badge').getByRole('button', { name: 'Redeem' })).toHaveCount(0);
 });
 
-test("the user's home is what the user chose, in the user's order", async ({ app }) => {
+test('the user can choose another home screen, or compose one of tiles in any order', async ({ app }) => {
   await app.startAs('selma');
   await tile(app, 'Switch').click();
   await app.page.getByRole('radio', { name: 'Everything as home' }).click();
@@ -255,7 +255,7 @@ test("the user's home is what the user chose, in the user's order", async ({ app
   expect(await names.allInnerTexts()).toEqual(['Water', 'Lotto', 'Pay']);
 });
 
-test('tiles can be chosen while the last ones are on their way', async ({ app }) => {
+test('tiles can be chosen while others are still loading', async ({ app }) => {
   await app.startAs('selma');
   await tile(app, 'Switch').click();
   app.fault({ path: '/api/app/1716/navigation/list', delay: 2000 });
@@ -280,7 +280,7 @@ const putOwnLast = (page: Page) =>
   });
 
 for (const when of ['before it is saved', 'as it is saved'])
-  test(`whoever adds to a home that proves full ${when} learns of it`, async ({ app, page }) => {
+  test(`no tile can be added to a home screen that turns out to be full ${when}`, async ({ app, page }) => {
     const { own } = app.platform.state.homeScreens;
     const full = Array.from({ length: 11 }, (_, index) => tileId('Water') + index);
     own.set(selma.id, full);
@@ -302,7 +302,7 @@ for (const when of ['before it is saved', 'as it is saved'])
     expect(own.get(selma.id)).toEqual(full);
   });
 
-test('a home that is saved at the second try keeps the tiles that could not be read anew', async ({
+test("saving the home screen again after an error keeps the tiles that couldn't be reloaded", async ({
   app,
   page,
 }) => {
@@ -325,7 +325,7 @@ test('a home that is saved at the second try keeps the tiles that could not be r
   expect(own.get(selma.id)).toEqual([...few, tileId('Merchants')]);
 });
 
-test('who goes back before a home is set stays where they went', async ({ app }) => {
+test('the current scene stays open when the choice of another home screen is saved late', async ({ app }) => {
   await app.startAs('selma');
   await tile(app, 'Switch').click();
   const { chosen } = app.platform.state.homeScreens;
@@ -351,7 +351,7 @@ const centerOf = async (locator: Locator) => {
   return [box.x + box.width / 2, box.y + box.height / 2] as const;
 };
 
-test('two quick taps on a tile choose nothing in the scene that it opens', async ({ app, page }) => {
+test('a double tap on a tile presses nothing in the scene that it opens', async ({ app, page }) => {
   await app.startAs('selma');
   await tile(app, 'Switch').scrollIntoViewIfNeeded();
   const place = await centerOf(tile(app, 'Switch'));
@@ -367,7 +367,10 @@ test('two quick taps on a tile choose nothing in the scene that it opens', async
 });
 
 for (const reducedMotion of ['reduce', 'no-preference'] as const)
-  test(`two quick taps on an alert do what one does (motion: ${reducedMotion})`, async ({ app, page }) => {
+  test(`a double tap on the button of an alert presses nothing below it (motion: ${reducedMotion})`, async ({
+    app,
+    page,
+  }) => {
     await page.emulateMedia({ reducedMotion });
     await app.startAs('selma');
     await tile(app, 'Velmo Eats').waitFor();
@@ -384,7 +387,7 @@ for (const reducedMotion of ['reduce', 'no-preference'] as const)
     }
   });
 
-test('a second Enter does nothing; a tap after Back counts, and so does a hold for help', async ({
+test('after an alert a second Enter is ignored, but a tap after Back and holding the SOS button work', async ({
   app,
   page,
 }) => {
@@ -413,7 +416,7 @@ test('a second Enter does nothing; a tap after Back counts, and so does a hold f
   await page.mouse.up();
 });
 
-test('a refused choice of the home returns the mark', async ({ app }) => {
+test('the previous home screen stays selected if choosing another one fails', async ({ app }) => {
   await app.startAs('selma');
   await app.open('editHomeScreen');
   const mark = (name: string) => app.page.getByRole('radio', { name: `${name} as home` });
@@ -427,7 +430,7 @@ test('a refused choice of the home returns the mark', async ({ app }) => {
   await expect(app.text('Coming soon is not available yet.')).toBeVisible();
 });
 
-test('the badge menu redeems a code, and signs out without a connection', async ({ app }) => {
+test('the badge menu redeems a code, and signing out works without a connection', async ({ app }) => {
   let canSignIn = false;
   app.page.on('requestfinished', request => {
     canSignIn ||= request.url().includes('LoginContainer');
@@ -457,7 +460,9 @@ test('the badge menu redeems a code, and signs out without a connection', async 
   await expect(app.scene('InitialScreen')).toBeVisible();
 });
 
-test('a code that is answered late leaves open what the user has opened since', async ({ app }) => {
+test("a late response to a redeemed code doesn't close a dialog that was opened meanwhile", async ({
+  app,
+}) => {
   await app.startAs('selma');
   app.fault({ path: '/api/user/code/redeem', delay: 3000 });
   await tile(app, 'Redeem').click();
@@ -471,7 +476,7 @@ test('a code that is answered late leaves open what the user has opened since', 
   await expect(app.dialog('Ask me')).toBeVisible();
 });
 
-test('a first message opens the conversation that it begins', async ({ app }) => {
+test('sending a first message opens the new conversation', async ({ app }) => {
   await app.startAs('selma');
   await tile(app, 'Ask me').click();
   const ask = app.dialog('Ask me');
@@ -486,7 +491,7 @@ test('a first message opens the conversation that it begins', async ({ app }) =>
   );
 });
 
-test('a page of items opens pages in place and tabs in a main screen of their own', async ({ app }) => {
+test('a page of items opens other pages in place, and tabs in a new main scene', async ({ app }) => {
   await app.startAs('selma');
   await tile(app, 'Town guide').click();
   const page = app.scene('gridListPage');
@@ -506,7 +511,7 @@ test('a page of items opens pages in place and tabs in a main screen of their ow
   await expect(tile(app, 'Town guide')).toBeVisible();
 });
 
-test('link pages go down and back up', async ({ app }) => {
+test('link pages open their sub-pages, and Close leads back to the page above', async ({ app }) => {
   await app.startAs('selma');
   await tile(app, 'More').click();
   const scene = app.scene('morePage');
@@ -534,7 +539,9 @@ test('link pages go down and back up', async ({ app }) => {
   await expect(app.scene('main')).toBeVisible();
 });
 
-test('home answers to touch before its pictures are there and when requests fail', async ({ app }) => {
+test('the home screen can be used before its pictures are loaded, and when requests fail', async ({
+  app,
+}) => {
   await app.page.route('**/cdn/image/**', () => {});
   app.fault({ path: '/api/wallet/*', status: 500 });
   app.fault({ path: '/api/rewards/*', drop: true });
@@ -555,7 +562,7 @@ test('home answers to touch before its pictures are there and when requests fail
   await expect(app.scene('electricity')).toBeVisible();
 });
 
-test('the first start introduces the application, once', async ({ app }) => {
+test('the introduction shows at the first start only', async ({ app }) => {
   await app.startAs('selma');
   await app.page.evaluate(() => localStorage.removeItem('firstLaunch'));
   await app.start();

@@ -22,7 +22,7 @@ const between = (app: App, one: number, other: number) => {
   return found;
 };
 
-test('a message lifts its conversation, counts there and below, and is read by opening it', async ({
+test('a message moves its conversation to the top, and counts as unread until it is opened', async ({
   app,
 }) => {
   const conversation = between(app, selma.id, johannes.id);
@@ -117,7 +117,10 @@ test('a message lifts its conversation, counts there and below, and is read by o
   await expect.poll(() => choir?.unread.get(selma.id)).toBe(0);
 });
 
-test('where a page of conversations leaves room, the next one comes by itself', async ({ app, page }) => {
+test("the next conversations load by themselves if the first page doesn't fill the window", async ({
+  app,
+  page,
+}) => {
   await page.setViewportSize({ width: 390, height: 1400 });
   await app.startAs('selma');
   await app.tab(/^Inbox/).click();
@@ -127,7 +130,7 @@ test('where a page of conversations leaves room, the next one comes by itself', 
 const messagesIn = ({ platform }: App, name: string) =>
   platform.state.conversations.find(conversation => conversation.name === name)?.messages;
 
-test('a question begins one conversation, and what a failed start leaves goes nowhere else', async ({
+test('a question starts one conversation, and after a failed start nothing ends up in another one', async ({
   app,
 }) => {
   const start = '/chat/api/initiatechat';
@@ -222,7 +225,9 @@ const listening = ({ page }: App) =>
     );
   });
 
-test('the inbox leads to the business of the home, and news to those who send it', async ({ app }) => {
+test('the inbox can start a chat with the business of the home screen and with the sender of a notification', async ({
+  app,
+}) => {
   const isListening = listening(app);
   await app.startAs('selma');
   await isListening;
@@ -308,7 +313,9 @@ test('the inbox leads to the business of the home, and news to those who send it
   await expect(app.scene('chat')).toContainText('Where exactly?');
 });
 
-test('contacts are found, and each has one conversation', async ({ app }) => {
+test('contacts can be searched, and a second chat with a contact continues the first one', async ({
+  app,
+}) => {
   await app.startAs('selma');
   await app.open('contacts');
   const scene = app.scene('contacts');
@@ -337,7 +344,9 @@ test('contacts are found, and each has one conversation', async ({ app }) => {
   ]);
 });
 
-test('coins change their owner, and a group is made once', async ({ app }) => {
+test('coins can be given to a contact, and a group is created once even if its picture fails at first', async ({
+  app,
+}) => {
   const { state } = app.platform;
   await app.rememberAs('selma');
   await app.openGallery('inbox');

@@ -87,7 +87,7 @@ test('a new password is set by keyboard alone', async ({ app, page }) => {
   await expect(app.text('Your password is changed.')).toBeVisible();
 });
 
-test('a card is filled in and sent by keyboard alone, and what is missing gets the focus', async ({
+test('a card can be entered and saved by keyboard alone, and a missing entry gets the focus', async ({
   app,
   page,
 }) => {
@@ -112,7 +112,7 @@ test('a card is filled in and sent by keyboard alone, and what is missing gets t
   await expect(app.dialog('Confirm with your bank')).toBeVisible();
 });
 
-test('Return closes an alert once nobody types any more', async ({ app, page }) => {
+test('Return only closes an alert once the user has stopped typing', async ({ app, page }) => {
   const ok = app.button('OK');
   await app.start();
   await app.button('SIGN IN').click();
@@ -138,7 +138,7 @@ test('Return closes an alert once nobody types any more', async ({ app, page }) 
   await expect(number).toHaveValue('81');
 });
 
-test('a held Return presses once, and answers no question', async ({ app, page }) => {
+test("holding the Return key presses a button once, and doesn't answer a question", async ({ app, page }) => {
   const { press } = keyboard(app);
   const hold = async () => {
     for (let turn = 0; turn < 20; turn += 1) {
@@ -161,7 +161,10 @@ test('a held Return presses once, and answers no question', async ({ app, page }
   await expect(alert).toHaveAccessibleName('Leave?');
 });
 
-test('a scene that a dialog leads to has the focus, and gives it back', async ({ app, page }) => {
+test('a scene that was opened from a dialog gets the focus, and gives it back when it closes', async ({
+  app,
+  page,
+}) => {
   const { press } = keyboard(app);
   await app.startAs('selma');
   await press('My badge');
@@ -172,7 +175,7 @@ test('a scene that a dialog leads to has the focus, and gives it back', async ({
   await expect(app.button('My badge')).toBeFocused();
 });
 
-test('the introduction can be read on without a finger', async ({ app, page }) => {
+test('the introduction can be read by keyboard alone', async ({ app, page }) => {
   const { press } = keyboard(app);
   await app.startAs('selma');
   await page.evaluate(() => localStorage.removeItem('firstLaunch'));
@@ -183,7 +186,7 @@ test('the introduction can be read on without a finger', async ({ app, page }) =
   await expect(page.getByRole('heading', { name: 'Querl$ Rewards' })).toBeInViewport({ ratio: 1 });
 });
 
-test('what stands above posts that never end is reached before them', async ({ app }) => {
+test('the Tab key reaches the buttons above the feed before its endless posts', async ({ app }) => {
   const { press } = keyboard(app);
   await app.startAs('selma');
   await press('Feed');

@@ -83,7 +83,7 @@ const cases: Record<string, Case> = {
 };
 
 for (const [what, { start, open, write, button, path, end }] of Object.entries(cases))
-  test(`${what} goes out once, also by who leaves meanwhile and comes back`, async ({ app, page }) => {
+  test(`${what} is sent once, even if the user leaves, comes back and sends again`, async ({ app, page }) => {
     const sent: string[] = [];
     page.on('request', request => {
       const { pathname } = new URL(request.url());
@@ -157,7 +157,7 @@ const dialogs: Record<string, Meanwhile> = {
     path: '/api/user/code/redeem',
     told: '25 Querl$ are yours!',
   },
-  'code for the wallet': {
+  'code in the wallet': {
     start: app => app.tab('Wallet').click(),
     async open(app) {
       await app.button('Cards and coins').click();
@@ -172,7 +172,9 @@ const dialogs: Record<string, Meanwhile> = {
 };
 
 for (const [what, { start, open, field, texts, button, path, told }] of Object.entries(dialogs))
-  test(`the next ${what} that is entered is still there once the last one is answered`, async ({ app }) => {
+  test(`the response to one ${what} doesn't clear the next one, which the user is already entering`, async ({
+    app,
+  }) => {
     await app.startAs('selma');
     await start(app);
     app.fault({ path, delay: 2000 });
@@ -221,7 +223,7 @@ const records: Record<string, Stored> = {
     told: 'Ndapewa Amutenya is saved.',
     changed: app => app.page.locator('input[value=Aunt]'),
   },
-  'the own home': {
+  "the user's own home screen": {
     start: app => app.startAs('selma'),
     async open(app) {
       await app.open('editHomeScreen', {});
@@ -235,7 +237,7 @@ const records: Record<string, Stored> = {
 };
 
 for (const [what, { start, open, change, path, told, changed }] of Object.entries(records))
-  test(`${what} that is opened again while it is saved is as it was saved`, async ({ app }) => {
+  test(`opening ${what} again during saving shows the saved changes`, async ({ app }) => {
     await start(app);
     await open(app);
     await change(app);

@@ -11,7 +11,7 @@ const choose = async (app: App, numbers: (number | string)[]) => {
       .click();
 };
 
-test('a countdown runs out by itself, and the ticket that was bought unfolds', async ({ app }) => {
+test('a lottery closes when its countdown ends, and a bought ticket can be opened', async ({ app }) => {
   await app.startAs('selma');
   await app.open('lotto');
   const play = app.button('Play Quick Draw');
@@ -29,7 +29,7 @@ test('a countdown runs out by itself, and the ticket that was bought unfolds', a
   await expect(app.text('REF LM700099')).toBeVisible();
 });
 
-test('three lines are chosen, reserved once, accepted and paid', async ({ app }) => {
+test('a ticket with three lines is filled in, reserved once and paid', async ({ app }) => {
   await app.startAs('selma');
   await app.open('lotto');
   await app.button('Play Power Five').click();
@@ -99,7 +99,7 @@ test('three lines are chosen, reserved once, accepted and paid', async ({ app })
   });
 });
 
-test('a small phone shows a jackpot to its last digit', async ({ app, page }) => {
+test('a small phone shows a large jackpot completely', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('lotto');
   const jackpot = app.text('N$ 120,000,000.00');
@@ -115,7 +115,7 @@ test('a small phone shows a jackpot to its last digit', async ({ app, page }) =>
   }
 });
 
-test('leaving a ticket asks before its numbers are lost, also by the browser', async ({ app }) => {
+test("leaving an unfinished ticket asks first, also with the browser's Back button", async ({ app }) => {
   await app.startAs('selma');
   await app.open('lotto');
   await app.button('Play Desert Six').click();

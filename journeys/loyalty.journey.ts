@@ -18,7 +18,7 @@ test.beforeEach(async ({ app }) => {
   await app.startAs('selma');
 });
 
-test('a stamp card is found by its category, and a payment stamps it', async ({ app }) => {
+test('stamp cards can be filtered by category, and a payment adds a stamp', async ({ app }) => {
   await scene(app, 'main').getByRole('button', { name: 'Loyalty', exact: true }).click();
   const loyalty = scene(app, 'loyalty');
   const cards = loyalty.getByText(/^You have collected/);
@@ -36,7 +36,7 @@ test('a stamp card is found by its category, and a payment stamps it', async ({ 
   await expect(app.button('Your tenth loaf is free')).toContainText('You have collected 8/10');
 });
 
-test("Home's progress leads to the campaign, and a payment raises both", async ({ app }) => {
+test('the progress on the home screen opens the campaign, and a payment raises it', async ({ app }) => {
   const progress = app.button(/^Spend & climb: /);
   await expect(progress).toHaveAccessibleName('Spend & climb: 25%');
   await progress.click();

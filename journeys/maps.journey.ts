@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { App, expect, holdTime, test } from './journey';
 
-test('a map moves by mouse and keyboard, and its markers stay where they belong', async ({ app, page }) => {
+test('a map can be moved by mouse and keyboard, and its markers move with it', async ({ app, page }) => {
   await app.openGallery('maps');
   const sample = page.getByRole('region', { name: 'A region' });
   const bakery = sample.getByRole('img', { name: 'Bakery' });
@@ -39,7 +39,10 @@ async function move(app: App, scene: string): Promise<() => Promise<void>> {
   return expectMoved;
 }
 
-test('a map stays where it was moved, and so does a way that is shown', async ({ app, page }) => {
+test('a moved map stays where it is after opening a marker, and a route stays when the filter changes', async ({
+  app,
+  page,
+}) => {
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: -22.56, longitude: 17.07 });
   await app.startAs('selma');
@@ -66,7 +69,7 @@ test('a map stays where it was moved, and so does a way that is shown', async ({
   await expect(app.text('No listing found')).toBeVisible();
 });
 
-test('a map stays where it was moved while its businesses are read anew', async ({ app, page }) => {
+test('a moved map stays where it is while its businesses are reloaded', async ({ app, page }) => {
   const [bar, grill] = ['Welwitschia Coffee Bar, Walvis Bay', 'Marula Grill & Take-away, Swakopmund'];
   await app.startAs('selma');
   await app.open('listing', { ecosystemId: 1100 });
@@ -89,7 +92,7 @@ test('a map stays where it was moved while its businesses are read anew', async 
   await expectMoved();
 });
 
-test('a double tap on a marker presses nothing of what it opens', async ({ app, page }) => {
+test('a double tap on a marker presses no button of the card that it opens', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('travelMap');
   const middleOf = async (element: Locator) => {
@@ -116,7 +119,7 @@ test('a double tap on a marker presses nothing of what it opens', async ({ app, 
   await expect(app.button('Close the route')).toBeVisible();
 });
 
-test('a map may be left while it moves', async ({ page, served }) => {
+test('closing a map while it moves causes no errors', async ({ page, served }) => {
   served.platform.reset();
   // Use the browser's real clock: with a fake one, errors in timers aren't reported.
   const app = new App(page, served);

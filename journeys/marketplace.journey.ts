@@ -24,7 +24,7 @@ const listing = (app: App, name: string) => {
   return found;
 };
 
-test('cars are narrowed by sub-tab, town, tag and text, and each taken away brings back the rest', async ({
+test('cars can be filtered by sub-tab, town, tag and text, and removing a filter shows the others again', async ({
   app,
 }) => {
   await app.startAs('selma');
@@ -72,7 +72,9 @@ test('cars are narrowed by sub-tab, town, tag and text, and each taken away brin
   }).toPass({ intervals: [60] });
 });
 
-test('photos open and a video plays, and a chat about a listing leads back to its place', async ({ app }) => {
+test('photos and a video of a listing open, and Back returns from its chat to the listings', async ({
+  app,
+}) => {
   await openMarket(app, 'cars');
   const shown = app.platform.state.listings.find(
     ({ group, media, id }) => group === 'CAR' && media.length > 2 && id % 8 !== 0 && id > 7001,
@@ -95,10 +97,10 @@ test('photos open and a video plays, and a chat about a listing leads back to it
   await expect(card(app, shown?.name ?? '')).toBeVisible();
 });
 
-test.describe('on a device set to Mauritius', () => {
+test.describe('on a device in the time zone of Mauritius', () => {
   test.use({ timezoneId: 'Indian/Mauritius' });
 
-  test('a bid raises the highest one, once, until the time has run out', async ({ app }) => {
+  test('a bid is placed once and becomes the highest one, and the auction ends on time', async ({ app }) => {
     const { name, minimumBid } = listing(app, 'Painting of the desert');
     listing(app, name).endsAt = Math.ceil(Date.now() / 1000) * 1000 + 3_600_000;
     await openMarket(app, 'auctions');
@@ -126,7 +128,7 @@ test.describe('on a device set to Mauritius', () => {
   });
 });
 
-test('a bid without an answer is looked for before the next one, also when it could not be read', async ({
+test("after a lost response the highest bid is checked first, so that the user doesn't bid twice", async ({
   app,
 }) => {
   const { id, name } = listing(app, 'Station wagon');
@@ -158,7 +160,7 @@ test('a bid without an answer is looked for before the next one, also when it co
   await expect(app.dialog(name)).toContainText('N$170,000.00');
 });
 
-test('three raffle tickets are paid with coins, and never more than there are', async ({ app }) => {
+test('raffle tickets are paid with coins, and no more can be bought than are left', async ({ app }) => {
   const raffle = listing(app, 'Weekend at the sea for two');
   const { left, price } = raffle;
   raffle.total = 1_000_000;
@@ -184,7 +186,7 @@ test('three raffle tickets are paid with coins, and never more than there are', 
   expect(raffle.left).toBe(left - 4);
 });
 
-test('a product is bought once it is paid, and not before', async ({ app }) => {
+test('a product only counts as sold once it is paid', async ({ app }) => {
   const product = listing(app, 'Phone with two cameras');
   product.price = 100;
   await openMarket(app, 'shop');
@@ -200,7 +202,7 @@ test('a product is bought once it is paid, and not before', async ({ app }) => {
   expect(product.left).toBe(product.total - 1);
 });
 
-test('hearts stay, also when their answer is lost, and a listing that is missing can be tried again', async ({
+test('favourites are kept even if a response is lost, and a listing that failed to load can be loaded again', async ({
   app,
 }) => {
   const [first, second] = ['Small car for the town', 'Station wagon'];
@@ -231,7 +233,7 @@ test('hearts stay, also when their answer is lost, and a listing that is missing
   await expect(app.dialog(second)).toContainText('two bicycles');
 });
 
-test('a pending listing is paid for and then found by others, and its poster deletes it', async ({ app }) => {
+test('others find a listing once its fee is paid, and its owner can delete it', async ({ app }) => {
   const own = listing(app, 'Bakkie of my grandfather');
   const { selma, johannes, frieda } = demoUsers;
   const { securityPins } = app.platform.state;

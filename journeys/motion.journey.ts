@@ -6,7 +6,7 @@ test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 /** The element whose opacity is 0 as long as the previous scene is still shown. */
 const opacity = (app: App, key: string) => app.page.locator(`[id^="${key}-"]`);
 
-test('a scene shows once its code and its font are there; until then the one before it stays', async ({
+test('a scene only appears once its code and its font are loaded, and the previous one stays until then', async ({
   app,
   page,
 }) => {
@@ -32,7 +32,7 @@ test('a scene shows once its code and its font are there; until then the one bef
   await page.getByPlaceholder('Surname').fill('x');
 });
 
-test('a modal leaves as it came, and is another one when it opens again at once', async ({ app, page }) => {
+test('a dialog that is opened again while it closes starts empty', async ({ app, page }) => {
   await app.start();
   await app.open('login');
   const countries = page.getByRole('dialog');

@@ -24,7 +24,7 @@ async function openMerchants(app: App) {
   await app.button('MERCHANTS').click();
 }
 
-test('a merchant is paid by the code in front of the camera', async ({ app }) => {
+test('a merchant can be paid by scanning a QR code', async ({ app }) => {
   await app.startAs('selma');
   await openScanner(app);
   await enterAmount(app, '');
@@ -57,7 +57,10 @@ test('a merchant is found by name and paid with a reference and cash-back', asyn
   await expect(app.text('1,059.00')).toBeVisible();
 });
 
-test('what a gap in the network has kept away comes by itself once that is over', async ({ app, page }) => {
+test('a list that failed to load without a connection loads by itself once there is one', async ({
+  app,
+  page,
+}) => {
   await openMerchants(app);
   await merchant(app, 'Bakery am Markt').waitFor();
   await app.back();
@@ -68,7 +71,7 @@ test('what a gap in the network has kept away comes by itself once that is over'
   await expect(merchant(app, 'Bakery am Markt')).toBeVisible();
 });
 
-test('behind the keyboard of a phone’s browser waits the question about cash-back, and not checkout', async ({
+test("with the keyboard of a phone open, Return doesn't skip the question about cash-back", async ({
   app,
   page,
 }) => {
@@ -95,9 +98,7 @@ test('behind the keyboard of a phone’s browser waits the question about cash-b
   await expect(app.tab('Home')).toHaveCount(0);
 });
 
-test('who goes back while a payment is prepared pays the next merchant, and is not led astray', async ({
-  app,
-}) => {
+test("a late response for one merchant doesn't disturb the payment to the next one", async ({ app }) => {
   await openMerchants(app);
   const info = '**/api/wallet/merchant/payment/info';
   const asked = new Promise<Route>(resolve => app.page.route(info, resolve, { times: 1 }));
@@ -119,7 +120,7 @@ test('who goes back while a payment is prepared pays the next merchant, and is n
   await expect(app.scene('checkout')).toHaveCount(0);
 });
 
-test('a parking ticket is paid once', async ({ app }) => {
+test('a parking ticket can only be paid once', async ({ app }) => {
   await app.startAs('selma');
   const lookUp = async () => {
     await app.button('Parking').click();
@@ -144,7 +145,7 @@ test('a parking ticket is paid once', async ({ app }) => {
   await expect(app.text('This ticket was already paid')).toBeVisible();
 });
 
-test('who goes on while a code is looked up is told what it has done', async ({ app }) => {
+test('the result of a code shows even if the user has left the Pay tab meanwhile', async ({ app }) => {
   await app.withoutCamera();
   await app.startAs('selma');
   await openScanner(app);
@@ -155,7 +156,7 @@ test('who goes on while a code is looked up is told what it has done', async ({ 
   await expect(app.text('You take part in the raffle. Good luck!')).toBeVisible();
 });
 
-test('each kind of code does its thing, and after it the next one can be read', async ({ app }) => {
+test('each kind of code has its own effect, and another code can be read afterwards', async ({ app }) => {
   await app.withoutCamera();
   await app.startAs('selma');
   await openScanner(app);
@@ -204,7 +205,7 @@ test('each kind of code does its thing, and after it the next one can be read', 
   await expect(app.text('1,096.50')).toBeVisible();
 });
 
-test("a merchant's group becomes the user's home", async ({ app }) => {
+test("the user can choose a merchant's home screen", async ({ app }) => {
   await openMerchants(app);
   await merchant(app, 'Kalahari Tours').click();
   await app.button('Switch').click();
@@ -213,7 +214,7 @@ test("a merchant's group becomes the user's home", async ({ app }) => {
   expect(app.platform.state.homeScreens.chosen.get(selma.id)?.name).toBe('Kalahari Tours');
 });
 
-test('a thousand merchants scroll by, each once and in order', async ({ app }) => {
+test('a list of a thousand merchants shows each one once and in order', async ({ app }) => {
   test.slow();
   // Browsers without a graphics card draw thousands of pictures slowly.
   await app.page.route('**/cdn/**', picture => picture.abort());
@@ -234,7 +235,7 @@ test('a thousand merchants scroll by, each once and in order', async ({ app }) =
   expect(pages).toHaveLength(expected.length / 50);
 });
 
-test('two lists of merchants, one above the other, page and search by themselves', async ({ app, page }) => {
+test('two lists of merchants, one above the other, load and search independently', async ({ app, page }) => {
   await page.route('**/cdn/**', picture => picture.abort());
   await openMerchants(app);
   const { merchants } = app.platform.state;
@@ -265,7 +266,7 @@ test('two lists of merchants, one above the other, page and search by themselves
   await scrollTo(121);
 });
 
-test('in Mauritius there are no merchants to choose from', async ({ app }) => {
+test('in Mauritius there is no list of merchants', async ({ app }) => {
   await app.withoutCamera();
   await app.startAs('anil');
   await openScanner(app);
@@ -273,7 +274,7 @@ test('in Mauritius there are no merchants to choose from', async ({ app }) => {
   await expect(app.button('MERCHANTS')).toHaveCount(0);
 });
 
-test('a browser that may store nothing signs in and pays', async ({ app, page }) => {
+test('signing in and paying works in a browser that refuses to store anything', async ({ app, page }) => {
   await page.addInitScript(() => {
     const refuse = () => {
       throw new DOMException('Access is denied for this document.', 'SecurityError');

@@ -15,7 +15,9 @@ async function scrollTo(app: App, name: string) {
   }).toPass();
 }
 
-test('a subscription is found, joined under its terms and paid on the chosen day', async ({ app }) => {
+test('a subscription can be found, and is paid after accepting its terms and choosing a debit day', async ({
+  app,
+}) => {
   await app.startAs('selma');
   await app.open('subscriptions');
   await app.button('Search').click();
@@ -48,7 +50,7 @@ test('a subscription is found, joined under its terms and paid on the chosen day
   await expect(app.button('A clean car')).toContainText('Paid on: The 25th');
 });
 
-test('a later page follows, and reading the terms accepts nothing', async ({ app }) => {
+test("more subscriptions load on scrolling, and reading the terms doesn't accept them", async ({ app }) => {
   await app.startAs('johannes');
   await app.open('subscriptions');
   await scrollTo(app, 'Gold club');
@@ -65,7 +67,7 @@ test('a later page follows, and reading the terms accepts nothing', async ({ app
   await expect(app.button('JOIN')).toBeEnabled();
 });
 
-test('cancelling asks first, and what is cancelled is told so, though the answer is lost', async ({
+test('cancelling a subscription asks first, and its success shows even if the response is lost', async ({
   app,
   page,
 }) => {
@@ -89,7 +91,7 @@ test('cancelling asks first, and what is cancelled is told so, though the answer
   await expect(app.button('Gym at any hour')).toBeVisible();
 });
 
-test('a failed debit is paid, and keeps its day', async ({ app }) => {
+test('a failed debit can be paid later, and the debit day stays the same', async ({ app }) => {
   await app.startAs('selma');
   await app.open('subscriptions');
   await app.tab('My Subscriptions').click();
@@ -102,7 +104,7 @@ test('a failed debit is paid, and keeps its day', async ({ app }) => {
   });
 });
 
-test('a payment whose answer is lost is told by the next billing date', async ({ app }) => {
+test('if the response to a payment is lost, the next billing date shows that it worked', async ({ app }) => {
   await app.startAs('selma');
   await app.open('SubscriptionDetails', { data: { id: 1 } });
   await app.text(/^Next billing date/).waitFor();
@@ -111,7 +113,7 @@ test('a payment whose answer is lost is told by the next billing date', async ({
   await expect(app.text(/^It has worked/)).toBeVisible();
 });
 
-test('a code brings its subscription at once, and only once', async ({ app }) => {
+test('a code adds its subscription at once, and only once', async ({ app }) => {
   await app.startAs('johannes');
   await app.open('subscriptions');
   await app.tab('My Subscriptions').click();
@@ -130,7 +132,7 @@ test('a code brings its subscription at once, and only once', async ({ app }) =>
   await expect(app.field('Code')).toHaveValue('COFFEE6');
 });
 
-test('who buys a package is a member everywhere, also without the realtime connection', async ({ app }) => {
+test('buying a premium package updates the account, even without a realtime connection', async ({ app }) => {
   const { securityPins } = app.platform.state;
   const pin = securityPins.get(selma.id);
   if (pin) securityPins.set(johannes.id, pin);

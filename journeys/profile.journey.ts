@@ -36,7 +36,7 @@ async function handOn(app: App) {
   };
 }
 
-test('a shaking finger holds the button for five seconds, and her friends learn where she is', async ({
+test("holding the panic button for five seconds, even with a shaking finger, tells friends the user's position", async ({
   app,
   page,
 }) => {
@@ -69,7 +69,10 @@ test('a shaking finger holds the button for five seconds, and her friends learn 
   expect(app.platform.state.outbox.map(({ to }) => to)).toEqual(['0812345678', '0811230001']);
 });
 
-test('neither a second finger nor the news of a membership ends the hold', async ({ app, page }) => {
+test('neither a second finger nor an update of the account interrupts holding the panic button', async ({
+  app,
+  page,
+}) => {
   await app.startAs('selma');
   await app.open('sos');
   const touch = await handOn(app);
@@ -88,7 +91,7 @@ test('neither a second finger nor the news of a membership ends the hold', async
   expect(alarms(app)).toHaveLength(1);
 });
 
-test('neither a check that hangs nor an answer that is missing keeps an SOS from going out', async ({
+test('an SOS is sent even if the check for access hangs, and can be sent again without a response', async ({
   app,
   page,
 }) => {
@@ -110,7 +113,7 @@ test('neither a check that hangs nor an answer that is missing keeps an SOS from
   expect(alarms(app)).toMatchObject([{ latitude: null, longitude: null, accuracy: 0 }]);
 });
 
-test('without a connection an SOS waits in sight of every scene, and goes out once', async ({
+test('an SOS without a connection stays visible in every scene until it is sent, and is sent once', async ({
   app,
   page,
 }) => {
@@ -132,7 +135,7 @@ test('without a connection an SOS waits in sight of every scene, and goes out on
   expect(alarms(app)).toHaveLength(1);
 });
 
-test('held in two windows without a connection, an SOS goes out once, and both say that it has arrived', async ({
+test('an SOS from two windows without a connection is sent once, and both say that it has arrived', async ({
   app,
   page,
 }) => {
@@ -157,7 +160,7 @@ test('held in two windows without a connection, an SOS goes out once, and both s
   expect(alarms(app)).toHaveLength(1);
 });
 
-test('whose window was signed out by another one learns that the SOS may not have arrived', async ({
+test('a user who was signed out by another window learns that the SOS may not have arrived', async ({
   app,
   page,
 }) => {
@@ -189,7 +192,10 @@ test('whose window was signed out by another one learns that the SOS may not hav
   expect(alarms(app)).toHaveLength(1);
 });
 
-test('an SOS that met the end of the session goes out by one tap after signing in', async ({ app, page }) => {
+test('an SOS that failed because the session has ended can be sent with one tap after signing in', async ({
+  app,
+  page,
+}) => {
   // Another request finds out first that the session is over, while she still holds the button.
   app.fault({ path: '/api/app/sos/user/access', status: 401 });
   const answer = await app.holdBack('**/api/app/sos/user/access');
@@ -210,7 +216,10 @@ test('an SOS that met the end of the session goes out by one tap after signing i
   expect(alarms(app)).toHaveLength(1);
 });
 
-test('who has no access is led to it, and holds as soon as they are a member', async ({ app, page }) => {
+test('a user without access to the SOS is offered a membership, and can call for help once they have it', async ({
+  app,
+  page,
+}) => {
   await app.startAs('johannes');
   await app.open('sos');
   await expect(async () => {
@@ -245,7 +254,7 @@ test('who has no access is led to it, and holds as soon as they are a member', a
   await page.clock.runFor(1000);
 });
 
-test('whoever becomes a member and allows the location with the SOS open is helped where they are', async ({
+test('a membership and a permission that are granted while the SOS scene is open take effect at once', async ({
   app,
   page,
   context,
@@ -277,7 +286,10 @@ test('whoever becomes a member and allows the location with the SOS open is help
   expect(alarms(app)).toMatchObject([{ ...here, accuracy: 12.35 }]);
 });
 
-test('a neighbourhood watch is found and connected, also when the answer is lost', async ({ app, page }) => {
+test('a neighbourhood watch can be found, connected and disconnected, even if a response is lost', async ({
+  app,
+  page,
+}) => {
   await app.startAs('selma');
   await app.open('sos');
   await app.tab('Neighborhood Watch').click();
@@ -298,7 +310,7 @@ test('a neighbourhood watch is found and connected, also when the answer is lost
   expect(app.platform.state.watches.size).toBe(0);
 });
 
-test('a watch that is connected late takes no tap before it says so', async ({ app, page }) => {
+test("a neighbourhood watch can't be tapped again before its new state shows", async ({ app, page }) => {
   await app.startAs('selma');
   const open = async () => {
     await app.open('sos');
@@ -317,7 +329,10 @@ test('a watch that is connected late takes no tap before it says so', async ({ a
   await expect(watch).toHaveAccessibleName(/Tap to Disconnect$/, { timeout: 1 });
 });
 
-test('a friend is kept with the whole number, and the entry until it is saved', async ({ app, page }) => {
+test('rescue friends and medical details can be edited, and entries are kept until they are saved', async ({
+  app,
+  page,
+}) => {
   await app.startAs('johannes');
   await app.open('sos');
   await app.button('ADD MEDICAL INFO').click();
@@ -384,7 +399,7 @@ test('a friend is kept with the whole number, and the entry until it is saved', 
   await expect(app.text('No rescue friend added')).toBeVisible();
 });
 
-test('a friend who is saved late leaves open the one who is edited by then', async ({ app }) => {
+test("a rescue friend that is saved late doesn't close the form of the next one", async ({ app }) => {
   await app.startAs('selma');
   await app.open('sos');
   await app.button('ADD MEDICAL INFO').click();
@@ -413,9 +428,7 @@ test('a friend who is saved late leaves open the one who is edited by then', asy
   await expect(app.field('NAME')).toHaveValue('Johanna');
 });
 
-test('what is saved late of friends and medical details shows to who looks at them again', async ({
-  app,
-}) => {
+test('friends and medical details that are saved late show when the user comes back', async ({ app }) => {
   await app.startAs('selma');
   await app.open('sos');
   await app.button('ADD MEDICAL INFO').click();
@@ -436,7 +449,7 @@ test('what is saved late of friends and medical details shows to who looks at th
   await expect(app.button('SAVE')).toHaveCount(0);
 });
 
-test('a double tap takes out one friend, also where an SOS is called', async ({ app, page }) => {
+test('a double tap removes only one rescue friend', async ({ app, page }) => {
   // In such a high window nothing scrolls, so the next friend moves to the place of the removed one.
   await page.setViewportSize({ width: 390, height: 1400 });
   await app.startAs('selma');
@@ -454,7 +467,7 @@ test('a double tap takes out one friend, also where an SOS is called', async ({ 
   expect(app.platform.state.nextOfKin).toHaveLength(1);
 });
 
-test('whom another device has removed leaves the list when an edit finds nobody', async ({ app }) => {
+test('a friend that another device has removed disappears after an attempt to edit it', async ({ app }) => {
   await app.startAs('selma');
   await app.open('sos');
   await app.button('ADD MEDICAL INFO').click();
@@ -467,7 +480,10 @@ test('whom another device has removed leaves the list when an edit finds nobody'
   await expect(app.text('No rescue friend added')).toBeVisible();
 });
 
-test('name, town and birthday are saved beside a photo, and survive a restart', async ({ app, page }) => {
+test('name, town and birthday can be saved while a photo is being uploaded, and survive a restart', async ({
+  app,
+  page,
+}) => {
   await app.startAs('selma');
   await app.open('editProfile');
   let saves = 0;
@@ -517,7 +533,7 @@ test('name, town and birthday are saved beside a photo, and survive a restart', 
   expect((await caller(app.platform).post('/api/v2/user/login', signIn)).status).toBe(200);
 });
 
-test('changes to a profile wait for their user, without passwords, and for nobody else', async ({
+test('unsaved changes to a profile are kept for their user only, and without passwords', async ({
   app,
   page,
 }) => {
@@ -569,7 +585,7 @@ test('changes to a profile wait for their user, without passwords, and for nobod
   await expect(app.field('NAME')).toHaveValue(demoUsers.anil.name);
 });
 
-test('what hangs before a save keeps nobody from saving', async ({ app, page }) => {
+test("a request that hangs before saving doesn't keep the user from saving", async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('editProfile');
   await app.field('NAME').fill('Selma Ndahafa');

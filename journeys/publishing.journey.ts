@@ -74,7 +74,7 @@ async function describeFlat(app: App) {
   await fill(app, flat);
 }
 
-test('a flat goes up with its photos and its video, also at the second try, and shows once its fee is paid', async ({
+test('a flat is listed with photos and a video after a failed attempt, and others see it once its fee is paid', async ({
   app,
 }) => {
   const { selma, johannes, frieda } = demoUsers;
@@ -128,7 +128,9 @@ test('a flat goes up with its photos and its video, also at the second try, and 
   });
 });
 
-test('who has left the marketplace is told of the fee, and stays where they are', async ({ app }) => {
+test("a user who has left the marketplace is told about the listing fee, and checkout doesn't open", async ({
+  app,
+}) => {
   await openForm(app, 'johannes', 2);
   await describeFlat(app);
   await fill(app, { 'WHAT IS YOUR PRICE?': '100' });
@@ -146,7 +148,7 @@ test('who has left the marketplace is told of the fee, and stays where they are'
   await expect(app.scene('checkout')).toHaveCount(0);
 });
 
-test('a listing whose fee has no answer is told to be there', async ({ app }) => {
+test('if the fee of a listing fails to load, the user is told how to pay it later', async ({ app }) => {
   await openForm(app, 'johannes', 2);
   await describeFlat(app);
   await fill(app, { 'WHAT IS YOUR PRICE?': '100' });
@@ -156,9 +158,7 @@ test('a listing whose fee has no answer is told to be there', async ({ app }) =>
   await expect(app.text(/choose PAY FOR LISTING/)).toBeVisible();
 });
 
-test('a bakery lists for free, and each choice has its own list, which can be asked for again', async ({
-  app,
-}) => {
+test('a business lists for free, and choices that failed to load can be loaded again', async ({ app }) => {
   app.fault({ path: '/api/marketplace/listing/categoryandtags/5', status: 500, times: 1 });
   await openForm(app, 'frieda', 1);
   await app.button('OK').click();
@@ -189,7 +189,7 @@ test('a bakery lists for free, and each choice has its own list, which can be as
   await expect(app.field('NAME THIS LISTING')).toHaveValue('');
 });
 
-test('what was written and picked is there after Back, until it has gone up, and a photo that takes its time comes along', async ({
+test('the draft of a listing is kept until it is published, including a photo that is still being prepared', async ({
   app,
 }) => {
   const release = await holdPhotos(app);
@@ -224,7 +224,7 @@ test('what was written and picked is there after Back, until it has gone up, and
   await expect(app.button(/^Remove/)).toHaveCount(0);
 });
 
-test('what has no models is listed without one, as soon as a phone’s keyboard leaves room for the button', async ({
+test('a make without models needs no model, and the submit button returns when the keyboard closes', async ({
   app,
   page,
 }) => {
@@ -250,7 +250,7 @@ test('what has no models is listed without one, as soon as a phone’s keyboard 
   expect(listings(app, 'Donkey cart')).toHaveLength(1);
 });
 
-test('another make empties the model, and parts need neither mileage nor engine', async ({ app }) => {
+test('changing the make clears the model, and parts need neither mileage nor engine', async ({ app }) => {
   await openForm(app, 'selma', 3);
   await app.button(/^CAR MODEL, /).click();
   await app.text('Please choose CAR MAKE first').waitFor();
@@ -278,7 +278,7 @@ test('another make empties the model, and parts need neither mileage nor engine'
   expect(listings(app, 'Canopy')[0]).toMatchObject({ isPending: false, poster: { id: demoUsers.selma.id } });
 });
 
-test('a raffle needs its days, its limit and the terms, and then sells tickets', async ({ app }) => {
+test('a raffle needs a duration, a limit and accepted terms, and then sells tickets', async ({ app }) => {
   await openForm(app, 'johannes', 9);
   await choose(app, { 'RAFFLE CATEGORY': 'Home', 'ADD TOWN': 'Outjo' });
   await fill(app, {

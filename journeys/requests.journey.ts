@@ -15,7 +15,7 @@ async function pick(app: App, field: RegExp, entry: string) {
 /** Names of the businesses in the first category. */
 const shops = /Markt|Tours|Centre|Mall|Hardware|Coffee|Wash|Grill/;
 
-test('a brochure is found by town and name, and opens at its cover', async ({ app }) => {
+test('a brochure can be found by town and name, and opens at its cover', async ({ app }) => {
   await app.startAs('selma');
   await app.open('brochures', {});
   const covers = app.scene('brochures').getByRole('button', { name: shops });
@@ -39,10 +39,7 @@ test('a brochure is found by town and name, and opens at its cover', async ({ ap
   await expect(viewer).toBeHidden();
 });
 
-test('whoever selects all businesses while some are on their way has those as well', async ({
-  app,
-  page,
-}) => {
+test('selecting all businesses includes those that are still loading', async ({ app, page }) => {
   const next = /allbusinesses\/get\?page=2/;
   const arrive = await app.holdBack(next);
   const isAsked = page.waitForRequest(next);
@@ -58,7 +55,9 @@ test('whoever selects all businesses while some are on their way has those as we
   await expect(businesses.nth(count)).toBeChecked();
 });
 
-test('businesses picked on two pages get a quote request, and answer', async ({ app }) => {
+test('a quote request reaches businesses that were selected on two pages, and they answer', async ({
+  app,
+}) => {
   await app.startAs('selma');
   await app.open('quoteBidVelmo', {});
   await app.button('Submit').click();
@@ -115,7 +114,7 @@ test('businesses picked on two pages get a quote request, and answer', async ({ 
   expect(answers.map(({ name }) => name).sort()).toEqual(names.sort());
 });
 
-test("a bid needs a sum, and from a business's page it goes to that business alone", async ({ app }) => {
+test('a bid needs an amount, and goes to a single business if it starts from its page', async ({ app }) => {
   await app.startAs('selma');
   await app.open('listing', { ecosystemId: 1100 });
   await app.button('Lighthouse Bakery, Walvis Bay').click();
@@ -145,7 +144,7 @@ test("a bid needs a sum, and from a business's page it goes to that business alo
 
 const orders = (app: App): CabPickupRequest[] => app.platform.state.cabs;
 
-test('a cab comes to where the device is, once, and to a searched place without it', async ({
+test("a cab is ordered once to the device's position, or to a searched place if there is none", async ({
   app,
   page,
 }) => {
@@ -189,7 +188,10 @@ test('a cab comes to where the device is, once, and to a searched place without 
   expect(orders(app)[0]?.destination).toContain('Railway Station');
 });
 
-test('whoever comes back while a cab is being ordered orders no second one', async ({ app, page }) => {
+test('no second cab can be ordered by coming back while the first one is being ordered', async ({
+  app,
+  page,
+}) => {
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: -22.5609, longitude: 17.0658 });
   await app.startAs('selma');
@@ -212,7 +214,10 @@ test('whoever comes back while a cab is being ordered orders no second one', asy
   await expect(app.scene('cabVelmo').getByRole('progressbar')).toBeHidden();
 });
 
-test('a place that is searched is not lost when that of the device comes', async ({ app, page }) => {
+test("the device's position doesn't replace a place that the user is searching for", async ({
+  app,
+  page,
+}) => {
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: -22.5609, longitude: 17.0658 });
   await app.startAs('selma');

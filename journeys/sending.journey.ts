@@ -16,7 +16,7 @@ async function loseAnswer(app: App, path: string, act: () => Promise<unknown>) {
   await expect.poll(() => sent(app, path)).toBe(1);
 }
 
-test('an SOS goes out once, though its answer is lost', async ({ app, page }) => {
+test('an SOS is sent only once if its response is lost', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('sos');
   await loseAnswer(app, '/api/app/sos/trigger', async () => {
@@ -30,7 +30,7 @@ test('an SOS goes out once, though its answer is lost', async ({ app, page }) =>
   expect(app.platform.state.alarms).toHaveLength(1);
 });
 
-test('a heart is given and an order stands in the cart once, though the answers are lost', async ({
+test('a favourite and a product in the cart are added only once if the responses are lost', async ({
   app,
 }) => {
   const { state } = app.platform;
@@ -52,7 +52,7 @@ test('a heart is given and an order stands in the cart once, though the answers 
   expect(state.carts.flatMap(({ items }) => items)).toMatchObject([{ quantity: 1 }]);
 });
 
-test('a consultant asks to move one visit and completes another, though the answers are lost', async ({
+test('a consultant can move one visit and complete another even if the responses are lost', async ({
   app,
 }) => {
   const { bookings, moves } = app.platform.state.carevia;
@@ -89,7 +89,7 @@ test('a consultant asks to move one visit and completes another, though the answ
   expect(bookings[0]).toMatchObject({ consultation_notes: 'Rest', status: 'completed' });
 });
 
-test('a code counts as redeemed, though the browser sends it again and is refused', async ({ app }) => {
+test('a code counts as redeemed even if the browser sends it again and is refused', async ({ app }) => {
   const redeem = '/api/subscription/redeem/COFFEE6';
   await app.startAs('johannes');
   await app.open('subscriptions');
@@ -102,10 +102,10 @@ test('a code counts as redeemed, though the browser sends it again and is refuse
 });
 
 for (const [what, harmless] of [
-  ['was lost', { drop: true }],
-  ['met a broken server', { status: 500 }],
+  ['got no response', { drop: true }],
+  ['ended with a server error', { status: 500 }],
 ] as const)
-  test(`a payment is made once, also when the request before it ${what}`, async ({ app }) => {
+  test(`a payment is made once, even if the request before it ${what}`, async ({ app }) => {
     const fault = { method: 'POST', path: HARMLESS, times: 1, ...harmless };
     app.fault(fault);
     await app.startAs('selma');

@@ -28,7 +28,7 @@ async function order(app: App, product: string, shelf?: string) {
   await expect(app.dialog('Customise Your Order')).toHaveCount(0);
 }
 
-test('town, tag and category narrow the list, on its second page as well', async ({ app, page }) => {
+test('shops can be filtered by town, tag and category, also on the second page', async ({ app, page }) => {
   await page.addInitScript(() => {
     localStorage.setItem('selectedLocation', '[{"id":1,"name":"Aranos"}]');
   });
@@ -75,7 +75,7 @@ test('town, tag and category narrow the list, on its second page as well', async
   await expect(app.button(/Car Wash|Garage|Fuel Station/).first()).toBeVisible();
 });
 
-test('fast typing ends with the shops of the last text, and a favourite keeps its heart', async ({
+test('fast typing shows the results of the last text, and removing a favourite updates the list', async ({
   app,
   page,
 }) => {
@@ -102,7 +102,7 @@ test('fast typing ends with the shops of the last text, and a favourite keeps it
   await expect(app.dialog('Search').getByRole('button', { name: 'Bakery am Markt' })).toHaveCount(0);
 });
 
-test('a heart is what the platform holds, after a lost answer and a turn on another device', async ({
+test('the heart of a shop shows what is stored, even after a lost response or a change on another device', async ({
   app,
 }) => {
   const { favoriteShops } = app.platform.state;
@@ -130,7 +130,10 @@ test('a heart is what the platform holds, after a lost answer and a turn on anot
   await expect(take).toBeVisible();
 });
 
-test('a burger is ordered with all it can have, changed, collected and paid', async ({ app, page }) => {
+test('a burger is ordered with options, changed in the cart, and paid for collection', async ({
+  app,
+  page,
+}) => {
   await openShop(app, 'Kudu Grill');
   const added = new Promise<Route>(resolve => page.route('**/cart/add', resolve, { times: 1 }));
   await app.tab('Drinks').click();
@@ -185,7 +188,10 @@ test('a burger is ordered with all it can have, changed, collected and paid', as
   expect(cartAt(app, 'Kudu Grill')).toEqual([]);
 });
 
-test('badge, cart and platform agree, whatever becomes of an answer', async ({ app, page }) => {
+test('the cart always shows what the platform has stored, even after a lost response', async ({
+  app,
+  page,
+}) => {
   await openShop(app, 'Bakery am Markt');
   const quantities = () => cartAt(app, 'Bakery am Markt').map(({ quantity }) => quantity);
   await order(app, 'Baguette');
@@ -251,7 +257,7 @@ test('badge, cart and platform agree, whatever becomes of an answer', async ({ a
   expect(removals).toBe(1);
 });
 
-test('what another device puts into the cart is seen before it is paid', async ({ app, page }) => {
+test('a change of the cart on another device is shown before paying', async ({ app, page }) => {
   await openShop(app, 'Kudu Grill');
   await order(app, 'Cola', 'Drinks');
   await app.button('CONTINUE').click();
@@ -266,7 +272,7 @@ test('what another device puts into the cart is seen before it is paid', async (
   await expect(app.scene('checkout')).toContainText('12 x Cola');
 });
 
-test('an order goes to a new address that only the map knows', async ({ app, page }) => {
+test('an order can be delivered to a new address that was chosen on the map', async ({ app, page }) => {
   await openShop(app, 'Kudu Grill');
   await order(app, 'Spare ribs', 'From the fire');
   await app.button('CONTINUE').click();
@@ -352,7 +358,7 @@ test('an order goes to a new address that only the map knows', async ({ app, pag
   ]);
 });
 
-test('each shop keeps its own cart, an empty one says so, and a closed one stays closed', async ({
+test("each shop has its own cart, a shop without products says so, and a closed one can't be opened", async ({
   app,
   page,
 }) => {

@@ -6,7 +6,7 @@ import type { SceneKey } from '../src/core/scenes';
 import { demoUsers, expect, test } from './journey';
 import { sceneSamples } from './sceneSamples';
 
-test('the splash leads by the stored sign-in, which a restart keeps', async ({ app }) => {
+test('the splash opens the main scene for a signed-in user, also after a restart', async ({ app }) => {
   await app.start();
   await expect(app.scene('InitialScreen')).toBeVisible();
 
@@ -16,7 +16,7 @@ test('the splash leads by the stored sign-in, which a restart keeps', async ({ a
   await expect(app.scene('main')).toBeVisible();
 });
 
-test('what home shows is asked for during the splash, once, and its notices come with home', async ({
+test('the data of the home screen loads once, during the splash, and its notices show after the splash', async ({
   app,
   page,
 }) => {
@@ -47,7 +47,7 @@ test('offline, a signed-in user waits on the splash until the network is back', 
   await expect(app.text('No Internet Connection')).toBeHidden();
 });
 
-test('a link opens its target once for a signed-in user, and does nothing for others', async ({
+test('a link opens its target once for a signed-in user, and does nothing for anyone else', async ({
   app,
   page,
 }) => {
@@ -73,12 +73,12 @@ test('a link opens its target once for a signed-in user, and does nothing for ot
 });
 
 const badDays: [string, Omit<Fault, 'path'>][] = [
-  ['an error', { status: 500 }],
-  ['a broken body', { broken: true }],
-  ['no answer', { drop: true }],
+  ['a server error', { status: 500 }],
+  ['a broken response', { broken: true }],
+  ['no response', { drop: true }],
 ];
 
-test('a sign-in can be tried again, whatever went wrong', async ({ app }) => {
+test('the user can sign in again after any kind of error', async ({ app }) => {
   for (const [, fault] of badDays) app.fault({ path: '/api/v2/user/login', times: 1, ...fault });
   await app.start();
   await app.open('login');
@@ -91,7 +91,10 @@ test('a sign-in can be tried again, whatever went wrong', async ({ app }) => {
 });
 
 for (const [name, fault] of badDays) {
-  test(`with ${name} to every request the application says so and stays usable`, async ({ app, page }) => {
+  test(`the application shows a message and stays usable if every request ends with ${name}`, async ({
+    app,
+    page,
+  }) => {
     await app.rememberAs('selma');
     app.fault({ path: '/api/*', ...fault });
     app.fault({ path: '/chat/*', ...fault });
@@ -104,7 +107,9 @@ for (const [name, fault] of badDays) {
   });
 }
 
-test('a refused token ends the session once, and the next user sees nothing of the last', async ({ app }) => {
+test("a refused token ends the session once, and the next user sees none of the previous user's data", async ({
+  app,
+}) => {
   await app.rememberAs('selma');
   app.fault({ path: '/api/*', status: 401 });
   await app.start();
@@ -119,7 +124,7 @@ test('a refused token ends the session once, and the next user sees nothing of t
   await expect(app.text(/Selma/)).toHaveCount(0);
 });
 
-test('a second tab follows who signs out and in', async ({ app, page, context }) => {
+test('a second tab follows when another user signs in', async ({ app, page, context }) => {
   await app.startAs('selma');
   const other = await context.newPage();
   await other.goto(page.url());
@@ -201,7 +206,10 @@ for (const [name, goBack] of ways) {
   });
 }
 
-test("the browser's Back leads on at once, however many pages a frame has shown", async ({ app, page }) => {
+test("the browser's Back closes a web page at once, however many pages it has led to", async ({
+  app,
+  page,
+}) => {
   await page.route('https://bank.example/*', route => {
     const next = Number(route.request().url().slice(-1)) + 1;
     const body = next < 4 ? `<a href="/${next}">Next</a>` : 'The end';
@@ -230,7 +238,7 @@ test("the browser's Back leads on at once, however many pages a frame has shown"
   await expect(app.scene('main')).toBeVisible();
 });
 
-test('an alert closes under a finger that never rests', async ({ app, page }) => {
+test('an alert can be closed by a user who keeps tapping', async ({ app, page }) => {
   await app.startAs('selma');
   await app.alert('Good morning');
   const ok = await app.button('OK').boundingBox();
@@ -241,7 +249,7 @@ test('an alert closes under a finger that never rests', async ({ app, page }) =>
   }).toPass({ intervals: [100], timeout: 5_000 });
 });
 
-test('a dialog has the focus to itself and gives it back', async ({ app, page }) => {
+test('a dialog keeps the focus inside, and gives it back when it closes', async ({ app, page }) => {
   await app.start();
   await app.open('login');
   const opener = app.button(/dial code/i);
@@ -262,7 +270,7 @@ test('a dialog has the focus to itself and gives it back', async ({ app, page })
   await expect(opener).toBeFocused();
 });
 
-test('a dialog that can not be drawn leaves a way on, and is drawn with the next answer', async ({ app }) => {
+test('after a dialog has crashed, the user can go back or try again', async ({ app }) => {
   const data = [{ id: 1, name: {}, image_name: '' }];
   app.fault({ path: '/api/public/medical-aid/providers', body: { success: true, data }, times: 1 });
   await app.startAs('selma');
@@ -278,7 +286,7 @@ test('a dialog that can not be drawn leaves a way on, and is drawn with the next
   await expect(app.text('1,234.50')).toBeVisible();
 });
 
-test('a scene whose code does not arrive can be tried again', async ({ app }) => {
+test('a scene whose code fails to load can be loaded again', async ({ app }) => {
   await app.start();
   await expect(app.scene('InitialScreen')).toBeVisible();
   app.fault({ path: '/_expo/*', drop: true });
@@ -289,7 +297,7 @@ test('a scene whose code does not arrive can be tried again', async ({ app }) =>
   await expect(app.button('SIGN IN')).toBeVisible();
 });
 
-test('after a release TRY AGAIN loads the new code, but not while an SOS or a payment is under way', async ({
+test('after a release TRY AGAIN loads the new code, but not during an SOS or a payment', async ({
   app,
   page,
 }) => {

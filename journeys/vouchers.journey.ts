@@ -48,7 +48,7 @@ async function readCode(app: App) {
   return decodeQR({ data: Uint8Array.from(data), width, height });
 }
 
-test('a free voucher is held at once, a paid one when it is paid, and a premium one by members only', async ({
+test('a free voucher is received at once, a paid one after the payment, and a premium one by members only', async ({
   app,
 }) => {
   await openVouchers(app, 'johannes');
@@ -75,7 +75,9 @@ test('a free voucher is held at once, a paid one when it is paid, and a premium 
   expect(asked).toHaveLength(2);
 });
 
-test('a voucher is bought with coins and given to a friend, who finds it in his wallet', async ({ app }) => {
+test('a voucher can be bought with coins, and another one as a gift that the friend finds in the wallet', async ({
+  app,
+}) => {
   await openVouchers(app, 'selma');
   await app.tab('Food & drink').click();
   await card(app, 'Catch of the day').click();
@@ -112,7 +114,7 @@ test('a voucher is bought with coins and given to a friend, who finds it in his 
   await expect(app.text(/^VALID FROM/)).toHaveCount(1);
 });
 
-test('each voucher shows its own code, and two quick taps redeem it once', async ({ app }) => {
+test('each voucher shows its own code, and a double tap redeems it once', async ({ app }) => {
   await openVouchers(app, 'selma');
   await app.tab('Mine').click();
   const [first, second] = heldBy(app, selma.id);
@@ -135,7 +137,9 @@ test('each voucher shows its own code, and two quick taps redeem it once', async
   expect(claimsOf(app)).toHaveLength(1);
 });
 
-test('who looks at another voucher meanwhile is told which one was redeemed', async ({ app }) => {
+test('the message about a redeemed voucher names it, even if the user looks at another one by then', async ({
+  app,
+}) => {
   await app.startAs('selma');
   await app.open('myVouchers');
   const [first, second] = heldBy(app, selma.id).map(({ name }) => name);
@@ -152,7 +156,7 @@ test('who looks at another voucher meanwhile is told which one was redeemed', as
   await expect(app.dialog(second ?? '')).toBeVisible();
 });
 
-test('a voucher that is redeemed is told so, though the answer is lost', async ({ app }) => {
+test('a voucher that was redeemed is reported as redeemed even if the response is lost', async ({ app }) => {
   await app.startAs('selma');
   await app.open('myVouchers');
   const [voucher] = heldBy(app, selma.id);
@@ -167,7 +171,7 @@ test('a voucher that is redeemed is told so, though the answer is lost', async (
   await expect(app.button('REDEEM')).toHaveCount(0);
 });
 
-test('at a merchant a voucher is redeemed after a question', async ({ app }) => {
+test('redeeming a voucher at a merchant asks first', async ({ app }) => {
   await openAtMerchant(app);
   const cake = app.button('A cake with a name on it');
   await cake.click();
@@ -179,7 +183,7 @@ test('at a merchant a voucher is redeemed after a question', async ({ app }) => 
   expect(heldBy(app, selma.id).filter(({ is_claimed }) => is_claimed)).toHaveLength(1);
 });
 
-test('who leaves a merchant while a voucher is redeemed is told all the same', async ({ app }) => {
+test('the result of redeeming a voucher is shown even if the user has left the merchant', async ({ app }) => {
   await openAtMerchant(app);
   await app.button('A cake with a name on it').click();
   app.fault({ path: '/api/user-voucher/claim', delay: 3000 });
@@ -189,7 +193,7 @@ test('who leaves a merchant while a voucher is redeemed is told all the same', a
   await expect(app.text('Your voucher has been redeemed: A cake with a name on it')).toBeVisible();
 });
 
-test('kinds and categories switched quickly never mix, and every page can be searched and scrolled to', async ({
+test('quick changes of kind and category never mix their vouchers, and search and scrolling reach every page', async ({
   app,
 }) => {
   await openVouchers(app, 'selma');
@@ -225,7 +229,7 @@ test('kinds and categories switched quickly never mix, and every page can be sea
   await expect(cards(app).first()).toBeInViewport();
 });
 
-test('categories that come late move no voucher', async ({ app }) => {
+test("vouchers don't move when the categories load late", async ({ app }) => {
   const answer = await app.holdBack('**/categories/get?**');
   await openVouchers(app, 'selma');
   const first = app.scene('vouchers').getByRole('button').filter({ hasText: 'VALID FROM' }).first();

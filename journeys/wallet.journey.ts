@@ -36,7 +36,7 @@ async function cardsAtCheckout(app: App) {
   return names;
 }
 
-test('a card is added and removed, and checkout follows', async ({ app }) => {
+test('cards that are added or removed in the wallet also change in checkout', async ({ app }) => {
   await openWallet(app);
   await expect(app.text('1234.50')).toBeVisible();
   await choose(app, 'ADD A CARD');
@@ -60,7 +60,7 @@ test('a card is added and removed, and checkout follows', async ({ app }) => {
   expect(await cardsAtCheckout(app)).toEqual(['5678', '1717']);
 });
 
-test('a card that was saved while nobody heard of it is there once its bank’s page is closed', async ({
+test("a new card shows after closing the bank's page even if its confirmation was missed", async ({
   app,
 }) => {
   await openWallet(app);
@@ -79,7 +79,7 @@ test('a card that was saved while nobody heard of it is there once its bank’s 
   await expect(card(app, '1717')).toBeVisible();
 });
 
-test('cards that could not be had are asked for again, and one that could not be removed stays', async ({
+test("cards that failed to load can be loaded again, and a card that couldn't be removed stays", async ({
   app,
 }) => {
   app.fault({ path: METHODS, status: 500, times: 1 });
@@ -94,7 +94,7 @@ test('cards that could not be had are asked for again, and one that could not be
   await expect(card(app, '1234')).toBeVisible();
 });
 
-test('what a redeemed code brought is in the balance when its success shows', async ({ app }) => {
+test('the balance already includes a redeemed code when its success shows', async ({ app }) => {
   await openWallet(app);
   await choose(app, 'REDEEM');
   const code = app.field('Code');
@@ -108,14 +108,17 @@ test('what a redeemed code brought is in the balance when its success shows', as
   await app.button('DONE').click();
 });
 
-test('the wallet opens on the tab it is asked for', async ({ app }) => {
+test('the wallet opens on the requested tab', async ({ app }) => {
   await app.startAs('selma');
   await app.open('main', { walletPage: 3, showQuerlsTransaction: 4 });
   await expect(app.tab('History')).toHaveAttribute('aria-selected', 'true');
   await expect(app.tab('History')).toBeInViewport({ ratio: 1 });
 });
 
-test('a tab that a browser could not fetch comes by itself with the connection', async ({ app, page }) => {
+test("a tab whose code couldn't be loaded opens by itself once there is a connection", async ({
+  app,
+  page,
+}) => {
   await openWallet(app);
   await app.text('1234.50').waitFor();
   await page.context().setOffline(true);
@@ -125,7 +128,7 @@ test('a tab that a browser could not fetch comes by itself with the connection',
   await expect(app.button('Collect baskets')).toBeVisible();
 });
 
-test('Mauritius has neither cards nor coins in its wallet', async ({ app }) => {
+test('in Mauritius the wallet has neither cards nor coins', async ({ app }) => {
   await app.startAs('anil');
   // In Mauritius the wallet has no tab for coins, so it opens at its first tab.
   await app.open('main', { walletPage: 3, showQuerlsTransaction: 3 });
@@ -153,7 +156,10 @@ async function leavePage(app: App) {
   await expect(app.scene('web')).toHaveCount(0);
 }
 
-test('bought coins are on Cards, on Home and in both histories, once', async ({ app, page }) => {
+test('bought coins are added once, and show in the wallet, on the home screen and in both histories', async ({
+  app,
+  page,
+}) => {
   await openWallet(app);
   await choose(app, 'BUY QUERLS');
   await app.button('BUY NOW').click();
@@ -196,7 +202,7 @@ test('bought coins are on Cards, on Home and in both histories, once', async ({ 
   await expect(app.text('1,334.50')).toBeVisible();
 });
 
-test('a history is read to its end, also when a page could not be had', async ({ app }) => {
+test('a history loads to its end, even if one of its pages fails at first', async ({ app }) => {
   app.fault({ path: '/api/wallet/querls/balance', status: 500 });
   await app.startAs('selma');
   app.fault({ path: '/api/wallet/querls/transactionhistory/10', status: 500, times: 1 });
@@ -219,7 +225,7 @@ test('a history is read to its end, also when a page could not be had', async ({
   }).toPass();
 });
 
-test('a played game is gone from the menu, and its prize is on Home', async ({ app }) => {
+test('a game can be played once, and its prize shows on the home screen', async ({ app }) => {
   await app.startAs('selma');
   await app.open('winMenu');
   const play = async (name: string) => {
@@ -247,7 +253,7 @@ test('a played game is gone from the menu, and its prize is on Home', async ({ a
   await expect(app.scene('main')).toContainText(formatCoins(won));
 });
 
-test('on a small phone the terms of the games are clear of the button that closes them', async ({
+test("on a small phone the terms of the games aren't covered by the button that closes them", async ({
   app,
   page,
 }) => {
@@ -260,7 +266,7 @@ test('on a small phone the terms of the games are clear of the button that close
   expect((end?.y ?? 0) + (end?.height ?? 0)).toBeLessThanOrEqual(close?.y ?? 0);
 });
 
-test('an ID card is linked by camera or by its typed code, shown and removed', async ({ app, page }) => {
+test('an ID card can be linked by camera or by typing its code, and removed', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('myidcards');
   const read = async (answer: string, isCovered = false) => {

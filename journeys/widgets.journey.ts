@@ -18,7 +18,7 @@ async function openShops(app: App, count: number) {
   return { sample, shop, scroll };
 }
 
-test('a list pages to its end, past a failed page, and refreshes', async ({ app }) => {
+test('a list loads to its end, even if a page fails at first, and can be refreshed', async ({ app }) => {
   const { sample, shop, scroll } = await openShops(app, 98);
   // The fault has no `times`, because other lists on the page use the same address.
   app.fault({ path: LIST, status: 500 });
@@ -46,7 +46,7 @@ test('a list pages to its end, past a failed page, and refreshes', async ({ app 
   await expect(shop('Bakery of the new owner')).toBeInViewport();
 });
 
-test('a list asks for its next page when its end is near, and not as its rows appear', async ({ app }) => {
+test('a list only loads its next page when the user scrolls near its end', async ({ app }) => {
   const { scroll } = await openShops(app, 98);
   const pages = () =>
     app.platform.state.requests.flatMap(({ path, query }) => (path === LIST ? query.page : []));
@@ -56,7 +56,7 @@ test('a list asks for its next page when its end is near, and not as its rows ap
   await expect.poll(pages).toContain('2');
 });
 
-test('typing fast never shows rows of an older text', async ({ app }) => {
+test('fast typing never shows the results of an older text', async ({ app }) => {
   const { sample, shop } = await openShops(app, 200);
   const field = sample.getByRole('searchbox');
   // The response to the older search arrives after the newer one.
@@ -78,7 +78,7 @@ test('typing fast never shows rows of an older text', async ({ app }) => {
   await expect(sample.getByRole('listitem')).toHaveCount(0);
 });
 
-test('picked towns survive a restart, picked keywords do not', async ({ app }) => {
+test("selected towns survive a restart, selected keywords don't", async ({ app }) => {
   await app.openGallery('pickers');
   const sample = app.page.getByRole('region', { name: 'Towns and keywords, full-screen' });
   const pick = async (opener: string, ...tags: string[]) => {
@@ -100,7 +100,7 @@ test('picked towns survive a restart, picked keywords do not', async ({ app }) =
   await expect(sample.getByRole('button', { name: 'Keyword tags' })).toBeVisible();
 });
 
-test('a sub-category ticks its parents, and the last one clears them', async ({ app }) => {
+test('ticking a sub-category ticks its parents, and clearing the last one clears them', async ({ app }) => {
   await app.openGallery('pickers');
   const sample = app.page.getByRole('region', { name: 'Set Filters' });
   const category = (name: string) => sample.getByRole('checkbox', { name });
@@ -115,7 +115,7 @@ test('a sub-category ticks its parents, and the last one clears them', async ({ 
   await expect(category('Shop and buy')).not.toBeChecked();
 });
 
-test('every group of the gallery shows its widgets within a phone', async ({ app }) => {
+test('every page of the gallery fits on a phone', async ({ app }) => {
   const errors: Error[] = [];
   app.page.on('pageerror', error => errors.push(error));
   await app.openGallery('');
@@ -152,7 +152,7 @@ test('an update shows its progress, then restarts the application', async ({ app
   await expect(progress).toHaveCount(0);
 });
 
-test('a newer message takes the place of the last one, and each leaves by itself', async ({ app }) => {
+test('a new message replaces the previous one, and each disappears by itself', async ({ app }) => {
   await app.openGallery('notices');
   await app.button('LONG MESSAGE').click();
   await app.page.clock.runFor(4000);
@@ -165,7 +165,7 @@ test('a newer message takes the place of the last one, and each leaves by itself
   await expect(app.text('New Message')).toHaveCount(0);
 });
 
-test('the viewer opens on the chosen picture and stops a video that is out of sight', async ({ app }) => {
+test('the gallery opens at the chosen picture, and pauses a video that is out of sight', async ({ app }) => {
   await app.openGallery('media');
   await app.button('2: VIDEO').click();
   const viewer = app.page.getByRole('dialog', { name: 'Gallery' });
@@ -188,7 +188,7 @@ test('the viewer opens on the chosen picture and stops a video that is out of si
   await expect(viewer).toHaveCount(0);
 });
 
-test('a field grows with its text, and shrinks again, also where browsers leave that to us', async ({
+test("a field grows and shrinks with its text, also in browsers that can't do this themselves", async ({
   app,
   page,
 }) => {

@@ -32,16 +32,16 @@ function post(path: string, body: object, method = 'POST') {
 
 const signIn = () => post('/api/v2/user/login', { username: demoUsers.selma.email, password: demoPassword });
 
-describe('bad days', () => {
+describe('faults', () => {
   const path = '/api/v2/user/login';
 
   test.each([
-    { name: 'a status', fault: { status: 503 }, status: 503, body: /"success":false/ },
-    { name: 'an answer without a body', fault: { body: '' }, status: 200, body: /^$/ },
-    { name: 'a body of its own', fault: { body: { a: 1 } }, status: 200, body: /^{"a":1}$/ },
+    { name: 'an error status', fault: { status: 503 }, status: 503, body: /"success":false/ },
+    { name: 'an empty body', fault: { body: '' }, status: 200, body: /^$/ },
+    { name: 'the given body', fault: { body: { a: 1 } }, status: 200, body: /^{"a":1}$/ },
     { name: 'broken JSON', fault: { broken: true }, status: 200, body: /^{[^}]*$/ },
-    { name: 'a late answer', fault: { delay: 20 }, status: 200, body: /"token"/ },
-  ])('gives $name, as often as asked', async ({ fault, status, body }) => {
+    { name: 'a delay', fault: { delay: 20 }, status: 200, body: /"token"/ },
+  ])('responds with $name, as many times as requested', async ({ fault, status, body }) => {
     await post('/local/faults', { path: '/api/v2/*', method: 'POST', times: 1, ...fault });
     const answer = await signIn();
     expect(answer.status).toBe(status);
@@ -49,7 +49,7 @@ describe('bad days', () => {
     expect((await signIn()).status).toBe(200);
   });
 
-  test('cuts the connection before the work, or after it', async () => {
+  test('cuts the connection before or after the work is done', async () => {
     const { sessions } = server.platform.state.accounts;
     await post('/local/faults', { path, drop: true, times: 1 });
     await expect(signIn()).rejects.toThrow();
@@ -64,7 +64,7 @@ describe('bad days', () => {
   });
 });
 
-test('keeps what was sent, without the secrets', async () => {
+test('logs requests without their secrets', async () => {
   await post('/api/any?page=2', { card: { CardNumber: '4111', CVV: '123' }, shipping: 'Home' });
   await signIn();
   const form = new FormData();
@@ -95,14 +95,14 @@ test('keeps what was sent, without the secrets', async () => {
   ]);
 });
 
-describe('the site', () => {
+describe("the application's files", () => {
   const open = (path: string) => call(path, { headers: { Accept: 'text/html' } });
 
   test.each(['/', '/wallet', '/shop/12'])('shows the application at %s', async path => {
     expect(await (await open(path)).text()).toContain('The application');
   });
 
-  test.each(['/api/unknown', '/missing.js'])('has nothing at %s', async path => {
+  test.each(['/api/unknown', '/missing.js'])('finds nothing at %s', async path => {
     const answer = await open(path);
     expect(answer.status).toBe(404);
     expect(await answer.json()).toEqual({ success: false, message: 'Not found' });
@@ -118,7 +118,7 @@ describe('one-time codes', () => {
   const check = (code: string, use = true, purpose = 'set your PIN') =>
     server.platform.checkCode(to, purpose, code, { use });
 
-  test('open once, for their purpose, and can be looked at before', () => {
+  test('are valid once, for their purpose, and can be checked beforehand', () => {
     const code = send();
     expect(check(code, true, 'sign up')).toBe(false);
     expect([check(code, false), check(code), check(code)]).toEqual([true, true, false]);
@@ -141,7 +141,7 @@ describe('one-time codes', () => {
 });
 
 describe('the realtime service', () => {
-  test('carries events to a subscriber, also after a cut', async () => {
+  test('delivers events to a subscriber, also after reconnecting', async () => {
     const client = new Pusher('key', {
       cluster: 'eu',
       wsHost: '127.0.0.1',
@@ -175,7 +175,7 @@ describe('the realtime service', () => {
 describe('pictures and files', () => {
   const picture = (path: string) => call(`/cdn/image/upload/${path}`);
 
-  test('draws the same picture for a name, in the size asked for', async () => {
+  test('always draws the same picture for a name, in the requested size', async () => {
     const small = await picture('c_fill,h_100,w_120/v1/people-selma.jpg');
     expect(small.headers.get('content-type')).toBe('image/svg+xml');
     const drawing = await small.text();
@@ -184,7 +184,7 @@ describe('pictures and files', () => {
     expect(await (await picture('c_fill,h_100,w_120/people-anil')).text()).not.toBe(drawing);
   });
 
-  test('gives uploads back as they were, whole or in part', async () => {
+  test('returns uploads unchanged, completely or in part', async () => {
     const png = Buffer.from('iVBORw0KGgoAAAANSUhEUg', 'base64');
     const name = server.platform.keepFile(png.toString('base64'));
     const whole = await picture(`w_auto,q_auto/v1/${name}.png`);
@@ -197,7 +197,7 @@ describe('pictures and files', () => {
     expect(Buffer.from(await part.arrayBuffer())).toEqual(png.subarray(2, 5));
   });
 
-  test('has a video, its poster, a voice note and a document for seeded records', async () => {
+  test('has a video, its poster, a voice note and a document for the sample data', async () => {
     const types = await Promise.all(
       ['video/upload/q_50/v1/a', 'video/upload/v1/a.jpg', 'video/upload/v1/a.mp3', 'files/upload/v1/a'].map(
         async path => (await call(`/cdn/${path}`)).headers.get('content-type'),
@@ -207,7 +207,7 @@ describe('pictures and files', () => {
   });
 });
 
-test('hands out its addresses as the caller reaches it', async () => {
+test('returns addresses under the host that the caller has used', async () => {
   const { user } = await (await signIn()).json();
   expect(user.app_country.image_name).toBe(`${server.url}/cdn/image/upload/v1/flag-na`);
   expect((await fetch(user.badge_url)).status).toBe(200);

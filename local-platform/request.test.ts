@@ -18,7 +18,7 @@ const example: Feature = platform => {
 
 const platform = new Platform([...features, example]);
 
-test('pages a list, and its links repeat the filter', async () => {
+test('splits a list into pages, whose links keep the filter', async () => {
   const first = await caller(platform).get('/towns?search=a%26b');
   expect(first.body.data).toMatchObject({ current_page: 1, prev_page_url: null, total: 12 });
   const { search } = new URL(first.body.data.next_page_url);
@@ -27,7 +27,7 @@ test('pages a list, and its links repeat the filter', async () => {
   expect(last.body.data).toMatchObject({ data: [{ id: 10 }, { id: 11 }], next_page_url: null });
 });
 
-describe('a request for somebody', () => {
+describe('a request that names a user', () => {
   test.each([
     { userId: demoUsers.selma.id, status: 200 },
     { userId: demoUsers.anil.id, status: 403 },
@@ -40,7 +40,7 @@ describe('a request for somebody', () => {
   });
 });
 
-test('a service with a sign-in of its own takes its own tokens, and no others', async () => {
+test('a service with its own sign-in accepts only its own tokens', async () => {
   const selma = await caller(platform).signIn(demoUsers.selma);
   expect((await selma.get('/clinic/me')).status).toBe(401);
   const patient = caller(platform, 'of-the-clinic');
@@ -48,7 +48,7 @@ test('a service with a sign-in of its own takes its own tokens, and no others', 
   expect((await patient.get('/api/user')).status).toBe(401);
 });
 
-test('reads JSON, form fields and uploads alike, and refuses damaged JSON', async () => {
+test('reads JSON, form fields and uploads in the same way, and refuses broken JSON', async () => {
   const send = async (body: BodyInit, type?: string) => {
     const headers: HeadersInit = type ? { 'Content-Type': type } : {};
     const response = await platform.app.request('/echo', { method: 'POST', body, headers });

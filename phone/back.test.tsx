@@ -10,7 +10,7 @@ import { rememberSelma } from './platform';
 beforeAll(rememberSelma);
 beforeEach(() => start('main'));
 
-test('from the inbox "back" leads home, and from there out', async () => {
+test('the back button leads from the inbox to Home, and from there out of the application', async () => {
   await press(/^Inbox/, 'tab');
   await gone('SOS', screen.queryByText);
   pressBack();
@@ -20,7 +20,7 @@ test('from the inbox "back" leads home, and from there out', async () => {
   expect(leaveApplication).toHaveBeenCalled();
 });
 
-test('who comes back before Android has ended the last screen goes on with the same application', async () => {
+test('the application keeps its state if it is opened again before Android has closed its last screen', async () => {
   const storeOf = () => screen.UNSAFE_getAllByType(Provider)[0]?.props.store;
   const { unmount } = screen;
   const store = storeOf();

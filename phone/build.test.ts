@@ -53,7 +53,7 @@ const replaces = (element: { $: object } | undefined, attribute: string) =>
     .split(',')
     .includes(attribute);
 
-test('no library contradicts the application', () => {
+test("no library's manifest contradicts that of the application", () => {
   const [application] = own.application ?? [];
   const said = Object.entries(application?.$ ?? {});
   const contradictions = others
@@ -66,19 +66,19 @@ test('no library contradicts the application', () => {
   expect(contradictions).toEqual([]);
 });
 
-test('a build without a key for maps shows them empty, and goes on', () => {
+test('a build without a key for maps still has an entry for it', () => {
   const named = own.application?.[0]?.['meta-data']?.map(({ $ }) => $['android:name']);
   expect(named).toContain('com.google.android.geo.API_KEY');
 });
 
-test('a build has the version of the project, and takes new code of that one alone', () => {
+test('a build has the version of the project, and only accepts updates for the same version', () => {
   const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
   const written = (file: string) => readFileSync(`${project}/android/app/${file}`, 'utf8');
   expect(written('build.gradle')).toContain(`versionName "${version}"`);
   expect(written('src/main/res/values/strings.xml')).toContain(`name="expo_runtime_version">${version}<`);
 });
 
-test('the store offers it to phones with the simplest camera', () => {
+test('the store offers the application to phones with the simplest camera', () => {
   // The camera permission implies that the phone needs these features.
   const byPermission = ['android.hardware.camera', 'android.hardware.camera.autofocus'];
   const byLibraries = others
@@ -93,7 +93,7 @@ test('the store offers it to phones with the simplest camera', () => {
   expect([...needed]).toEqual(['android.hardware.camera']);
 });
 
-test('Android 9 and older may be asked to let a file into Downloads', () => {
+test('on Android 9 and older the application can ask for permission to save files', () => {
   const permission = own['uses-permission']?.find(
     ({ $ }) => $['android:name'] === 'android.permission.WRITE_EXTERNAL_STORAGE',
   );
@@ -108,7 +108,7 @@ test('Android 9 and older may be asked to let a file into Downloads', () => {
 });
 
 /** This fails if a package was installed before its patch existed. `npm ci` installs both. */
-test('what Gradle fetches may go to the store', () => {
+test('the libraries that Gradle downloads are allowed in the store', () => {
   const fetched = libraries.flatMap(library => [
     ...readFileSync(`${library}/build.gradle`, 'utf8').matchAll(/["'][\w.-]+:([\w.-]+):([\w.+-]+)["']/g),
   ]);

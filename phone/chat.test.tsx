@@ -7,7 +7,7 @@ import { rememberSelma } from './platform';
 
 beforeAll(rememberSelma);
 
-test('the parts of a group, and what begins a conversation, fit on a phone', async () => {
+test('a group, the inbox and the dialogs that start a conversation fit on a phone', async () => {
   await start('main');
   await press('Ask me');
   await expectPeace('a question to the assistant');

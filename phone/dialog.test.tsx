@@ -8,9 +8,9 @@ import { SceneShownContext } from '../src/core/back';
 import './app';
 
 test.each([
-  ['a dialog puts the keyboard away, once', false, true, 1],
-  ['an alert leaves it where it is', true, true, 0],
-  ['so does what opens late in a scene that is covered by now', false, false, 0],
+  ['a dialog closes the keyboard once', false, true, 1],
+  ['an alert leaves the keyboard open', true, true, 0],
+  ['a dialog that opens in a covered scene leaves the keyboard open', false, false, 0],
 ])('%s', async (_name, isAlert, isShown, times) => {
   const lowered = jest.spyOn(Keyboard, 'dismiss').mockClear();
   const scene = (isOnTop: boolean) => (

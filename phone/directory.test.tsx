@@ -6,7 +6,7 @@ import { rememberSelma } from './platform';
 
 beforeAll(rememberSelma);
 
-test('all parts of a business and of its map fit on a phone', async () => {
+test('all tabs of a business, the map and the tags fit on a phone', async () => {
   await start('main');
   await open('listingDetails', sceneSamples.listingDetails);
   for (const tab of ['Experiences', 'Loyalty', 'Grab Vouchers', 'Gift Vouchers', 'Products', 'Menu']) {

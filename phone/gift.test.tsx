@@ -22,7 +22,7 @@ async function goOn() {
   await waitFor(() => expect(router.current()).toBe('checkout'));
 }
 
-test("a gift goes to a contact's number or, after a refusal, to a typed one", async () => {
+test('a gift goes to a number from the contacts, or to a typed one if the user denies access to them', async () => {
   await start('main');
   await open('vouchers', { selectedVoucherCategory: 2 });
   await chooseGift();
@@ -47,7 +47,7 @@ test("a gift goes to a contact's number or, after a refusal, to a typed one", as
   await goOn();
 });
 
-test('a held voucher can be redeemed above the edge of the phone', async () => {
+test('an owned voucher with its REDEEM button fits on a phone', async () => {
   await start('main');
   await open('myVouchers');
   await press('A cake with a name on it');

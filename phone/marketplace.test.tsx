@@ -5,7 +5,7 @@ import { rememberSelma } from './platform';
 
 beforeAll(rememberSelma);
 
-test('a listing and what is asked of its buyers fit on a phone', async () => {
+test('a listing, its purchase and the filters fit on a phone', async () => {
   await start('main');
   await open('marketPlace', { selectedMarketplaceType: 9 });
   // The listings appear once the header has been laid out.

@@ -27,7 +27,7 @@ async function expectNoPage() {
   expect(Linking.openURL).not.toHaveBeenCalled();
 }
 
-test('a consultation is never paid in the clear', async () => {
+test('a consultation is never paid on a page without encryption', async () => {
   await open('careviaHome', { user_type: 'patient' });
   await screen.findByText('Top Consultants');
   await open('consultPaymentContainer', sceneSamples.consultPaymentContainer);
@@ -44,7 +44,7 @@ test('a consultation is never paid in the clear', async () => {
   await expectNoPage();
 });
 
-test('nor is a card confirmed so', async () => {
+test('a card payment is never confirmed on a page without encryption', async () => {
   await open('checkout', await ask('/local/purchases/parking', {}, token));
   await press(/^NO CARD SELECTED/);
   await press(/^Card .*1234$/);

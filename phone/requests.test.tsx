@@ -6,7 +6,7 @@ import { rememberSelma } from './platform';
 
 beforeAll(rememberSelma);
 
-test('a request and a cab fit on a phone', async () => {
+test('a quote request and a cab order fit on a phone', async () => {
   await start('main');
   await open('quoteBidVelmo', {});
   await press('Bids', 'tab');

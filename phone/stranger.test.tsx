@@ -7,7 +7,7 @@ import { router } from '../src/core/router';
 import { expectPeace, gone, pause, press, QUIET, start } from './app';
 import { leaveApplication, pressBack, push, secrets, user } from './device';
 
-test("the phone's button closes an alert, then a modal, then the scene, and only then leaves", async () => {
+test('the back button closes an alert, then a modal, then the scene, and only then leaves the application', async () => {
   await start('InitialScreen');
   await press('SIGN IN');
   await press(/^Dial code/);
@@ -31,7 +31,7 @@ test("the phone's button closes an alert, then a modal, then the scene, and only
   expect(leaveApplication).toHaveBeenCalled();
 });
 
-test('a sign-in is kept encrypted and ends with the notifications, whatever the user allows', async () => {
+test('the token is stored encrypted until the user signs out, which also stops notifications', async () => {
   user.allows = false;
   await start('InitialScreen');
   await press('SIGN IN');

@@ -53,7 +53,7 @@ test('a post is read, commented on and written', async () => {
   await expectPeace('a new post');
 });
 
-test('what has neither a link nor a text can be shared', () => {
+test('something without a link and a text can be shared', () => {
   share({ title: 'Braai', message: '', url: '' });
   expect(openShareSheet).toHaveBeenCalledWith({ title: 'Braai', message: '' }, undefined);
 });
@@ -65,7 +65,7 @@ test('a link that reaches the phone opens its target', async () => {
   await waitFor(() => expect(router.current()).toBe('vouchers'));
 });
 
-test('a card is paid with once its bank, asked in a web view, has agreed', async () => {
+test('a card payment succeeds once the bank has confirmed it in a web view', async () => {
   await start('main');
   await screen.findByText('SOS');
   await open('checkout', await ask('/local/purchases/parking', {}, token));
@@ -100,7 +100,7 @@ test('a card is paid with once its bank, asked in a web view, has agreed', async
   await screen.findByText('THANKS FOR BUYING WITH ORVAN APP');
 });
 
-test('who forbids the camera is told where to allow it, and scans once they are back from there', async () => {
+test('a user who denies the camera is told where to allow it, and can scan after doing so', async () => {
   user.allows = false;
   await start('main');
   await open('scanner');
@@ -114,7 +114,7 @@ test('who forbids the camera is told where to allow it, and scans once they are 
   await screen.findByText('You take part in the raffle. Good luck!');
 });
 
-test('the clock can be read on the badge, and on the settings above it', async () => {
+test("the phone's clock is readable above the badge and the settings", async () => {
   const icons = () => jest.mocked(NativeModules.StatusBarManager.setStyle).mock.lastCall?.[0];
   await start('main');
   await press('My badge');
@@ -126,7 +126,7 @@ test('the clock can be read on the badge, and on the settings above it', async (
   await waitFor(() => expect(icons()).toBe('light-content'));
 });
 
-test('a notice stands above the keyboard, and the footer makes way for it', async () => {
+test('a notice stays above the keyboard, and the footer is hidden to make room for it', async () => {
   await start('main');
   await open('addCreditCard');
   await screen.findByText('SAVE CARD');
@@ -137,7 +137,7 @@ test('a notice stands above the keyboard, and the footer makes way for it', asyn
   await gone('SAVE CARD', screen.queryByText);
 });
 
-test('"done" puts the keyboard away and sends nothing, and who picks a number has its button at once', async () => {
+test('the keyboard\'s "done" sends nothing, and choosing a recent number shows the button at once', async () => {
   jest.spyOn(Keyboard, 'dismiss').mockImplementation(lowerKeyboard);
   await start('main');
   await open('electricity');
@@ -153,7 +153,7 @@ test('"done" puts the keyboard away and sends nothing, and who picks a number ha
   await gone('SUBMIT', screen.queryByText);
 });
 
-test('what a tap has closed or opened takes no second one there for a moment, but the SOS does at once', async () => {
+test('a second tap right after the first has opened or closed something is ignored, except in the SOS scene', async () => {
   const shield = () => screen.UNSAFE_getByType(TapShield).children[0] as ReactTestInstance | undefined;
   const isShielded = () => shield() !== undefined;
   const finger = { nativeEvent: { pageX: 180, pageY: 400 } };
@@ -184,7 +184,7 @@ test('what a tap has closed or opened takes no second one there for a moment, bu
   expect(isShielded()).toBe(false);
 });
 
-test('what waits stays in sight above the scene, and opens', async () => {
+test('a pending SOS stays visible above the scene, and can be opened', async () => {
   await start('main');
   await open('sos');
   const show = jest.fn();
@@ -195,7 +195,7 @@ test('what waits stays in sight above the scene, and opens', async () => {
   notify.strip(null);
 });
 
-test('a finger holds the panic button until the SOS goes out', async () => {
+test('holding the panic button sends the SOS', async () => {
   await start('main');
   await open('sos');
   const button = await screen.findByLabelText(/^SOS/);
@@ -220,7 +220,7 @@ test('a finger holds the panic button until the SOS goes out', async () => {
   await expectPeace('a friend');
 });
 
-test('who signs out leaves neither notifications nor sign-ins of web pages to the next user', async () => {
+test('signing out removes notifications and the sign-ins of web pages', async () => {
   await start('main');
   await signOut();
   expect(router.current()).toBe('login');

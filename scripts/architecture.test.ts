@@ -12,7 +12,7 @@ const flat = (code: string) =>
     .trim();
 
 test.each(Array.from(examples, ([, file = '', code = '']) => [file, code]))(
-  'the example of %s stands there',
+  'the example from %s is the same as in that file',
   (file, code) => {
     let rest = flat(readFileSync(file, 'utf8'));
     for (const part of code.split('// ...').map(flat)) {
@@ -38,7 +38,7 @@ const usedBy = (feature: string) => {
   return [...new Set(Array.from(imports, ([, used = '']) => used))];
 };
 
-test('features can be read one after the other: none stands on one that stands on it', () => {
+test('no features depend on each other in a circle', () => {
   const uses = new Map(readdirSync(features).map(feature => [feature, usedBy(feature)]));
   let circle = [...uses.keys()];
   for (let before = 0; before !== circle.length; ) {
@@ -48,7 +48,7 @@ test('features can be read one after the other: none stands on one that stands o
   expect(circle).toEqual([]);
 });
 
-test.each(readdirSync(features))('%s draws with our own widgets where there are some', feature => {
+test.each(readdirSync(features))('%s uses our own widgets instead of those of React Native', feature => {
   const taken = codeOf(feature).flatMap(
     code => code.match(/import \{([^}]*)\} from 'react-native'/)?.[1] ?? [],
   );

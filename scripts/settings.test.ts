@@ -4,17 +4,17 @@ import { checkSettings, settings } from './settings';
 
 const complete = Object.fromEntries(settings.map(name => [name, 'https://example.com']));
 
-test('a production build names the settings that it lacks', () => {
+test('a production build names the missing settings', () => {
   const { EXPO_PUBLIC_CDN_URL: _, ...rest } = complete;
   const environment = { ...rest, NODE_ENV: 'production', EXPO_PUBLIC_API_URL: '' };
   expect(() => checkSettings(environment)).toThrow(/: EXPO_PUBLIC_API_URL, EXPO_PUBLIC_CDN_URL$/);
 });
 
 test.each([
-  ['with all of them', { ...complete, NODE_ENV: 'production' }],
+  ['with all settings', { ...complete, NODE_ENV: 'production' }],
   ['for the local platform', { NODE_ENV: 'production', EXPO_PUBLIC_PLATFORM: 'local' }],
   ['for development', { NODE_ENV: 'development' }],
-])('a build %s goes on', (_, environment) => {
+])('a build %s is accepted', (_, environment) => {
   expect(() => checkSettings(environment)).not.toThrow();
 });
 

@@ -13,14 +13,14 @@ const cartOf = (...keys: string[]) => ({ cart: keys.map(key => ({ key, quantity:
 const balanceOf = (balance: number) => ({ data: { balance } });
 
 test.each<[string, Work, before: object, after: object | number]>([
-  ['a listing is deleted', deleteListing(7, 'token'), { data: { id: 7 } }, 404],
-  ['an operator is removed', removeOperator(7, 'token'), { data: [{ id: 7 }] }, { data: [{ id: 8 }] }],
-  ['a friend is removed', removeNextOfKin(7, 'token'), { obj: [{ id: 7 }] }, { obj: [] }],
-  ['a line is out of the cart', removeItem('a', 1, 'token'), cartOf('a', 'b'), cartOf('b')],
-  ['the cart is empty', clearCart(1, 'token'), cartOf('a'), cartOf()],
-  ['a code is redeemed', userRedeemCode({ code: 'A' }, 'token'), balanceOf(10), balanceOf(35)],
+  ['a listing was deleted', deleteListing(7, 'token'), { data: { id: 7 } }, 404],
+  ['an operator was removed', removeOperator(7, 'token'), { data: [{ id: 7 }] }, { data: [{ id: 8 }] }],
+  ['a friend was removed', removeNextOfKin(7, 'token'), { obj: [{ id: 7 }] }, { obj: [] }],
+  ['an item was removed from the cart', removeItem('a', 1, 'token'), cartOf('a', 'b'), cartOf('b')],
+  ['the cart was emptied', clearCart(1, 'token'), cartOf('a'), cartOf()],
+  ['a code was redeemed', userRedeemCode({ code: 'A' }, 'token'), balanceOf(10), balanceOf(35)],
 ])(
-  'though its answer got lost, the user learns that %s, if the platform shows it',
+  'after a lost response the user is told that %s, but only if a new read confirms it',
   async (_, work, before, after) => {
     const { dispatch } = configureStore();
     const meet = async (later: object | number) => {

@@ -5,7 +5,7 @@ import { makeRootReducer } from './store';
 
 const counter = defineSlice({ count: 0 }).on('ADD', (step, { count }) => ({ count: count + step }));
 
-test('one action reaches every slice, an unknown one leaves the very same state, and a reset empties all', () => {
+test('every slice gets each action, an unknown action keeps the state object, and a reset empties all slices', () => {
   const reduce = makeRootReducer({ one: counter, other: counter });
   const start = reduce(undefined, { type: 'start' });
 

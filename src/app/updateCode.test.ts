@@ -30,14 +30,14 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('without an update nobody is asked', async () => {
+test('no dialog opens if there is no update', async () => {
   const service = serviceWith(null);
   await updateCode(service, () => {});
   expect(notices.get().dialogs).toEqual([]);
   expect(service.synchronise).not.toHaveBeenCalled();
 });
 
-test('an optional update can be declined, a mandatory one only be acknowledged', async () => {
+test('the user can decline an optional update, but not a mandatory one', async () => {
   const declined = serviceWith(optional);
   const declining = updateCode(declined, () => {});
   await answer('no');
@@ -66,9 +66,9 @@ test('an installed update restarts the application after the countdown', async (
 });
 
 test.each([
-  ['a download that breaks off', () => Promise.reject(new Error('broken off'))],
-  ['an update that is gone', async () => false],
-])('%s gives the application back', async (_name, end) => {
+  ['a failed download', () => Promise.reject(new Error('broken off'))],
+  ['an update that no longer exists', async () => false],
+])('the download screen closes after %s', async (_name, end) => {
   const service = serviceWith(optional, end);
   const show = vi.fn();
   const updating = updateCode(service, show).catch(() => {});

@@ -8,7 +8,7 @@ const SMALLEST = 8;
 const EXACT = 0.1;
 
 /** Whether the text fits, to fractions of a pixel: `scrollWidth` is rounded and hides a small overflow. */
-function isWhole(line: HTMLElement): boolean {
+function fits(line: HTMLElement): boolean {
   const letters = document.createRange();
   letters.selectNodeContents(line);
   return letters.getBoundingClientRect().width < line.getBoundingClientRect().width + EXACT;
@@ -23,7 +23,7 @@ export function FittedText({ text, style }: FittedTextProps) {
     // Tries one size after the other: on some screens the width doesn't shrink in proportion to the size.
     for (let size = fontSize; size >= SMALLEST; size -= 0.5) {
       element.style.fontSize = `${size}px`;
-      if (isWhole(element)) return;
+      if (fits(element)) return;
     }
   };
   useLayoutEffect(fit);

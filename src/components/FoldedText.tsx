@@ -24,7 +24,7 @@ export function FoldedText({ text, ...fold }: Props) {
   return <Fold key={text} text={text} {...fold} />;
 }
 
-/** Every line fits FEWEST letters and none fits MOST: only texts in between have to be measured. */
+/** The fewest and the most letters that fit into a line: only texts in between have to be measured. */
 const FEWEST = 12;
 const MOST = 90;
 

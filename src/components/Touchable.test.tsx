@@ -26,16 +26,21 @@ const byKey = { fish: { detail: 0, clientX: 0, clientY: 0 } };
 test.each<
   [what: string, isIgnored: boolean, presses: Record<string, object>, then: Controls, pause?: number]
 >([
-  ['the tapped control has gone', true, tapped, onlyRice],
-  ['its row shows another', true, tapped, { fish: ['Remove rice', 100] }],
-  ['another has come beneath the finger', true, tapped, { ...both, save: ['Save', 120] }],
-  ['another has come beside it', false, tapped, { ...both, save: ['Save', 130] }],
-  ['all are still there', false, tapped, both],
-  ['only its neighbour has gone', false, tapped, { fish: ['Remove fish', 100] }],
-  ['the one tapped before has gone', false, { fish: at(125), rice: at(175) }, onlyRice],
-  ['it goes much later', false, tapped, onlyRice, 500],
-  ['a key has pressed it', false, byKey, onlyRice],
-])('when %s, a second tap is ignored: %s', (_what, isIgnored, presses, then, pause = 100) => {
+  ['the tapped control disappears', true, tapped, onlyRice],
+  ['the tapped control becomes that of another item', true, tapped, { fish: ['Remove rice', 100] }],
+  ['another control appears under the finger', true, tapped, { ...both, save: ['Save', 120] }],
+  ['another control appears beside the finger', false, tapped, { ...both, save: ['Save', 130] }],
+  ['nothing changes', false, tapped, both],
+  ['only a neighbour of the tapped control disappears', false, tapped, { fish: ['Remove fish', 100] }],
+  [
+    'only the control that was tapped before the last one disappears',
+    false,
+    { fish: at(125), rice: at(175) },
+    onlyRice,
+  ],
+  ['the tapped control disappears much later', false, tapped, onlyRice, 500],
+  ['a control disappears that was pressed by keyboard', false, byKey, onlyRice],
+])('if %s, a second tap is ignored: %s', (_what, isIgnored, presses, then, pause = 100) => {
   const draw = (controls: Controls) => (
     <>
       {Object.entries(controls).map(([key, [name, top]]) => (

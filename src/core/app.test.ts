@@ -28,7 +28,7 @@ test('starts with nothing stored', async () => {
   });
 });
 
-test('takes the sign-in, the market and the flags from the device', async () => {
+test('restores the sign-in, the market and the flags from the device', async () => {
   const market = { id: 1, name: 'Namibia' };
   const state = await restored({
     account: JSON.stringify({ id: 7, app_country: market }),
@@ -45,7 +45,7 @@ test('takes the sign-in, the market and the flags from the device', async () => 
   });
 });
 
-test('treats empty and damaged values as missing and goes on with the others', async () => {
+test('treats empty and damaged values as missing and restores the others', async () => {
   const state = await restored({ account: '{"id":', location: '', navigationInfo: '{"business_id":5}' });
   expect(state).toMatchObject({
     account: null,

@@ -64,7 +64,8 @@ export function pressBack(): boolean {
   const routes = sceneStack.routes();
   const own = routes.slice(routes.findLastIndex(({ name }) => name === 'main') + 1, -1);
   const isHeld = own.some(({ key }) => headerOnly.has(key));
-  return (isHeld && !currentHandler()) || goBack();
+  if (isHeld && !currentHandler()) return true;
+  return goBack();
 }
 
 /** While `isActive`, "back" calls `run` instead of closing the scene. */

@@ -19,7 +19,7 @@ const browsers: Record<string, (entries: Entry[]) => number> = {
 afterEach(() => vi.unstubAllGlobals());
 
 test.each(Object.entries(browsers))(
-  '%s: Back closes one thing each time and never leaves',
+  '%s: each Back closes one thing and never leaves the page',
   async (_name, lead) => {
     // An entry from before the page was loaded.
     const entries: Entry[] = [{ state: 'reserve' }];

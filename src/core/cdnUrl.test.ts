@@ -6,6 +6,6 @@ test.each([
   ['{"name":"selma"}', ''],
   ['null', ''],
   ['selma.png', ''],
-])('the address in %s is "%s"', (text, url) => {
+])('the address of the photo %s is "%s"', (text, url) => {
   expect(formatPhotoUrl(text)).toBe(url);
 });

@@ -53,7 +53,7 @@ async function draw(widgets: ReactElement) {
   return () => act(async () => unmount());
 }
 
-test('what an action has changed is read once, before its success is told', async () => {
+test('changed data is reloaded once, before the action reports its success', async () => {
   const readAgain = (dispatch: Dispatch) => dispatch(readBalance());
   const readCards = vi.fn();
   const hide = await draw(
@@ -76,9 +76,9 @@ test('what an action has changed is read once, before its success is told', asyn
 
 test.each([
   ['may have been done', { status: 504 }, ['read']],
-  ['was refused, as it is gone already', { status: 422, body: { success: false } }, ['read']],
-  ['has never left the device', { status: 0 }, []],
-])('whoever shows what %s reads it anew if that may have changed it', async (_, reply, reads) => {
+  ['was refused', { status: 422, body: { success: false } }, ['read']],
+  ['never left the device', { status: 0 }, []],
+])('after an action that %s, data is reloaded only if it may have changed', async (_, reply, reads) => {
   answer = reply;
   const hide = await draw(<Shows fact="history" read={() => log.push('read')} />);
   await dispatch(redeem());
@@ -88,8 +88,8 @@ test.each([
 
 test.each<[string, () => unknown]>([
   ['never ends', () => new Promise(() => {})],
-  ['has a fault', () => Promise.reject(new Error('A fault'))],
-])('a read that %s holds no success back', async (_, read) => {
+  ['throws', () => Promise.reject(new Error('A fault'))],
+])('a reload that %s delays the success by a second at most', async (_, read) => {
   const hide = await draw(<Shows fact="history" read={read} />);
   vi.useFakeTimers();
   const redeemed = dispatch(redeem());
@@ -100,7 +100,7 @@ test.each<[string, () => unknown]>([
   await hide();
 });
 
-test('a list that an action has changed keeps the user at the same place', async () => {
+test('after an action a list reloads as many rows as it had', async () => {
   let name = 'old';
   let isEmpty = false;
   const pager = new Pager<string, number>(1, async page => ({

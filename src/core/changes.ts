@@ -56,8 +56,8 @@ function start(reads: Read[], dispatch: Dispatch): Promise<unknown>[] {
 }
 
 /**
- * Reloads all data that depends on the facts. Operations do this by their `changes`; dispatch it after other
- * news, such as a realtime event. It never throws and resolves after `longest` ms at the latest.
+ * Reloads this data wherever it is shown. Operations do so by their `changes`; dispatch it after other news,
+ * such as a realtime event. It never throws and resolves after `longest` ms at the latest.
  */
 export const announce =
   (facts: readonly Fact[], longest = LONGEST) =>
@@ -69,7 +69,7 @@ export const announce =
   };
 
 /**
- * Calls `read` when an action has changed one of the facts. Components that show the same data of the store
+ * Calls `read` when an action has changed some of this data. Components that show the same data of the store
  * pass the same function, which then runs only once for all of them.
  */
 export function useChanges(facts: readonly Fact[], read: Read): void {

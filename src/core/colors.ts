@@ -31,20 +31,22 @@ export function contrast(one: string, other: string): number {
   return (lighter + 0.05) / (darker + 0.05);
 }
 
+const isReadable = (text: string, ground: string, least = READABLE) => contrast(text, ground) >= least;
+
 /** The text colour for a background: white where it can be read, else black. */
 export const textOn = (ground: string): string =>
-  contrast(WHITE, ground) >= READABLE || !(contrast(BLACK, ground) >= READABLE) ? WHITE : BLACK;
+  isReadable(WHITE, ground) || !isReadable(BLACK, ground) ? WHITE : BLACK;
 
 /** The colours of a title's first word and of the others: white and black if both can be read. */
 export function titleOn(ground: string): [first: string, others: string] {
-  const areBoth = [WHITE, BLACK].every(color => contrast(color, ground) >= READABLE_LARGE);
+  const areBoth = [WHITE, BLACK].every(color => isReadable(color, ground, READABLE_LARGE));
   return areBoth ? [WHITE, BLACK] : [textOn(ground), textOn(ground)];
 }
 
 /** Darkens a colour until it can be read on white, and white text on it. */
 export function readable(color: string): string {
   const shares = Array.from({ length: 50 }, (_, step) => 1 - step / 50);
-  const share = shares.find(share => contrast(WHITE, darker(color, share)) >= READABLE);
+  const share = shares.find(share => isReadable(WHITE, darker(color, share)));
   return share === undefined || share === 1 ? color : darker(color, share);
 }
 

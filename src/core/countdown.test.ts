@@ -11,4 +11,6 @@ test.each([
   [0, { days: 0, hours: 0, minutes: 0, seconds: 0, isOver: true }],
   [Number.NaN, { days: 0, hours: 0, minutes: 0, seconds: 0, isOver: true }],
   [-90_000, { days: 0, hours: 0, minutes: 0, seconds: 0, isOver: true }],
-])('%d seconds', (seconds, left) => expect(in_(seconds)).toEqual(left));
+])('splits %d seconds into days, hours, minutes and seconds', (seconds, left) =>
+  expect(in_(seconds)).toEqual(left),
+);

@@ -29,7 +29,7 @@ test('tells countries that share a dialling code apart', () => {
   expect(codes[1684]).toEqual(['as']);
 });
 
-test('the countries of the pick list keep their numbers', () => {
+test('the ids of the countries in the list never change', () => {
   const numbers = [1, 71, 117, 128, 137, 167, 179, 190, 199];
   expect(numbers.map(number => countryList.find(({ id }) => id === number)?.value)).toEqual([
     'Afghanistan',

@@ -14,7 +14,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('sends a record as form fields, or as JSON under that content type', async () => {
+test('sends a record as form fields, or as JSON with that content type', async () => {
   const { sent } = answerWith(() => Response.json({}));
   const record = { name: 'Selma & Co', age: 30, photo: undefined };
 
@@ -38,14 +38,14 @@ test.each([
   'half 👍'.slice(0, -1),
   '👍'.slice(1) + '👍👍'.slice(0, 3),
   String.fromCharCode(...Array(0x250).keys()),
-])('writes the field %j as browsers do', async text => {
+])('encodes the field %j like `URLSearchParams`', async text => {
   const { sent } = answerWith(() => Response.json({}));
   const record = { [text]: text, last: 1 };
   await HttpClient.post(URL).send(record);
   expect(sent().body).toBe(String(new URLSearchParams({ [text]: text, last: '1' })));
 });
 
-test('hands a failure status over with its response, and without what was sent', async () => {
+test('a failure contains its status and response, but not the sent data', async () => {
   answerWith(() => Response.json({ message: 'Not enough' }, { status: 402 }));
   const request = HttpClient.post(URL).set('Authorization', 'Bearer secret').send({ pin: 'secret' });
   const [failure, response] = await new Promise<[HttpFailure?, HttpResponse?]>(resolve =>
@@ -65,7 +65,7 @@ test.each([
   expect((await HttpClient.get(URL)).body).toEqual(body);
 });
 
-test('fails without a status after 200 seconds and not earlier', async () => {
+test('a request without a response fails after 200 seconds and not earlier', async () => {
   vi.useFakeTimers();
   answerWith(
     ({ signal }) =>
@@ -80,7 +80,7 @@ test('fails without a status after 200 seconds and not earlier', async () => {
   expect(onFailure).toHaveBeenCalledWith({});
 });
 
-test('goes out once, however often it is waited for', async () => {
+test('a request is sent only once, even if it is awaited several times', async () => {
   const { fetch } = answerWith(() => Response.json({}));
   const request = HttpClient.post(URL);
   await Promise.all([request, request]);
@@ -88,7 +88,7 @@ test('goes out once, however often it is waited for', async () => {
   expect(fetch).toHaveBeenCalledOnce();
 });
 
-test('an answer that breaks off ends as well where nobody tells, as on iPhones', async () => {
+test('a response that never ends fails after 200 seconds, too, even if an abort has no effect', async () => {
   vi.useFakeTimers();
   answerWith(() => Object.assign(new Response(), { text: () => new Promise(() => {}) }));
   const onFailure = vi.fn();

@@ -12,11 +12,11 @@ test.each([
   ['https://orvan.example@evil.example:8443/', 'evil.example:8443'],
   ['https://www.orvan.example.payments.evil.example', '…example.payments.evil.example'],
   ['no address', ''],
-])('%s is a page of "%s"', (url, host) => {
+])('the host of %s is shown as "%s"', (url, host) => {
   expect(hostOf(url)).toBe(host);
 });
 
-test('no value adds to a link what it should not', () => {
+test('the values in a link are encoded', () => {
   expect(links.call('+264 (81) 123-4567')).toBe('tel:+264811234567');
   expect(links.sms('1234', 'a&b=c?')).toBe('sms:1234?body=a%26b%3Dc%3F');
   expect(links.mail('a@b.na?bcc=c@d.na', 'Hi & bye')).toBe(
@@ -28,7 +28,7 @@ test.each([
   ['android', 'geo:0,0?q=-1.5,2.25'],
   ['ios', 'maps:0,0?q=@-1.5,2.25'],
   ['web', 'https://www.google.com/maps/search/?api=1&query=-1.5,2.25'],
-] as const)('a place opens in the map of %s', (system, link) => {
+] as const)('a link to the map on %s', (system, link) => {
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue(system as 'web');
   expect(links.map(-1.5, 2.25)).toBe(link);
 });
@@ -41,21 +41,21 @@ test.each([
   ['java\n\tscript:alert(1)', false, false],
   ['intent://scan/#Intent;end', false, false],
   ['www.example.com', false, false],
-])('%s', async (url, isWeb, opens) => {
+])('%s is a web address: %s; it can be opened: %s', async (url, isWeb, opens) => {
   const open = vi.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   expect(isWebAddress(url)).toBe(isWeb);
   expect(await openUrl(url)).toBe(opens);
   expect(open).toHaveBeenCalledTimes(opens ? 1 : 0);
 });
 
-test('only development shows a page inside that comes without encryption', () => {
+test('pages without encryption are shown inside the application only in development', () => {
   expect(isShownInside('http://example.com')).toBe(true);
   vi.stubEnv('NODE_ENV', 'production');
   expect(isShownInside('http://example.com')).toBe(false);
   expect(isShownInside('https://example.com')).toBe(true);
 });
 
-test('says when the device has nothing to open a link with', async () => {
+test('`openUrl` returns false if the device has no application for the link', async () => {
   vi.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No application'));
   expect(await openUrl('geo:0,0?q=1,2')).toBe(false);
 });

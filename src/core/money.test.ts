@@ -24,7 +24,7 @@ test('sums stay exact', () => {
   expect(price('N$', sum([1.1, 2.2]))).toBe('N$ 3.30');
 });
 
-test('a missing price is none, and not nothing to pay', () => {
+test('a missing price is shown as an empty text, not as 0', () => {
   expect([null, undefined, '', 0].map(amount => price('N$', amount))).toEqual(['', '', '', 'N$ 00.00']);
 });
 

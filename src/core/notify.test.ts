@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { notices, notify } from './notify';
 
-test('what is open already is said once, and whoever said it goes on when it is closed', async () => {
+test('an alert that is already open is not shown twice, and closing it resolves both calls', async () => {
   const reads = ['Server Error', 'Server Error', 'No such town'].map(text => notify.alert('Error', text));
   const open = () => notices.get().dialogs.map(({ message }) => message);
   expect(open()).toEqual(['Server Error', 'No such town']);

@@ -83,33 +83,42 @@ const no = { success: false, message: 'No more coins' };
 const bare = { success: true, data: {} };
 
 test.each<[string, Reply | Error, outcome: object, toast: string, alert: string]>([
-  ['a no', { status: 200, body: no }, { kind: 'refused' }, 'No more coins', 'No more coins'],
-  ['a failure status', { status: 422, body: no }, { kind: 'refused' }, GENERAL, 'No more coins'],
-  ['a fault of the platform', { status: 500, body: no }, { kind: 'failed' }, GENERAL, GENERAL],
-  ['lost patience', { status: 408, body: no }, { kind: 'failed' }, GENERAL, GENERAL],
-  ['a broken body', { status: 200 }, { kind: 'failed' }, 'No shops now', 'No shops now'],
-  ['a yes without data', { status: 200, body: bare }, { kind: 'failed' }, 'No shops now', 'No shops now'],
-  ['neither yes nor no', { status: 200, body: {} }, { kind: 'failed' }, 'No shops now', 'No shops now'],
-  ['no answer', new NoAnswer(), { kind: 'failed' }, GENERAL, GENERAL],
-])('%s is an outcome, an error in the store and a message', async (_, reply, outcome, toasted, alerted) => {
-  const list = shop({ emptyText: 'No shops now' });
-  const read = list.get();
-  list.answers[0]?.(reply);
-  expect(await read).toMatchObject(outcome);
-  expect(list.state()).toEqual({ ...empty, error: expect.any(String) });
-  expect(toast()).toBe(toasted);
+  [
+    'a refusal with status 200',
+    { status: 200, body: no },
+    { kind: 'refused' },
+    'No more coins',
+    'No more coins',
+  ],
+  ['a refusal with status 422', { status: 422, body: no }, { kind: 'refused' }, GENERAL, 'No more coins'],
+  ['a server error', { status: 500, body: no }, { kind: 'failed' }, GENERAL, GENERAL],
+  ['a timeout with status 408', { status: 408, body: no }, { kind: 'failed' }, GENERAL, GENERAL],
+  ['an invalid body', { status: 200 }, { kind: 'failed' }, 'No shops now', 'No shops now'],
+  ['a success without data', { status: 200, body: bare }, { kind: 'failed' }, 'No shops now', 'No shops now'],
+  ['a body without `success`', { status: 200, body: {} }, { kind: 'failed' }, 'No shops now', 'No shops now'],
+  ['no response', new NoAnswer(), { kind: 'failed' }, GENERAL, GENERAL],
+])(
+  '%s leads to an outcome, an error in the store and a message',
+  async (_, reply, outcome, toasted, alerted) => {
+    const list = shop({ emptyText: 'No shops now' });
+    const read = list.get();
+    list.answers[0]?.(reply);
+    expect(await read).toMatchObject(outcome);
+    expect(list.state()).toEqual({ ...empty, error: expect.any(String) });
+    expect(toast()).toBe(toasted);
 
-  for (const notice of ['alert', 'reason'] as const) {
-    const form = shop({ emptyText: 'No shops now', notice });
-    const submission = form.get();
-    form.answers[0]?.(reply);
-    await submission;
-  }
-  expect(alert()).toEqual([`Error: ${alerted}`]);
-  expect(toast()).toBe(alerted);
-});
+    for (const notice of ['alert', 'reason'] as const) {
+      const form = shop({ emptyText: 'No shops now', notice });
+      const submission = form.get();
+      form.answers[0]?.(reply);
+      await submission;
+    }
+    expect(alert()).toEqual([`Error: ${alerted}`]);
+    expect(toast()).toBe(alerted);
+  },
+);
 
-test('what has to be certain is not done yet where it was only accepted', async () => {
+test('with `isConfirmed` a status 202 is not a success', async () => {
   const form = shop({ emptyText: 'No shops now', accept: isConfirmed });
   const submission = form.get();
   form.answers[0]?.({ ...page('a'), status: 202 });
@@ -118,14 +127,14 @@ test('what has to be certain is not done yet where it was only accepted', async 
 
 test.each<[string, traces: (string | undefined)[], outcome: object]>([
   [
-    'a refusal that came with a second request of the browser',
+    'a refusal after the browser has sent the request twice',
     ['held', 'gone'],
     { kind: 'ok', data: { rows: [] } },
   ],
   ['a refusal that changed nothing', ['held', 'held'], { kind: 'refused', message: 'No more coins' }],
-  ['a refusal of which nothing more can be read', ['held', undefined], { kind: 'refused' }],
-  ['a refusal without anything to compare', [undefined, 'gone'], { kind: 'refused' }],
-])('%s is told as what has become of the work', async (_, traces, outcome) => {
+  ['a refusal without a trace afterwards', ['held', undefined], { kind: 'refused' }],
+  ['a refusal without a trace before', [undefined, 'gone'], { kind: 'refused' }],
+])('%s counts as a success only if the trace has changed', async (_, traces, outcome) => {
   const { answers, get } = shop({
     trace: async () => traces.shift(),
     pick: () => ({ rows: [], next: null }),
@@ -137,11 +146,11 @@ test.each<[string, traces: (string | undefined)[], outcome: object]>([
 });
 
 test.each<[string, Reply | Error, isDone: boolean, kind: string]>([
-  ['an answer that got lost after the work', new NoAnswer(), true, 'ok'],
-  ['an answer that got lost before it', new NoAnswer(), false, 'failed'],
+  ['a response lost after the work', new NoAnswer(), true, 'ok'],
+  ['a response lost before the work', new NoAnswer(), false, 'failed'],
   ['a refusal', { status: 422, body: no }, true, 'refused'],
-  ['an empty answer', { status: 200 }, true, 'failed'],
-])('after %s the user learns whether the work is done', async (_, reply, isDone, kind) => {
+  ['an empty response', { status: 200 }, true, 'failed'],
+])('`isDone` decides only after a lost response: %s', async (_, reply, isDone, kind) => {
   const { answers, get } = shop({
     isDone: () => async () => isDone,
     pick: () => ({ rows: [], next: null }),
@@ -152,31 +161,34 @@ test.each<[string, Reply | Error, isDone: boolean, kind: string]>([
 });
 
 test.each<[string, line: boolean[], Error, trace: undefined | (() => Promise<undefined>), kind: string]>([
-  ['never', [false], new NoAnswer(), undefined, 'refused'],
-  ['at first', [true, false], new NoAnswer(), undefined, 'failed'],
-  ['for a moment', [false, true, false], new NoAnswer(), undefined, 'failed'],
-  ['never, and it only reads', [false], new NoAnswer('/shops', true), undefined, 'failed'],
+  ['offline', [false], new NoAnswer(), undefined, 'refused'],
+  ['online at first', [true, false], new NoAnswer(), undefined, 'failed'],
+  ['online for a moment', [false, true, false], new NoAnswer(), undefined, 'failed'],
+  ['offline, a GET that only reads', [false], new NoAnswer('/shops', true), undefined, 'failed'],
   [
-    'never, and its GET does something',
+    'offline, a GET that changes something',
     [false],
     new NoAnswer('/pay', true),
     async () => undefined,
     'refused',
   ],
-])('without an answer nothing was sent if there was a connection %s', async (_, line, reply, trace, kind) => {
-  const { answers, get } = shop({ notice: 'alert', trace });
-  const [isConnected, ...later] = line;
-  app.set({ isConnected });
-  const action = get();
-  await vi.waitFor(() => expect(answers).toHaveLength(1));
-  for (const next of later) app.set({ isConnected: next });
-  answers[0]?.(reply);
-  expect(await action).toMatchObject({ kind });
-  expect(alert().join().includes('nothing was sent')).toBe(kind === 'refused');
-  app.set({ isConnected: true });
-});
+])(
+  'without a response the connection tells whether anything was sent: %s',
+  async (_, line, reply, trace, kind) => {
+    const { answers, get } = shop({ notice: 'alert', trace });
+    const [isConnected, ...later] = line;
+    app.set({ isConnected });
+    const action = get();
+    await vi.waitFor(() => expect(answers).toHaveLength(1));
+    for (const next of later) app.set({ isConnected: next });
+    answers[0]?.(reply);
+    expect(await action).toMatchObject({ kind });
+    expect(alert().join().includes('nothing was sent')).toBe(kind === 'refused');
+    app.set({ isConnected: true });
+  },
+);
 
-test('a device may tell of no connection though there is one, which a slow failure or an answer shows', async () => {
+test('a slow failure or a response proves a connection, even if the device reports none', async () => {
   vi.useFakeTimers();
   app.set({ isConnected: false });
   const { answers, get } = shop({ notice: 'none' });
@@ -193,7 +205,7 @@ test('a device may tell of no connection though there is one, which a slow failu
   vi.useRealTimers();
 });
 
-test('neither looking before nor after holds up for long who waits for the work', async () => {
+test('the operation ends even if `trace` and `isDone` never do', async () => {
   vi.useFakeTimers();
   const never = () => new Promise<never>(() => {});
   const { answers, get } = shop({ trace: never, isDone: () => never });
@@ -205,7 +217,7 @@ test('neither looking before nor after holds up for long who waits for the work'
   vi.useRealTimers();
 });
 
-test('an answer that a slice can not keep is a failure like any other', async () => {
+test('a response that makes the reducer throw is a failure', async () => {
   const { answers, state, get } = shop({ pick: () => ({ rows: null as never, next: null }) });
   const read = get();
   answers[0]?.(page());
@@ -213,7 +225,7 @@ test('an answer that a slice can not keep is a failure like any other', async ()
   expect(state()).toEqual({ ...empty, error: GENERAL });
 });
 
-test("another try takes the last one's toast away, and no other", async () => {
+test('the next try removes the toast of the last failure, and no other toast', async () => {
   const { answers, get } = shop();
   const read = get();
   answers[0]?.({ status: 200, body: no });
@@ -226,7 +238,7 @@ test("another try takes the last one's toast away, and no other", async () => {
   expect(toast()).toBe('Copied');
 });
 
-test('a report names the request and the kind of failure, and nothing of the answer', async () => {
+test('an error report names the request and the exception, but contains no data of the response', async () => {
   const { answers, get } = shop({ pick: () => JSON.parse('secret') });
   const read = get();
   answers[0]?.({ ...page(), path: '/api/shops/{}' });
@@ -241,7 +253,7 @@ test('a report names the request and the kind of failure, and nothing of the ans
   });
 });
 
-test.each([1, 2])('an answer that a newer read of page %d has overtaken changes nothing', async newest => {
+test.each([1, 2])('a response is ignored if a newer read of page %d was sent', async newest => {
   const { answers, state, get } = shop({ newest: () => 'list' });
   const older = get();
   const newer = get(newest);
@@ -252,7 +264,7 @@ test.each([1, 2])('an answer that a newer read of page %d has overtaken changes 
   expect(state()).toEqual({ ...empty, rows: ['new'] });
 });
 
-test('three 401 at once end the session once and say so once', async () => {
+test('three 401 responses at once end the session once and show one toast', async () => {
   const { answers, get } = shop();
   const reads = [get(), get(), get()];
   const toasts: string[] = [];
@@ -266,7 +278,7 @@ test('three 401 at once end the session once and say so once', async () => {
   expect(app.get()).toMatchObject({ token: null, account: null });
 });
 
-test('an answer of an ended session changes nothing and says nothing', async () => {
+test('responses that arrive after a sign-out are ignored', async () => {
   const { answers, state, get } = shop();
   const reads = [get(), get()];
   const leaving = signOut();
@@ -283,7 +295,7 @@ test('an answer of an ended session changes nothing and says nothing', async () 
   expect(toast()).toBeUndefined();
 });
 
-test('who signs in over another user gets none of their late answers', async () => {
+test('late responses of the last user are ignored after another user has signed in', async () => {
   const { answers, state, get } = shop();
   const read = get();
   await startSession({ account: { id: 2 } as Account, token: 'second' });
@@ -293,7 +305,7 @@ test('who signs in over another user gets none of their late answers', async () 
   expect(app.get()).toMatchObject({ token: 'second', account: { id: 2 } });
 });
 
-test('what was asked ahead is taken once; a failure and another session ask anew', async () => {
+test('the result of a request sent in advance is used once, and not after a failure or a change of session', async () => {
   const { answers, state, get, ahead } = shop();
   ahead();
   const first = get();
@@ -318,7 +330,7 @@ test('what was asked ahead is taken once; a failure and another session ask anew
   expect(answers).toHaveLength(6);
 });
 
-test('a 401 to a token that has been replaced signs nobody out', async () => {
+test('a 401 for a token that has been replaced does not sign the user out', async () => {
   const { answers, state, get } = shop();
   const { number } = session;
   const read = get();
@@ -333,12 +345,15 @@ test('a 401 to a token that has been replaced signs nobody out', async () => {
 test.each([
   ['refuse', 'first'],
   ['signOut', null],
-] as const)('a 401 is a refusal like any other with %s and the token %s', async (unauthorized, token) => {
-  app.set({ token });
-  const { answers, get } = shop({ unauthorized, notice: 'alert' });
-  const read = get();
-  answers[0]?.({ status: 401, body: { error: 'Wrong password' } });
-  expect(await read).toMatchObject({ kind: 'refused', status: 401 });
-  expect(alert()).toEqual(['Error: Wrong password']);
-  expect(requests).toEqual([]);
-});
+] as const)(
+  'a 401 is a normal refusal with `unauthorized: %s` and the token %s',
+  async (unauthorized, token) => {
+    app.set({ token });
+    const { answers, get } = shop({ unauthorized, notice: 'alert' });
+    const read = get();
+    answers[0]?.({ status: 401, body: { error: 'Wrong password' } });
+    expect(await read).toMatchObject({ kind: 'refused', status: 401 });
+    expect(alert()).toEqual(['Error: Wrong password']);
+    expect(requests).toEqual([]);
+  },
+);

@@ -256,7 +256,8 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
   async function ask(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
     const before = row.trace && (await inTime(row.trace(...args)));
     const outcome = await exchange(args, getState);
-    if (before === undefined || (outcome.kind !== 'refused' && outcome.kind !== 'failed')) return outcome;
+    const isFailure = outcome.kind === 'refused' || outcome.kind === 'failed';
+    if (before === undefined || !isFailure) return outcome;
     const after = row.trace && (await inTime(row.trace(...args)));
     if (after === undefined || after === before) return outcome;
     return { kind: 'ok', data: row.pick(done, ...args) };
@@ -266,7 +267,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
   /** Build keys only if `ahead` is used: that takes long for arguments that contain a document. */
   let isAskedAhead = false;
 
-  function ahead(...args: Args): Promise<Outcome<Data>> {
+  function askAhead(args: Args): Promise<Outcome<Data>> {
     isAskedAhead = true;
     const outcome = ask(args);
     early.set(keyOf(args), { outcome, time: Date.now() });
@@ -327,5 +328,10 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       }
       return outcome;
     };
-  return Object.assign(operation, { types, moreTypes, ask: (...args: Args) => ask(args), ahead });
+  return Object.assign(operation, {
+    types,
+    moreTypes,
+    ask: (...args: Args) => ask(args),
+    ahead: (...args: Args) => askAhead(args),
+  });
 }

@@ -22,7 +22,7 @@ function platform() {
   return { load, pages: () => asked.map(({ page }) => page), last: () => asked.at(-1)?.answer };
 }
 
-test('pages follow one at a time; a failed one is asked for again', async () => {
+test('loads one page at a time and repeats a failed one', async () => {
   const { load, pages, last } = platform();
   const pager = new Pager(1, load);
   pager.restart(load);
@@ -45,7 +45,7 @@ test('pages follow one at a time; a failed one is asked for again', async () => 
   expect(pager.get()).toMatchObject({ status: 'ready', hasMore: false });
 });
 
-test('what is tried again unasked changes nothing until it is there', async () => {
+test('an automatic retry keeps showing the failure until the page has arrived', async () => {
   const { load, pages, last } = platform();
   const pager = new Pager(1, load);
   pager.restart(load);
@@ -66,7 +66,7 @@ test('what is tried again unasked changes nothing until it is there', async () =
   expect(pager.get()).toMatchObject({ status: 'ready', rows: ['a', 'b'] });
 });
 
-test('the end of a list that is read anew brings the next page once that is done', async () => {
+test('reaching the end of the list during a refresh loads the next page after the refresh', async () => {
   const { load, pages, last } = platform();
   const pager = new Pager(1, load);
   pager.restart(load);
@@ -87,7 +87,7 @@ test('the end of a list that is read anew brings the next page once that is done
   expect(pages()).toEqual([1, 1, 2, 1]);
 });
 
-test('all pages come for each who asks, and a platform that never names the last one ends it too', async () => {
+test('`all` loads every page, and stops if the platform only sends empty pages', async () => {
   const load = async (number: number) => page(number < 4 ? number + 1 : null, `row ${number}`);
   const pager = new Pager(1, load);
   pager.refresh();
@@ -99,7 +99,7 @@ test('all pages come for each who asks, and a platform that never names the last
   expect(pager.get().rows).toEqual([]);
 });
 
-test('a refresh starts at the first page; a failed one leaves the list and what follows', async () => {
+test('a refresh starts at the first page; if it fails, the old list stays and later pages can be loaded', async () => {
   const { load, pages, last } = platform();
   const pager = new Pager(1, load);
   pager.restart(load);
@@ -116,7 +116,7 @@ test('a refresh starts at the first page; a failed one leaves the list and what 
   expect(pages()).toEqual([1, 1, 2, 1, 2]);
 });
 
-test('an overtaken answer counts for nothing, and later pages belong to the newest list', async () => {
+test('after a change of filter the old response is ignored, and later pages have the new filter', async () => {
   const older = platform();
   const newer = platform();
   const pager = new Pager(1, older.load);
@@ -130,7 +130,7 @@ test('an overtaken answer counts for nothing, and later pages belong to the newe
   expect(newer.pages()).toEqual([1, 2]);
 });
 
-test('what changes while a first page is on its way is changed in its answer, and once only', async () => {
+test('changes made while the first page loads are applied to its rows, but only once', async () => {
   const { load, last } = platform();
   const pager = new Pager(1, load);
   pager.restart(load);
@@ -149,7 +149,7 @@ test('what changes while a first page is on its way is changed in its answer, an
   expect(pager.get().rows).toEqual(['new', 'b', 'c', 'd']);
 });
 
-test('an answer of the last session is no failure: who still waits asks again', async () => {
+test('after a stale response an open list loads again', async () => {
   const { load, pages, last } = platform();
   const pager = new Pager(1, load);
   pager.restart(load);
@@ -164,7 +164,7 @@ test('an answer of the last session is no failure: who still waits asks again', 
   expect(pages()).toEqual([1, 1, 1]);
 });
 
-test('a fault of the application itself can be tried again like any other', async () => {
+test('an exception while loading counts as a failure', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const pager = new Pager(1, () => Promise.reject(new Error('A fault')));
   await pager.refresh();
@@ -183,6 +183,6 @@ test.each<[scheme: string, next: unknown, expected: unknown]>([
   ['until a short page, last', openPage(['row'], 2, 10).next, null],
   ['skipped', skippedPage(['row', 'row'], 4, 2).next, 6],
   ['skipped, last', skippedPage(['row'], 4, 2).next, null],
-])('what follows a page: %s', (_scheme, next, expected) => {
+])('the cursor of the next page: %s', (_scheme, next, expected) => {
   expect(next).toBe(expected);
 });

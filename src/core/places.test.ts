@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { decodeLine, places, readPosition } from './places';
 
-test('browsers look an address up without asking the service whether they may', async () => {
+test('a search for an address has no header that causes a CORS preflight request', async () => {
   const fetch = vi.fn(async (_url: string, _request: RequestInit) => Response.json({ results: [] }));
   vi.stubGlobal('fetch', fetch);
   await places.byAddress('12 Acacia Street');
@@ -12,7 +12,7 @@ test('browsers look an address up without asking the service whether they may', 
   });
 });
 
-test('a route is read to the last bend', () => {
+test('decodes the line of a route', () => {
   expect(decodeLine('_p~iF~ps|U_ulLnnqC_mqNvxq`@')).toEqual([
     { latitude: 38.5, longitude: -120.2 },
     { latitude: 40.7, longitude: -120.95 },
@@ -27,6 +27,6 @@ test.each([
   [null, '17.08', null],
   ['', '', null],
   ['here', 'there', null],
-])('%o and %o', (latitude, longitude, position) => {
+])('reads the position %o, %o', (latitude, longitude, position) => {
   expect(readPosition(latitude, longitude)).toEqual(position);
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { amountOf, colorOf, isOff, isOn, listOf, numberOf, sameId, textOf } from './read';
 
-test('a missing list within a record is empty, anything else in its place is a fault', () => {
+test('a missing list is read as an empty one, and anything else throws', () => {
   expect(listOf(null)).toEqual([]);
   expect(listOf(undefined)).toEqual([]);
   expect(listOf([1])).toEqual([1]);
@@ -17,7 +17,7 @@ test.each([
 ])('%o is a number', (value, number) => expect(numberOf(value)).toBe(number));
 
 test.each([null, undefined, '', ' ', 'free', '12,50', '1250,000', '1,25,000', Number.NaN, {}])(
-  '%o is none',
+  '%o is not a number',
   value => {
     expect(() => numberOf(value)).toThrow();
     expect(amountOf(value)).toBe(0);
@@ -31,14 +31,14 @@ test.each([
   ['', undefined],
   ['null', undefined],
   [null, undefined],
-])('the colour %o is drawn as %o', (value, color) => expect(colorOf(value)).toBe(color));
+])('the colour %o is read as %o', (value, color) => expect(colorOf(value)).toBe(color));
 
-test('a missing text is empty, and a record is none', () => {
+test('a missing text is read as an empty one, and an object throws', () => {
   expect([null, undefined, 7].map(textOf)).toEqual(['', '', '7']);
   expect(() => textOf({})).toThrow();
 });
 
-test('flags and ids may come as texts', () => {
+test('flags and ids may be texts', () => {
   expect([1, '1', true, 'true'].map(isOn)).toEqual([true, true, true, true]);
   expect([0, '0', false, 'false', null, undefined, ''].some(isOn)).toBe(false);
   expect([0, '0', false, 'false', null, undefined, {}].map(isOff)).toEqual([

@@ -4,7 +4,7 @@ import { sceneStack } from './sceneStack';
 
 beforeEach(() => router.reset('main'));
 
-test('keeps parameters of any kind for as long as their scene is open', () => {
+test('keeps the parameters of a scene, even functions, until it is closed', () => {
   const params = { reloadScreen: () => {} };
   router.open('editHomeScreen', params);
   const [route] = sceneStack.routes().slice(-1);
@@ -18,7 +18,7 @@ test('keeps parameters of any kind for as long as their scene is open', () => {
   expect(paramsOf(route)).toEqual({});
 });
 
-test('returns to the nearest scene of a key, and only to one that is there', () => {
+test('`popTo` returns to the nearest scene with that key; false if none is open', () => {
   for (const key of ['careviaHome', 'main', 'careviaHome', 'careviaDoctors', 'careviaHome'] as const)
     router.open(key);
   const keys = () => sceneStack.routes().map(({ name }) => name);

@@ -45,23 +45,23 @@ const unreadable = () => ({
 });
 
 test.each<[string, Record<string, Fate[]>, string[], outcome: unknown]>([
-  ['is paid', {}, [streamed], true],
-  ['is broken', { [`streamed ${LIST}`]: [500] }, [streamed], true],
+  ['accepts streams', {}, [streamed], true],
+  ['fails with status 500', { [`streamed ${LIST}`]: [500] }, [streamed], true],
   ['loses the first requests', { [`streamed ${LIST}`]: ['lost', 'not taken'] }, [streamed], true],
-  ['loses the answer', { [streamed]: ['lost'] }, [streamed], NoAnswer],
-  ['asks for the length', { [`streamed ${LIST}`]: [411] }, [PAY], true],
-  ['knows no streams', { [`streamed ${LIST}`]: [501] }, [PAY], true],
-  ['asks for the length there alone', { [streamed]: [411] }, [streamed, PAY], true],
-  ['has an old protocol', { [`streamed ${LIST}`]: never() }, [PAY], true],
-  ['lets pages read good answers only', unreadable(), [streamed], true],
+  ['loses the response', { [streamed]: ['lost'] }, [streamed], NoAnswer],
+  ['requires a content length', { [`streamed ${LIST}`]: [411] }, [PAY], true],
+  ['does not implement streams', { [`streamed ${LIST}`]: [501] }, [PAY], true],
+  ['requires a content length only for payments', { [streamed]: [411] }, [streamed, PAY], true],
+  ['has no HTTP/2', { [`streamed ${LIST}`]: never() }, [PAY], true],
+  ['lets pages read only successful responses', unreadable(), [streamed], true],
   [
-    'hides that it asks for the length',
+    'hides that it requires a content length',
     { ...unreadable(), [streamed]: ['unreadable'] },
     [streamed],
     NoAnswer,
   ],
   ['can not be reached', { [`streamed ${LIST}`]: never(), [LIST]: never() }, [], false],
-])('what costs money goes out once, or not at all, where the host %s', async (_, fates, sent, outcome) => {
+])('a payment is charged once at most if the host %s', async (_, fates, sent, outcome) => {
   const { api, payments } = meet(fates);
   const paid = await api.charge(pay, 'token', { amount: 1 }).then(
     ({ status, body }) => status !== 0 && body.success,
@@ -72,18 +72,21 @@ test.each<[string, Record<string, Fate[]>, string[], outcome: unknown]>([
 });
 
 test.each<[string, Record<string, Fate[]>, string[], isPaid: boolean]>([
-  ['none', { [`streamed ${LIST}`]: never(), [LIST]: never() }, [], false],
-  ['one of an old protocol', { [`streamed ${LIST}`]: never() }, [PAY], true],
-])('what has not left goes by the next connection, if there is %s', async (_, later, sent, isPaid) => {
-  const fates: Record<string, Fate[]> = {};
-  const { api, payments } = meet(fates);
-  await api.post(path`/api/order`, 'token');
-  Object.assign(fates, later, { [streamed]: ['not taken'] });
-  expect((await api.charge(pay, 'token')).status).toBe(isPaid ? 200 : 0);
-  expect(payments()).toEqual(sent);
-});
+  ['no connection', { [`streamed ${LIST}`]: never(), [LIST]: never() }, [], false],
+  ['one without HTTP/2', { [`streamed ${LIST}`]: never() }, [PAY], true],
+])(
+  'a payment that has not left the device is sent again, if the next connection is %s',
+  async (_, later, sent, isPaid) => {
+    const fates: Record<string, Fate[]> = {};
+    const { api, payments } = meet(fates);
+    await api.post(path`/api/order`, 'token');
+    Object.assign(fates, later, { [streamed]: ['not taken'] });
+    expect((await api.charge(pay, 'token')).status).toBe(isPaid ? 200 : 0);
+    expect(payments()).toEqual(sent);
+  },
+);
 
-test('a host whose refusals can not be read is asked anew after a minute, and not before each payment', async () => {
+test('a host with unreadable failures is tested again after a minute, and not before each payment', async () => {
   vi.useFakeTimers();
   const { api, payments, questions } = meet(unreadable());
   await api.charge(pay, 'token');
@@ -97,7 +100,7 @@ test('a host whose refusals can not be read is asked anew after a minute, and no
   expect(payments()).toEqual([streamed, streamed, PAY, streamed]);
 });
 
-test('nothing else waits for more than a second', async () => {
+test('a request that costs nothing waits a second at most for the test of the host', async () => {
   vi.useFakeTimers();
   const { api, payments } = meet({});
   const answer = globalThis.fetch;
@@ -110,7 +113,7 @@ test('nothing else waits for more than a second', async () => {
   expect(payments()).toEqual([PAY]);
 });
 
-test('a form goes with its boundary, and tells how far it is', async () => {
+test('a streamed form has its boundary and reports its progress', async () => {
   const { origin } = meet({});
   const body = new FormData();
   body.append('title', 'Braai');

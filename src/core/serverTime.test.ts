@@ -22,11 +22,11 @@ test.each([
   ['2026-01-15', '2026-01-14T22:00:00.000Z'],
   ['2026-01-15T10:00:00.000000Z', '2026-01-15T10:00:00.000Z'],
   ['2026-01-15T10:00:00-05:00', '2026-01-15T15:00:00.000Z'],
-])('%s is %s', (time, instant) => {
+])('the time %s of the platform is %s', (time, instant) => {
   expect(serverTime(time).toISOString()).toBe(instant);
 });
 
-test('shows an instant in the zone that is asked for', () => {
+test("converts a time to the platform's or the device's time zone", () => {
   expect(localizeDate('2026-01-15 10:00')).toBe('2026-01-15T10:00:00+02:00');
   expect(localizeDate('2026-01-15T10:00:00Z')).toBe('2026-01-15T12:00:00+02:00');
   expect(momentToLocalDateTime('2026-01-15 10:00').format('D MMM HH:mm')).toBe('15 Jan 03:00');
@@ -38,7 +38,7 @@ test.each([
   ['Indian/Mauritius', true],
   // Has the same time as Windhoek only in summer.
   ['Europe/Berlin', true],
-])('a device in %s has another clock: %s', (zone, isOther) => {
+])('a device in %s shows another time than the platform: %s', (zone, isOther) => {
   vi.stubEnv('TZ', zone);
   expect(hasOtherClock()).toBe(isOther);
 });
@@ -52,7 +52,7 @@ test.each([
   ['2026-01-15 06:59', 'Jan 14'],
   ['2026-01-16 17:00', 'a few seconds ago'],
   ['2 days ago', '2 days ago'],
-])('a message of %s says %s', (time, text) => {
+])('the time of a message from %s is shown as "%s"', (time, text) => {
   expect(convertChatTime(time, Date.parse('2026-01-15T15:00:00Z'))).toBe(text);
 });
 
@@ -61,6 +61,6 @@ test.each([
   ['soon', 'soon'],
   // A missing date must not become today.
   [undefined, ''],
-])('the date %s is written "%s"', (date, text) => {
+])('the date %s is shown as "%s"', (date, text) => {
   expect(formatDate(date, 'D MMM YYYY')).toBe(text);
 });

@@ -11,10 +11,14 @@ const selma = { id: 101, name: 'Selma', email: 'selma@example.com', premium_memb
 beforeEach(() => app.set({ account: selma as Account }));
 
 test.each([
-  ['tells less', { id: 101, name: 'Selma N.', app_country: null }, { ...selma, name: 'Selma N.' }],
-  ['has texts for numbers', { id: '101', premium_member: '0' }, { ...selma, id: '101', premium_member: 0 }],
-  ['is of somebody else', { id: 102, name: 'Anil' }, { id: 102, name: 'Anil' }],
-])('an answer that %s leaves the account right', async (_, answer, kept) => {
+  ['lacks fields', { id: 101, name: 'Selma N.', app_country: null }, { ...selma, name: 'Selma N.' }],
+  [
+    'contains texts instead of numbers',
+    { id: '101', premium_member: '0' },
+    { ...selma, id: '101', premium_member: 0 },
+  ],
+  ['belongs to another user', { id: 102, name: 'Anil' }, { id: 102, name: 'Anil' }],
+])('the stored account is right after a response that %s', async (_, answer, kept) => {
   await keepAccount(answer as unknown as Account);
   expect(app.get().account).toEqual(kept);
 });

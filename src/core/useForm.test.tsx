@@ -57,7 +57,7 @@ beforeEach(() => {
 
 const problems = () => [form.field('title').problem, form.correction('price').problem];
 
-test('what is wrong shows once the form is sent, has the focus, and goes when it is corrected', () => {
+test('errors appear when the form is sent, the first one gets the focus, and they go when corrected', () => {
   open();
   expect(problems()).toEqual([undefined, undefined]);
   act(() => form.field('title').onChangeText('Bicycle'));
@@ -72,7 +72,7 @@ test('what is wrong shows once the form is sent, has the focus, and goes when it
   expect(problems()).toEqual([undefined, undefined]);
 });
 
-test('a draft is there again until it was sent or the session ends; other entries end with their scene', () => {
+test('a draft is kept until it is sent or the session ends; without a key, entries are lost with the scene', () => {
   const enter = (draft?: string) => {
     const leave = open(draft);
     act(() => form.change({ title: 'House' }));
@@ -98,7 +98,7 @@ test('a draft is there again until it was sent or the session ends; other entrie
   expect(form.values.title).toBe('');
 });
 
-test('what could not be sent is back in its form, and never in the place of what was written since', () => {
+test('entries that could not be sent return to their form, but never replace newer ones', () => {
   const send = () => {
     const sent = form.values;
     act(form.clear);
@@ -121,7 +121,7 @@ test('what could not be sent is back in its form, and never in the place of what
   expect(form.values.title).toBe('');
 });
 
-test('a photo that took its time joins what has been written meanwhile, also once the form is closed', () => {
+test('a photo that loads slowly is added to the newest entries, even if the form is closed', () => {
   const leave = open('photos');
   const { change } = form;
   act(() => form.change({ title: 'House' }));
@@ -133,30 +133,30 @@ test('a photo that took its time joins what has been written meanwhile, also onc
 
 test.each([
   ['nothing was entered', {}, { title: 'House', price: '5' }, {}],
-  ['one field was', { title: 'Flat' }, { title: 'House', price: '7' }, { title: 'Flat' }],
-  ['it was changed back', { title: 'House' }, { title: 'House', price: '5' }, {}],
+  ['one field was changed', { title: 'Flat' }, { title: 'House', price: '7' }, { title: 'Flat' }],
+  ['a field was changed back', { title: 'House' }, { title: 'House', price: '5' }, {}],
   ['a field was emptied', { price: '' }, { title: 'House', price: '5' }, { price: '' }],
   [
-    'the record has learnt it since',
+    'one of two changes is already saved',
     { title: 'Flat', price: '7' },
     { title: 'Flat', price: '5' },
     { price: '7' },
   ],
-  ['a list was picked anew', { tags: [1, 2] }, { title: 'House', price: '5', tags: [1, 2] }, {}],
+  ['the same list was chosen again', { tags: [1, 2] }, { title: 'House', price: '5', tags: [1, 2] }, {}],
   [
-    'it was in another order',
+    'a list has another order',
     { tags: [2, 1] },
     { title: 'House', price: '5', tags: [1, 2] },
     { tags: [2, 1] },
   ],
   [
-    'the service writes it in its own way',
+    'the platform stores the same values in another format',
     { title: ' Flat\n', price: '450', fee: '1.5' },
     { title: 'Flat', price: '450.00', fee: '1.50' },
     {},
   ],
-  ['only its digits are alike', { phone: '0810' }, { phone: '810' }, { phone: '0810' }],
-])('what is left to save when %s', (_, entries, record, left) => {
+  ['only a leading zero differs', { phone: '0810' }, { phone: '810' }, { phone: '0810' }],
+])('what is left to save if %s', (_, entries, record, left) => {
   expect(changesTo<object>(record, entries)).toEqual(left);
 });
 
@@ -179,7 +179,7 @@ function visit(stored: typeof selma) {
   };
 }
 
-test('nothing that is being typed is taken back, and it counts as saved once the record says the same', () => {
+test('a reload of the record never changes typed text, and equal text counts as saved', () => {
   const scene = visit(selma);
   act(() => edit.change({ town: 'Windhoek ' }));
   expect(edit.values.town).toBe('Windhoek ');
@@ -194,7 +194,7 @@ test('nothing that is being typed is taken back, and it counts as saved once the
   later.leave();
 });
 
-test('the draft of a stored record undoes no later change, and is gone once that is saved', () => {
+test('the draft of a stored record never undoes later changes, and is gone once it is saved', () => {
   const first = visit(selma);
   expect(edit.isChanged).toBe(false);
   act(() => edit.change({ name: 'Selma N.', phone: '085' }));
@@ -227,7 +227,7 @@ test('the draft of a stored record undoes no later change, and is gone once that
   expect(edit.isChanged).toBe(false);
 });
 
-test('who comes back while a record is saved has what was saved, and can undo none of it', () => {
+test('a form that is opened again while its record is being saved gets the saved values', () => {
   const first = visit(selma);
   act(() => edit.change({ name: 'Selma N.' }));
   const { values, keep } = edit;

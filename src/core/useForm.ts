@@ -74,7 +74,7 @@ export function useForm<Values extends object>(
   const [fields] = useState(createFields<keyof Values>);
   const [isChecked, setChecked] = useState(false);
   const problems: Problems<Values> = isChecked ? check(values) : {};
-  const correction = (key: keyof Values) => ({ problem: problems[key] || undefined, ref: fields.ref(key) });
+  const correctionOf = (key: keyof Values) => ({ problem: problems[key] || undefined, ref: fields.ref(key) });
   const set: Form<Values>['set'] = key => value => change({ [key]: value } as unknown as Partial<Values>);
   return {
     ...entries,
@@ -83,8 +83,8 @@ export function useForm<Values extends object>(
       entries.clear();
     },
     set,
-    field: key => ({ value: values[key], onChangeText: set(key), ...correction(key) }),
-    correction,
+    field: key => ({ value: values[key], onChangeText: set(key), ...correctionOf(key) }),
+    correction: correctionOf,
     isReady() {
       const wrong = firstOf(check(values));
       const isReady = wrong === undefined;

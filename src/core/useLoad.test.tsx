@@ -21,7 +21,7 @@ function Campaign({ name }: { name: string }) {
   return null;
 }
 
-test('however quickly the key changes and late the answers come, no record shows under another key', async () => {
+test('a record never shows under another key, however quickly the key changes', async () => {
   let drawn: ReactTestRenderer | undefined;
   const show = (name: string) =>
     act(async () => {

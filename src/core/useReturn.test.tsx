@@ -11,7 +11,7 @@ function Scene() {
   return null;
 }
 
-test('a scene hears of each return to it, and not of its own opening', async () => {
+test('runs on each return to the scene, but not when the scene opens', async () => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.spyOn(console, 'error').mockReturnValue();
   let drawn: ReactTestRenderer | undefined;

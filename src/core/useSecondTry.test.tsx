@@ -14,16 +14,20 @@ function List({ hasFailed }: { hasFailed: boolean }) {
 
 type Step = 'asked' | 'failed' | 'offline' | 'online' | 'covered' | 'shown';
 
-test.each<[string, Step[], number]>([
-  ['failed without a connection', ['offline', 'asked', 'failed', 'online'], 1],
-  ['failed once the connection was back', ['asked', 'offline', 'online', 'failed'], 1],
-  ['fails again', ['asked', 'failed', 'offline', 'online', 'asked', 'failed'], 1],
-  ['fails in each connection', ['failed', 'offline', 'online', 'asked', 'failed', 'offline', 'online'], 2],
-  ['failed although there was a connection', ['asked', 'failed', 'covered', 'shown'], 0],
-  ['has come by then', ['offline', 'failed', 'asked', 'online'], 0],
-  ['is covered', ['failed', 'covered', 'offline', 'online'], 0],
-  ['was covered', ['failed', 'covered', 'offline', 'online', 'shown', 'covered', 'shown'], 1],
-])('what %s is read by itself that often', async (_name, steps, times) => {
+test.each<[string, times: number, Step[]]>([
+  ['failed without a connection', 1, ['offline', 'asked', 'failed', 'online']],
+  ['failed after the device had reconnected', 1, ['asked', 'offline', 'online', 'failed']],
+  ['fails again', 1, ['asked', 'failed', 'offline', 'online', 'asked', 'failed']],
+  ['fails in each connection', 2, ['failed', 'offline', 'online', 'asked', 'failed', 'offline', 'online']],
+  ['failed although there was a connection', 0, ['asked', 'failed', 'covered', 'shown']],
+  ['was already repeated', 0, ['offline', 'failed', 'asked', 'online']],
+  ['belongs to a covered scene', 0, ['failed', 'covered', 'offline', 'online']],
+  [
+    'belongs to a scene that was covered',
+    1,
+    ['failed', 'covered', 'offline', 'online', 'shown', 'covered', 'shown'],
+  ],
+])('a read that %s is repeated %d times', async (_name, times, steps) => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.spyOn(console, 'error').mockReturnValue();
   read.mockClear();

@@ -6,7 +6,7 @@ import { notices } from './notify';
 import { startSession } from './session';
 import { oneAtATime, useSubmit } from './useSubmit';
 
-test('a second tap does nothing until the first submission has ended, even badly', async () => {
+test('a second tap does nothing until the first submission has ended, even if that fails', async () => {
   const ends: (() => void)[] = [];
   const pay = vi.fn(() => new Promise<void>((_, reject) => ends.push(() => reject(new Error('lost')))));
   const busy = vi.fn();
@@ -32,7 +32,7 @@ function Form({ name }: { name: string }) {
   return null;
 }
 
-test('what has a name goes out once from all screens that send it, and holds up no other user', async () => {
+test('submissions with the same name run one at a time on all screens, but never block the next user', async () => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.spyOn(console, 'error').mockReturnValue();
   /** Submits a new form. False if another one with the same name is still being sent. */

@@ -34,8 +34,9 @@ export function useTurn<Thing extends { id: number | string }>({ name, turn, isO
   };
   return useSubmit(async (thing: Thing) => {
     const wasOn = isOn(thing);
+    const shouldBeOn = !wasOn;
     if (unsure.current.has(thing.id) && (await find(thing)) !== wasOn) return;
     const outcome = await turn(thing);
-    if (outcome.kind === 'failed' && (await find(thing)) !== !wasOn) notify.toast(outcome.message);
+    if (outcome.kind === 'failed' && (await find(thing)) !== shouldBeOn) notify.toast(outcome.message);
   }, name);
 }

@@ -4,7 +4,7 @@ test.each([
   ['a mouse', 'hover', 'fine', true],
   ['a finger', 'none', 'coarse', false],
   ['a finger on many Samsung phones', 'hover', 'coarse', false],
-])('who uses %s has a real keyboard, or not', async (_name, hover, pointer, hasOne) => {
+])('%s (hover: %s, pointer: %s) means a hardware keyboard: %s', async (_name, hover, pointer, hasOne) => {
   const isTrue = (feature: string) => [`(hover: ${hover})`, `(pointer: ${pointer})`].includes(feature);
   vi.stubGlobal('matchMedia', (query: string) => ({ matches: query.split(' and ').every(isTrue) }));
   vi.resetModules();

@@ -15,7 +15,7 @@ const { locate, watchLocation } = await import('./location.ts');
 
 afterEach(() => vi.useRealTimers());
 
-test('a position, a refusal and a device that finds none are told apart', async () => {
+test('returns a position, a refusal or, after a timeout, a failure', async () => {
   expect(await locate()).toEqual({ kind: 'ok', position: { lat: -22.56, lng: 17.08, accuracy: 12 } });
 
   service.requestForegroundPermissionsAsync.mockResolvedValueOnce({ granted: false, canAskAgain: false });
@@ -29,7 +29,7 @@ test('a position, a refusal and a device that finds none are told apart', async 
   expect(await locating).toEqual({ kind: 'failed' });
 });
 
-test('a watch that is stopped before it has begun ends all the same', async () => {
+test('a watch that is stopped before it has started is removed and reports nothing', async () => {
   const remove = vi.fn();
   const listener = vi.fn();
   service.watchPositionAsync.mockImplementationOnce(async (_options, tell) => {
@@ -75,7 +75,7 @@ test.each([
     },
   ],
 ])(
-  'where the location is %s later, it is followed from then on, and nothing is asked again',
+  'if the location is %s later, the watch starts then, without asking the user again',
   async (_, first, prepare) => {
     const { told, held, follow } = phone();
     prepare();
@@ -92,7 +92,7 @@ test.each([
   },
 );
 
-test('a watch that breaks off gives way to a new one, unless nobody listens any more', async () => {
+test('a watch that breaks off is started again, unless the caller has stopped it', async () => {
   const { told, held, follow } = phone();
   const leave = follow();
   await vi.advanceTimersByTimeAsync(0);

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { locate, watchLocation } from './location.web.ts';
 
-test('while the device is followed, nobody waits for a place that has been told', async () => {
+test('while a watch is running, its last position is returned at once', async () => {
   const here = { coords: { latitude: -22.56, longitude: 17.08, accuracy: 12 } };
   const geolocation = {
     watchPosition: vi.fn(tell => tell(here)),

@@ -27,7 +27,7 @@ const { push } = await import('./push.ts');
 const onId = vi.fn();
 beforeEach(() => vi.clearAllMocks());
 
-test('delivery starts when the user allows it', async () => {
+test('notifications are turned on only if the user allows them', async () => {
   await push.start(onId);
   expect(subscription.optIn).toHaveBeenCalledOnce();
 
@@ -36,13 +36,13 @@ test('delivery starts when the user allows it', async () => {
   expect(subscription.optIn).toHaveBeenCalledOnce();
 });
 
-test('a session that ends before its start was asked for leaves no notification, and gets none', () => {
+test('stopping turns notifications off and removes them, even without a start before', () => {
   push.stop();
   expect(subscription.optOut).toHaveBeenCalledOnce();
   expect(clearAll).toHaveBeenCalledOnce();
 });
 
-test('an id that comes late is told once, and to nobody after the end of the session', async () => {
+test('an id that is assigned later is reported once, and not after the session has ended', async () => {
   await push.start(onId);
   change({ current: {} });
   change({ current: { id: 'phone-1' } });
@@ -56,7 +56,7 @@ test('an id that comes late is told once, and to nobody after the end of the ses
   expect(onId).toHaveBeenLastCalledWith('phone-2');
 });
 
-test('who signs out while being asked gets no notifications of the last session', async () => {
+test('notifications stay off if the user signs out before answering the permission dialog', async () => {
   let answer = (_isAllowed: boolean) => {};
   requestPermission.mockReturnValueOnce(
     new Promise(resolve => {

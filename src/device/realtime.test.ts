@@ -19,7 +19,7 @@ const connections = () => [...served.platform.realtime.listeners];
 const channels = () => connections().flatMap(({ channels }) => [...channels]);
 const until = (check: () => void) => vi.waitFor(check, { timeout: 5000, interval: 20 });
 
-test('listeners share one connection, which comes back after a cut', async () => {
+test('all listeners share one connection, which reconnects by itself', async () => {
   const heard: string[] = [];
   const hear = (name: string) => (data: { text: string }) => heard.push(`${name} ${data.text}`);
   const stops = [
@@ -43,7 +43,7 @@ test('listeners share one connection, which comes back after a cut', async () =>
   await until(() => expect(connections()).toHaveLength(0));
 });
 
-test('who stops listening hears nothing more, and the others still do', async () => {
+test('listeners still get events after another one has unsubscribed or thrown an error', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const gone = vi.fn();
   const staying = vi.fn();
@@ -63,7 +63,7 @@ test('who stops listening hears nothing more, and the others still do', async ()
   for (const stop of stops) stop();
 });
 
-test('an event that comes twice within a moment is told apart from another one', async () => {
+test('an event with the same data as a recent one is marked as repeated', async () => {
   const heard = vi.fn();
   const stop = subscribe('chat-1', 'my-event', heard);
   await until(() => expect(channels()).toEqual(['chat-1']));
@@ -77,7 +77,7 @@ test('an event that comes twice within a moment is told apart from another one',
   stop();
 });
 
-test('a listener that leaves before the connection is there leaves none behind', async () => {
+test('no connection stays open if the only listener unsubscribes before the client has loaded', async () => {
   vi.resetModules();
   const fresh = await import('./realtime');
   fresh.subscribe('chat-1', 'my-event', () => {})();

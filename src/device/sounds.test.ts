@@ -48,7 +48,7 @@ const { keepQuiet, playSound } = await import('./sounds.ts');
 const { openPlayer } = await import('./player.ts');
 const settle = () => new Promise(resolve => setTimeout(resolve, 20));
 
-test('on a silenced phone a voice note plays after a message has come', async () => {
+test('a voice note plays on a silenced phone, even after the sound of a new message', async () => {
   await playSound('chatnotif');
   const player = openPlayer('note', news => news === 'ended' && player.remove());
   player.play();
@@ -56,13 +56,13 @@ test('on a silenced phone a voice note plays after a message has come', async ()
   expect([...phone.playing]).toEqual(['note']);
 });
 
-test('a message that comes meanwhile does not end it', async () => {
+test('a new message does not stop the voice note that is playing', async () => {
   await playSound('chatnotif');
   await settle();
   expect([...phone.playing]).toEqual(['note']);
 });
 
-test('a recording ends what is listened to, and no sound of ours ends the recording', async () => {
+test('a recording stops the voice note that is playing, and no sound of the application ends the recording', async () => {
   const paused = openPlayer('paused', () => {});
   const end = keepQuiet();
   phone.isRecording = true;
@@ -81,7 +81,7 @@ test('a recording ends what is listened to, and no sound of ours ends the record
   endLater();
 });
 
-test('once a voice note is over, messages are heard again', async () => {
+test('new messages make a sound again when the voice note has ended', async () => {
   openPlayer('note', () => {}).play();
   await settle();
   phone.tell({ didJustFinish: true });

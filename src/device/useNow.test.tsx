@@ -17,7 +17,7 @@ function Clock() {
   return null;
 }
 
-test('all clocks go together, by one timer, and are right at once after the phone has slept', async () => {
+test('all components share one timer, and show the right time at once when the phone wakes up', async () => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.spyOn(console, 'error').mockReturnValue();
   vi.useFakeTimers({

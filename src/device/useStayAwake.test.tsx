@@ -14,7 +14,7 @@ function Call() {
   return null;
 }
 
-test('the screen stays awake again once the user is back from another tab', async () => {
+test('the screen is kept awake again when the user returns from another tab', async () => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.spyOn(console, 'error').mockReturnValue();
   let call: ReactTestRenderer | undefined;

@@ -10,7 +10,7 @@ beforeEach(() => {
 });
 
 describe('signing in', () => {
-  test.each(['+264811234567', '+264 81 123 4567', 'Selma@Example.com'])('takes %s', async username => {
+  test.each(['+264811234567', '+264 81 123 4567', 'Selma@Example.com'])('accepts %s', async username => {
     const { status, body } = await caller(platform).post('/api/v2/user/login', {
       username,
       password: demoPassword,
@@ -22,7 +22,7 @@ describe('signing in', () => {
     expect(account.body).toEqual(body.user);
   });
 
-  test('refuses a sixth wrong password, and then the right one too', async () => {
+  test('refuses the right password after five wrong ones', async () => {
     const visitor = caller(platform);
     const attempt = (password: string) =>
       visitor.post('/api/v2/user/login', { username: 'anil@example.com', password });
@@ -34,7 +34,7 @@ describe('signing in', () => {
   });
 });
 
-test('ends the token at sign-out, and only that one', async () => {
+test('signing out ends only the token that was used', async () => {
   const phone = await caller(platform).signIn(demoUsers.selma);
   const tablet = await caller(platform).signIn(demoUsers.selma);
   await phone.post('/api/user/logout');
@@ -47,7 +47,7 @@ test('ends the token at sign-out, and only that one', async () => {
 
 const codeOf = ({ state }: Platform) => state.outbox[0]?.text.match(/\d{4}/)?.[0];
 
-test('ends every session of a user who chooses a new password, with a code that works once', async () => {
+test('a new password ends all sessions of the user, and its code works once', async () => {
   const thief = await caller(platform).signIn(demoUsers.selma);
   const visitor = caller(platform);
   await visitor.get(`/api/user/forgotpassword/otp/${encodeURIComponent('+264811234567')}`);
@@ -62,7 +62,7 @@ test('ends every session of a user who chooses a new password, with a code that 
   expect((await thief.get('/api/user')).status).toBe(401);
 });
 
-test('registers with a code that was looked at before, and once only', async () => {
+test('a code can be checked before the registration, and registers only one user', async () => {
   const visitor = caller(platform);
   const cellphone = '817654321';
   await visitor.post('/api/v2/user/otp/send', { cellphone, cellphone_country_code: '+264' });
@@ -85,7 +85,7 @@ test('registers with a code that was looked at before, and once only', async () 
   expect((await visitor.post('/api/v2/user/otp/check', check)).status).toBe(422);
 });
 
-test('changes nobody else’s profile', async () => {
+test('refuses to change the profile of another user', async () => {
   const selma = await caller(platform).signIn(demoUsers.selma);
   const { status } = await selma.post('/api/user/update', { user_id: demoUsers.anil.id, name: 'Mine' });
   expect(status).toBe(403);

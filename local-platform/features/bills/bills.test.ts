@@ -18,7 +18,7 @@ async function pay(user: Awaited<ReturnType<typeof signIn>>, cart: CheckoutCartR
   return user.post('/api/wallet/3ds/pay', { payment, products: [product], amount: cart.at(-1)?.amount });
 }
 
-test('adds VAT to a top-up and keeps the number only once it is paid', async () => {
+test('adds VAT to a top-up, and stores the number only once it is paid', async () => {
   const selma = await signIn();
   const history = async () => (await selma.get(`${vas}/history/airtime`)).body.data;
   const before = await history();
@@ -42,13 +42,13 @@ test.each([
   'dstv/cart/0?description=Family&number=4021779',
   'dstv/cart/50?description=Family&number=4021557',
   'voucher/none',
-])('prices no %s, and says why', async path => {
+])('refuses %s, and says why', async path => {
   const { status, body } = await (await signIn()).get(`${vas}/${path}`);
   expect(status).toBe(200);
   expect(body).toEqual({ success: false, message: expect.stringMatching(/\.$/) });
 });
 
-test('gives a token for a water meter, whose number is among those of both kinds', async () => {
+test('gives a token for a water meter, and also lists its number for electricity', async () => {
   const selma = await signIn();
   const { checkout } = (await selma.get(`${vas}/elec/cart/75.50/20330022`)).body.data;
   const { data } = (await pay(selma, checkout, { type: 'elecwater', meterno: '20330022' })).body;
@@ -57,7 +57,7 @@ test('gives a token for a water meter, whose number is among those of both kinds
   expect((await selma.get(`${vas}/history/elec`)).body.data[0]).toBe('20330022');
 });
 
-test('knows a viewer by both numbers, and nobody by another', async () => {
+test('finds a TV customer by either number, and nobody by a wrong one', async () => {
   const frieda = await signIn(demoUsers.frieda);
   const [own, card, other] = await Promise.all(
     ['4021557', '70223344556', '1'].map(number => frieda.get(`${vas}/dstv/${number}`)),

@@ -93,7 +93,7 @@ const mondays = closeDay({
 });
 const MONDAY = '2026-03-16';
 
-test('a new consultant opens Mondays, and a new patient books one of the slots and pays', async () => {
+test('a new consultant sets working hours for Mondays, and a new patient books and pays one of the slots', async () => {
   const johannes = await open(demoUsers.johannes, 'doctor');
   const { id } = johannes.user;
   expect(await johannes.run(consultants.getAuthenticatedDoctor(id))).toMatchObject({ is_verified: false });
@@ -155,7 +155,7 @@ test('a new consultant opens Mondays, and a new patient books one of the slots a
   });
 });
 
-test('both sides of an appointment write their part, and it moves once the patient agrees', async () => {
+test('consultant and patient add notes and photos, and the appointment moves once the patient agrees', async () => {
   const frieda = await open(demoUsers.frieda, 'doctor');
   const selma = await open(demoUsers.selma, 'patient');
   const list = appointments.doctorAppointmentsPath(frieda.user.id);
@@ -221,7 +221,7 @@ test('both sides of an appointment write their part, and it moves once the patie
   expect(await free(MONDAY)).not.toContain('08:00');
 });
 
-test('a change that the service has made counts, though its answer gets lost', async () => {
+test('a change that the service has stored counts as a success even if the response is lost', async () => {
   const frieda = await open(demoUsers.frieda, 'doctor');
   const day = { startDate: MONDAY, endDate: MONDAY };
   const line = { medication: 'Ginger tea', dosage: 'A cup', quantity: '20', ...day, reminder: '' };
@@ -246,7 +246,7 @@ test('a change that the service has made counts, though its answer gets lost', a
   }
 });
 
-test('later pages come from the service itself, with its own token', async () => {
+test('later pages are requested from the telehealth service, with its own token', async () => {
   const selma = await open(demoUsers.selma, 'patient');
   const first = await selma.run(consultants.getDoctors(consultants.doctorsPath('category', 1)));
   expect(first.next).toBeTruthy();
@@ -265,7 +265,7 @@ test('later pages come from the service itself, with its own token', async () =>
   expect(frieda.state()).toMatchObject({ isGetMorePaymentsLoading: false, getPaymentsResponse: more });
 });
 
-test("nobody reads or writes another's records", async () => {
+test('nobody can read or change the records of others', async () => {
   const anil = await open(demoUsers.anil, 'patient');
   const { user } = await open(demoUsers.selma, 'patient');
   app.set({ token: 'platform' });

@@ -13,7 +13,7 @@ beforeEach(async () => {
   selma = await caller(platform).signIn(demoUsers.selma);
 });
 
-test('whichever way a conversation begins, there is one with each business and each person', async () => {
+test('there is one conversation with each business and each person, however it is started', async () => {
   const { body: channel } = await selma.get('/chat/api/chatchannel/get/2102');
   const begin = (chat_channel_id: number) =>
     selma.post('/chat/api/initiatechat', { chat_channel_id, user_id: demoUsers.selma.id, message: 'Hi' });
@@ -34,7 +34,7 @@ test('whichever way a conversation begins, there is one with each business and e
   expect((await begin(found.data.data[0].primary_chat_channel_id)).body.obj.id).toBe(held?.id);
 });
 
-test('coins change their owner, and only as many as there are', async () => {
+test('coins can be given to others, but no more than the user has', async () => {
   const give = (amount: string, recipient_user_id = johannes.id) =>
     selma.post(
       `/api/wallet/querls/give?recipient_user_id=${recipient_user_id}&amount=${amount}&business_id=1716`,

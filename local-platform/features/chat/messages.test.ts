@@ -29,7 +29,7 @@ const write = (user_id: number, chat_channel_id: number, user_message: string) =
   user_message,
 });
 
-test('a message is stored, counted and told to every member once, by whoever triggers it', async () => {
+test('a message is stored, counted as unread and published once to each member', async () => {
   const publish = vi.spyOn(platform, 'publish');
   expect((await users.selma.post('/chat/api/sendmessage', write(selma.id, FRIENDS, 'Hi'))).status).toBe(200);
   expect(publish).not.toHaveBeenCalled();
@@ -49,7 +49,7 @@ test('a message is stored, counted and told to every member once, by whoever tri
   expect(conversation?.unread.get(johannes.id)).toBe(0);
 });
 
-test('a conversation belongs to its members, and only admins remove others', async () => {
+test('only members can read a conversation, and only admins can remove others', async () => {
   const read = (user: Caller, id: number) => user.get(`/chat/api/getallchat/${GROUP}/20/0/${id}/json`);
   const remove = (user: Caller, user_id: number, user_to_remove_id: number) =>
     user.post('/chat/groupchat/removeuser', {
@@ -76,7 +76,7 @@ test.each([
   ['//FQgAO//AA=', 'velmofile.aac', 'AUDIO', 'video', ''],
   ['GkXfo59ChoE=', 'velmofile.mp3', 'AUDIO', 'video', ''],
 ])(
-  '%s, sent as %s, is of the kind %s and delivered as it was',
+  '%s, sent as %s, has the type %s and is delivered unchanged',
   async (file, file_name, kind, place, ending) => {
     const form = new FormData();
     const fields = { chat_single_channel_inbox_id: FRIENDS, user_id: selma.id, file, file_name };
@@ -91,7 +91,7 @@ test.each([
   },
 );
 
-test('a milestone is as far as its tasks', async () => {
+test('a milestone shows how many of its tasks are completed', async () => {
   const { selma: user } = users;
   const group = { chat_single_channel_inbox_id: GROUP, user_id: selma.id };
   const { body } = await user.post('/chat/groupchat/milestones/add', { ...group, name: 'Fire', tasks: [] });

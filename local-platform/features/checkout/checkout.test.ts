@@ -37,7 +37,7 @@ const coins = { method: 'account', account_id: 70_000 + selma.id, pin: demoPin }
 const pay = (payment: object = coins, product: object = ticket, amount = 12.1) =>
   client.post('/api/wallet/3ds/pay', { amount, payment, products: [product] });
 
-test('charges what it priced, once, however often it is asked', async () => {
+test('charges the calculated price, and only once if asked several times', async () => {
   expect(priceTicket().at(-1)).toEqual({ type: 'TOTAL', amount: 12.3, currency: 'N$' });
   const answers = await Promise.all([pay(), pay(), pay()]);
   expect(isTicketPaid).toBe(true);
@@ -66,7 +66,7 @@ test.each([
   expect(isTicketPaid).toBe(false);
 });
 
-test('charges a card when its bank has agreed, once', async () => {
+test('charges a card once, after its bank has confirmed', async () => {
   priceTicket();
   const [saved] = platform.state.cards.get(selma.id) ?? [];
   const card = {
@@ -98,7 +98,7 @@ test('charges a card when its bank has agreed, once', async () => {
   expect(balance()).toBe(1234.5);
 });
 
-test('takes a PIN with the code that was sent for it, and stops guessing', async () => {
+test('accepts a new PIN only with the code that was sent, and blocks guessing', async () => {
   await client.get('/api/user/pin/otp');
   const otp = platform.state.outbox[0]?.text.match(/\d{4}/)?.[0];
   const update = (pin: string) =>

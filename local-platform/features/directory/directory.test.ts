@@ -17,7 +17,7 @@ const businessesIn = ({ business, all_children = [] }: CategoryNode): unknown[] 
   ...all_children.flatMap(businessesIn),
 ];
 
-test('the regions hold all businesses between them', async () => {
+test('the regions together contain all businesses', async () => {
   const selma = await signIn('selma');
   const regions = (await selma.get(`${BASE}/getall/44`)).body.obj as CategoryNode[];
   expect(regions).toHaveLength(6);
@@ -31,7 +31,7 @@ test('the regions hold all businesses between them', async () => {
   expect(found.size).toBe(150);
 });
 
-test('a heart is the own one, and goes by a second toggle', async () => {
+test('a favourite belongs to one user, and a second toggle removes it', async () => {
   const [selma, anil] = [await signIn('selma'), await signIn('anil')];
   const listOf = async (user: typeof selma) =>
     (await user.get('/api/voduzuduziz/business/favorite/list')).body.data.length;
@@ -44,7 +44,7 @@ test('a heart is the own one, and goes by a second toggle', async () => {
   expect(await listOf(selma)).toBe(0);
 });
 
-test('more than there is can not be priced', async () => {
+test('refuses to price more products than there are', async () => {
   const selma = await signIn('selma');
   const seller = listedOf(platform.state).find(({ merchant }) => merchant.business_id % 4 !== 2);
   const address = `${BASE}/entry/getadditionaldetail/${seller?.merchant.business_id}`;

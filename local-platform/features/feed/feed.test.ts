@@ -26,7 +26,7 @@ const postForm = (user: typeof selma, business: number, files = ['filename0.jpg'
   return form;
 };
 
-test('a linked post stands first, in its category and in no other', async () => {
+test('a linked post comes first, and a category contains only its own posts', async () => {
   const user = await as(selma);
   const { id, categories } = platform.state.posts[70] ?? { id: 0, categories: [] };
   const list = (app: string, rest = '') =>
@@ -38,7 +38,7 @@ test('a linked post stands first, in its category and in no other', async () => 
   );
 });
 
-test('publishes for the own businesses only, with all media', async () => {
+test('users can post for their own businesses only, with photos and videos', async () => {
   const [user, owner] = await Promise.all([as(selma), as(frieda)]);
   const add = '/api/marketplace/listing/post/add';
   expect((await user.post(add, postForm(selma, 2101))).status).toBe(403);
@@ -52,7 +52,7 @@ test('publishes for the own businesses only, with all media', async () => {
   });
 });
 
-test('pays for the answers to a survey once', async () => {
+test('pays for the answers to a survey only once', async () => {
   const user = await as(selma);
   const balance = () => platform.state.coins.get(selma.id) ?? 0;
   const before = balance();

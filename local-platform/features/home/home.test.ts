@@ -15,7 +15,7 @@ beforeEach(async () => {
 
 const namesOf = (rows: { name: string }[]) => rows.map(({ name }) => name);
 
-test("shows a user's own tiles in their order once they are home", async () => {
+test('shows the tiles that the user has chosen, in that order', async () => {
   const navigation = [tileId('Lotto'), tileId('Pay'), tileId('Water')];
   await selma.post('/api/app/1716/navigation/update', { navigation });
   await selma.post(`/api/app/1716/navigation/group/${OWN_GROUP}/set`);
@@ -26,11 +26,11 @@ test("shows a user's own tiles in their order once they are home", async () => {
 });
 
 test.each([
-  ['twice the same', [301, 301]],
-  ['an unknown one', [1]],
-  ['too many', Array.from({ length: 12 }, (_, index) => 301 + index)],
-  ['none', []],
-])('refuses own tiles with %s', async (_, navigation) => {
+  ['the same tile twice', [301, 301]],
+  ['an unknown tile', [1]],
+  ['too many tiles', Array.from({ length: 12 }, (_, index) => 301 + index)],
+  ['no tiles', []],
+])('refuses a choice of tiles with %s', async (_, navigation) => {
   expect((await selma.post('/api/app/1716/navigation/update', { navigation })).status).toBe(422);
 });
 
@@ -44,14 +44,14 @@ test("refuses another user's id", async () => {
   expect(answers.map(({ status }) => status)).toEqual([403, 403, 403]);
 });
 
-test('gives the coins of a code once', async () => {
+test('a code gives its coins only once', async () => {
   const balance = async () => (await selma.get('/api/wallet/querls/balance')).body.data.balance;
   expect((await selma.post('/api/user/code/redeem', { code: 'welcome' })).status).toBe(200);
   expect((await selma.post('/api/user/code/redeem', { code: 'WELCOME' })).status).toBe(422);
   expect(await balance()).toBe(1259.5);
 });
 
-test('lets a user climb to the next level by spending', async () => {
+test('a user reaches the next level by spending', async () => {
   const progress = async () =>
     (await selma.get('/api/rewards/loyalties/tiered/primary?app_id=1716')).body.data;
   expect(await progress()).toMatchObject({ spent: 375, level: { name: 'Silver', goal: 1500 } });

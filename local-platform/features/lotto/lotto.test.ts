@@ -16,7 +16,7 @@ const ticket = { lottery_id: 21, lines: [line, line], lotto_plus_one: true, lott
 const reserve = async (change: object) =>
   (await selma.post('/api/v1/lotto/ticket/reserve', { ...ticket, ...change })).body;
 
-test('a ticket is priced here, charged as priced, and then in the history of its buyer alone', async () => {
+test('the platform calculates the price of a ticket, and only its buyer can see it', async () => {
   const { data } = await reserve({ total_cost: 1 });
   expect(data).toMatchObject({ line_cost: '7.50', total_cost: '15.00', line_count: 2 });
   const history = async () => (await selma.get('/api/v1/lotto/tickets')).body.data.data;
@@ -45,6 +45,6 @@ test.each([
   ['no line', { lines: [] }],
   ['an add-on game that it does not have', { lottery_id: 23, lotto_plus_two: true }],
   ['a draw that is over', { lottery_id: 26 }],
-])('takes no ticket with %s, and says why', async (_, change) => {
+])('refuses a ticket with %s, and says why', async (_, change) => {
   expect(await reserve(change)).toEqual({ success: false, message: expect.stringMatching(/\.$/) });
 });

@@ -13,7 +13,7 @@ const find = (fits: (listing: Listing) => boolean) => platform.state.listings.fi
 
 beforeEach(() => platform.reset());
 
-test('each kind has three pages, and only its poster sees a pending listing', async () => {
+test('each kind of listing has three pages, and only the owner sees a pending listing', async () => {
   const [owner, other] = await Promise.all([as(johannes), as(frieda)]);
   const total = async (user: typeof owner, category: number) =>
     (await user.get(`/api/marketplacefeed/feeds?app_id=1716&category=${category}`)).body.data.total;
@@ -23,7 +23,7 @@ test('each kind has three pages, and only its poster sees a pending listing', as
   expect((await other.get(`/api/marketplace/listing/${id}`)).status).toBe(404);
 });
 
-test("refuses bids below the minimum, on what is over and on what is one's own", async () => {
+test("refuses bids below the minimum, after the end and on the user's own listings", async () => {
   const user = await as(selma);
   const bid = (listing: Listing, amount: number) =>
     user.post('/api/listing/bid', { listing_id: listing.id, user_id: selma.id, amount });
@@ -37,7 +37,7 @@ test("refuses bids below the minimum, on what is over and on what is one's own",
   expect((await bid(open, 1_000_000)).status).toBe(422);
 });
 
-test("sells no more tickets than there are, at the listing's own price", async () => {
+test('sells no more raffle tickets than are left, at the price of the listing', async () => {
   const user = await as(selma);
   const raffle = find(({ group }) => group === 'RAFFLE');
   const buy = (quantity: number | string) =>
@@ -48,7 +48,7 @@ test("sells no more tickets than there are, at the listing's own price", async (
   expect((await buy('1.5')).status).toBe(422);
 });
 
-test('a category counts, not what it stands in', async () => {
+test('a search uses the chosen category, and not the categories above it', async () => {
   const user = await as(selma);
   const { categories = [] } = find(({ group }) => group === 'CAR');
   const { body } = await user.post('/api/marketplacefeed/search', { app_id: 1716, categories });
@@ -58,7 +58,7 @@ test('a category counts, not what it stands in', async () => {
   expect(new Set(found)).toEqual(new Set([categories[1]]));
 });
 
-test('a part of every category is not all of them', async () => {
+test("choosing a part of each category doesn't find the other parts", async () => {
   const user = await as(selma);
   const shop = feedCategories.filter(({ id }) => id === 1);
   const parts = shop.flatMap(({ subcategories }) => subcategories ?? []);

@@ -13,13 +13,13 @@ test.each([
   ['less than nothing', { business_id: 2102, amount: -5 }],
   ['cash from a merchant that hands out none', { business_id: 2101, amount: 5, cashback: 100 }],
   ['an unknown merchant', { business_id: 1, amount: 5 }],
-])('prices no payment with %s', async (_, body) => {
+])('refuses a payment with %s', async (_, body) => {
   const answer = await (await selma).post('/api/wallet/merchant/payment/info', body);
   expect(answer.body).toMatchObject({ success: false, message: expect.any(String) });
   expect(platform.state.quotes).toEqual([]);
 });
 
-test('takes the amount as a number or as a text, and charges the cash as well', async () => {
+test('accepts the amount as a number or as a text, and adds the cash-back', async () => {
   for (const amount of [12.5, '12.50']) {
     const body = { business_id: 2102, amount, cashback: 100, reference: null };
     const answer = await (await selma).post('/api/wallet/merchant/payment/info', body);
@@ -27,7 +27,7 @@ test('takes the amount as a number or as a text, and charges the cash as well', 
   }
 });
 
-test('knows a parking ticket only at its own car park', async () => {
+test('finds a parking ticket only at its own car park', async () => {
   const [ticket] = platform.state.parkingTickets;
   const guids = new Set(platform.state.parkingTickets.map(({ location_guid }) => location_guid));
   const answers = await Promise.all(

@@ -6,7 +6,7 @@ import { features } from '..';
 
 const { get } = caller(new Platform(features));
 
-test('an address leads to a house, and the house back to its address', async () => {
+test('an address gives the position of a house, and this position gives the address', async () => {
   const { body } = await get('/maps/api/geocode/json?key=k&address=12+Acacia+Street+Eros+Windhoek');
   const [house] = body.results;
   expect(house.formatted_address).toBe('12 Acacia Street, Windhoek');
@@ -15,12 +15,12 @@ test('an address leads to a house, and the house back to its address', async () 
   expect(back.body.results[0].formatted_address).toBe('12 Acacia Street, Windhoek');
 });
 
-test('an unknown address has no place', async () => {
+test('an unknown address has no position', async () => {
   const { body } = await get('/maps/api/geocode/json?key=k&address=Nowhere+Lane+Windhoek');
   expect(body).toMatchObject({ results: [], status: 'ZERO_RESULTS' });
 });
 
-test('a route follows the streets and crosses no sea', async () => {
+test('a route follows the streets, and there is none across the sea', async () => {
   const ask = (to: string) =>
     get(`/maps/api/directions/json?key=k&origin=-22.5609,17.0658&destination=${to}`);
   const way = routeOf((await ask('-22.5543,17.0702')).body);

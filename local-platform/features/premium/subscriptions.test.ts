@@ -25,7 +25,7 @@ const pay = (user: Caller, id: number, amount: number, date_id?: number) =>
     products: [{ type: 'subscription', id, date_id }],
   });
 
-test('a subscription is held once it is paid, on the day that was chosen', async () => {
+test('a subscription starts once it is paid, with the chosen debit day', async () => {
   const user = await as(selma);
   expect((await cart(user, 3)).status).toBe(422);
   expect((await cart(user, 3, '4')).status).toBe(422);
@@ -42,7 +42,7 @@ test('a subscription is held once it is paid, on the day that was chosen', async
   expect((await cart(user, 3, '25')).status).toBe(422);
 });
 
-test('a failed debit is paid on its own day, and a cancelled subscription is gone', async () => {
+test('a failed debit can be paid later on the same debit day, and a subscription can be cancelled', async () => {
   const user = await as(selma);
   const overdue = (await mine(user)).find(({ error }) => error);
   const { body } = await cart(user, overdue.id);
@@ -57,7 +57,7 @@ test('a failed debit is paid on its own day, and a cancelled subscription is gon
   expect(await mine(user)).toHaveLength(3);
 });
 
-test('a code brings its subscription or the membership, once', async () => {
+test('a code adds its subscription or the membership, and only once', async () => {
   const user = await as(frieda);
   const redeem = (code: string) => user.get(`/api/subscription/redeem/${code}`);
   for (const code of ['COFFEE6', 'GOPREMIUM']) {

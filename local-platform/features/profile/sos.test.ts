@@ -10,7 +10,7 @@ const signIn = (user: keyof typeof demoUsers) => caller(platform).signIn(demoUse
 
 const place = { latitude: -22.56, longitude: 17.08, accuracy: '12.35' };
 
-test('an SOS of a member reaches each of their friends, with the place or without', async () => {
+test('an SOS of a member reaches all of their friends, with or without a position', async () => {
   const selma = await signIn('selma');
   expect((await selma.post('/api/app/sos/trigger', place)).status).toBe(200);
   const told = () => platform.state.outbox.map(({ to, text }) => [to, text.includes('-22.56, 17.08')]);
@@ -22,14 +22,14 @@ test('an SOS of a member reaches each of their friends, with the place or withou
   expect(told()[0]).toEqual(['0812345678', false]);
 });
 
-test('who is no member is refused', async () => {
+test("refuses an SOS of a user who isn't a member", async () => {
   const johannes = await signIn('johannes');
   expect((await johannes.get('/api/app/sos/user/access')).body).toMatchObject({ success: true, data: false });
   expect((await johannes.post('/api/app/sos/trigger', place)).status).toBe(403);
   expect(platform.state.alarms).toEqual([]);
 });
 
-test('friends are changed by their owner alone', async () => {
+test('only the owner can change or remove rescue friends', async () => {
   const johannes = await signIn('johannes');
   expect((await johannes.get('/api/user/kin/getall')).body.obj).toEqual([]);
   const entry = { name: 'Me', relationship: 'Friend', contact_number: '0819999999' };
@@ -40,7 +40,7 @@ test('friends are changed by their owner alone', async () => {
   expect(platform.state.nextOfKin).toHaveLength(2);
 });
 
-test('who signs up with fewer details keeps the others', async () => {
+test("medical details that aren't sent keep their values", async () => {
   const selma = await signIn('selma');
   await selma.post('/api/user/medical-aid/update', { medical_aid_provider_id: 1, number: '5' });
   expect((await selma.get('/api/user/medical-aid')).body.data).toMatchObject({

@@ -46,13 +46,13 @@ const add = async (item: object = {}) =>
     ...item,
   });
 
-test.each(['EATS', 'STORE'])('%s fills three pages, with open and closed businesses', async shop_type => {
+test.each(['EATS', 'STORE'])('%s has three pages, with open and closed shops', async shop_type => {
   const { data } = await ask('/api/ecommerce/v2/businesses?page=3', { shop_type });
   expect(data.data).toHaveLength(10);
   expect(new Set(data.data.map(({ closed }: { closed: boolean }) => closed)).size).toBe(2);
 });
 
-test('a burger costs what was chosen with it, and its line is kept as it was ordered', async () => {
+test('a burger costs as much as its options, and the cart keeps them', async () => {
   await add();
   const cart = await readCart();
   // 79 for the burger, 25 for the patty, 35 for the meal, 2 x 18.50 for bacon, 20 for sauces; times two.
@@ -68,18 +68,18 @@ test.each([
   ['an unknown product', { product_id: 1 }],
   ['no choice where one is needed', { variants: [] }],
   ['half a burger', { quantity: 0.5 }],
-])('takes no order with %s', async (_, item) => {
+])('refuses an order with %s', async (_, item) => {
   expect(await add(item)).toMatchObject({ success: false, message: expect.any(String) });
   expect(await readCart()).toMatchObject({ item_count: 0 });
 });
 
-test('a closed shop takes no order', async () => {
+test('refuses an order at a closed shop', async () => {
   const closed = platform.state.shops.find(known => known.closed);
   const answer = await ask(`/api/ecommerce/${closed?.id}/cart/add`, {});
   expect(answer.message).toMatch(/is closed/);
 });
 
-test('what is paid leaves the cart, and what was added meanwhile stays', async () => {
+test('a payment removes only the paid items from the cart', async () => {
   await add();
   const info = { business_id: grill, delivery_type: 'COLLECT', products: [] };
   const { data, checkout } = await ask('/api/ecommerce/v2/cartinfo', info);
@@ -92,7 +92,7 @@ test('what is paid leaves the cart, and what was added meanwhile stays', async (
   expect(await readCart()).toMatchObject({ item_count: 1 });
 });
 
-test('delivers to an address of the caller alone, for the fee of its area', async () => {
+test('delivers only to an address of the same user, and charges the fee of its area', async () => {
   await add();
   const { data: offer } = await ask('/api/ecommerce/v2/deliveryinfo', { business_id: grill, amount: 392 });
   const [route] = offer.delivery_routes;

@@ -18,7 +18,7 @@ const claim = (user: Caller, user_voucher_id: number) =>
 const offer = (isWanted: (offer: (typeof platform.state.offers)[number]) => unknown) =>
   platform.state.offers.find(isWanted)?.id;
 
-test('lists what a business offers, of one kind and category, in pages', async () => {
+test('lists the vouchers of a business by type and category, page by page', async () => {
   const user = await as(selma);
   const list = '/api/grabvoucher/category/voucherstypelist';
   const pages = await Promise.all([1, 2, 3].map(page => user.get(`${list}/1716/GRABVOUCHER?page=${page}`)));
@@ -29,7 +29,7 @@ test('lists what a business offers, of one kind and category, in pages', async (
   expect(categories.data).toHaveLength(5);
 });
 
-test('gives a free voucher once, and a premium one to members only', async () => {
+test('gives a free voucher only once, and a premium one to members only', async () => {
   const user = await as(johannes);
   const free = offer(({ value_now, is_premium }) => !value_now && !is_premium);
   expect((await user.get(`/api/grabvoucher/grab/${free}`)).body.type).toBe('FREE');
@@ -39,7 +39,7 @@ test('gives a free voucher once, and a premium one to members only', async () =>
   expect((await user.get(`/api/grabvoucher/grab/${premium}`)).status).toBe(403);
 });
 
-test('hands a paid gift to whoever has the number, however it is written', async () => {
+test('delivers a paid gift to the owner of the phone number, however it is written', async () => {
   const [giver, friend] = await Promise.all([as(selma), as(johannes)]);
   const [account] = accountsOf(platform.state, selma);
   const id = offer(({ is_gift, is_premium, value_now }) => is_gift && !is_premium && value_now < 100);
@@ -61,7 +61,7 @@ test('hands a paid gift to whoever has the number, however it is written', async
   }
 });
 
-test('redeems a voucher once, for its holder alone and not after its last day', async () => {
+test('only the owner can redeem a voucher, once and until its last day', async () => {
   const [user, other] = await Promise.all([as(selma), as(johannes)]);
   const [first, second] = await held(user);
   expect(first).not.toHaveProperty('code');

@@ -22,7 +22,7 @@ function submit(path: string, fields: Record<string, string> = {}) {
   return caller(platform).post(path, form);
 }
 
-test('the movements of coins add up to the balance, page by page', async () => {
+test('the transactions of coins add up to the balance', async () => {
   const user = await as(selma);
   const pages = await Promise.all(
     [1, 2, 3, 4].map(page => user.get(`/api/wallet/querls/transactionhistory/10?page=${page}`)),
@@ -35,7 +35,7 @@ test('the movements of coins add up to the balance, page by page', async () => {
   expect(body.data).toMatchObject({ data: [], next_page_url: null });
 });
 
-test('coins are credited once, without the fee, and only when the bank agrees', async () => {
+test('bought coins are added once, without the fee, and only if the bank confirms', async () => {
   const user = await as(selma);
   const buy = async (amount: string) => {
     const form = new FormData();
@@ -60,7 +60,7 @@ test('coins are credited once, without the fee, and only when the bank agrees', 
   ]);
 });
 
-test('a game pays its prize once and is gone, and a member wins one with each payment', async () => {
+test('a game pays its prize only once, and a member gets a new game with each payment', async () => {
   const user = await as(selma);
   const games = async () => (await user.get('/api/workvelmo/win/1716')).body.data;
   const { daily_game, my_games } = await games();
@@ -88,7 +88,7 @@ test('a game pays its prize once and is gone, and a member wins one with each pa
   expect((await games()).my_games).toHaveLength(6);
 });
 
-test('an ID card belongs to whoever has linked it first', async () => {
+test('an ID card belongs to the first user who links it', async () => {
   const [user, other] = await Promise.all([as(selma), as(johannes)]);
   const link = (who: typeof user, code: string) =>
     who.post(`/api/user/identifiers/link?code=${encodeURIComponent(code)}`);

@@ -14,14 +14,22 @@ function find(id: number, { id: ownId, ...rest }: FeedCategory = top): FeedCateg
 }
 
 test.each<[what: string, taps: number[], ticked: number[]]>([
-  ['the top ticks the whole tree, each child followed by its own', [1], [1, 11, 111, 112, 12, 121, 122]],
-  ['and unticks it', [1, 1], []],
-  ['a middle entry ticks what is below it and the top', [11], [11, 111, 112, 1]],
-  ['a leaf ticks its parents', [112], [112, 11, 1]],
-  ['the last leaf clears them', [112, 112], []],
-  ['a leaf leaves its parent to its sibling', [11, 111], [11, 112, 1]],
-  ['a middle entry leaves the top to its sibling', [11, 121, 11], [1, 121, 12]],
-  ['a leaf clears its parent, but not the top', [111, 121, 111], [1, 121, 12]],
+  [
+    'ticking the top ticks the whole tree, each child followed by its own children',
+    [1],
+    [1, 11, 111, 112, 12, 121, 122],
+  ],
+  ['unticking the top unticks the whole tree', [1, 1], []],
+  ['ticking a middle entry also ticks its children and the top', [11], [11, 111, 112, 1]],
+  ['ticking a leaf also ticks its ancestors', [112], [112, 11, 1]],
+  ['unticking the only ticked leaf also unticks its ancestors', [112, 112], []],
+  ['unticking a leaf keeps its parent ticked if a sibling is ticked', [11, 111], [11, 112, 1]],
+  ['unticking a middle entry keeps the top ticked if a sibling is ticked', [11, 121, 11], [1, 121, 12]],
+  [
+    'unticking a leaf unticks its parent, but not the top if another branch is ticked',
+    [111, 121, 111],
+    [1, 121, 12],
+  ],
 ])('%s', (_what, taps, ticked) => {
   const selected = taps.reduce<FeedCategory[]>(
     (held, id) => toggleCategory(top, find(id) as FeedCategory, held),
@@ -30,7 +38,7 @@ test.each<[what: string, taps: number[], ticked: number[]]>([
   expect(selected.map(({ id }) => id)).toEqual(ticked);
 });
 
-test('entries of other trees stay as they are', () => {
+test('selected entries of other trees stay selected', () => {
   const other = entry(9);
   expect(toggleCategory(top, find(111) as FeedCategory, [other])[0]).toBe(other);
   expect(toggleCategory(top, top, [other, top])).toEqual([other]);

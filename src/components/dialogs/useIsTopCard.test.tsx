@@ -13,16 +13,16 @@ const notice = { scene: null };
 type Cards = Record<string, (typeof inMain | typeof inCheckout | typeof notice) & { isLeaving?: boolean }>;
 
 test.each<[what: string, before: Cards, then: Cards, shown: string[]]>([
-  ['one opens in a covered scene', { receipt: inCheckout }, { late: inMain }, ['receipt', 'late']],
-  ['two are open in a scene', { card: inMain }, { another: inMain }, ['another']],
-  ['one opens beneath a notice', { alert: notice }, { card: inMain }, ['alert']],
+  ['a card opens in a covered scene', { receipt: inCheckout }, { late: inMain }, ['receipt', 'late']],
+  ['two cards are open in one scene', { card: inMain }, { another: inMain }, ['another']],
+  ['a card opens while a notice is shown', { alert: notice }, { card: inMain }, ['alert']],
   [
-    'one leaves as another comes',
+    'a card opens while another one closes',
     { pin: inMain },
     { pin: { ...inMain, isLeaving: true }, receipt: inMain },
     ['pin', 'receipt'],
   ],
-])('of the cards only the top one shows: %s', (_what, before, then, shown) => {
+])('only the top card of each scene is visible: %s', (_what, before, then, shown) => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.spyOn(console, 'error').mockReturnValue();
   const draw = (cards: Cards) => (

@@ -33,6 +33,6 @@ test.each([
   ['025550123', { dialCode: '+1', held: '2025550123' }, '025550123'],
   ['08192345678', { ...withZero, held: '0812345678' }, '0812345678'],
   ['26481234567', { ...withZero, held: '264812345678' }, '26481234567'],
-])('"%s" beside a dial code', (text, rules, number) => {
+])('reads the number without its dial code from "%s"', (text, rules, number) => {
   expect(readPhoneNumber(text, rules)).toBe(number);
 });

@@ -39,7 +39,7 @@ beforeAll(() => {
   vi.spyOn(console, 'error').mockReturnValue();
 });
 
-test('goes on past pages that bring nothing new, and no further', async () => {
+test('loads further pages until one has new rows', async () => {
   await open({ 1: [], 2: [], 3: ['a', 'b'], 4: ['a', 'b'], 5: ['c'], 6: ['d'] });
   expect(asked).toEqual([1, 2, 3]);
   await act(pager.more);
@@ -50,7 +50,7 @@ test('goes on past pages that bring nothing new, and no further', async () => {
   expect(asked.slice(5)).toEqual([1]);
 });
 
-test('gives up where no page is the last', async () => {
+test('stops after some empty pages if none is reported as the last', async () => {
   await open({}, true);
   expect(asked.length).toBeLessThan(30);
   expect(pager.status).toBe('ready');

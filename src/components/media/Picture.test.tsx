@@ -49,7 +49,7 @@ async function draw(source: string) {
   return drawn as unknown as ReactTestRenderer;
 }
 
-test('a picture that cannot be had is asked for a few times, and again whenever it may be there', async () => {
+test('a picture that fails to load is retried a few times, and again after a reconnect or a refresh', async () => {
   const drawn = await draw(one);
   await giveUp();
   expect(asked).toHaveLength(5);
@@ -74,7 +74,7 @@ test('a picture that cannot be had is asked for a few times, and again whenever 
   await act(async () => drawn.unmount());
 });
 
-test('another picture in the same place has all its tries, and one that is gone asks for nothing', async () => {
+test('a new source gets all of its retries, and an unmounted picture sends no more requests', async () => {
   const drawn = await draw(one);
   await giveUp();
   await act(async () => drawn.update(<Picture source={other} subject="profile" />));

@@ -38,7 +38,7 @@ export function WebPage({ url, ...props }: WebPageProps) {
 
 type Status = 'loading' | 'ready' | keyof typeof notices;
 
-function startOf(url: string, isPrivate: boolean): Status {
+function getInitialStatus(url: string, isPrivate: boolean): Status {
   if (isShownInside(url)) return 'loading';
   return isWebAddress(url) && !isPrivate ? 'elsewhere' : 'refused';
 }
@@ -51,7 +51,7 @@ function Page({
   onLoaded,
   onRetry,
 }: WebPageProps & { url: string; onRetry: () => void }) {
-  const [status, setStatus] = useState(() => startOf(url, isPrivate || Boolean(post)));
+  const [status, setStatus] = useState(() => getInitialStatus(url, isPrivate || Boolean(post)));
   const tell = useEffectEvent((hasFailed: boolean) => onLoaded?.(hasFailed));
 
   useEffect(() => {

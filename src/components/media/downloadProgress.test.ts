@@ -10,6 +10,6 @@ test.each([
   [99_996, 100_000, '0.10/0.10 MB (100.00%)', true],
   [0, 0, '0.00%', false],
   [0.25, 1, '25.00%', false],
-])('%s of %s bytes read "%s"', (receivedBytes, totalBytes, text, isComplete) => {
+])('%s of %s bytes are shown as "%s"', (receivedBytes, totalBytes, text, isComplete) => {
   expect(describeDownload({ receivedBytes, totalBytes })).toEqual({ text, isComplete });
 });

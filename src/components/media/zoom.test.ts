@@ -4,7 +4,7 @@ import { pinch, toggle, WHOLE } from './zoom';
 const frame = { width: 400, height: 800 };
 const middle = { x: 0, y: 0 };
 
-test('what lies under the fingers stays under them', () => {
+test('a pinch keeps the same point of the picture under the fingers', () => {
   const at = { x: 100, y: -200 };
   const zoomed = pinch(WHOLE, 2, at, at, frame);
   expect(zoomed).toEqual({ scale: 2, x: -100, y: 200 });
@@ -13,7 +13,7 @@ test('what lies under the fingers stays under them', () => {
   expect(pinch(zoomed, 1, at, { x: 150, y: -200 }, frame)).toEqual({ scale: 2, x: -50, y: 200 });
 });
 
-test('a picture can neither leave its frame nor get smaller or larger without end', () => {
+test('the picture always fills its frame, and grows to five times its size at most', () => {
   expect(pinch(WHOLE, 2, middle, { x: 900, y: -900 }, frame)).toEqual({ scale: 2, x: 200, y: -400 });
   expect(pinch(WHOLE, 0.2, middle, middle, frame)).toEqual(WHOLE);
   expect(pinch(WHOLE, 50, middle, middle, frame).scale).toBe(5);

@@ -24,7 +24,7 @@ test.each<[string, submit: (dispatch: Dispatch) => Promise<unknown>, outcome: ob
   ['registration', register, { data: { account: user, token: 'new' } }],
   ['new password', choosePassword, {}],
   ['deletion', leave, {}],
-])('a %s that has worked is a success, also when its answer gets lost', async (_, submit, outcome) => {
+])('a %s that worked is reported as a success even if its response is lost', async (_, submit, outcome) => {
   let hasWorked = true;
   vi.stubGlobal('fetch', async (url: string) => {
     const { pathname } = new URL(url);
@@ -39,7 +39,7 @@ test.each<[string, submit: (dispatch: Dispatch) => Promise<unknown>, outcome: ob
   expect(await dispatch(submit)).toMatchObject({ kind: 'failed' });
 });
 
-test('a registration that is refused signs nobody in', async () => {
+test('a refused registration signs nobody in', async () => {
   vi.stubGlobal('fetch', async (url: string) =>
     url.endsWith('/register') ? refusal() : Response.json({ success: true, user, token: 'new' }),
   );

@@ -7,13 +7,13 @@ const completed = { ...appointment, status: 'completed' };
 // The clock times are in UTC; Windhoek is two hours ahead.
 test.each([
   ['before its start', appointment, '07:59:59', ['isAhead']],
-  ['at its very start', appointment, '08:00:00', ['isOngoing']],
+  ['at the exact start time', appointment, '08:00:00', ['isOngoing']],
   ['while it runs', appointment, '08:00:01', ['isStarted', 'isOngoing']],
   ['at its end', appointment, '09:30:00', ['isStarted', 'isOngoing']],
-  ['past its end', appointment, '09:30:01', ['isStarted', 'isOver']],
+  ['after its end', appointment, '09:30:01', ['isStarted', 'isOver']],
   ['completed while it runs', completed, '08:30:00', ['isStarted', 'isOver']],
-  ['without a time that can be read', { ...appointment, appointment_time: 'soon' }, '08:30:00', []],
-])('an appointment %s', (_name, one, clock, standing) => {
+  ['with an invalid time', { ...appointment, appointment_time: 'soon' }, '08:30:00', []],
+])('the state of an appointment %s', (_name, one, clock, standing) => {
   const times = timesOf(one, Date.parse(`2026-03-10T${clock}Z`));
   expect(Object.entries(times).flatMap(([name, value]) => (value === true ? [name] : []))).toEqual(standing);
 });
@@ -24,7 +24,7 @@ test.each([
   ['Indian/Mauritius', '21:30', '11:30 PM'],
   ['Indian/Mauritius', '22:00', '12:00 AM\nWednesday, Mar 11'],
   ['America/New_York', '05:30', '11:30 PM\nMonday, Mar 9'],
-])('a patient in %s reads the slot of %s as %s', (zone, time, text) => {
+])('in the time zone %s the slot at %s is shown as %s', (zone, time, text) => {
   vi.stubEnv('TZ', zone);
   expect(writeSlot({ date: '2026-03-10', time })).toBe(text);
 });

@@ -11,7 +11,7 @@ const field = (name: string, answer?: string) => ({
   placeholder: 'None',
 });
 
-test('answers are found by the whole question, and change nothing else of it', () => {
+test('an answer is matched by its full question and changes only the answer', () => {
   const asked = [field('Operations (e.g. 2019)', 'None'), field('Allergies?'), field('Smoker?', 'No')];
   const given = answersOf([
     { ...field('Allergies?', 'Nuts'), required: false },
@@ -25,7 +25,7 @@ test('answers are found by the whole question, and change nothing else of it', (
   ]);
 });
 
-test('whatever is typed stays one value of the payment address', () => {
+test('special characters in the entries are escaped in the payment address', () => {
   const doctor = { doctor_user_id: 7, price: '450.00', currency: 'ZAR' } as Doctor;
   const booking = {
     doctor,

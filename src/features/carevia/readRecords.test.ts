@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { readAppointment, readDoctor, readDoctorDetail, readScheduledDoctor } from './readRecords';
 
-test('what is damaged inside an appointment is missing from it alone, and never taken for empty', () => {
+test('a damaged list in an appointment becomes null, not empty, and the rest stays readable', () => {
   const appointment = {
     id: 1,
     doctor_user_id: 2,
@@ -16,13 +16,13 @@ test('what is damaged inside an appointment is missing from it alone, and never 
   });
 });
 
-test('a damaged week keeps a consultant from editing it, and from nothing else', () => {
+test('a damaged weekly schedule only breaks its editor', () => {
   const detail = { is_verified: 1, schedules: '{"0":' };
   expect(readDoctorDetail(detail)?.is_verified).toBe(true);
   expect(() => readScheduledDoctor(detail)).toThrow();
 });
 
-test('a fee that comes without its text is told all the same', () => {
+test('a fee without a formatted price is formatted here', () => {
   const doctor = { id: 1, doctor_user_id: '2', price: 450, currency: 'ZAR' };
   expect(readDoctor(doctor).formattedPrice).toBe('ZAR 450');
   expect(readDoctor({ ...doctor, formattedPrice: 'R 450.00' }).formattedPrice).toBe('R 450.00');

@@ -11,7 +11,7 @@ test.each([
   ['21:30', '99:00', ['21:30', '23:00']],
   ['10:00', '09:00', []],
   ['', '12:00', []],
-])('from %s to %s there are %j', (start, end, slots) => {
+])('the slots from %s to %s are %j', (start, end, slots) => {
   expect(slotsBetween(start, end)).toEqual(slots);
 });
 
@@ -20,13 +20,13 @@ test.each([
   [['20:30', '22:00'], '22:30'],
   [['22:30'], '23:00'],
   [['23:45'], '24:00'],
-])('a stored day with %j ends at %s, and is stored the same again', (slots, end) => {
+])('a stored day with the slots %j ends at %s in the form and is saved unchanged', (slots, end) => {
   const opened = openDay({ ...day, slots });
   expect(opened).toMatchObject({ start_time: slots[0], end_time: end });
   expect(closeDay(opened)).toEqual({ ...day, slots });
 });
 
-test('a week has seven days, each by its number and not by its place', () => {
+test('a week always has seven days, which are read by their number', () => {
   const monday = { ...day, slots: ['08:00'] };
   const week = readWeek(JSON.stringify({ 1: { ...monday, available: 1 } }));
   expect(week.map(({ available }) => available)).toEqual([false, true, false, false, false, false, false]);
@@ -42,7 +42,7 @@ test.each([
   [{ end_time: '08:00' }, ['start_time', 'end_time']],
   [{ end_time: '' }, ['end_time']],
   [{ end_date: '', available: false }, []],
-])('a day with %j has the faults %j', (change, faults) => {
+])('a day with %j has the wrong fields %j', (change, faults) => {
   expect(faultsOf({ ...day, start_time: '08:00', end_time: '12:00', ...change })).toEqual(faults);
 });
 
@@ -51,13 +51,13 @@ const now = Date.parse('2026-03-10T07:00Z');
 const week = readWeek({ 2: { ...day, slots: ['08:00', '09:30', '11:00', '12:30'] } });
 
 test.each([
-  ['today, from now on', '2026-03-10', [], ['09:30', '11:00', '12:30']],
+  ['today, except for past ones', '2026-03-10', [], ['09:30', '11:00', '12:30']],
   ['next week', '2026-03-17', [], ['08:00', '09:30', '11:00', '12:30']],
-  ['without what is booked', '2026-03-17', ['09:30'], ['08:00', '11:00', '12:30']],
-  ['without what an old booking runs into', '2026-03-17', ['10:00'], ['08:00', '12:30']],
+  ['except for booked ones', '2026-03-17', ['09:30'], ['08:00', '11:00', '12:30']],
+  ['except for those that overlap with an older booking', '2026-03-17', ['10:00'], ['08:00', '12:30']],
   ['not on other days', '2026-03-18', [], []],
   ['not after the last day', '2026-04-07', [], []],
-  ['not on a day that is none', 'tomorrow', [], []],
+  ['not on an invalid date', 'tomorrow', [], []],
 ])('slots are free %s', (_name, date, taken, free) => {
   expect(freeSlots(week, date, taken, now)).toEqual(free);
 });

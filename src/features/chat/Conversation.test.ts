@@ -41,7 +41,7 @@ const start = () => new Conversation(7, 1, dispatch);
 const texts = (conversation: Conversation) =>
   shownOf(conversation.get().messages).map(({ message }) => message.message);
 
-test('a read that hangs holds no newer one back, and counts for nothing when it comes after all', async () => {
+test('a hanging request does not block newer ones, and its late response is ignored', async () => {
   const conversation = start();
   conversation.readNewest();
   conversation.readNewest();
@@ -56,7 +56,7 @@ test('a read that hangs holds no newer one back, and counts for nothing when it 
   expect(conversation.get().status).toBe('ready');
 });
 
-test('a gap is read until it is closed; one that is too long begins the list anew', async () => {
+test('pages are loaded until a gap is closed; if the gap is too long, the list restarts', async () => {
   const conversation = start();
   conversation.readNewest();
   await settled();
@@ -75,7 +75,7 @@ test('a gap is read until it is closed; one that is too long begins the list ane
   expect(conversation.get().hasMore).toBe(true);
 });
 
-test('a first page that fails can be tried again, an older one as well', async () => {
+test('loading the first page or an older one can be retried after a failure', async () => {
   const conversation = start();
   conversation.readNewest();
   await settled();
@@ -94,28 +94,25 @@ test('a first page that fails can be tried again, an older one as well', async (
   expect(texts(conversation)).toEqual(['b', 'a']);
 });
 
-test.each([null, undefined])(
-  'a conversation without messages may come with %s for them, and ends so',
-  async none => {
-    const empty: Reply = { status: 200, body: { obj: { messages: none } } };
-    vi.spyOn(api, 'get').mockResolvedValueOnce(empty);
-    const conversation = start();
-    await conversation.readNewest();
-    expect(conversation.get()).toMatchObject({ status: 'ready', hasMore: false });
-    conversation.readNewest();
-    await settled();
-    await waiting[0]?.answer(['b', 'a']);
-    vi.spyOn(api, 'get').mockResolvedValue(empty);
-    await conversation.more();
-    expect(conversation.get()).toMatchObject({ status: 'ready', hasMore: false });
-    // An empty response must not remove messages that were loaded before.
-    await conversation.refresh();
-    expect(conversation.get().status).toBe('failed');
-    expect(texts(conversation)).toEqual(['b', 'a']);
-  },
-);
+test.each([null, undefined])('%s in place of a list of messages means that there are no more', async none => {
+  const empty: Reply = { status: 200, body: { obj: { messages: none } } };
+  vi.spyOn(api, 'get').mockResolvedValueOnce(empty);
+  const conversation = start();
+  await conversation.readNewest();
+  expect(conversation.get()).toMatchObject({ status: 'ready', hasMore: false });
+  conversation.readNewest();
+  await settled();
+  await waiting[0]?.answer(['b', 'a']);
+  vi.spyOn(api, 'get').mockResolvedValue(empty);
+  await conversation.more();
+  expect(conversation.get()).toMatchObject({ status: 'ready', hasMore: false });
+  // An empty response must not remove messages that were loaded before.
+  await conversation.refresh();
+  expect(conversation.get().status).toBe('failed');
+  expect(texts(conversation)).toEqual(['b', 'a']);
+});
 
-test('a platform that gives the same messages for every page has told them all', async () => {
+test('if an older page repeats the whole list, there are no more messages', async () => {
   const conversation = start();
   conversation.readNewest();
   await settled();
@@ -127,7 +124,7 @@ test('a platform that gives the same messages for every page has told them all',
   expect(conversation.get()).toMatchObject({ status: 'ready', hasMore: false });
 });
 
-test('what was written and not confirmed is there when the application starts again, until it has arrived', async () => {
+test('unconfirmed texts are restored after a restart until they have arrived', async () => {
   vi.spyOn(api, 'post').mockRejectedValue(new Error('cut'));
   const restart = async (...page: string[]) => {
     await settled();
@@ -147,7 +144,7 @@ test('what was written and not confirmed is there when the application starts ag
   expect(texts(await restart('a'))).toEqual(['a']);
 });
 
-test('who writes to a conversation that has ended unheard learns it from the refusal', async () => {
+test('after a text is refused, the app notices that the conversation was closed', async () => {
   vi.spyOn(api, 'post').mockResolvedValueOnce({ status: 422, body: { success: false } });
   vi.spyOn(api, 'get').mockResolvedValueOnce({ status: 200, body: { obj: { inbox: { done: 'Y' } } } });
   const conversation = start();
@@ -156,7 +153,7 @@ test('who writes to a conversation that has ended unheard learns it from the ref
   expect(conversation.get()).toMatchObject({ hasEnded: true, messages: { unsent: [{ state: 'failed' }] } });
 });
 
-test('who may no longer read a conversation is still told why their text was refused', async () => {
+test('the reason for a refused text is shown even if the user was removed from the conversation', async () => {
   const message = 'You are not a member any more.';
   vi.spyOn(api, 'post').mockResolvedValueOnce({ status: 200, body: { success: false, message } });
   vi.spyOn(api, 'get').mockResolvedValueOnce({ status: 403, body: { success: false } });

@@ -167,51 +167,54 @@ async function play(conversation: Conversation, { seed }: { seed: number }): Pro
 
 const seeds = Array.from({ length: 40 }, (_, index) => ({ seed: index + 1 }));
 
-test.each(seeds)('a minute without a line while both write loses and doubles nothing: $seed', async how => {
-  line = new Line(randomFrom(how.seed * 7919), [-HOUR, 0, HOUR][how.seed % 3] ?? 0);
-  while (line.stored.length < BEFORE) {
-    line.store(line.pick([ME, OTHER]), line.pick(words));
-    await pass((1 + line.below(20)) * SECOND);
-  }
-  const conversation = new Conversation(ID, ME, dispatch);
-  conversation.follow();
-  conversation.readMissed();
-  const wrote = await play(conversation, how);
-  line.isCut = false;
-  conversation.readMissed();
-  await pass(5 * SECOND);
+test.each(seeds)(
+  'no message is lost or duplicated if the connection fails while both users write: seed $seed',
+  async how => {
+    line = new Line(randomFrom(how.seed * 7919), [-HOUR, 0, HOUR][how.seed % 3] ?? 0);
+    while (line.stored.length < BEFORE) {
+      line.store(line.pick([ME, OTHER]), line.pick(words));
+      await pass((1 + line.below(20)) * SECOND);
+    }
+    const conversation = new Conversation(ID, ME, dispatch);
+    conversation.follow();
+    conversation.readMissed();
+    const wrote = await play(conversation, how);
+    line.isCut = false;
+    conversation.readMissed();
+    await pass(5 * SECOND);
 
-  const arrived = () =>
-    line.stored
-      .slice(0, -BEFORE)
-      .flatMap(({ author, text, file }) => (author === ME ? text || file || [] : []));
-  const shown = () => shownOf(conversation.get().messages);
-  const unsent = () => shown().filter((entry): entry is Unsent => 'state' in entry);
-  const contentOf = ({ file, message }: Entry) => file?.uri ?? message.message;
+    const arrived = () =>
+      line.stored
+        .slice(0, -BEFORE)
+        .flatMap(({ author, text, file }) => (author === ME ? text || file || [] : []));
+    const shown = () => shownOf(conversation.get().messages);
+    const unsent = () => shown().filter((entry): entry is Unsent => 'state' in entry);
+    const contentOf = ({ file, message }: Entry) => file?.uri ?? message.message;
 
-  /** Plays the user, who waits until nothing is being sent and then looks for the message. */
-  const isMissing = async (entry: Unsent) => {
-    const isUnderWay = ({ state }: Unsent) => state === 'pending' || state === 'sought';
-    while (conversation.get().messages.unsent.some(isUnderWay))
-      await new Promise(resolve => setTimeout(resolve, SECOND));
-    const count = (contents: string[]) => contents.filter(own => own === contentOf(entry)).length;
-    const hasArrived = count(arrived()) + count(unsent().map(contentOf)) > count(wrote);
-    if (hasArrived) conversation.discard(entry);
-    return !hasArrived;
-  };
-  for (let turn = 0; unsent().length && turn < 100; turn += 1) {
-    const entry = line.pick(unsent());
-    vi.spyOn(notify, 'confirm').mockImplementation(() => isMissing(entry));
-    conversation.retry(entry);
-    conversation.retry(entry);
-    await pass(line.below(8) * SECOND);
-  }
-  await pass(5 * SECOND);
+    /** Plays the user, who waits until nothing is being sent and then looks for the message. */
+    const isMissing = async (entry: Unsent) => {
+      const isUnderWay = ({ state }: Unsent) => state === 'pending' || state === 'sought';
+      while (conversation.get().messages.unsent.some(isUnderWay))
+        await new Promise(resolve => setTimeout(resolve, SECOND));
+      const count = (contents: string[]) => contents.filter(own => own === contentOf(entry)).length;
+      const hasArrived = count(arrived()) + count(unsent().map(contentOf)) > count(wrote);
+      if (hasArrived) conversation.discard(entry);
+      return !hasArrived;
+    };
+    for (let turn = 0; unsent().length && turn < 100; turn += 1) {
+      const entry = line.pick(unsent());
+      vi.spyOn(notify, 'confirm').mockImplementation(() => isMissing(entry));
+      conversation.retry(entry);
+      conversation.retry(entry);
+      await pass(line.below(8) * SECOND);
+    }
+    await pass(5 * SECOND);
 
-  const tell = ({ userId, message, file_name }: Pick<ChatMessage, 'userId' | 'message' | 'file_name'>) =>
-    `${userId} ${message || file_name}`;
-  const told = shown().map(({ message }) => tell(message));
-  expect(told.length).toBeGreaterThanOrEqual(31);
-  expect(told).toEqual(line.stored.slice(0, told.length).map(message => tell(written(message))));
-  expect(arrived().sort()).toEqual(wrote.sort());
-});
+    const tell = ({ userId, message, file_name }: Pick<ChatMessage, 'userId' | 'message' | 'file_name'>) =>
+      `${userId} ${message || file_name}`;
+    const told = shown().map(({ message }) => tell(message));
+    expect(told.length).toBeGreaterThanOrEqual(31);
+    expect(told).toEqual(line.stored.slice(0, told.length).map(message => tell(written(message))));
+    expect(arrived().sort()).toEqual(wrote.sort());
+  },
+);

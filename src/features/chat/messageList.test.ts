@@ -53,7 +53,7 @@ function say(held: Messages, text: string, file?: Attachment) {
   return { key, held: write(held, { key, message, file }) };
 }
 
-test('what is read again joins what is held, each message once and equal ones as often as they were sent', () => {
+test('reloading adds only new messages, and equal texts appear as often as they were sent', () => {
   let held = start('08:00:01 a', '08:00:02 ok', '08:00:02 ok');
   const keys = shownOf(held).map(({ key }) => key);
   held = read(held, ['08:00:01 a', '08:00:02 ok', '08:00:02 ok', '08:00:02 ok', '08:00:09 b']) as Messages;
@@ -65,7 +65,7 @@ test('what is read again joins what is held, each message once and equal ones as
   ).toEqual(keys);
 });
 
-test('an event adds what is new and repeats nothing that was read before it came', () => {
+test('an event for a message that is already loaded adds nothing', () => {
   let held = start('08:00:01 a');
   held = hear(held, heard('08:00:01 a'));
   held = hear(held, heard('08:00:05 ok'));
@@ -78,13 +78,13 @@ test('an event adds what is new and repeats nothing that was read before it came
   ]);
 });
 
-test('what came while the newest page was on its way stays, whether the page holds it or not', () => {
+test('a message that arrives while the newest page is loading appears exactly once', () => {
   const asked = moment();
   const held = hear(hear(start('08:00:01 a'), heard('08:00:05 b')), heard('08:00:06 c'));
   expect(texts(read(held, ['08:00:01 a', '08:00:05 b'], asked) as Messages)).toEqual(['a', 'b', 'c']);
 });
 
-test('a text of the user shows once: written, confirmed, heard and read', () => {
+test('an own text appears once at every stage: sent, confirmed, received as an event and loaded', () => {
   const { key, held } = say(start('08:00:01 a'), 'hello');
   const sent = settle(held, key, 'sent');
   const told = hear(sent, heard('08:00:03 me: hello'));
@@ -103,7 +103,7 @@ test('a text of the user shows once: written, confirmed, heard and read', () => 
   expect(toldFirst.unsent).toEqual([]);
 });
 
-test('words that were said before stay beside the new ones, heard or written while the first page is on its way', () => {
+test('older messages with the same text as new ones stay when the first page is loaded', () => {
   const asked = moment();
   const { key, held } = say(hear(noMessages, heard('08:00:05 Thanks')), 'Thanks');
   const read = withNewest(held, ['07:00:00 me: Thanks', '06:00:00 Thanks'].map(said), asked) as Messages;
@@ -121,20 +121,25 @@ const road = { uri: 'blob:3', name: 'road.png' };
  */
 test.each<[string, (string | Attachment)[], string[], Unsent['state'][]]>([
   ['a text that arrived', ['ok'], ['08:00:03 me: ok'], []],
-  ['one that did not', ['ok'], [], ['failed']],
-  ["somebody else's", ['ok'], ['08:00:03 ok'], ['failed']],
-  ['one of two equal texts', ['ok', 'ok'], ['08:00:03 me: ok'], ['failed']],
-  ['a file that arrived under its name', [view, road], ['08:00:03 me: a/road.png'], ['failed']],
-  ['one that the platform has named anew', [view], ['08:00:03 me: a/1.png'], []],
+  ['a text that did not arrive', ['ok'], [], ['failed']],
+  ['an equal text by the other user', ['ok'], ['08:00:03 ok'], ['failed']],
+  ['one of two equal texts arrived', ['ok', 'ok'], ['08:00:03 me: ok'], ['failed']],
+  ['a file that arrived with its name', [view, road], ['08:00:03 me: a/road.png'], ['failed']],
+  ['a file that the platform has renamed', [view], ['08:00:03 me: a/1.png'], []],
   [
-    'one of two that are called the same',
+    'one of two files with the same name arrived',
     [note, note],
     ['08:00:03 me: a/note.mp3'],
     ['doubtful', 'doubtful'],
   ],
-  ['both of them', [note, note], ['08:00:03 me: a/note.mp3', '08:00:04 me: b/note.mp3'], []],
-  ['a file of another kind', [note], ['08:00:03 me: a/road.png'], ['failed']],
-])('the platform tells what became of what was lost: %s', (_, lost, arrived, left) => {
+  [
+    'both files with the same name arrived',
+    [note, note],
+    ['08:00:03 me: a/note.mp3', '08:00:04 me: b/note.mp3'],
+    [],
+  ],
+  ['only a file of another type arrived', [note], ['08:00:03 me: a/road.png'], ['failed']],
+])('after lost responses, the loaded messages show what has arrived: %s', (_, lost, arrived, left) => {
   const before = ['08:00:01 ok', '08:00:01 me: ok'];
   let held = start(...before);
   for (const own of lost) {
@@ -152,14 +157,14 @@ test.each<[string, (string | Attachment)[], string[], Unsent['state'][]]>([
   expect(unsent.map(({ state }) => state)).toEqual(left);
 });
 
-test('a refused text stays beside an equal one that came from another window meanwhile', () => {
+test('a refused text stays in the list next to an equal one sent from another window', () => {
   const { key, held } = say(start('08:00:01 a'), 'ok');
   const both = hear(held, heard('08:00:03 me: ok'));
   expect(texts(both)).toEqual(['a', 'ok']);
   expect(texts(settle(both, key, 'failed'))).toEqual(['a', 'ok', 'ok']);
 });
 
-test('what is heard stands in the order of its time', () => {
+test('messages from events are sorted by time', () => {
   const { key, held } = say(start('08:00:01 a'), 'b');
   const answered = hear(settle(held, key, 'sent'), heard('08:00:09 c'));
   expect(texts(hear(answered, heard('08:00:04 me: b')))).toEqual(['a', 'b', 'c']);
@@ -167,8 +172,8 @@ test('what is heard stands in the order of its time', () => {
 
 test.each([
   ['in a new conversation', []],
-  ['after equal words', ['08:00:01 me: hello', '08:00:02 yes']],
-])('what was confirmed or heard stays until the platform lists it: %s', (_, before) => {
+  ['after an equal text', ['08:00:01 me: hello', '08:00:02 yes']],
+])('confirmed and received messages stay until a loaded page contains them: %s', (_, before) => {
   const { key, held } = say(start(...before), 'hello');
   const told = hear(settle(held, key, 'sent'), heard('08:00:09 fine'));
   const all = [...before.map(line => said(line).message), 'hello', 'fine'];
@@ -179,14 +184,14 @@ test.each([
   expect(listed.live).toEqual([]);
 });
 
-test('a file that the platform takes for another kind shows once as soon as it is read', () => {
+test('a file that the platform gives another type appears once after loading', () => {
   const { key, held } = say(start('08:00:01 a'), '', note);
   const file = { ...said('08:00:05 me: '), file_type: 'FILE', file_name: 'a/note.mp3' } as ChatMessage;
   const told = hear(settle(held, key, 'sent'), { ...file, time: '2026-03-01T06:00:05Z' });
   expect(shownOf(withNewest(told, [file, said('08:00:01 a')], moment()) as Messages)).toHaveLength(2);
 });
 
-test('texts stay in the order in which they were written, whichever is confirmed first', () => {
+test('texts stay in the order in which they were written, even if a later one is confirmed first', () => {
   const first = say(noMessages, 'one');
   const second = say(first.held, 'two');
   let held = settle(second.held, second.key, 'sent');
@@ -195,7 +200,7 @@ test('texts stay in the order in which they were written, whichever is confirmed
   expect(texts(held)).toEqual(['two', 'one']);
 });
 
-test('a page that leaves a gap says so, and two pages close it', () => {
+test('a page that leaves a gap is rejected, and a second page closes the gap', () => {
   const held = start('08:00:01 a', '08:00:02 b');
   expect(read(held, ['08:00:04 d', '08:00:05 e'])).toBeUndefined();
   const older = ['08:00:04 d', '08:00:03 c', '08:00:02 b', '08:00:01 a'].map(said);
@@ -203,7 +208,7 @@ test('a page that leaves a gap says so, and two pages close it', () => {
   expect(texts(withNewest(held, page, moment()) as Messages)).toEqual(['a', 'b', 'c', 'd', 'e']);
 });
 
-test('an older page repeats only as many messages as have come meanwhile', () => {
+test('an older page can only repeat as many messages as have arrived since', () => {
   const held = start('08:00:02 ok', '08:00:03 b');
   const page = ['08:00:02 ok', '08:00:01 a'].map(said);
   expect(texts(withOlder(held, page, 1))).toEqual(['a', 'ok', 'b']);

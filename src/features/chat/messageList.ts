@@ -120,7 +120,7 @@ const looksLikeArrival = (told: Entry, { message, written, file }: Entry) =>
 const mayBeArrival = (told: Entry, own: Entry) => told.confirmed === undefined && looksLikeArrival(told, own);
 
 /**
- * Whether `told` is treated as the own message. Never if the list was empty when that was written, because
+ * Whether `told` is treated as the own message. Never if the list was empty when that was written, since
  * `told` may be an older message with the same text.
  */
 const isArrival = (told: Entry, own: Entry) => mayBeArrival(told, own) && !Number.isNaN(own.written?.after);

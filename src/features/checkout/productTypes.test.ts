@@ -84,6 +84,6 @@ test.each<[CheckoutSceneParams, string, string]>([
     'Receive up to 30% Querl$ cashback and a Premium WIN Game.',
   ],
   [{ ...common, productType: 'new' } as never, 'Go Premium, Earn Querl$ ', 'Receive more $$$ when you pay!'],
-])('offers the membership that fits the purchase', (params, title, description) => {
+])('the membership offer depends on the purchase', (params, title, description) => {
   expect(upsellFor(params)).toEqual({ title, description });
 });

@@ -61,7 +61,7 @@ beforeEach(() => {
   app.set({ account: { id: 7 } as Account });
 });
 
-test('a purchase whose payment may have gone through is known again, priced anew as well', async () => {
+test('asks before paying again what may already be paid, even if it was priced again', async () => {
   await purchase(1).begin();
   expect(await isAsked(purchase(2, '50.00'))).toBe(true);
   expect(await isAsked(purchase(1, 51))).toBe(false);
@@ -70,7 +70,7 @@ test('a purchase whose payment may have gone through is known again, priced anew
   expect(await isAsked(purchase(1))).toBe(false);
 });
 
-test('the same amount for another number is another purchase', async () => {
+test('a top-up for another phone number is another purchase', async () => {
   const topUp = (phoneNumber: string) =>
     new PaymentAttempts(nameOf({ title: '', productType: 'airtimetopup', phoneNumber, cart: [] }));
   await topUp('0811234567').begin();
@@ -78,7 +78,7 @@ test('the same amount for another number is another purchase', async () => {
   expect(await isAsked(topUp('0811234567'))).toBe(true);
 });
 
-test('an attempt is settled by its own outcome, or once the same purchase is paid', async () => {
+test('an attempt is open until its own outcome is known or the same purchase is paid', async () => {
   await purchase(1).begin();
   const other = purchase(1, 50, 'Butchery');
   await other.end(await begin(other), true);
@@ -94,9 +94,9 @@ const DAY = 24 * 60 * 60 * 1000;
 test.each([
   ['a day later', [DAY], false],
   ['an hour later', [DAY / 24], true],
-  ['once the clock was put back by a year', [-365 * DAY], true],
-  ['a day after that was seen', [-365 * DAY, -364 * DAY], false],
-])('the user is asked about a payment without an end %s: %s, %s', async (_, passed, isStillAsked) => {
+  ['after the clock was put back by a year', [-365 * DAY], true],
+  ['a day after that clock change was noticed', [-365 * DAY, -364 * DAY], false],
+])('asks about a payment with an unknown outcome %s (after %s ms): %s', async (_, passed, isStillAsked) => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const begun = Date.now();
   await purchase(1).begin();
@@ -115,16 +115,19 @@ test.each([
   ['card', 'Mauritius', 'your bank account'],
   // Without a known method both places are named.
   [undefined, 'Namibia', '"Querl$" and "History" in your wallet'],
-] as const)('what was paid by %s in %s stands in %s, also after a restart', async (method, market, place) => {
-  app.set({ account: { id: 7, app_country: { name: market } } as Account });
-  await purchase(1).begin(method);
-  const { question } = await agree(purchase(1).allowAnother());
-  expect(question).toBe(
-    `Your last payment may have gone through. Please look at ${place} before you pay again.`,
-  );
-});
+] as const)(
+  'for a payment by %s in %s the question names %s, even after a restart',
+  async (method, market, place) => {
+    app.set({ account: { id: 7, app_country: { name: market } } as Account });
+    await purchase(1).begin(method);
+    const { question } = await agree(purchase(1).allowAnother());
+    expect(question).toBe(
+      `Your last payment may have gone through. Please look at ${place} before you pay again.`,
+    );
+  },
+);
 
-test('who has agreed is asked again only about what has been begun since', async () => {
+test('after the user has agreed, only newer attempts cause another question', async () => {
   const attempts = purchase(1);
   await purchase(1).begin();
   expect(await isAsked(attempts)).toBe(true);
@@ -134,7 +137,7 @@ test('who has agreed is asked again only about what has been begun since', async
   expect((await agree(attempts.begin())).isAsked).toBe(true);
 });
 
-test('of two windows that pay at the same moment one asks, and pays nothing once it is paid', async () => {
+test('if two windows pay at once, one asks first, and stops if the purchase is paid meanwhile', async () => {
   const [one, other] = [purchase(1), purchase(1)];
   const beginnings = [one.begin(), other.begin()];
   expect(await beginnings[0]).toMatchObject({ userId: 7 });
@@ -144,8 +147,8 @@ test('of two windows that pay at the same moment one asks, and pays nothing once
   expect(await beginnings[1]).toBe(null);
 });
 
-test.each(['another window', 'a checkout further up'])(
-  'what %s has paid since is not paid here unasked',
+test.each(['another window', 'another checkout in this window'])(
+  'asks before paying a purchase that %s has paid meanwhile',
   async payer => {
     const [shown, butchery] = [purchase(1), purchase(1, 50, 'Butchery')];
     const elsewhere = purchase(1);

@@ -10,7 +10,7 @@ const names = (category?: CategoryNode, partId?: number) => {
   return [parts.map(({ id }) => id), businesses.map(({ name }) => name)];
 };
 
-test('a category holds businesses, or parts of which the first one shows', () => {
+test('a category has businesses, or subcategories of which the first is selected by default', () => {
   expect(names(undefined)).toEqual([[], []]);
   expect(names(node(null))).toEqual([[], []]);
   expect(names(node([{ id: 5, business: null }, place(3), { id: 4 }, place(2)]))).toEqual([

@@ -10,6 +10,6 @@ test.each([
   ['quenzo://shopeats/buy/3', { buy: true, value_id: '3' }],
   ['quenzo://home/x', {}],
   ['vouchers/77', undefined],
-])('%s', (url, params) => {
+])('parses %s', (url, params) => {
   expect(parseDeepLink(url)).toEqual(params);
 });

@@ -55,11 +55,11 @@ describe('a tile', () => {
     [{ value: 'unheardOf' }, undefined],
     [{ value: 'constructor' }, undefined],
     [{ type: 'APP_PAGE' as never, value: 'vouchers' }, undefined],
-  ])('%o', (fields, destination) => {
+  ])('with %o opens the right destination', (fields, destination) => {
     expect(itemDestination(item(fields), HOME)).toEqual(destination);
   });
 
-  test('hands the business on to a chat with it', () => {
+  test('that opens a chat with a business passes on its id, name and picture', () => {
     const tile = item({
       name: 'Ask Ed',
       value: 'askBusiness',
@@ -73,7 +73,7 @@ describe('a tile', () => {
   });
 });
 
-test('a banner has types of its own, and two keys that show everything', () => {
+test("a banner uses its own names for the types, and its loyalty page isn't limited to one business", () => {
   expect(bannerDestination(banner({ type_value: 'loyalty', value_id: '12' }), HOME)).toEqual(
     scene('loyalty', { app_id_value: undefined }),
   );
@@ -84,7 +84,7 @@ test('a banner has types of its own, and two keys that show everything', () => {
   expect(bannerDestination(banner({ type: null }), HOME)).toBeUndefined();
 });
 
-test('an item of a grid or list page shows everything where a tile shows one business', () => {
+test('some items of a grid or list page open all businesses where a tile opens only one', () => {
   const onPage = (value: string) => itemDestination(item({ value, value_id: '12' }), HOME, 'page');
   expect(onPage('shopEats')).toEqual(
     scene('shop', { app_id_value: undefined, selectedShopMainMenu: 'EATS' }),
@@ -108,11 +108,11 @@ test.each([
     { to: 'tab', tab: 3 },
   ],
   [{}, undefined],
-] as const)('the link %o', (params, destination) => {
+] as const)('a link with %o opens the right destination', (params, destination) => {
   expect(linkDestination(params)).toEqual(destination);
 });
 
-test("a chooser's option shows the business that the chooser was opened for", () => {
+test("a chooser's option opens the page of the business that the chooser was opened for", () => {
   expect(optionDestination('marketplaceCar', 12)).toEqual(
     scene('marketPlace', { app_id_value: 12, selectedMarketplaceType: 3 }),
   );

@@ -10,14 +10,14 @@ const account = { id: 7, name: 'Selma', premium_member: 1, app_country: namibia 
 
 test.each<[string, status: Partial<UserAccountStatus>, account: object]>([
   ['the same market and membership', { app_country_id: 1, premium_member: 1 }, account],
-  ['neither of them', { app_country_name: 'Namibia' }, account],
-  ['an end of the membership', { app_country_id: 1, premium_member: 0 }, { ...account, premium_member: 0 }],
+  ['neither a market nor a membership', { app_country_name: 'Namibia' }, account],
+  ['an ended membership', { app_country_id: 1, premium_member: 0 }, { ...account, premium_member: 0 }],
   [
     'another market',
     { app_country_id: 2, app_country_name: 'Mauritius' },
     { premium_member: 1, app_country: { id: 2, name: 'Mauritius', currency_symbol: '' } },
   ],
-])('the account follows a home that tells %s, also where it can not be read anew', async (_, user, after) => {
+])("a home response with %s updates an account that can't be reloaded", async (_, user, after) => {
   vi.stubGlobal('localStorage', { setItem: vi.fn() });
   vi.stubGlobal('fetch', async (url: string) =>
     url.includes('/navigation')
@@ -29,7 +29,7 @@ test.each<[string, status: Partial<UserAccountStatus>, account: object]>([
   expect(app.get().account).toMatchObject(after);
 });
 
-test('an account that hangs holds nobody up, and takes back nothing that is saved meanwhile', async () => {
+test("a slow account request doesn't delay the home, and doesn't overwrite what is saved in the meantime", async () => {
   vi.useFakeTimers();
   const mauritius = { id: 2, name: 'Mauritius', selectable: 1, currency_symbol: 'Rs' };
   let kept = { ...account, app_country: mauritius };

@@ -9,9 +9,9 @@ const lottery = (numbers: Partial<Lottery>) =>
 const chosen = { balls: [5, 1, 3], powerballs: [], quickpick: 1 as const };
 
 test.each([
-  ['a number is put at the end', { ...chosen, balls: [5, 1] }, 'balls', 3, { balls: [5, 1, 3] }],
-  ['a chosen number is taken off, also from a full line', chosen, 'balls', 1, { balls: [5, 3] }],
-  ['a power ball may have the number of another ball', chosen, 'powerballs', 1, { powerballs: [1] }],
+  ['a new number is added at the end', { ...chosen, balls: [5, 1] }, 'balls', 3, { balls: [5, 1, 3] }],
+  ['a chosen number is removed, even from a full line', chosen, 'balls', 1, { balls: [5, 3] }],
+  ['a power ball may have the same number as a normal ball', chosen, 'powerballs', 1, { powerballs: [1] }],
 ] as const)('%s', (_, line, kind, number, changed) => {
   const before = { ...line, balls: [...line.balls], powerballs: [...line.powerballs] };
   expect(toggle(before, lottery({}), kind, number)).toEqual({ ...before, ...changed, quickpick: 0 });
@@ -23,9 +23,9 @@ test('nothing is added to a full line', () => {
 
 test.each([
   ['with power balls', lottery({})],
-  ['without them', lottery({ powerballtoselect: 0, total_powerball: 0 })],
-  ['that takes all numbers', lottery({ balltoselect: 6 })],
-])('chance completes a line of a lottery %s, and each number can come', (_, played) => {
+  ['without power balls', lottery({ powerballtoselect: 0, total_powerball: 0 })],
+  ['in which all numbers are chosen', lottery({ balltoselect: 6 })],
+])('quick pick fills a line of a lottery %s, and can draw every number', (_, played) => {
   const seen = new Set<number>();
   for (let time = 0; time < 300; time += 1) {
     const line = quickPick(played);
@@ -36,7 +36,7 @@ test.each([
   expect([...seen].sort()).toEqual([1, 2, 3, 4, 5, 6]);
 });
 
-test('chance reaches the first and the last number', () => {
+test('quick pick can draw the first and the last number', () => {
   const random = vi.spyOn(Math, 'random');
   random.mockReturnValue(0);
   expect(quickPick(lottery({})).balls).toEqual([1, 2, 3]);
@@ -45,7 +45,7 @@ test('chance reaches the first and the last number', () => {
   random.mockRestore();
 });
 
-test('an untouched line is incomplete', () => {
+test('a line without any numbers or without its power ball is incomplete', () => {
   expect(isComplete(emptyLine, lottery({}))).toBe(false);
   expect(isComplete(chosen, lottery({}))).toBe(false);
 });
@@ -57,7 +57,7 @@ test.each([
   ['1.005', 0, true, 1, '1.01', '1.01'],
   ['1,250.00', '2.50', true, 2, '1252.50', '2505.00'],
   [0.125, 0, true, 3, '0.13', '0.38'],
-])('a line for %s with an add-on for %s (%s), %i times, costs %s, in all %s', (...row) => {
+])('a line for %s, with an add-on for %s (chosen: %s), on %i lines: one costs %s, all cost %s', (...row) => {
   const [line_price, line_plus1_price, plusOne, lines, entry, total] = row;
   const plus1 = { line_plus1_price, allowed: true, estimate: 1 } as Lottery['plus1'];
   const costs = costsOf(lottery({ line_price, plus1 }), { lines, plusOne, plusTwo: false });

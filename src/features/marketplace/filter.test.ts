@@ -12,7 +12,7 @@ const town = { id: 501, name: 'Windhoek' };
 const search = { app_id: 1716, categories: [3], keyword_tags: [], location: [], search: '' };
 
 test.each<[what: string, filter: Partial<ListingFilter>, asked: object]>([
-  ['nothing chosen', {}, { pages: { app_id: 1716, category: 3, subcategory: 0, location: undefined } }],
+  ['no filter', {}, { pages: { app_id: 1716, category: 3, subcategory: 0, location: undefined } }],
   [
     'a sub-tab and a town',
     { subTab: 31, town },
@@ -24,19 +24,19 @@ test.each<[what: string, filter: Partial<ListingFilter>, asked: object]>([
     { search: { ...search, categories: [3, 31], keyword_tags: [7] } },
   ],
   [
-    'categories, wherever the tabs stand',
+    'categories, which replace the tab',
     { tab: 9, categories: [cars, bakkies], town },
     { search: { ...search, categories: [31, 32], location: [501] } },
   ],
-])('asks for %s', (_, filter, asked) => {
+])('the request for %s', (_, filter, asked) => {
   expect(askFor({ ...startOf(3), ...filter }, '', 1716)).toEqual(asked);
 });
 
-test('a text is searched for within the tab', () => {
+test('a search text is only searched for within the current tab', () => {
   expect(askFor(startOf(3), 'dog', 1716)).toEqual({ search: { ...search, search: 'dog' } });
 });
 
-test('a tab begins anew, in the same town', () => {
+test('changing the tab resets all filters except the town', () => {
   const filter = { ...startOf(3), subTab: 31, town, tags: [{ id: 7 }], categories: [cars] };
   expect(withTab(filter, 9)).toEqual({ ...startOf(9), town });
 });
@@ -46,12 +46,12 @@ test.each([
   [2, [2, 7, 9, 10]],
   [9, [9, 10]],
   [99, []],
-])('the tabs of %i are %o', (type, tabs) => {
+])('the tabs of marketplace %i are %o', (type, tabs) => {
   expect(tabsOf(tree, type).map(({ id }) => id)).toEqual(tabs);
   expect(tabsOf(tree.slice(0, 7), 3).map(({ id }) => id)).toEqual([3]);
 });
 
-test('a single part is all of its tab', () => {
+test('a category with one subcategory has a single sub-tab', () => {
   const parts = (...names: string[]) => entry(3, ...names.map((name, index) => ({ id: 31 + index, name })));
   expect(subTabsOf(parts('cars', 'bakkies')).map(({ id, name }) => [id, name])).toEqual([
     [0, 'All'],
@@ -62,6 +62,6 @@ test('a single part is all of its tab', () => {
   expect(subTabsOf(undefined)).toEqual([]);
 });
 
-test('names what is chosen, not what it stands in', () => {
+test('names the chosen subcategories, but not their category', () => {
   expect(chosenNames([bakkies, entry(3, cars, bakkies)])).toBe('entry 32');
 });

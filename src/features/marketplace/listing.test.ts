@@ -20,15 +20,15 @@ const property = { typeGroupName: 'PROPERTY' };
 const USER = 101;
 
 test.each([
-  ['the marked cover', [{ name: 'a' }, { name: 'b', default: '1' }], 'b'],
-  ['else the first', [{ name: 'a' }, { name: 'b' }], 'a'],
-  ['no media at all', null, undefined],
+  ['the medium that is marked as cover', [{ name: 'a' }, { name: 'b', default: '1' }], 'b'],
+  ['the first medium if none is marked', [{ name: 'a' }, { name: 'b' }], 'a'],
+  ['no picture if it has no media', null, undefined],
 ])('a listing is shown by %s', (_, media, cover) => {
   const typed = media?.map(item => ({ type: 'IMAGE', ...item }));
   expect(coverOf(listing({ media: typed }))).toBe(cover);
 });
 
-test('a video is shown by its first moment', () => {
+test('the cover of a video is its first frame', () => {
   expect(coverOf(listing({ media: [{ type: 'VIDEO', name: 'clips/1' }] }))).toMatch(/video.*clips\/1\.jpg$/);
 });
 
@@ -39,11 +39,11 @@ test.each([
   [2 * 86_400 + 13 * 60, '2d:13m:'],
   [0, ''],
   [-5, ''],
-])('%i seconds are left: "%s"', (seconds, text) => {
+])('%i seconds are shown as "%s"', (seconds, text) => {
   expect(clockText(timeLeft(seconds * 1000, 0))).toBe(text);
 });
 
-test('an end without an offset is a time of Windhoek, wherever the device is', () => {
+test("an end date without a time zone is read as Windhoek time, whatever the device's time zone", () => {
   expect(listing({ endDate: '2027-01-05 12:00:00' }).endDate).toBe(Date.UTC(2027, 0, 5, 10));
   expect(listing({ endDate: null }).endDate).toBe(0);
 });
@@ -73,7 +73,7 @@ test.each([
   ).toBe(facts);
 });
 
-test('only raffles count tickets', () => {
+test('only raffles show a number of tickets', () => {
   const typeData = { raffleTicketsRemaining: '12', raffleTicketsTotal: 50 };
   expect(ticketsOf(listing({ ...raffle, typeData }))).toEqual({ left: '12/50 Tickets left', sold: '38/50' });
   expect(ticketsOf(listing({ ...auction, typeData }))).toBeUndefined();
@@ -89,7 +89,7 @@ test.each([
   [{ typeGroupName: 'SHOP', isBusiness: '0' }, 'bid'],
   [{ typeGroupName: 'CAR', isBusiness: 1 }, 'bid'],
   [{ typeGroupName: 'RAFFLE', acceptBuy: 1 }, 'product'],
-])('%o offers: %s', (fields, offer) => {
+])('the action for a listing with %o is: %s', (fields, offer) => {
   expect(offerOf(listing({ chatChannelId: 5, ...fields }), USER)).toBe(offer);
 });
 
@@ -102,17 +102,17 @@ test.each([
   ['1499.99', 'Bid amount must be greater than or equal to minimum bid (1,500.00)'],
   ['1500', ''],
   ['1500,50', ''],
-])('a bid of "%s" is answered by "%s"', (text, problem) => {
+])('the error for a bid of "%s" is "%s"', (text, problem) => {
   expect(bidProblem(text, listing({ minimumBid: '1500' }))).toBe(problem);
   if (text === '-5') expect(bidProblem(text, listing({ minimumBid: null }))).toBe(problem);
 });
 
-test.each(['', '0', '1.5', '-3', 'two', '1e2'])('"%s" is no number of tickets', text => {
+test.each(['', '0', '1.5', '-3', 'two', '1e2'])(`"%s" isn't accepted as a number of tickets`, text => {
   expect(quantityProblem(text)).toBe('Please enter raffle quantity');
   expect(quantityProblem('3')).toBe('');
 });
 
-test('reads what servers write differently', () => {
+test('reads ids, prices and flags that are written as texts', () => {
   const item = readItem({
     id: '9',
     data: { retailPrice: '1,250.00', currentBid: '1,300.50', isfavourite: '0' },

@@ -35,7 +35,7 @@ test.each<[string, submit: (dispatch: Dispatch) => Promise<unknown>, after: obje
     list({ id: 8 }),
     [list({ id: 7 }), { ...list({ id: 8 }), next_page_url: '/api/user/identifiers?page=2' }],
   ],
-])('a %s is told as such, also when the answer gets lost', async (_, submit, after, otherwise) => {
+])('a %s is reported as a success even if the response is lost', async (_, submit, after, otherwise) => {
   let data = after;
   vi.stubGlobal('fetch', async (_url: string, { method }: RequestInit) => {
     if (method === 'GET') return Response.json({ success: true, data });

@@ -10,6 +10,6 @@ test.each([
   ['selma..nangolo@example.com', false],
   ['selma nangolo@example.com', false],
   ['selma@example.com, anil@example.com', false],
-])('%s is an address: %s', (text, isAddress) => {
+])('accepts %s as an e-mail address: %s', (text, isAddress) => {
   expect(validateEmail(text)).toBe(isAddress);
 });

@@ -5,7 +5,7 @@ import { clearSignupInfo, SignupReducer, setAccountInformation, setAdditionalInf
 const after = (...actions: Action[]) =>
   actions.reduce(SignupReducer, SignupReducer(undefined, { type: 'START' }));
 
-test('a form keeps what is entered until it is emptied, and never a password', () => {
+test('a form keeps its entries until it is cleared, and never stores a password', () => {
   const entries = [
     setAccountInformation({ info: 'email', value: 'selma@example.com' }),
     setAccountInformation({ info: 'mobilenumber', value: '+81 123-4567' }),
@@ -22,7 +22,7 @@ test('a form keeps what is entered until it is emptied, and never a password', (
   expect(emptied.accountInformation).toEqual(after().accountInformation);
 });
 
-test('clearing empties the forms and keeps who has signed up', () => {
+test('clearing empties the forms but keeps the new account', () => {
   const signedUp = { account: { id: 7 }, token: 'seven' };
   const cleared = after(
     { type: 'SUBMIT_ACCOUNT_INFORMATION_SUCCESS', payload: signedUp },
@@ -32,7 +32,7 @@ test('clearing empties the forms and keeps who has signed up', () => {
   expect(cleared).toEqual({ ...after(), ...signedUp, dateOfBirth: expect.any(Date) });
 });
 
-test('a code that was redeemed elsewhere counts here, too', () => {
+test('redeeming a code on another screen also updates this slice', () => {
   const answer = { success: true, message: 'Redeemed' };
   const redeemed = after(
     { type: 'REDEEM_CODE_ERROR', payload: 'Unknown code' },

@@ -19,6 +19,6 @@ test.each([
   ['081123456', '5', 'Invalid phone number'],
   ['', '5', 'Please enter phone number & amount'],
   ['0811234567', '', 'Please enter phone number & amount'],
-])('of a number pasted as "%s" and an amount of "%s" it says %s', (text, amount, problem) => {
+])('checking the pasted number "%s" with the amount "%s" gives the problem: %s', (text, amount, problem) => {
   expect(Object.values(checkTopUp({ phoneNumber: removeNonNumber(text), amount }))[0]).toBe(problem);
 });

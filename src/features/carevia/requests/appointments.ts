@@ -14,7 +14,7 @@ import type {
   PrescriptionItem,
   Role,
 } from '../records';
-import { sees } from './look';
+import { sees } from './checkStored';
 import { pickMessage, type SignedIn, sayMessage, service, showMessage, tellReason } from './service';
 
 const pickPage = ({ data }: { data: Paginator<unknown> }) => {

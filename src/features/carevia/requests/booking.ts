@@ -4,7 +4,7 @@ import { type Path, path } from '#/core/path';
 import { writeHistory } from '../medicalHistory';
 import { readHistory, readPaymentMethod } from '../readRecords';
 import type { Id, MedicalHistoryField } from '../records';
-import { sees } from './look';
+import { sees } from './checkStored';
 import { service } from './service';
 
 const recordOf = (userId: Id): Path => path`/users/${userId}/patient`;

@@ -13,7 +13,7 @@ import {
 } from '../readRecords';
 import type { DoctorInfoRequest, Id, SearchType } from '../records';
 import { readWeek, type WeeklySchedule, writeWeek } from '../weeklySchedule';
-import { sees } from './look';
+import { sees } from './checkStored';
 import { pickMessage, sayMessage, service } from './service';
 
 const { CAREVIA_APP_ID } = AppConfig;

@@ -56,7 +56,9 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
   const [send, isSending] = useSubmit(async (photo: string) => {
     const { lost } = unsent.values;
     const stored = await look();
-    if (!stored || (lost?.photo === photo && hasArrived(lost, stored))) return;
+    if (!stored) return;
+    const isAlreadyUploaded = lost?.photo === photo && hasArrived(lost, stored);
+    if (isAlreadyUploaded) return;
     const answer = await dispatch(updateAppointmentImage(id, own, photo));
     if (answer.kind === 'failed') await look({ photo, count: stored.length });
     if (answer.kind !== 'ok') return;

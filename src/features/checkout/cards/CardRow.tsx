@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CreditCard } from '#/components/CreditCard';
-import { allInSight } from '#/components/layout/allInSight';
 import { useFrame } from '#/components/layout/useFrame';
+import { allInSight } from '#/components/layout/wrapForMouse';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 

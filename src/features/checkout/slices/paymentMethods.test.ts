@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { configureStore } from '#/app/store';
 import { getPaymentCards, removePaymentCard } from './paymentMethods';
 
-test('a removed card is gone wherever cards are held, and the others keep their order', () => {
+test('removing a card removes it from every slice and keeps the order of the others', () => {
   const store = configureStore();
   const cards = ['first', 'second', 'third'].map(GlobalIdentifier => ({ GlobalIdentifier }));
   const held = () => {

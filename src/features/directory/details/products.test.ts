@@ -7,7 +7,7 @@ const product = (id: number, amount: number | null, quantity: number) =>
 const [loaf, cake, soldOut] = [product(1, 15.5, 2), product(2, 1000, 9), product(3, 4, 0)] as const;
 const shelf = [loaf, cake, soldOut];
 
-test('quantities stay between nothing and the stock', () => {
+test('quantities stay between 0 and the stock', () => {
   expect(step(loaf, {}, -1)).toBe('Quantity must not be less than 0.');
   expect(step(loaf, { 1: 2 }, 1)).toBe('Product limit has been reached.');
   expect(step(soldOut, {}, 1)).toBe('Product limit has been reached.');
@@ -15,7 +15,7 @@ test('quantities stay between nothing and the stock', () => {
   expect(step(loaf, { 1: 5 }, -1)).toEqual({ 1: 1 });
 });
 
-test('what was taken back or is gone meanwhile is neither bought nor paid', () => {
+test('products that were removed, or have sold out in the meantime, are neither ordered nor charged', () => {
   const lines = linesOf(shelf, { 1: 3, 2: 1, 3: 5, 4: 1 });
   expect(lines).toEqual([
     { id: 1, quantity: 2 },

@@ -20,7 +20,7 @@ test.each<[string, Partial<Chosen>, boolean, boolean]>([
   ['another tag', { tags: [{ id: 9 }] }, false, false],
   ['its town among others', { towns: [rundu, windhoek] }, true, false],
   ['its tag in another town', { tags: [{ id: 1 }], towns: [rundu] }, false, false],
-])('chosen: %s', (_, chosen, bakeryFits, namelessFits) => {
+])('which businesses match the filter: %s', (_, chosen, bakeryFits, namelessFits) => {
   const all = { tags: [], towns: [], ...chosen };
   expect([fits(bakery, all), fits(nameless, all)]).toEqual([bakeryFits, namelessFits]);
 });
@@ -30,6 +30,6 @@ test.each([
   ['Bakery am Markt', '', true],
   ['Bakery am Markt', 'butcher', false],
   ['', '', false],
-])('%o is searched for %o', (name, search, isFound) => {
+])('whether %o matches the search text %o', (name, search, isFound) => {
   expect(isNamed(name, search)).toBe(isFound);
 });

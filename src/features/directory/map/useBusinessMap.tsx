@@ -13,8 +13,8 @@ import { BusinessPopUp } from './BusinessPopUp';
 import { around, placeOf } from './positions';
 import { RouteMap } from './RouteMap';
 
-/** What the map shows: all businesses (2), the route to one of them (3), or only one of them (4). */
-type View = { mode: '2' } | { mode: '3' | '4'; business: DirectoryBusiness };
+/** What the map shows: all businesses, the route to one of them, or only one of them. */
+type View = { mode: 'all' } | { mode: 'route' | 'single'; business: DirectoryBusiness };
 
 interface Options {
   businesses: DirectoryBusiness[];
@@ -24,7 +24,7 @@ interface Options {
   isAlone?: boolean;
 }
 
-const all: View = { mode: '2' };
+const all: View = { mode: 'all' };
 
 /**
  * The map of a scene that lists businesses. `map` is set while the map is open, `toggle` is the button
@@ -36,14 +36,14 @@ export function useBusinessMap({ businesses, picture, isAlone = false }: Options
   const close = () => open(null);
   const showRoute = (business: DirectoryBusiness) => {
     close();
-    setView({ mode: '3', business });
+    setView({ mode: 'route', business });
   };
-  const isRoute = view?.mode === '3';
+  const isRoute = view?.mode === 'route';
   const toList = () => setView(null);
   useBack(() => (isRoute ? setView(all) : toList()), isRoute || (view !== null && !isAlone));
   return {
     isRoute,
-    showOne: (business: DirectoryBusiness) => setView({ mode: '4', business }),
+    showOne: (business: DirectoryBusiness) => setView({ mode: 'single', business }),
     /** Call it when the list changes: an open map then shows all businesses again. */
     showAll: () => setView(view && all),
     map: view && (
@@ -69,13 +69,13 @@ interface ShownProps extends Omit<Options, 'isAlone'> {
 }
 
 function Shown({ view, businesses, picture, onOpen, onClose }: ShownProps) {
-  if (view.mode === '2') return <BusinessMap {...{ businesses, picture, onOpen }} />;
+  if (view.mode === 'all') return <BusinessMap {...{ businesses, picture, onOpen }} />;
   const { mode, business } = view;
   const position = placeOf(business);
   // Never the case: a business without a position has no marker, and no button that opens the map.
   if (!position) return null;
   const { id, name } = business;
-  if (mode === '3') return <RouteMap key={id} name={name} to={position} onClose={onClose} />;
+  if (mode === 'route') return <RouteMap key={id} name={name} to={position} onClose={onClose} />;
   return <OneBusiness key={id} {...{ name, position }} onPress={() => onOpen(business)} />;
 }
 

@@ -14,7 +14,7 @@ const treeWith = (business: object) => ({
   obj: [{ id: 1, all_children: [{ id: 2, all_children: [{ id: 3, all_children: null, business }] }] }],
 });
 
-test('the newest word on a heart counts, wherever it stands in the tree', async () => {
+test('the latest response decides whether a business is a favourite, at any depth of the category tree', async () => {
   answer(treeWith({ ...bakery, favorite: 0 }));
   await dispatch(getCategoryListing(1, null));
   expect(isOn()).toBe(false);
@@ -34,7 +34,7 @@ test('the newest word on a heart counts, wherever it stands in the tree', async 
   expect(isOn()).toBe(true);
 });
 
-test('what lacks its name and its price stands beside the others', async () => {
+test('a product without a name and a price is listed with the others', async () => {
   answer({ products: [{ id: 1, name: 'Loaf', amount: '15.50' }, { id: 2 }] });
   expect(await dispatch(getAdditionalBusinessDetail(7, null))).toMatchObject({
     data: {

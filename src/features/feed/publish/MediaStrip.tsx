@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 import { Field } from '#/components/fields/Field';
 import type { Icon } from '#/components/IconButton';
-import { allInSight } from '#/components/layout/allInSight';
+import { allInSight } from '#/components/layout/wrapForMouse';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';

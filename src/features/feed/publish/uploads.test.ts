@@ -50,7 +50,7 @@ beforeEach(() => {
   notices.set({ dialogs: [] });
 });
 
-test('sends fields, lists and media in order', async () => {
+test('sends the fields, lists and media in order, then deletes the local copies of the files', async () => {
   const media = [picked('a', 'image'), picked('b', 'video'), picked('c', 'image')];
   const posting = post({}, media);
   await vi.waitFor(() => expect(sent).toHaveLength(1));
@@ -73,7 +73,7 @@ test('sends fields, lists and media in order', async () => {
   expect(returned).toEqual([]);
 });
 
-test('gives the entries of each failure back to their form', async () => {
+test('after a failure, the entries are back in their form', async () => {
   const [first, second] = [{ title: 'one' }, { title: 'two' }];
   const posting = [first, second].map(entries => post(entries, [picked('a', 'image')]));
   await vi.waitFor(() => expect(sent).toHaveLength(2));

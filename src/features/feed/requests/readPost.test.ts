@@ -3,7 +3,7 @@ import { readPost } from './readPost';
 
 const postWith = (data: object) => readPost({ id: '7', type: 'POST', data });
 
-test('reads a post that has little, or says it in another way', () => {
+test('reads a post with missing fields, and with numbers and flags written as texts', () => {
   expect(postWith({})).toMatchObject({
     id: 7,
     data: { title: '', categories: [], media: [], querlsSum: 0, hasQuerld: false, survey: undefined },

@@ -3,7 +3,7 @@ import { configureStore } from '#/app/store';
 import type { Account } from '#/core/records';
 import { getCategories } from './feed';
 
-test('needs no word of success for its tabs, and keeps them until an answer has others', async () => {
+test('accepts categories without a `success` field, and keeps the old ones after a refusal or failure', async () => {
   const { dispatch, getState } = configureStore();
   const ask = async (answer: object) => {
     const fetch = vi.fn(async (_address: string) => Response.json(answer));

@@ -12,7 +12,7 @@ const all: Answers = {
   files: { 6026: [file('a'), file('b')], 6027: [file('c')], 6028: [file('d')] },
 };
 
-test('a survey can be sent once every question has its answer', () => {
+test('a survey is complete once every question has an answer', () => {
   expect(isComplete(survey, all)).toBe(true);
   const missing: Answers[] = [
     { ...all, texts: { ...all.texts, 6021: '' } },
@@ -26,7 +26,7 @@ test('a survey can be sent once every question has its answer', () => {
   expect(isComplete({ ...survey, questions: [] }, all)).toBe(false);
 });
 
-test('chooses one or several, and takes a choice back', () => {
+test('a question allows one choice or several, and a second tap removes a choice', () => {
   const [one, several] = survey.questions.slice(3) as [SurveyQuestion, SurveyQuestion];
   expect(choose(one, [1], 2)).toEqual([2]);
   expect(choose(one, [2], 2)).toEqual([]);
@@ -34,7 +34,7 @@ test('chooses one or several, and takes a choice back', () => {
   expect(choose(several, [1, 2], 1)).toEqual([2]);
 });
 
-test('sends options in their order and the first of several files', async () => {
+test('sends chosen options in the order of the question, and only the first of several files', async () => {
   const fields = await fieldsOf(survey, all, async uri => `content of ${uri}`);
   expect(Object.entries(fields)).toEqual([
     ['answers[0][id]', 6021],

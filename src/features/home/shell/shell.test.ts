@@ -17,7 +17,7 @@ test.each([
   ],
   // A deep link starts on the home tab, which then opens the destination.
   [{ wallet: true, value_id: '9' }, { tab: 0 }],
-] as const)('%o', (params, shown) => {
+] as const)('finds the tab to start on for %o', (params, shown) => {
   expect(startOf(params)).toEqual(shown);
 });
 
@@ -26,11 +26,11 @@ test.each([
   { tab: 2, position: 1 },
   { tab: 3, position: 1 },
   { tab: 4, appId: 9, position: 2 },
-] as const)('a scene over the main screen gets to %o', shown => {
+] as const)('a scene above the main screen can return to %o', shown => {
   expect(startOf(paramsOf({ to: 'tab', ...shown }))).toEqual(shown);
 });
 
-test('a link to a post names it after "feedId"', () => {
+test('reads the id of a post after "feedId" in a link', () => {
   expect(postOf('feedId/42')).toBe(42);
   expect(postOf('1716/feedId/42?from=chat')).toBe(42);
   expect(postOf('feedId/latest')).toBeUndefined();

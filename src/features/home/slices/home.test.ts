@@ -10,7 +10,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', async () => Response.json(answer));
 });
 
-test('the home comes in its parts, which a newer load empties while the last answer stays', async () => {
+test('loading the home fills each part of the store, and a failed reload empties the parts but keeps the last response', async () => {
   const { dispatch, getState } = configureStore();
   const tiles = [{ id: 7 }, { id: 3, order: 3 }, { id: 1, order: 1 }, { id: 2, order: 2 }];
   const user = { app_country_name: 'Namibia' };
@@ -39,7 +39,7 @@ test('the home comes in its parts, which a newer load empties while the last ans
   });
 });
 
-test('one fetch of the balance serves every slice that keeps it', async () => {
+test('one request for the balance updates every slice that stores it', async () => {
   const { dispatch, getState } = configureStore();
   answer = { success: true, data: { balance: '12.5' } };
   await dispatch(getQuerlsBalance(null));
@@ -47,7 +47,7 @@ test('one fetch of the balance serves every slice that keeps it', async () => {
   expect([home.querlsBalance, menu.querlsBalance]).toEqual([12.5, 12.5]);
 });
 
-test('a list tells which page to ask for next, and its first page fails apart from the later ones', async () => {
+test('the next page is stored, and errors of the first page are kept apart from errors of later pages', async () => {
   const { dispatch, getState } = configureStore();
   const load = async (page: number, next_page_url?: string) => {
     answer = next_page_url
@@ -63,7 +63,7 @@ test('a list tells which page to ask for next, and its first page fails apart fr
   expect(await load(1)).toMatchObject({ ...hasFailed, isGetNavigationGroupLoading: false });
 });
 
-test('later items go behind those of their own page', async () => {
+test('items that are loaded later are appended to the list of their own page', async () => {
   const { dispatch, getState } = configureStore();
   const load = (pageId: number, page: number, name: string) => {
     answer = { success: true, data: { navigation: { data: [{ name }] } } };

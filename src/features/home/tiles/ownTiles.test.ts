@@ -11,7 +11,7 @@ const noChanges: Changes = { removed: [], added: [] };
 const tap = (tiles: NavigationItem[], ...ids: number[]) =>
   ids.reduce((changes, id) => toggleTile(tiles, changes, id), noChanges);
 
-test('tiles keep their stored order over all pages, and what is added comes last', () => {
+test('stored tiles keep their order, and added tiles come last', () => {
   const tiles = rows([3, null, 1, null, 4, 2]);
   const after = (...ids: number[]) => ownTiles(tiles, tap(tiles, ...ids));
   expect(after()).toEqual([2, 5, 0, 4]);
@@ -20,13 +20,13 @@ test('tiles keep their stored order over all pages, and what is added comes last
   expect(after(1, 1)).toEqual(after());
 });
 
-test('a twelfth tile comes in only when another one has left', () => {
+test('a twelfth tile can only be added after another one was removed', () => {
   const tiles = rows([...Array.from({ length: 11 }, (_, index) => index + 1), null]);
   expect(ownTiles(tiles, tap(tiles, 11))).not.toContain(11);
   expect(ownTiles(tiles, tap(tiles, 0, 11)).at(-1)).toBe(11);
 });
 
-test('tiles that were added before all stored ones had come get the places that are left', () => {
+test('tiles that were added before all stored tiles had loaded only fill the free places', () => {
   const changes = tap(rows([null, null]), 0, 1);
   const places = Array.from({ length: 10 }, (_, index) => index + 1);
   const chosen = ownTiles(rows([null, null, ...places]), changes);
@@ -34,12 +34,12 @@ test('tiles that were added before all stored ones had come get the places that 
   expect(chosen.at(-1)).toBe(0);
 });
 
-test('a tile whose page came twice has one place', () => {
+test('a tile is listed once even if its page was loaded twice', () => {
   const tiles = rows([2, null, 1]);
   expect(ownTiles([...tiles, ...tiles], noChanges)).toEqual([2, 0]);
 });
 
-test('what was added in an earlier visit and is stored by now stands there once, and goes by one tap', () => {
+test('a tile that was added earlier and is stored by now is listed once, and one tap removes it', () => {
   const changes = tap(rows([1, null]), 1);
   const tiles = rows([1, 2]);
   expect(ownTiles(tiles, changes)).toEqual([0, 1]);

@@ -12,7 +12,7 @@ const channel = (id: number, updated_at: string | null, unread = 0): InboxChanne
 
 const message = { chatChannelId: '2', message: 'New', time: '2026-01-15T09:00:00.400Z' } as InboxMessage;
 
-test('the order follows the instants, however they are written', () => {
+test('conversations are sorted by time, whatever format and time zone the time is written in', () => {
   const channels = [
     channel(1, null),
     channel(2, '2026-01-15 10:30:00'),
@@ -23,9 +23,9 @@ test('the order follows the instants, however they are written', () => {
 });
 
 test.each([
-  ["another user's message counts", { isUnread: true }, 4],
-  ["the user's own doesn't", { isUnread: false }, 3],
-])('%s, and both take their place', (_, reading, unread) => {
+  ['a message of another user counts as unread', { isUnread: true }, 4],
+  ["a message of the user doesn't count as unread", { isUnread: false }, 3],
+])('%s, and updates the row of its conversation', (_, reading, unread) => {
   const [other, changed] = withMessage({ message, isNews: false, ...reading })([
     channel(1, '2026-01-15 10:00'),
     channel(2, '2026-01-15 10:00', 3),
@@ -35,10 +35,10 @@ test.each([
 });
 
 test.each([
-  ['lacks it', '2026-01-15 10:59:59', 4],
-  ['was read in the second in which it came', '2026-01-15 11:00:00', 3],
-  ['has heard of another one in that second', '2026-01-15T09:00:00.100Z', 4],
-])('a message counts in a list that %s: %s', (_, updated_at, unread) => {
+  ['was loaded before the message', '2026-01-15 10:59:59', 4],
+  ['may already contain it', '2026-01-15 11:00:00', 3],
+  ['was updated by another message in the same second', '2026-01-15T09:00:00.100Z', 4],
+])('whether a message adds to the unread count of a list that %s', (_, updated_at, unread) => {
   const [changed] = withMessage({ message, isNews: true, isUnread: true })([channel(2, updated_at, 3)]);
   expect(changed?.pivot.unread).toBe(unread);
 });

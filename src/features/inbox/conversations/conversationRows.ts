@@ -20,9 +20,11 @@ const timeOf = ({ time, created_at }: InboxMessage) => time || created_at || new
  * realtime event. Lists contain full seconds, events also fractions, so this errs on the side of yes.
  */
 export function mayKnow({ updated_at }: InboxChannel, message: InboxMessage): boolean {
-  const last = instantOf(updated_at);
-  const instant = instantOf(timeOf(message));
-  return last >= (last % 1000 ? instant : instant - (instant % 1000));
+  const listTime = instantOf(updated_at);
+  const messageTime = instantOf(timeOf(message));
+  const hasFractions = listTime % 1000 > 0;
+  const messageSecond = messageTime - (messageTime % 1000);
+  return listTime >= (hasFractions ? messageTime : messageSecond);
 }
 
 /** Updates the conversation of a new message, unless the list may already include that message. */

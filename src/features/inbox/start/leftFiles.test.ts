@@ -3,7 +3,7 @@ import { leaveFile, whenFileLeft } from './leftFiles';
 
 vi.mock('#/core/session', () => ({ session: { whenEnded: vi.fn() } }));
 
-test('a file that is left before anybody listens is sent once somebody does', () => {
+test('a file that is left before the chat feature has loaded is sent as soon as it has', () => {
   const left = ['Bill.pdf', 'List.pdf'].map(name => ({ inboxId: 7, userId: 1, file: { uri: name, name } }));
   const sent: unknown[] = [];
   leaveFile(left[0] as (typeof left)[number]);

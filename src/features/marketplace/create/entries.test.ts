@@ -32,9 +32,9 @@ test.each([
   ['0.0', ''],
   ['', ''],
   ['x', ''],
-])('a sum typed as "%s" reads "%s"', (typed, shown) => expect(fromCents(typed)).toBe(shown));
+])('an amount typed as "%s" is shown as "%s"', (typed, shown) => expect(fromCents(typed)).toBe(shown));
 
-test('another choice empties what hung on the old one, however deep', () => {
+test('changing a choice empties all fields that depend on it, directly or indirectly', () => {
   const flat = filled(2, {
     ...goods,
     property_type: [1],
@@ -54,7 +54,7 @@ test('another choice empties what hung on the old one, however deep', () => {
   expect(rented).not.toHaveProperty('category');
 });
 
-test('parts of a car need neither mileage nor engine, and send none', () => {
+test('a listing for car parts neither requires nor sends the mileage and engine', () => {
   const car = filled(3, {
     ...goods,
     car_make: [1],
@@ -80,7 +80,7 @@ test.each([
   [{ duration: '32' }, false],
   [{ duration: '32', raffle_quantity: '50' }, true],
   [{ duration: '1', raffle_type: 'UNLIMITED' }, true],
-])('a raffle with %o can go on: %s', (more, can) => {
+])('a raffle with %o is complete: %s', (more, can) => {
   const raffle = filled(9, { ...goods, 'category[]': [1721], ...more });
   expect(raffle.isComplete).toBe(can);
   expect(raffle.parts).toHaveProperty('raffle_quantity');
@@ -92,6 +92,6 @@ test.each([
   [9, 1, false, undefined],
   [9, 1, true, 'Raffle Sale'],
   [10, 10, true, undefined],
-])('marketplace %i offers in tab %i, to a member %s: %s', (type, tab, isMember, title) =>
+])('the form of marketplace %i in tab %i (premium member: %s) is: %s', (type, tab, isMember, title) =>
   expect(formFor(type, tab, isMember)?.title).toBe(title),
 );

@@ -22,11 +22,11 @@ const row = { id: 7, name: 'Outjo' };
 
 test.each<[what: string, ask: (dispatch: Dispatch) => Promise<unknown>, body: object]>([
   ['a listing', getListingDetail(7, 'token'), { data: row }],
-  ['the fee', getListingFee(1716, 'token'), { data: 45 }],
+  ['the listing fee', getListingFee(1716, 'token'), { data: 45 }],
   ['the towns', getTowns('token'), { obj: [row] }],
-  ['what to choose from', getChoices(path`/tags`)('token'), { data: [row] }],
-  ['that a listing is deleted', deleteListing(7, 'token'), {}],
-])('%s needs no word of success, and a no is a no', async (_, ask, body) => {
+  ['the options of a field', getChoices(path`/tags`)('token'), { data: [row] }],
+  ['deleting a listing', deleteListing(7, 'token'), {}],
+])("%s: `success` isn't required, but `success: false` is a refusal", async (_, ask, body) => {
   const { dispatch } = configureStore();
   answer = body;
   expect(await dispatch(ask)).toMatchObject({ kind: 'ok' });
@@ -34,7 +34,7 @@ test.each<[what: string, ask: (dispatch: Dispatch) => Promise<unknown>, body: ob
   expect(await dispatch(ask)).toMatchObject({ kind: 'refused', message: 'Not today' });
 });
 
-test("the marketplace of a business leaves the feed's own tabs alone", async () => {
+test("loading the categories of a business's marketplace doesn't change the tabs of the feed", async () => {
   const { dispatch, getState } = configureStore();
   const { feed } = getState();
   answer = { success: true, data: [{ id: 3, name: 'Cars', subcategories: null }] };
@@ -42,7 +42,7 @@ test("the marketplace of a business leaves the feed's own tabs alone", async () 
   expect(getState().feed).toBe(feed);
 });
 
-test('an entry without its listing hides no others', async () => {
+test('an entry without a listing is skipped, and the others are shown', async () => {
   const { dispatch } = configureStore();
   const entries = [null, { name: 'Station wagon' }].map((data, id) => ({ id, type: 'MARKETPLACE', data }));
   answer = { success: true, data: { data: entries } };

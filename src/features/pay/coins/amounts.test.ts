@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { amounts, totalOf, withoutCommas } from './amounts';
 
-test('the total holds the fee, for the button and for the platform', () => {
+test('the total includes the fee, and is sent without commas', () => {
   expect(amounts.map(totalOf)).toEqual([
     '102.00',
     '204.00',

@@ -7,7 +7,7 @@ test.each([
   ['http://pay.example/card', 'failed'],
   ['javascript:alert(1)', 'failed'],
   [null, 'failed'],
-])('a deployment that names %s to pay on', async (url, kind) => {
+])('buying coins only works with an https payment page: %s', async (url, kind) => {
   vi.stubEnv('NODE_ENV', 'production');
   vi.stubGlobal('fetch', async () => Response.json({ success: true, data: { url } }));
   expect(await configureStore().dispatch(buyQuerls('100', 'token'))).toMatchObject({ kind });

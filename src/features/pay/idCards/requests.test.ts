@@ -5,7 +5,7 @@ import { deleteIdentifier, getIdentifiers, linkIdentifier } from './requests';
 const { dispatch } = configureStore();
 const answer = (body: object) => vi.stubGlobal('fetch', async () => Response.json(body));
 
-test('a card is linked and removed unless the platform says no', async () => {
+test('linking and removing a card works unless the platform refuses it', async () => {
   for (const work of [deleteIdentifier(7, null), linkIdentifier('A & B', null)]) {
     answer({ message: 'Done' });
     expect(await dispatch(work)).toEqual({ kind: 'ok', data: 'Done' });
@@ -15,7 +15,7 @@ test('a card is linked and removed unless the platform says no', async () => {
 });
 
 test.each([{ data: null }, { data: { data: null } }, { data: { data: [] }, success: true }])(
-  'who has linked no card may be told so by %j',
+  'the response %j means that no card is linked',
   async body => {
     answer(body);
     expect(await dispatch(getIdentifiers(1, null))).toEqual({ kind: 'ok', data: { rows: [], next: null } });

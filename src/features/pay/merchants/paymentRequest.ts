@@ -18,14 +18,17 @@ export type PaymentTitle = (typeof titles)[keyof typeof titles];
 const read = (text: string, title: PaymentTitle) =>
   title === titles.listed ? (readAmount(text) ?? text) : amountText(text);
 
-export const paymentRequest = (
+export function paymentRequest(
   title: PaymentTitle,
   { business_id }: MerchantDetail,
   { amount, reference, wantsCashback, cashback }: PaymentForm,
-): MerchantPaymentInfoRequest => ({
-  business_id,
-  amount: read(amount, title),
-  // An amount that was typed before the switch was turned off is ignored.
-  cashback: wantsCashback && cashback ? read(cashback, title) : title === titles.listed ? 0 : null,
-  reference: reference || null,
-});
+): MerchantPaymentInfoRequest {
+  const noCashback = title === titles.listed ? 0 : null;
+  return {
+    business_id,
+    amount: read(amount, title),
+    // An amount that was typed before the switch was turned off is ignored.
+    cashback: wantsCashback && cashback ? read(cashback, title) : noCashback,
+    reference: reference || null,
+  };
+}

@@ -20,7 +20,7 @@ const page = (name: string, next_page_url: string | null) => ({
   data: { data: [{ business_id: 1, name }], next_page_url },
 });
 
-test('a page that fails leaves the rows before it, and the count of pages', async () => {
+test('a page that fails to load keeps the earlier rows and the page number', async () => {
   const { dispatch, getState } = configureStore();
   answers.push(no, page('Bakery', '/next'), no, page('Butchery', null));
 
@@ -48,7 +48,7 @@ test('a page that fails leaves the rows before it, and the count of pages', asyn
   expect(asked).toEqual([null, null, null, null]);
 });
 
-test('the search keeps a list of its own, which can be emptied', async () => {
+test('the search has its own list, which can be cleared', async () => {
   const { dispatch, getState } = configureStore();
   answers.push(page('Bakery', '/next'));
   await dispatch(searchMerchantList('bak', 1, null));

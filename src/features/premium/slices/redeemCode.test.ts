@@ -8,13 +8,13 @@ const may = { data: { end_date: '2030-05-01' } };
 const june = { data: { end_date: '2030-06-01' } };
 
 test.each<[string, after: object[], paidUntil: object, kind: string]>([
-  ['brought a subscription', [gym, { id: 8 }], may, 'ok'],
-  ['settled one', [{ ...gym, error: null }], may, 'ok'],
-  ['moved the day of one', [{ ...gym, date_advice: 'Paid on: Friday' }], may, 'ok'],
-  ['paid one for longer', [gym], june, 'ok'],
-  ['did nothing', [gym], may, 'refused'],
-  ['did nobody knows what', [gym], {}, 'refused'],
-])('a code that is refused the second time, and %s the first time', async (_, after, paidUntil, kind) => {
+  ['added a subscription', [gym, { id: 8 }], may, 'ok'],
+  ['cleared the error of a subscription', [{ ...gym, error: null }], may, 'ok'],
+  ['moved the debit day of a subscription', [{ ...gym, date_advice: 'Paid on: Friday' }], may, 'ok'],
+  ['extended a subscription', [gym], june, 'ok'],
+  ['changed nothing', [gym], may, 'refused'],
+  ['had an unknown result', [gym], {}, 'refused'],
+])('a refused code whose first attempt %s', async (_, after, paidUntil, kind) => {
   let held: object[] = [gym];
   let detail: object = may;
   vi.stubGlobal('fetch', async (url: string) => {

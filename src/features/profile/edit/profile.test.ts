@@ -16,13 +16,13 @@ test.each([
   ['52512345', '+230', undefined, '52512345'],
   ['0812223334', '+230', 'Phone number must be 8 digits.', '812223334'],
   ['', '+264', 'Phone number must be 10 digits.', ''],
-])('the number %j after %s: %s, and goes out as %j', (cellphone, cellphone_country_code, problem, sent) => {
+])('number %j, dial code %s: error %s, sent: %j', (cellphone, cellphone_country_code, problem, sent) => {
   const entry = { ...held, cellphone, cellphone_country_code };
   expect(numberProblem(entry, held)).toBe(problem);
   expect(toRequest(selma.id, entry).cellphone).toBe(sent);
 });
 
-test('without a new password none is sent, and what only the form needs never is', () => {
+test('no password is sent unless there is a new one, nor fields that only the form needs', () => {
   const sent = toRequest(selma.id, held);
   expect(sent.password).toBeNull();
   expect(sent).not.toHaveProperty('locationName');
@@ -31,7 +31,7 @@ test('without a new password none is sent, and what only the form needs never is
   expect(toRequest(selma.id, ageless).date_of_birth).toBe('0000-00-00');
 });
 
-test('a photo that was changed meanwhile outlives the answer to the profile', () => {
+test('a photo that was changed while the profile was being saved is kept', () => {
   const answer = { ...selma, name: 'Selma N.' };
   const withPhoto = { ...selma, image_name: 'new', img_url: '/new' };
   expect(withNewerPhoto(answer, selma, withPhoto)).toEqual({ ...withPhoto, name: 'Selma N.' });

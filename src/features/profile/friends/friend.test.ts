@@ -4,17 +4,17 @@ import { formatPhone, nobody, problemOf, toEntry, toRequest } from './friend';
 const friend = { ...nobody, name: 'Ndapewa', relationship: 'Sister', contact_number: '0811234567' };
 
 test.each([
-  ['complete', {}, false, undefined],
-  ['without the surname that is asked for', {}, true, 'surname'],
-  ['without a name, whatever the number', { name: ' ', contact_number: '081' }, false, 'name'],
+  ['with complete entries', {}, false, undefined],
+  ['without a required surname', {}, true, 'surname'],
+  ['without a name and with a wrong number', { name: ' ', contact_number: '081' }, false, 'name'],
   ['with a number that lacks a digit', { contact_number: '081123456' }, false, 'contact_number'],
   ['in Mauritius', { cellphone_country_code: '+230', contact_number: '52512345' }, false, undefined],
   ['with a number too long for Mauritius', { cellphone_country_code: '+230' }, false, 'contact_number'],
-])('a friend %s', (_, change, hasSurname, field) => {
+])('finds the wrong field of a friend %s', (_, change, hasSurname, field) => {
   expect(problemOf({ ...friend, ...change }, hasSurname)?.field).toBe(field);
 });
 
-test('an edit asks for the digits of a number that was changed alone, and knows one from Mauritius', () => {
+test('an old number is only checked if it was changed, and a number from Mauritius gets its dial code', () => {
   const known = { id: 1, name: 'Marie', relationship: 'Aunt', contact_number: '061 22' };
   const edited = { ...toEntry(known), name: 'Marie-Anne' };
   expect(problemOf(edited, false, known)).toBeUndefined();
@@ -25,7 +25,7 @@ test('an edit asks for the digits of a number that was changed alone, and knows 
   });
 });
 
-test('the dial code stays here, and the number keeps its zero', () => {
+test("the dial code isn't sent, and the number keeps its leading zero", () => {
   expect(toRequest({ ...friend, surname: 'Amutenya' })).toEqual({
     name: 'Ndapewa Amutenya',
     contact_number: '0811234567',
@@ -37,4 +37,4 @@ test.each([
   ['0811234567', '081 123 4567'],
   ['52512345', '52512345'],
   ['', ''],
-])('shows all of the number %j', (number, shown) => expect(formatPhone(number)).toBe(shown));
+])('formats the number %j without losing digits', (number, shown) => expect(formatPhone(number)).toBe(shown));

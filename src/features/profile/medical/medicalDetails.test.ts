@@ -14,8 +14,8 @@ const info: MedicalAidInfo = {
 
 test.each([
   ['without a dependent code', {}, true],
-  ['of somebody known to have no allergies', { allergies: null }, true],
-  ['whose allergies nobody was asked for', { allergies: '' }, false],
+  ['with the answer that there are no allergies', { allergies: null }, true],
+  ['without an answer about allergies', { allergies: '' }, false],
   ['without a blood type', { blood_type: '' }, false],
   ['without a provider', { provider: null }, false],
 ])('details %s can be saved: %s', (_, change, canSave) => {
@@ -23,8 +23,8 @@ test.each([
 });
 
 test.each([
-  ['as long as nothing is kept', '00', { provider: null }],
-  ['once it was emptied and saved', '', {}],
+  ['before the first save', '00', { provider: null }],
+  ['after it was saved empty', '', {}],
 ])('the dependent code %s is %j', (_, code, change) => {
   expect(toForm({ ...info, ...change }, null).dependent_code).toBe(code);
 });

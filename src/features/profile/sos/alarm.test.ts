@@ -91,11 +91,11 @@ const yes = { status: 200, body: { success: true, message: 'Help is on its way.'
 
 test.each([
   ['a refusal', { status: 422, body: { success: false, message: 'Not today.' } }, 'Error'],
-  ['a broken connection', new NoAnswer(), 'Your SOS is not confirmed'],
-  ['an empty answer', { status: 200, body: null }, 'Your SOS is not confirmed'],
-  ['a fault of the platform', { status: 500 }, 'Your SOS is not confirmed'],
+  ['a lost response', new NoAnswer(), 'Your SOS is not confirmed'],
+  ['an empty response', { status: 200, body: null }, 'Your SOS is not confirmed'],
+  ['a server error', { status: 500 }, 'Your SOS is not confirmed'],
   ['a refusal without a reason', { status: 429 }, 'Your SOS is not confirmed'],
-])('%s is told, and one tap sends the SOS again', async (_, reply, told) => {
+])('after %s the user is told, and can send the SOS again with one tap', async (_, reply, told) => {
   await hold();
   await answer(reply);
   expect(title()).toBe(told);
@@ -106,7 +106,7 @@ test.each([
   expect(dialog()).toMatchObject({ title: 'Success', message: 'Help is on its way.' });
 });
 
-test('without an answer it is told after 20 seconds, and a late success takes the place of that', async () => {
+test('without a response the user is warned after 20 seconds, and a late success replaces the warning', async () => {
   await hold();
   await pass(19_900);
   expect(title()).toBeUndefined();
@@ -116,7 +116,7 @@ test('without an answer it is told after 20 seconds, and a late success takes th
   expect(notices.get().dialogs.map(shown => shown.title)).toEqual(['Success']);
 });
 
-test('without a connection it waits in sight, and goes out once there is one', async () => {
+test('without a connection the SOS waits, a strip shows that, and it is sent as soon as there is one', async () => {
   app.set({ isConnected: false });
   await hold();
   await answer(new NoAnswer());
@@ -136,7 +136,7 @@ test('without a connection it waits in sight, and goes out once there is one', a
   expect(strip()).toBeNull();
 });
 
-test('what failed before the device knew that it had lost its connection goes out once there is one again', async () => {
+test('an SOS that failed before the device noticed the lost connection is sent again after the reconnect', async () => {
   await hold();
   await answer(new NoAnswer());
   expect(dialog()?.message).toMatch(/^No answer has come/);
@@ -149,7 +149,7 @@ test('what failed before the device knew that it had lost its connection goes ou
   expect(sent).toHaveLength(2);
 });
 
-test('hours after it has failed, no SOS goes out by itself', async () => {
+test("hours after an SOS has failed, it isn't sent automatically", async () => {
   await hold();
   await answer(new NoAnswer());
   await pass(3_600_000);
@@ -161,7 +161,7 @@ test('hours after it has failed, no SOS goes out by itself', async () => {
   await pass(0);
 });
 
-test('what is lost in a gap and fails after it goes out again, until the new connection holds', async () => {
+test('an SOS that was lost in a short disconnection is retried until it succeeds', async () => {
   await hold();
   app.set({ isConnected: false });
   app.set({ isConnected: true });
@@ -175,7 +175,7 @@ test('what is lost in a gap and fails after it goes out again, until the new con
   expect(title()).toBe('Success');
 });
 
-test('what waits is ended by the button that says so alone, and held anew it goes out once', async () => {
+test("only DON'T SEND IT ends a waiting SOS, and holding the button again doesn't send it twice", async () => {
   app.set({ isConnected: false });
   await hold();
   await answer(new NoAnswer());
@@ -193,7 +193,7 @@ test('what waits is ended by the button that says so alone, and held anew it goe
   expect([strip(), marks()]).toEqual([null, []]);
 });
 
-test('while another window sends it, what waits goes out only if nothing is heard of its arrival', async () => {
+test("while another window sends the SOS, this one sends it only if it doesn't hear that it has arrived", async () => {
   app.set({ isConnected: false });
   await hold();
   await answer(new NoAnswer());
@@ -211,7 +211,7 @@ test('while another window sends it, what waits goes out only if nothing is hear
   otherWindow.isSending = false;
 });
 
-test('the device remembers an SOS from the first touch until its end is known', async () => {
+test('the device stores an SOS from the first touch until its outcome is known', async () => {
   const giveUp = beginAlarm();
   await pass(0);
   expect(marks()).toMatchObject([{ userId: 101 }]);
@@ -225,7 +225,7 @@ test('the device remembers an SOS from the first touch until its end is known', 
   expect(marks()).toEqual([]);
 });
 
-test('whoever comes back is told of an SOS without an end, which nobody else can send', async () => {
+test('after a restart, only the user of an unconfirmed SOS is told about it and can send it again', async () => {
   const { dispatch } = configureStore();
   kept.set('openSos', JSON.stringify([{ id: 'before', userId: 101 }]));
   dispatch(recallAlarms(102));
@@ -244,7 +244,7 @@ test('whoever comes back is told of an SOS without an end, which nobody else can
   expect(marks()).toEqual([]);
 });
 
-test('once an SOS has arrived, nobody is told any more that one from before the start may not have', async () => {
+test("once an SOS has arrived, the user isn't warned about an older one any more", async () => {
   kept.set('openSos', JSON.stringify([{ id: 'before', userId: 101 }]));
   await hold();
   await answer(yes);
@@ -253,7 +253,7 @@ test('once an SOS has arrived, nobody is told any more that one from before the 
   expect(title()).toBe('Success');
 });
 
-test('in a window that another one has signed out, it stays in sight until somebody signs in', async () => {
+test('after another window has signed the user out, a strip shows the unconfirmed SOS until somebody signs in', async () => {
   await signOut();
   kept.set('openSos', JSON.stringify([{ id: 'before', userId: 101 }]));
   configureStore().dispatch(recallAlarms(undefined));
@@ -265,7 +265,7 @@ test('in a window that another one has signed out, it stays in sight until someb
   expect(marks()).toHaveLength(1);
 });
 
-test('the success of an earlier sending counts, and no failure of a later one takes it back', async () => {
+test('if an earlier attempt succeeds, the failure of a later one is ignored', async () => {
   await hold();
   await pass(20_000);
   dialog()?.close('again');
@@ -278,16 +278,16 @@ test('the success of an earlier sending counts, and no failure of a later one ta
 test.each([
   ['the SOS itself', () => answer({ status: 401 })],
   [
-    'the SOS itself, after its user has given up waiting',
+    'the SOS itself, after its user has closed the warning',
     async () => {
       await pass(20_000);
       dialog()?.close();
       await answer({ status: 401 });
     },
   ],
-  ['another request, and the SOS is refused after that', () => signOut().then(() => answer({ status: 401 }))],
+  ['another request, before the SOS is refused', () => signOut().then(() => answer({ status: 401 }))],
   [
-    'another request in the last moment',
+    'another request, just before the SOS is sent',
     async () => {
       await answer(yes);
       dialog()?.close();
@@ -296,7 +296,7 @@ test.each([
       await pass(1000);
     },
   ],
-])('the end of the session, noticed by %s, is told, and outlived', async (_, expire) => {
+])('if %s finds the session expired, the user can sign in and send the SOS', async (_, expire) => {
   await hold();
   await expire();
   expect(app.get().token).toBeNull();
@@ -313,7 +313,7 @@ test.each([
   expect(title()).toBe('Success');
 });
 
-test('once somebody else has signed in, nothing is left of the SOS', async () => {
+test('when another user signs in, the notice about the SOS closes and the location is no longer followed', async () => {
   await hold();
   await answer({ status: 401 });
   dialog()?.close('signIn');
@@ -325,7 +325,7 @@ test('once somebody else has signed in, nothing is left of the SOS', async () =>
   expect(watch.isOn).toBe(false);
 });
 
-test('who leaves the application as soon as the button is red has sent the SOS, once', async () => {
+test('leaving the app as soon as the button is red sends the SOS once', async () => {
   raiseAlarm(configureStore().dispatch);
   front.leave();
   await pass(0);
@@ -336,14 +336,14 @@ test('who leaves the application as soon as the button is red has sent the SOS, 
   await answer(yes);
 });
 
-test('an SOS that arrived as the session ended is told as arrived', async () => {
+test('an SOS that arrives while the session ends is reported as arrived', async () => {
   await hold();
   await signOut();
   await answer(yes);
   expect(title()).toBe('Success');
 });
 
-test('the newest place goes out, but none from before the scene was opened', async () => {
+test('the SOS contains the latest location, but none from before the scene was opened', async () => {
   const leave = followPlace();
   watch.tell({ kind: 'ok', position: { lat: -22.5, lng: 17, accuracy: 12.3456 } });
   await hold();

@@ -47,13 +47,13 @@ interface OpenSos {
 }
 
 /** The current SOS, until it has arrived or its user has ended it. */
-let open: OpenSos | undefined;
+let currentSos: OpenSos | undefined;
 
 /** Set while the SOS waits for a change of the connection, or for its user to sign in again. */
 let stopWaiting: (() => void) | undefined;
 
 /** The number of the latest attempt. Only its failure counts, but the success of any attempt does. */
-let newest = 0;
+let latestAttempt = 0;
 
 const isSomebodyElse = (userId: number, { account }: AppState) =>
   account !== null && !sameId(account.id, userId);
@@ -69,23 +69,23 @@ function settle() {
   stopWaiting?.();
   notify.strip(null);
   alarm.set({ phase: 'idle' });
-  if (!open) return;
-  const { marks, leave } = open;
-  open = undefined;
+  if (!currentSos) return;
+  const { marks, leave } = currentSos;
+  currentSos = undefined;
   forget(marks).then(leave);
 }
 
 /** Another user has signed in, so the SOS stops here. Its marks stay, to remind its own user later. */
 function putAside() {
-  newest += 1;
-  const { leave } = open ?? {};
-  open = undefined;
+  latestAttempt += 1;
+  const { leave } = currentSos ?? {};
+  currentSos = undefined;
   leave?.();
   notify.takeBackUrgent();
   settle();
 }
 
-/** Resolves when the SOS is settled. Until then it follows the location, in case the SOS is sent again. */
+/** Resolves when the SOS has ended. Until then it follows the location, in case the SOS is sent again. */
 const lookAfter = (userId: number, marks: SosMark[]) =>
   new Promise<void>(resolve => {
     const leavePlace = followPlace();
@@ -95,14 +95,14 @@ const lookAfter = (userId: number, marks: SosMark[]) =>
       stopFollowing();
       resolve();
     };
-    open = { userId, marks, leave };
+    currentSos = { userId, marks, leave };
   });
 
 /** Only one browser window at a time handles a user's SOS. If that window is closed, another takes over. */
 const asOnly = (userId: number, work: () => Promise<void>) => inTurn(`sos ${userId}`, work);
 
 function begin(userId = app.get().account?.id) {
-  if (open || userId === undefined) return;
+  if (currentSos || userId === undefined) return;
   const mark = { id: `${Date.now()} ${Math.random()}`, userId };
   storage.changeMarks('openSos', marks => [...marks, mark]);
   const end = lookAfter(userId, [mark]);
@@ -116,7 +116,7 @@ interface Arrival {
 }
 
 function tellArrival({ userId, message }: Arrival) {
-  newest += 1;
+  latestAttempt += 1;
   forgetAllOf(userId);
   settle();
   notify.urgent('Success', message, [CLOSE]);
@@ -124,7 +124,7 @@ function tellArrival({ userId, message }: Arrival) {
 
 /** Tells other windows that the SOS has arrived, so that they don't send it as well. */
 const tellOtherWindows = joinWindows<Arrival>('sos', arrival => {
-  if (sameId(open?.userId, arrival.userId)) tellArrival(arrival);
+  if (sameId(currentSos?.userId, arrival.userId)) tellArrival(arrival);
 });
 
 function waitFor(condition: (state: AppState) => boolean, then: () => void) {
@@ -147,7 +147,7 @@ const hasExpired = (outcome: Outcome<unknown>) =>
   outcome.kind === 'unauthorized' || (outcome.kind === 'refused' && outcome.status === 401);
 
 function createSos(dispatch: Dispatch) {
-  /** Closing the notice ends the SOS, unless it `waits` for something: then a strip on the screen says so. */
+  /** Closing the notice ends the SOS. With `waits` it goes on waiting, and a strip shows that text. */
   async function ask(title: string, message: string, buttons: DialogButton[], waits?: string) {
     alarm.set({ phase: 'idle' });
     notify.strip(waits ? { text: waits, onPress: () => ask(title, message, buttons, waits) } : null);
@@ -191,7 +191,7 @@ function createSos(dispatch: Dispatch) {
       'Your SOS waits for you to sign in',
     );
     waitFor(
-      ({ token, account }) => token !== null && token !== ended && sameId(account?.id, open?.userId),
+      ({ token, account }) => token !== null && token !== ended && sameId(account?.id, currentSos?.userId),
       () => offer('Your SOS has not gone out yet', 'You are signed in again, and can send it now.'),
     );
   }
@@ -213,23 +213,23 @@ function createSos(dispatch: Dispatch) {
       isDue = false;
       clearTimeout(patience);
     };
-    inTurn(`sos goes out ${open?.userId}`, sendOnce);
+    inTurn(`sos goes out ${currentSos?.userId}`, sendOnce);
   }
 
   async function send() {
     goOn();
     begin();
-    newest += 1;
-    const turn = newest;
+    latestAttempt += 1;
+    const turn = latestAttempt;
     const { token } = app.get();
-    if (!token || !open) return tellExpired(token);
+    if (!token || !currentSos) return tellExpired(token);
 
-    const { userId } = open;
+    const { userId } = currentSos;
     alarm.set({ phase: 'sending' });
     let hasWaited = false;
     const patience = setTimeout(() => {
       hasWaited = true;
-      if (turn === newest) tellUnconfirmed();
+      if (turn === latestAttempt) tellUnconfirmed();
     }, PATIENCE);
     const sos = { source: AppConfig.APP_NAME, app_id: AppConfig.APP_ID, ...place.get(), id: 1 } as const;
     const outcome = await dispatch(fetchSosRequest(sos, token));
@@ -241,7 +241,7 @@ function createSos(dispatch: Dispatch) {
       const arrival = { userId, message: outcome.data.message || 'Your SOS has arrived.' };
       tellArrival(arrival);
       tellOtherWindows(arrival);
-    } else if (turn === newest) {
+    } else if (turn === latestAttempt) {
       if (hasExpired(outcome)) tellExpired(token, userId);
       else if (outcome.kind === 'refused' && outcome.status && givesReason(outcome))
         offer('Error', outcome.message);
@@ -250,7 +250,7 @@ function createSos(dispatch: Dispatch) {
       // A request that was running when the connection was lost fails only after the reconnect: try again.
       else if (hasReconnectedWithin(PATIENCE)) {
         await new Promise(resolve => setTimeout(resolve, PAUSE));
-        if (turn === newest) await send();
+        if (turn === latestAttempt) await send();
       } else tellUnconfirmed();
     }
   }
@@ -261,7 +261,7 @@ function createSos(dispatch: Dispatch) {
 /** Called when the hold begins, so that the user learns the outcome. The returned function cancels it. */
 export function beginAlarm(): () => void {
   // An earlier SOS is still open. It isn't cancelled together with this hold.
-  if (open) return () => {};
+  if (currentSos) return () => {};
   begin();
   return settle;
 }
@@ -295,7 +295,7 @@ export const recallAlarms =
     if (userId === undefined) return recallForAnybody();
     await asOnly(userId, async () => {
       const marks = (await storage.readMarks('openSos')).filter(mark => sameId(mark.userId, userId));
-      if (!marks.length || open || !sameId(app.get().account?.id, userId)) return;
+      if (!marks.length || currentSos || !sameId(app.get().account?.id, userId)) return;
       const end = lookAfter(userId, marks);
       createSos(dispatch).offer(
         UNCONFIRMED,
@@ -308,7 +308,7 @@ export const recallAlarms =
 /** Nobody is signed in. The reader may still be the user of the SOS, signed out by another window. */
 async function recallForAnybody() {
   const marks = await storage.readMarks('openSos');
-  if (!marks.length || open || app.get().account) return;
+  if (!marks.length || currentSos || app.get().account) return;
   const ask = async () => {
     const what = 'No answer has come to it. Sign in to send it again, or call for help.';
     const answer = await notify.urgent('An SOS is not confirmed', what, [END, SIGN_IN]);

@@ -22,11 +22,11 @@ test.each<['QUOTE' | 'BID', Addressee | undefined, Partial<Entries>, string | un
   ['BID', tile, { ...written, budget: '-5' }, budget],
   ['BID', page, written, budget],
   ['BID', page, { budget: '250' }, undefined],
-])('%s to %o with %o', (kind, addressee, entries, problem) => {
+])('the error for a %s to %o with %o', (kind, addressee, entries, problem) => {
   expect(problemOf(kind, { ...emptyRequest, ...entries }, addressee as Addressee)).toBe(problem);
 });
 
-test('dates and sums are written as the platform reads them', () => {
+test("dates and budgets are sent in the platform's format", () => {
   const entries = {
     ...emptyRequest,
     ...written,

@@ -13,12 +13,12 @@ test.each<[Row[], Row[], string, Row[]]>([
   // A search has found one of the chosen businesses.
   [[a], [a, c], 'A, C', [c]],
   [[], [], 'None selected', []],
-])('of %o, %o are chosen', (listed, chosen, summary, toggled) => {
+])('with %o listed and %o chosen', (listed, chosen, summary, toggled) => {
   expect(summaryOf(listed, chosen)).toBe(summary);
   expect(toggleAll(listed, chosen)).toEqual(toggled);
 });
 
-test('of a list that goes on, nobody can have chosen all', () => {
+test(`the summary isn't "All" while the list has more pages`, () => {
   expect(summaryOf([a, b], [a, b], false)).toBe('2 businesses selected');
   expect(summaryOf([a, b], [b], false)).toBe('B');
 });

@@ -58,7 +58,7 @@ const order = (product: CatalogueProduct): Order => ({ ...orderOf(product, []), 
 const quantities = () => shop.held().map(({ name, quantity }) => [name, quantity]);
 const agrees = () => expect(shop.cart.get().cart).toEqual(shop.held());
 
-test('quick taps on several products all count, and go out together', async () => {
+test('quick taps on several products are all counted, and sent in few requests', async () => {
   await Promise.all([bread, cake].map(product => shop.cart.sender()(order(product))));
   const taps = Array.from({ length: 10 }, () => shop.cart.addOne(bread));
   await Promise.all([...taps, shop.cart.addOne(cake)]);
@@ -71,21 +71,21 @@ test('quick taps on several products all count, and go out together', async () =
   agrees();
 });
 
-test('an order whose answer is lost is in the cart once', async () => {
+test('an order is in the cart once, although its response was lost', async () => {
   shop.faults.put = 1;
   expect(await shop.cart.sender()(order(burger))).toBe(true);
   expect(quantities()).toEqual([['Burger', 1]]);
   agrees();
 });
 
-test('a tap whose answer is lost is told to be in the cart', async () => {
+test('if the response to a tap is lost, a message says that the product is in the cart', async () => {
   shop.faults.put = 1;
   await shop.cart.addOne(bread);
   expect(quantities()).toEqual([['Bread', 1]]);
   expect(notices.get().toast?.text).toBe('It is in your cart.');
 });
 
-test('without a connection the cart stays in sight', async () => {
+test('without a connection the cart stays visible', async () => {
   await shop.cart.addOne(bread);
   shop.faults.isOffline = true;
   await shop.cart.addOne(bread);
@@ -94,7 +94,7 @@ test('without a connection the cart stays in sight', async () => {
   agrees();
 });
 
-test('a second try looks first whether the first has arrived; another order is another line', async () => {
+test("a retry doesn't add a second line, but a new order does", async () => {
   shop.faults.put = 1;
   shop.faults.read = 1;
   const send = shop.cart.sender();
@@ -106,7 +106,7 @@ test('a second try looks first whether the first has arrived; another order is a
   agrees();
 });
 
-test('what was in a cart that nobody had seen yet is neither lost nor listed twice', async () => {
+test("an order from before the cart was loaded is added to the product's existing line", async () => {
   await shop.cart.sender()({ ...order(bread), quantity: 3, instruction: 'No nuts, allergy' });
   const unseen = order(bread);
   shop.faults.put = 1;
@@ -119,7 +119,7 @@ test('what was in a cart that nobody had seen yet is neither lost nor listed twi
   expect(shop.held()).toMatchObject([{ instruction: 'Sliced' }]);
 });
 
-test('a line that becomes nothing is out, also where no answer says so', async () => {
+test('a line with quantity 0 is removed, even if the response is lost', async () => {
   await shop.cart.sender()(order(burger));
   const [line] = shop.held();
   const nothing = { ...order(burger), key: line?.key, quantity: 0 };
@@ -130,7 +130,7 @@ test('a line that becomes nothing is out, also where no answer says so', async (
   agrees();
 });
 
-test('nothing is ordered into a cart that nobody has seen, and a failed reading empties none', async () => {
+test("nothing is ordered while the cart can't be read, and a failed read doesn't empty it", async () => {
   await shop.cart.sender()(order(bread));
   shop.faults.read = 2;
   await shop.cart.read();
@@ -139,7 +139,7 @@ test('nothing is ordered into a cart that nobody has seen, and a failed reading 
   expect(quantities()).toEqual([['Bread', 1]]);
 });
 
-test('nobody goes on with a cart that may be out of date', async () => {
+test("checkout can't continue with a cart that may be out of date", async () => {
   await shop.cart.sender()(order(bread));
   const [line] = shop.held();
   shop.faults.read = 2;
@@ -150,7 +150,7 @@ test('nobody goes on with a cart that may be out of date', async () => {
   agrees();
 });
 
-test('a product can be ordered a thousand times, and no more', async () => {
+test('at most 1000 pieces of a product can be ordered', async () => {
   await shop.cart.sender()({ ...order(bread), quantity: 1000 });
   await shop.cart.addOne(bread);
   expect(quantities()).toEqual([['Bread', 1000]]);

@@ -43,24 +43,24 @@ export class Cart {
   });
   private work: Promise<unknown> = Promise.resolve();
   /** The lines as they were last read; null while they may be out of date. */
-  private known: CartLine[] | null = null;
+  private freshLines: CartLine[] | null = null;
 
   readonly get = this.state.get;
   readonly subscribe = this.state.subscribe;
 
   constructor(private readonly requests: Requests) {}
 
-  read = (): Promise<unknown> => this.next(() => this.load());
+  read = (): Promise<unknown> => this.enqueue(() => this.load());
 
-  remove = (key: string): Promise<boolean> => this.next(() => this.write(() => this.requests.remove(key)));
+  remove = (key: string): Promise<boolean> => this.enqueue(() => this.write(() => this.requests.remove(key)));
 
-  clear = (): Promise<boolean> => this.next(() => this.write(this.requests.clear));
+  clear = (): Promise<boolean> => this.enqueue(() => this.write(this.requests.clear));
 
   /** For one order dialog. Retries never add a second line. Resolves with true if the cart has the order. */
   sender(): (order: Order) => Promise<boolean> {
     let before: CartLine[] | undefined;
     return order =>
-      this.next(async () => {
+      this.enqueue(async () => {
         const lines = await this.lines();
         if (!lines) return false;
         before ??= lines;
@@ -79,17 +79,17 @@ export class Cart {
         const isOut = (held: CartLine[]) => !sent.quantity && !held.some(other => other.key === key);
         if (isOut(lines)) return true;
         if (await this.write(() => this.requests.put(sent, key))) return true;
-        if (!this.known) return false;
-        const isIn = key === undefined && addedTo(before, this.known, product) !== undefined;
+        if (!this.freshLines) return false;
+        const isIn = key === undefined && addedTo(before, this.freshLines, product) !== undefined;
         if (isIn) notify.toast(IN_CART);
-        return isIn || isOut(this.known);
+        return isIn || isOut(this.freshLines);
       });
   }
 
   /** Adds one piece of a product without options. Taps during a write are sent together after it. */
   addOne = (product: CatalogueProduct): Promise<void> => {
     this.tap(product, 1);
-    return this.next(async () => {
+    return this.enqueue(async () => {
       const taps = this.get().taps.get(product.id) ?? 0;
       const lines = taps ? await this.lines() : null;
       if (lines) {
@@ -99,7 +99,7 @@ export class Cart {
         if (limit) notify.alert('Error', limit);
         const order = { ...orderOf(product, lines), quantity: Math.min(quantity, MOST) };
         const hasWorked = await this.write(() => this.requests.put(order, line?.key));
-        const now = this.known && lineOf(this.known, product)?.quantity;
+        const now = this.freshLines && lineOf(this.freshLines, product)?.quantity;
         if (!hasWorked && now === order.quantity && now !== line?.quantity) notify.toast(IN_CART);
       }
       this.tap(product, -taps);
@@ -110,20 +110,20 @@ export class Cart {
   settled = (): Promise<unknown> => this.work;
 
   /** Reads the cart before a payment, because another device may have changed it. Null after a failure. */
-  current = (): Promise<CartLine[] | null> => this.next(() => this.load());
+  current = (): Promise<CartLine[] | null> => this.enqueue(() => this.load());
 
   private tap({ id }: CatalogueProduct, change: number): void {
     const { taps } = this.get();
     this.state.set({ taps: new Map(taps).set(id, (taps.get(id) ?? 0) + change) });
   }
 
-  private next<Result>(task: () => Promise<Result>): Promise<Result> {
+  private enqueue<Result>(task: () => Promise<Result>): Promise<Result> {
     const done = this.work.then(task);
     this.work = done.catch(() => {});
     return done;
   }
 
-  private lines = async (): Promise<CartLine[] | null> => this.known ?? (await this.load());
+  private lines = async (): Promise<CartLine[] | null> => this.freshLines ?? (await this.load());
 
   private async write(send: () => Promise<Outcome<unknown>>): Promise<boolean> {
     const outcome = await send();
@@ -135,8 +135,8 @@ export class Cart {
   private async load(): Promise<CartLine[] | null> {
     if (this.get().status === 'failed') this.state.set({ status: 'loading' });
     const outcome = await this.requests.read();
-    this.known = outcome.kind === 'ok' ? outcome.data.cart : null;
+    this.freshLines = outcome.kind === 'ok' ? outcome.data.cart : null;
     this.state.set(outcome.kind === 'ok' ? { ...outcome.data, status: 'ready' } : { status: 'failed' });
-    return this.known;
+    return this.freshLines;
   }
 }

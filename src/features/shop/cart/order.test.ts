@@ -64,7 +64,7 @@ function fullOrder() {
   return tick(order, herbs, optionOf(herbs, 2));
 }
 
-test('sends all four kinds of choices by their ids', () => {
+test('sends the ids of all four kinds of choices', () => {
   expect(requestOf(fullOrder(), 7)).toEqual({
     business_id: 7,
     product_id: 9,
@@ -87,7 +87,7 @@ test('sends all four kinds of choices by their ids', () => {
   });
 });
 
-test('opens a line as it was ordered, also when the platform writes ids and counts as texts', () => {
+test('opens a line with the choices that were ordered, even if ids and counts are written as texts', () => {
   const held = line({
     variants: [
       { id: '1', selected_option_id: '12', type: 'RADIO' },
@@ -108,7 +108,7 @@ test('opens a line as it was ordered, also when the platform writes ids and coun
   expect(choose(order, size, optionOf(size, 1)).variants).toHaveLength(2);
 });
 
-test('what the platform no longer offers leaves a line that is opened again: nobody could take it out', () => {
+test('choices that are no longer offered are removed when a line is opened again', () => {
   const { variants, modifiers } = requestOf(fullOrder(), 7);
   const held = line({ variants, modifiers });
   const without = <Group extends ProductVariant | ProductModifier>(group: Group, nth: number) => ({
@@ -129,7 +129,7 @@ test('what the platform no longer offers leaves a line that is opened again: nob
   });
 });
 
-test('what is taken back is sent as nothing, and a last tick as an empty list', () => {
+test("choices that were removed aren't sent, and a modifier without any tick is sent as an empty list", () => {
   let order = count(fullOrder(), extras, optionOf(extras, 1), 0);
   order = count(order, extras, optionOf(extras, 2), 0);
   order = tick(toggle(order, meal), herbs, optionOf(herbs, 2));
@@ -138,7 +138,7 @@ test('what is taken back is sent as nothing, and a last tick as an empty list', 
   expect(modifiers).toEqual([{ id: 5, selected_options: [] }]);
 });
 
-test('a product with options begins afresh, any other with its first line', () => {
+test('ordering a product with options starts a new line, and any other product opens its first line', () => {
   const lines = [line({}), line({ key: 'b', product_id: 8 }), line({ key: 'c', product_id: 8 })];
   expect(orderOf(burger, lines)).toMatchObject({ quantity: 1, instruction: '' });
   expect(orderOf(burger, lines).key).toBeUndefined();
@@ -152,16 +152,16 @@ test('a product with options begins afresh, any other with its first line', () =
 const noRadio = { ...burger, variants: [meal] };
 
 test.each([
-  ['nothing of a plain product', orderOf(plain, []), 'Please select a quantity'],
-  ['one of it', { ...orderOf(plain, []), quantity: 1 }, undefined],
+  ['a plain product without a quantity', orderOf(plain, []), 'Please select a quantity'],
+  ['one piece of a plain product', { ...orderOf(plain, []), quantity: 1 }, undefined],
   [
-    'a burger without its first choice',
+    'a burger without the required choice',
     choose(orderOf(burger, []), sauce, optionOf(sauce, 1)),
     'Please select: RADIO',
   ],
-  ['one with it', choose(orderOf(burger, []), size, optionOf(size, 1)), undefined],
-  ['one that offers no such choice', orderOf(noRadio, []), undefined],
-  ['a line of the cart, whatever it has become', { ...reorder(plain, line({})), quantity: 0 }, undefined],
-])('what is missing in %s', (_, order, missing) => {
+  ['a burger with the required choice', choose(orderOf(burger, []), size, optionOf(size, 1)), undefined],
+  ['a burger without required choices', orderOf(noRadio, []), undefined],
+  ['a line of the cart with quantity 0', { ...reorder(plain, line({})), quantity: 0 }, undefined],
+])('the error for %s', (_, order, missing) => {
   expect(missingIn(order)).toBe(missing);
 });

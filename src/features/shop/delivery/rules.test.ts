@@ -48,17 +48,17 @@ test.each<[string, Delivery, CartLine[], string | undefined]>([
   ['an empty cart', delivery({ option: 'COLLECT' }), [], 'Please select product'],
   ['nothing missing', delivered, lines, undefined],
   [
-    'a new address without its suburb and place',
+    'a new address without a suburb and a position',
     { ...typed, suburb: '', pin: null },
     lines,
     'Please set your delivery address\n\nStill missing: suburb, location on the map',
   ],
-  ['one that has yet to be named', typed, lines, undefined],
-])('with %s: %s', (_, chosen, cart, problem) => {
+  ['a new address without a name', typed, lines, undefined],
+])('the error at checkout with %s: %s', (_, chosen, cart, problem) => {
   expect(missingForCheckout(chosen, cart)).toBe(problem);
 });
 
-test('a message goes with a delivery, and not with what is collected', () => {
+test('the message is sent for a delivery, but not for a collection', () => {
   expect(cartInfoRequest(delivered, 9, lines)).toEqual({
     business_id: 9,
     products: lines,
@@ -74,33 +74,33 @@ test('a message goes with a delivery, and not with what is collected', () => {
   });
 });
 
-test('the name of an address is asked for before its area', () => {
+test('a missing address name is reported before a missing area', () => {
   expect(missingForAddress(delivery({}))).toBe('Please input address name');
   expect(missingForAddress(delivery({ addressName: 'Home' }))).toBe('Please select delivery area');
   expect(missingForAddress(delivery({ addressName: 'Home', area }))).toBeUndefined();
 });
 
-test('an address is looked up by what was typed of it', () => {
+test('the search text for the map contains only the parts that were typed', () => {
   expect(addressText(delivery({ street_name: '12  Acacia Street ', town: 'Windhoek' }))).toBe(
     '12 Acacia Street Windhoek',
   );
 });
 
-test('the place is confirmed for the address that was typed, and for no other', () => {
+test('the position has to be confirmed again after the address was changed', () => {
   expect(canSave(typed)).toBe(true);
   const moved = { ...typed, ...typePart('town', 'Swakopmund') };
   expect(canSave(moved)).toBe(false);
   expect(hasWay(moved)).toBe(false);
 });
 
-test('what stands for an address that is yet to be typed is never chosen', () => {
+test("the list's entry for a new address opens the form, and isn't chosen as an address", () => {
   expect(chooseAddress(home)).toMatchObject({ address: home });
   const chosen = { ...delivered, ...chooseAddress({ ...home, id: 1 }) };
   expect(chosen).toMatchObject({ address: null, isNewAddress: true });
   expect(cartInfoRequest(chosen, 9, lines)).toBeUndefined();
 });
 
-test("somebody's first address may have that id too: it is chosen until another one is typed", () => {
+test('a real address with the same id is chosen until the user types another one', () => {
   const first = { ...aunt, id: 1 };
   const chosen = { ...delivered, ...chooseAddress(first) };
   expect(chosen.isNewAddress).toBe(true);
@@ -119,54 +119,54 @@ const sent = { ...typed, before: [home] };
 
 test.each<[string, Delivery, DeliveryInfo, isSaved: boolean, Partial<Delivery>]>([
   [
-    'an area that costs more',
+    'a higher fee for the area',
     delivered,
     offer([home], 30),
     false,
     { area: { ...area, amount: 30 }, address: home },
   ],
-  ['an address that is gone', delivered, offer([aunt]), false, { address: null }],
-  ['the last one gone', delivered, offer([]), false, { address: null, isNewAddress: true }],
+  ['the chosen address missing', delivered, offer([aunt]), false, { address: null }],
+  ['no addresses at all', delivered, offer([]), false, { address: null, isNewAddress: true }],
   [
-    'a new one that has arrived unanswered',
+    'the new address, although the response to saving it was lost',
     sent,
     offer([home, aunt]),
     false,
     { address: aunt, street_name: '' },
   ],
   [
-    "somebody else's new one",
+    'another new address',
     sent,
     offer([home, { ...aunt, line_1: '1 Post Street' }]),
     false,
     { address: null },
   ],
   [
-    'one that was there before',
+    'the same address, which was there before',
     { ...sent, before: [home, aunt] },
     offer([home, aunt]),
     false,
     { address: null },
   ],
   [
-    'one that the platform writes in its own way',
+    'the saved address in another spelling',
     sent,
     offer([{ ...aunt, line_1: '' }, home]),
     true,
     { address: { ...aunt, line_1: '' } },
   ],
   [
-    'one that it keeps only once',
+    'a saved address that existed already',
     { ...sent, before: [home, aunt] },
     offer([home, aunt]),
     true,
     { address: aunt },
   ],
-])('a new offer with %s', (_, held, info, isSaved, expected) => {
+])('updates the choices after reloading the delivery options: %s', (_, held, info, isSaved, expected) => {
   expect({ ...held, ...settle(held, info, isSaved) }).toMatchObject(expected);
 });
 
-test('a late answer to a new address leaves alone what was chosen meanwhile', () => {
+test("a late response to saving an address doesn't change what the user has chosen in the meantime", () => {
   const saved = offer([home, aunt]);
   expect(settleSent(sent, sent, saved, true)).toMatchObject({ option: 'DELIVERY', address: aunt });
   const collecting = { ...sent, option: 'COLLECT' as const };

@@ -13,12 +13,12 @@ test.each([
   [undefined, true, false],
   ['Added to your favourites', false, true],
   [{ id: 55 }, false, true],
-])('a heart that is answered with %j, and was %s, is %s', async (data, was, is) => {
+])('after the response %j, a heart that was %s is %s', async (data, was, is) => {
   answer({ success: true, data });
   expect(await dispatch(fetchFavourite(7, was, null))).toMatchObject({ data: { isFavourite: is } });
 });
 
-test('the newest word on a heart counts, and none that was on its way while it turned', async () => {
+test('the latest response decides about a heart, except one that was requested before the heart was changed', async () => {
   const { dispatch, getState } = configureStore();
   const isOn = () => getState().shop.hearts[7]?.isOn;
   const bakery = (favourited: boolean) => ({ success: true, data: { id: 7, name: 'Bakery', favourited } });
@@ -54,13 +54,13 @@ test.each([
   ['190.50', '190.50'],
   [0, null],
   [undefined, null],
-])('a cart that costs %j shows %j', async (total, shown) => {
+])('a total of %j is read as %j', async (total, shown) => {
   answer({ cart: [], total, item_count: '0' });
   const outcome = await dispatch(getCartList(7, null));
   expect(outcome).toMatchObject({ kind: 'ok', data: { total: shown, item_count: 0 } });
 });
 
-test('a business needs little more than its name', async () => {
+test('reads a business with only a few fields', async () => {
   const closed = { day_of_the_week: 7, open_at: null, close_at: null };
   answer({
     data: {
@@ -81,7 +81,7 @@ test('a business needs little more than its name', async () => {
   expect(outcome).not.toHaveProperty('data.favourited');
 });
 
-test('products stand by their rank, and else in the order of the platform', async () => {
+test("products are sorted by rank, and otherwise keep the platform's order", async () => {
   const ranks = { Bread: 0, Cake: '1', Roll: null, Pie: 3, Bun: true, Tart: '2' };
   const products = Object.entries(ranks).map(([name, is_feature], id) => ({ id, name, is_feature }));
   answer({ success: true, data: { data: products } });

@@ -34,7 +34,7 @@ const emptyCart = {
 type BusinessId = number | string;
 
 /** Shows the platform's reason for a refusal, whatever the status: a shop may have been removed. */
-const told = {
+const toastFailures = {
   notice: ({ kind, message }: Failure) => notify.toast(kind === 'refused' ? message : ERROR_MESSAGE),
 };
 
@@ -53,7 +53,7 @@ export const getProductCategories = defineOperation({
   request: (businessId: BusinessId, token: Token) =>
     api.get(path`/api/ecommerce/product/categories/${businessId}`, token),
   pick: (body: { data: ProductCategory[] }) => wholeList(shownOnes(wholeList(body.data).rows)),
-  ...told,
+  ...toastFailures,
 });
 
 interface ProductRequest {
@@ -76,7 +76,7 @@ export const getProductList = defineOperation({
     { type: 'SET_PRODUCT_LIST_CURRENT_PAGE', payload: currentPage },
   ],
   more: (_request, page) => page > 1,
-  ...told,
+  ...toastFailures,
 });
 
 export const getCartList = defineOperation({
@@ -84,7 +84,7 @@ export const getCartList = defineOperation({
   request: (businessId: BusinessId, token: Token) => api.get(path`/api/ecommerce/${businessId}/cart`, token),
   pick: readCart,
   accept: isStatusOk,
-  ...told,
+  ...toastFailures,
 });
 
 /** Reads the cart after a lost response, to see whether the action has worked. */
@@ -107,7 +107,7 @@ export const addProductItem = defineOperation({
     );
   },
   pick: (body: ApiResponse) => body,
-  ...told,
+  ...toastFailures,
 });
 
 export const removeItem = defineOperation({
@@ -116,7 +116,7 @@ export const removeItem = defineOperation({
     api.post(path`/api/ecommerce/${businessId}/cart/item/${key}/remove`, token),
   pick: (body: ApiResponse & Partial<ShopCart>, key) => ({ ...body, key }),
   isDone: (key, businessId, token) => cartIs(cart => !cart.some(line => line.key === key), businessId, token),
-  ...told,
+  ...toastFailures,
 });
 
 export const clearCart = defineOperation({
@@ -125,7 +125,7 @@ export const clearCart = defineOperation({
     api.post(path`/api/ecommerce/${businessId}/cart/clear`, token),
   pick: (body: ApiResponse) => body,
   isDone: (businessId, token) => cartIs(cart => !cart.length, businessId, token),
-  ...told,
+  ...toastFailures,
 });
 
 export const getDeliveryInfo = defineOperation({
@@ -133,7 +133,7 @@ export const getDeliveryInfo = defineOperation({
   request: (request: { business_id: BusinessId; amount: ShopCart['total'] }, token: Token) =>
     api.post(path`/api/ecommerce/v2/deliveryinfo`, token, request),
   pick: ({ data }: { data: DeliveryInfo }) => readDelivery(data),
-  ...told,
+  ...toastFailures,
 });
 
 export const saveUserAddress = defineOperation({
@@ -141,7 +141,7 @@ export const saveUserAddress = defineOperation({
   request: (address: NewAddress, token: Token) =>
     api.post(path`/api/ecommerce/useraddress/save`, token, address),
   pick: ({ data }: ApiResponse) => data ?? null,
-  ...told,
+  ...toastFailures,
 });
 
 /** The position of a typed address; null if the maps service doesn't know it. */
@@ -165,7 +165,7 @@ export const getCartInfo = defineOperation({
     data: { ...data, id: numberOf(data.id) },
     checkout: readCheckoutRows(checkout),
   }),
-  ...told,
+  ...toastFailures,
 });
 
 export const ShopProductReducer = defineSlice({

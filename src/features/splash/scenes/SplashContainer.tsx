@@ -7,7 +7,7 @@ import { router } from '#/core/router';
 import { scenes } from '#/core/scenes';
 import { splashTime } from '#/device/splashTime';
 import { isSignedIn, openLinks } from '../openLinks';
-import { askAhead } from '../requests/askAhead';
+import { askAhead } from '../requests/prefetchHome';
 
 const SPLASH_TIME = 3000;
 const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time));

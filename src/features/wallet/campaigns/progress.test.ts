@@ -16,6 +16,6 @@ test.each([
   ['completed', { order: 1, completed: true, current: false }, { isLocked: false, hasProgress: true }],
   ['reached', { order: 2, completed: false, current: false }, { isLocked: false, hasProgress: true }],
   ['yet to come', { order: 3, completed: false, current: false }, { isLocked: true, hasProgress: false }],
-])('a level that is %s', (_, level, state) => {
+])('whether a level that is %s is locked, and shows its progress', (_, level, state) => {
   expect(stateOf(level, { current_level_order: 2 })).toEqual(state);
 });

@@ -22,6 +22,6 @@ test.each([
   ['2026-06-01T12:00:00Z', Date.UTC(2026, 5, 1, 12)],
   ['soon', null],
   [null, null],
-])('a campaign that ends at %s ends at %s', (text, instant) => {
+])('the end %s is read as %s', (text, instant) => {
   expect(endOf(text)).toBe(instant);
 });

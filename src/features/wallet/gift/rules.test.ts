@@ -6,11 +6,11 @@ test.each([
   ['   ', 'Hi', false],
   ['081 234 5678', '', false],
   [' 081 234 5678 ', ' ', true],
-])('a gift to "%s" that says "%s" can go on: %s', (cellphone, message, canGoOn) => {
+])('a gift for the number "%s" with the message "%s" is complete: %s', (cellphone, message, canGoOn) => {
   expect(isComplete({ cellphone, message })).toBe(canGoOn);
 });
 
-test('contacts without a mobile number are not offered, whatever they are called', () => {
+test('only contacts with a mobile number are offered', () => {
   const person = (name: string, ...labels: string[]) => ({
     id: name,
     name,

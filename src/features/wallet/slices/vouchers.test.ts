@@ -22,12 +22,15 @@ const LIST = '/api/grabvoucher/category/voucherstypelist';
 test.each<[OfferKind, number, number, string]>([
   [1, 0, 1, `${LIST}/1716/GRABVOUCHER`],
   [2, 7, 3, `${LIST}/1716/GIFTVOUCHER/7?page=3`],
-])('kind %d, category %d and page %d have their own address', async (kind, category, page, address) => {
-  await configureStore().dispatch(getVouchers(1716, kind, null, category, page));
-  expect(asked).toEqual([address]);
-});
+])(
+  'requests kind %d, category %d and page %d from the right address',
+  async (kind, category, page, address) => {
+    await configureStore().dispatch(getVouchers(1716, kind, null, category, page));
+    expect(asked).toEqual([address]);
+  },
+);
 
-test('a kind that nobody knows is refused without a request', async () => {
+test('an unknown kind of voucher is refused without a request', async () => {
   const outcome = await configureStore().dispatch(getVouchers(1716, 4 as OfferKind, null, 0, 1));
   expect(outcome).toMatchObject({ kind: 'refused', message: 'Invalid voucher type' });
   expect(asked).toEqual([]);
@@ -48,7 +51,7 @@ const page = (names: Record<string, unknown>, next_page_url: string | null) => (
   data: { data: Object.entries(names).map(([name, is_feature]) => ({ name, is_feature })), next_page_url },
 });
 
-test('featured vouchers lead each page, and a new list empties the others', async () => {
+test('featured vouchers come first on each page, and loading another list empties this one', async () => {
   const { dispatch, getState } = configureStore();
   const names = () => getState().vouchers.grabVouchersList?.map(({ name }) => name);
   answers.push(page({ A: 0, B: 1, C: null, D: '1' }, '/next'), page({ E: 0, F: 1 }, null));
@@ -69,25 +72,29 @@ const item = { type: 'ITEM', name: 'Kite', amount: '52.00' };
 
 test.each([
   [
-    'a free one, whatever comes with it',
+    'a free voucher, whatever data comes with it: no cart',
     { type: 'FREE', data: { id: 7 } },
     { kind: 'ok', data: { data: [] } },
   ],
   [
-    'a paid one with its cart',
+    'a paid voucher with a cart: the cart',
     { type: 'PAID', data: [item] },
     { kind: 'ok', data: { data: [{ ...item, amount: 52 }] } },
   ],
-  ['a paid one without', { type: 'PAID', data: null }, { kind: 'failed' }],
-  ['a paid one with an empty cart', { type: 'PAID', data: [] }, { kind: 'failed' }],
-  ['a paid one without a price', { type: 'PAID', data: [{ type: 'ITEM' }] }, { kind: 'failed' }],
-])('grabs %s', async (_, answer, outcome) => {
+  ['a paid voucher without a cart: a failure', { type: 'PAID', data: null }, { kind: 'failed' }],
+  ['a paid voucher with an empty cart: a failure', { type: 'PAID', data: [] }, { kind: 'failed' }],
+  [
+    'a paid voucher without a price: a failure',
+    { type: 'PAID', data: [{ type: 'ITEM' }] },
+    { kind: 'failed' },
+  ],
+])('the result of grabbing %s', async (_, answer, outcome) => {
   const held = { success: true, data: [] };
   answers.push(held, { success: true, message: 'Yours', ...answer });
   expect(await configureStore().dispatch(grabVoucher(null, 7))).toMatchObject(outcome);
 });
 
-test('an amount that is none fails the answer', async () => {
+test("a response with an amount that isn't a number is a failure", async () => {
   answers.push({ success: true, data: [{ id: 1, name: 'Kite', value_nad: 'a lot' }] });
   expect(await configureStore().dispatch(getMyVouchers(null))).toMatchObject({ kind: 'failed' });
 });

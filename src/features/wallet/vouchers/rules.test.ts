@@ -7,7 +7,7 @@ test.each([
   ['2024-03-01T00:30:00+02:00', '01 March 2024'],
   ['2024-12-31', '31 December 2024'],
   ['until sold out', 'until sold out'],
-])('the day of %s is %s, as the platform wrote it', (time, day) => {
+])('%s is shown as %s, without converting the time zone', (time, day) => {
   expect(validity(time, time)).toBe(`VALID FROM ${day} - ${day}`);
 });
 
@@ -16,11 +16,11 @@ test.each([
   [150, 10, 135],
   [1500, 0, 1500],
   [0, 20, 0],
-])('%d less %d per cent costs %d', (value_nad, discount, now) => {
+])('%d with %d per cent discount costs %d', (value_nad, discount, now) => {
   expect(discountedPrice({ value_nad, discount })).toBe(now);
 });
 
-test('a name is found by any part of it, whatever the case, and with the blank that keyboards add', () => {
+test('finds a name by any part of it, ignoring the case and a trailing space', () => {
   const rows = ['Braai box', 'A kite', 'BRAAI'].map(name => ({ name }));
   expect(findByName(rows, 'bRaAi ')).toEqual([rows[0], rows[2]]);
   expect(findByName(rows, '')).toEqual(rows);
@@ -29,11 +29,11 @@ test('a name is found by any part of it, whatever the case, and with the blank t
 const [open, premium] = [0 as const, 1 as const];
 test.each([
   ['an open offer', open, { premium_member: 0 }, false, true],
-  ['a premium offer, for a member', premium, { premium_member: 1 }, false, true],
-  ['a premium offer, for somebody else', premium, { premium_member: 0 }, true, false],
-  ['a premium offer, by what it says itself', premium, null, true, true],
-  ['a premium offer, for a member whose status leaves it out', premium, {}, true, true],
-  ['a premium offer that says nothing either', premium, null, false, false],
-])('allows or refuses %s', (_, is_premium, status, is_user_premium, allowed) => {
+  ['a premium offer, as a premium member', premium, { premium_member: 1 }, false, true],
+  ['a premium offer, as another user', premium, { premium_member: 0 }, true, false],
+  ["a premium offer, by its own field if the status isn't loaded", premium, null, true, true],
+  ['a premium offer, by its own field if the status lacks the membership', premium, {}, true, true],
+  ['a premium offer, if neither tells that the user is a member', premium, null, false, false],
+])('whether the user can get %s', (_, is_premium, status, is_user_premium, allowed) => {
   expect(isAllowed({ is_premium, is_user_premium }, status)).toBe(allowed);
 });
