@@ -104,7 +104,7 @@ test('a user who forgot the password sets a new one with the code that was sent'
   app.fault({ path: '/api/user/forgotpassword/otp/validate', after: true, times: 1 });
   await next();
 
-  await expect(app.text(/^It has worked/)).toBeVisible();
+  await expect(app.text(/it has worked/)).toBeVisible();
   await app.signIn(selma.email);
   await app.button('OK').click();
   await app.signIn(selma.email, 'Better1234');

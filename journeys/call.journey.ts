@@ -57,7 +57,7 @@ const sees = ({ page }: App) =>
   expect
     .poll(() =>
       page
-        .getByLabel('The other side')
+        .getByLabel('The other person')
         .evaluateAll(videos => videos.map(video => (video as HTMLVideoElement).videoWidth > 2)),
     )
     .toEqual([true]);
@@ -84,13 +84,13 @@ test('patient and consultant see each other, can mute and hang up, and no camera
   await selma.button('End call').click();
   await expect(selma.scene('careviaAppointmentVideo')).toHaveCount(0);
   expect(new Set(await tracksOf(selma))).toEqual(new Set(ended));
-  await expect(frieda.page.getByLabel('The other side')).toHaveCount(0);
+  await expect(frieda.page.getByLabel('The other person')).toHaveCount(0);
   await expect(frieda.button('End call')).toBeVisible();
 
   await call(selma, 'again');
   await Promise.all([sees(selma), sees(frieda)]);
   await selma.page.close();
-  await expect(frieda.page.getByLabel('The other side')).toHaveCount(0);
+  await expect(frieda.page.getByLabel('The other person')).toHaveCount(0);
   await frieda.back();
   await expect.poll(async () => (await tracksOf(frieda)).sort()).toEqual(ended);
 

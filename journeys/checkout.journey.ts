@@ -173,7 +173,7 @@ test('a new PIN can be used for paying even if the response to saving it was los
   await app.field('PIN').fill('04711');
   app.fault({ path: '/api/user/pin/update', after: true });
   await app.button('SET PIN').click();
-  await expect(app.text(/new PIN may hold all the same/)).toBeVisible();
+  await expect(app.text(/new PIN may work already/)).toBeVisible();
   await app.button('OK').click();
   await app.button('CANCEL').click();
   await app.button('Close').click();
@@ -294,7 +294,7 @@ test('paying again after a lost response charges only once, even after a reload'
   await choose(app, 'My Querl$');
   app.fault({ path: PAY, after: true, times: 1 });
   await pay(app);
-  await expect(app.text(/may have gone through.*look at "Querl\$" in your wallet/)).toBeVisible();
+  await expect(app.text(/may have gone through.*check "Querl\$" in your wallet/)).toBeVisible();
   await app.button('OK').click();
   app.fault({ path: PAY, delay: 60_000, after: true, times: 1 });
   await pay(app);
@@ -418,7 +418,7 @@ test("a card is charged once the bank has confirmed, even if the user has closed
   await app.button('Cancel').click();
   await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
   await app.open('main');
-  await expect(app.text('Your bank waits for you to confirm: Pay Parking, N$ 21.60')).toBeVisible();
+  await expect(app.text('Go back to confirm with your bank: Pay Parking, N$ 21.60')).toBeVisible();
   await app.back();
   await closeBank(app);
   await app.button(/^PAY /).click();
@@ -558,7 +558,7 @@ test('a new card can be used at once, and the form keeps its entries if the bank
   await app.button('SAVE CARD').click();
   await app.button('DONE').click();
   await app.open('main');
-  await expect(app.text('Your bank waits for you to confirm: your new card')).toBeVisible();
+  await expect(app.text('Go back to confirm with your bank: your new card')).toBeVisible();
   await agree(app, [...app.platform.state.challenges.keys()].at(-1) ?? '');
   await expect(app.text('Your new card has been saved.')).toBeVisible();
   await app.back();

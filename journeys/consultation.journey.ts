@@ -108,7 +108,7 @@ test('a patient who closes the payment page too early is told the result, and is
   await toPayment(app);
   await app.page.locator('iframe').waitFor();
   await app.open('main');
-  await expect(app.text('Your payment still waits for you.')).toBeVisible();
+  await expect(app.text('Go back to finish your payment.')).toBeVisible();
   await app.back();
   app.fault({ method: 'POST', path: '/carevia/pay/card', delay: 2000 });
   await app.pressInPage('Pay');

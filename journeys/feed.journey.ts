@@ -150,7 +150,7 @@ test('new comments and replies show at once and later, and only comments are cou
 
 for (const [answer, isLost, told] of [
   ['comes late', false, 'Your comment has been sent.'],
-  ['gets lost', true, /^No answer came. Look whether/],
+  ['gets lost', true, /Your comment may have been sent/],
 ] as const)
   test(`a comment whose response ${answer} shows when the user comes back`, async ({ app }) => {
     await openFeed(app);
@@ -321,7 +321,7 @@ test('only five photos can be added, and the draft of a post is kept', async ({ 
     buffer: photo,
   }));
   await (await chooser).setFiles(files);
-  await expect(app.text('The rest was left out.')).toBeVisible();
+  await expect(app.text('The others were not added.')).toBeVisible();
   await app.button('OK').click();
   // A tap on the middle of a photo doesn't remove it.
   await app.page.getByRole('img', { name: 'Photo 1' }).click();
@@ -436,7 +436,7 @@ test("answers to a survey are kept after Back, and a lost response isn't reporte
   await expect(scene.getByRole('radio').first()).toBeChecked();
   app.fault({ path: `/api/marketplacefeed/survey/${survey?.id}/answers`, after: true, times: 1 });
   await scene.getByRole('button', { name: 'SUBMIT' }).click();
-  await expect(app.text(/may have gone through/)).toBeVisible();
+  await expect(app.text(/answers may have been sent/)).toBeVisible();
   expect(coins.get(selma.id)).toBeGreaterThan(before);
 });
 

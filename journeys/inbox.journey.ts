@@ -263,7 +263,7 @@ test('the inbox can start a chat with the business of the home screen and with t
   // The message has arrived but the response is lost. The user is warned that it may be sent twice.
   app.fault({ path: '/chat/api/initiatechat', after: true, times: 1 });
   await dialog.getByRole('textbox').press('Enter');
-  await expect(app.text(/may have arrived all the same/)).toBeVisible();
+  await expect(app.text(/message may have been sent/)).toBeVisible();
   await app.button('OK').click();
   await dialog.getByRole('textbox').press('Enter');
   await expect(app.scene('chat').getByRole('heading')).toHaveText('Orvan');

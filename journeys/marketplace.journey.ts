@@ -141,10 +141,10 @@ test("after a lost response the highest bid is checked first, so that the user d
   app.fault({ path: `/api/marketplace/listing/${id}`, status: 500, times: 1 });
   await app.button('PLACE BID').click();
   await app.button('OK').click();
-  await expect(app.dialog('Place your bid')).toContainText("The highest bid couldn't be read.");
+  await expect(app.dialog('Place your bid')).toContainText("The highest bid couldn't be loaded.");
   await expect(app.field('YOUR BID')).toHaveValue('150000');
   await app.button('PLACE BID').click();
-  await expect(app.text(/the highest bid now has your amount/)).toBeVisible();
+  await expect(app.text(/it has worked/)).toBeVisible();
   await app.button('OK').click();
   await expect(app.dialog(name)).toContainText('N$150,000.00');
   const bids = app.platform.state.requests.filter(({ path }) => path === '/api/listing/bid');

@@ -110,7 +110,7 @@ test('if the response to a payment is lost, the next billing date shows that it 
   await app.text(/^Next billing date/).waitFor();
   app.fault({ path: '/api/subscription/v2/pay/*', after: true, body: '', times: 1 });
   await app.button(/Per Month$/).click();
-  await expect(app.text(/^It has worked/)).toBeVisible();
+  await expect(app.text(/it has worked/)).toBeVisible();
 });
 
 test('a code adds its subscription at once, and only once', async ({ app }) => {

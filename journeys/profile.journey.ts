@@ -58,7 +58,7 @@ test("holding the panic button for five seconds, even with a shaking finger, tel
   await expect(app.text('Keep holding: 1')).toBeVisible();
   expect(await panic(app).boundingBox()).toEqual(place);
   await page.clock.runFor(1000);
-  await expect(app.text('Let go: your SOS goes out')).toBeVisible();
+  await expect(app.text('Let go to send your SOS')).toBeVisible();
   await touch('touchEnd');
   await app.back();
   await page.clock.runFor(1000);
@@ -205,11 +205,11 @@ test('an SOS that failed because the session has ended can be sent with one tap 
   await page.keyboard.down('Space');
   await page.clock.runFor(3000);
   answer();
-  await expect(app.text('Your SOS did not go out')).toBeVisible();
+  await expect(app.text('Your SOS was not sent')).toBeVisible();
   await page.clock.runFor(1000);
   await app.button('SIGN IN').last().click();
   await app.signIn(demoUsers.selma.email);
-  await expect(app.text('Your SOS has not gone out yet')).toBeVisible();
+  await expect(app.text('Your SOS is not sent yet')).toBeVisible();
   await page.clock.runFor(1000);
   await app.button('SEND AGAIN').click();
   await expect(app.text('Your SOS has arrived. Help is on its way.')).toBeVisible();

@@ -110,7 +110,7 @@ test('a flat is listed with photos and a video after a failed attempt, and other
   expect(await friedaFinds()).toHaveLength(0);
 
   await app.back();
-  await expect(app.text(/choose PAY FOR LISTING/)).toBeVisible();
+  await expect(app.text(/tap PAY FOR LISTING/)).toBeVisible();
   await app.button('OK').click();
   await app.button(`Open ${name}`).click();
   await app.button('PAY FOR LISTING').click();
@@ -144,7 +144,7 @@ test("a user who has left the marketplace is told about the listing fee, and che
   await app.open('marketPlace', { selectedMarketplaceType: 1 });
   await expect(app.text('Posting...')).toBeVisible();
   await app.page.clock.fastForward(1500);
-  await expect(app.text(/choose PAY FOR LISTING/)).toBeVisible();
+  await expect(app.text(/tap PAY FOR LISTING/)).toBeVisible();
   await expect(app.scene('checkout')).toHaveCount(0);
 });
 
@@ -155,7 +155,7 @@ test('if the fee of a listing fails to load, the user is told how to pay it late
   app.fault({ path: '/api/marketplace/listing/v2/add/pay/*', status: 500, times: 1 });
   await pay(app).click();
   await app.button('OK').click();
-  await expect(app.text(/choose PAY FOR LISTING/)).toBeVisible();
+  await expect(app.text(/tap PAY FOR LISTING/)).toBeVisible();
 });
 
 test('a business lists for free, and choices that failed to load can be loaded again', async ({ app }) => {

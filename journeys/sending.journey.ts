@@ -70,7 +70,7 @@ test('a consultant can move one visit and complete another even if the responses
   await app.button('08:00').click();
   await app.button('SUBMIT').click();
   await loseAnswer(app, '/carevia/api/changerequests', agree);
-  await expect(app.text(/^It has worked/)).toBeVisible();
+  await expect(app.text(/it has worked/)).toBeVisible();
   await agree();
   await expect(change).toHaveCount(0);
   expect(moves).toHaveLength(1);
@@ -81,7 +81,7 @@ test('a consultant can move one visit and complete another even if the responses
   await app.field('Consultation Note').fill('Rest');
   const visit = '/carevia/api/appointments/5101';
   await loseAnswer(app, `${visit}/edit_consultation`, () => app.button('SAVE').click());
-  await expect(app.text(/^It has worked/)).toBeVisible();
+  await expect(app.text(/it has worked/)).toBeVisible();
   await app.back();
   await app.button('COMPLETE').click();
   await loseAnswer(app, `${visit}/edit_status`, agree);
@@ -97,7 +97,7 @@ test('a code counts as redeemed even if the browser sends it again and is refuse
   await app.field('Code').fill('COFFEE6');
   app.fault({ path: redeem, after: true, times: 1 });
   await app.button('REDEEM').click();
-  await expect(app.text(/^It has worked/)).toBeVisible();
+  await expect(app.text(/it has worked/)).toBeVisible();
   expect(app.platform.state.requests.filter(({ path }) => path === redeem)).toHaveLength(2);
 });
 

@@ -184,7 +184,7 @@ test('bought coins are added once, and show in the wallet, on the home screen an
   await app.pressInPage('No');
   await expect(web(app).getByText('nothing was paid')).toBeVisible();
   await leavePage(app);
-  await expect(app.text(/^If you have paid, .*look at "Querl\$" in your wallet/)).toBeVisible();
+  await expect(app.text(/^If you have paid, .*check "Querl\$" in your wallet/)).toBeVisible();
   await app.button('OK').click();
   for (const scene of ['BuyQuerlWithCards', 'BuyQuerl']) {
     await app.back();

@@ -201,7 +201,7 @@ test('holding the panic button sends the SOS', async () => {
   const button = await screen.findByLabelText(/^SOS/);
   // Android's scroll views must not take over the touch.
   expect(fireEvent(button, 'responderGrant')).toBe(true);
-  await screen.findByText('Let go: your SOS goes out');
+  await screen.findByText('Let go to send your SOS');
   fireEvent(button, 'responderRelease');
   await screen.findByText(/^Your SOS has arrived/);
   await expectPeace('the end of an SOS');

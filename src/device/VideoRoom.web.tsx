@@ -25,7 +25,7 @@ function Player({ of }: { of: string }) {
   return (
     <video
       ref={video}
-      aria-label={of === OWN ? 'You' : 'The other side'}
+      aria-label={of === OWN ? 'You' : 'The other person'}
       autoPlay
       muted
       playsInline

@@ -3,7 +3,7 @@ import { PermissionsAndroid, Platform } from 'react-native';
 /** Android shows this explanation to users who have refused before. */
 const reason = {
   title: 'Storage Permission',
-  message: 'This app would like to keep the file in your downloads.',
+  message: 'Please allow this app to save the file in your downloads.',
   buttonPositive: 'OK',
 };
 

@@ -46,7 +46,7 @@ export function useAttachment(onPicked: (file: Attachment) => void): { open: () 
     {
       label: 'Documents',
       icon: Paperclip,
-      onPress: () => pick(pickDocument, "This file can't be read."),
+      onPress: () => pick(pickDocument, "This file can't be opened."),
     },
   ];
   return {

@@ -49,7 +49,7 @@ export interface ConversationState {
 
 const PAGE_SIZE = 20;
 
-const QUESTION = 'It may have arrived already. Please look for it among the messages first.';
+const QUESTION = 'Your message may have been sent already. Please check the chat first.';
 
 /** The most pages to load after an absence. If more are missing, the list restarts at the newest page. */
 const MOST_PAGES_MISSED = 5;
@@ -246,7 +246,7 @@ export class Conversation {
     const { token } = app.get();
     const base64 = file && (await readBase64(file.uri).catch(() => ''));
     if (file && !base64) {
-      notify.toast("This file can't be read.");
+      notify.toast("This file can't be opened.");
       return this.mark(key, 'failed');
     }
     const outcome = await this.dispatch(

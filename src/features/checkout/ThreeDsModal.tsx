@@ -123,7 +123,7 @@ function Page({ token, subject, onLeave, children }: PageProps) {
   const opacity = useEntrance(160);
   // No button for a new browser tab: the page needs the token, which is sent by POST.
   const { turn, again } = usePageControls();
-  useCovered(() => void notify.toast(`Your bank waits for you to confirm: ${subject}`));
+  useCovered(() => void notify.toast(`Go back to confirm with your bank: ${subject}`));
 
   const leave = async () => {
     if (await notify.confirm('Payment in progress', 'Are you sure?', 'Yes')) onLeave();

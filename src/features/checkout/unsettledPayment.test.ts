@@ -122,7 +122,7 @@ test.each([
     await purchase(1).begin(method);
     const { question } = await agree(purchase(1).allowAnother());
     expect(question).toBe(
-      `Your last payment may have gone through. Please look at ${place} before you pay again.`,
+      `Your last payment may have gone through. Please check ${place} before you pay again.`,
     );
   },
 );

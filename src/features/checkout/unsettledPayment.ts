@@ -15,7 +15,7 @@ export function placeOf(method: Method): string {
   return `${method ? tabs[method] : `${tabs.account} and ${tabs.card}`} in your wallet`;
 }
 
-export const lookFirst = (place: string): string => `Please look at ${place} before you pay again.`;
+export const lookFirst = (place: string): string => `Please check ${place} before you pay again.`;
 
 const DAY = 24 * 60 * 60 * 1000;
 

@@ -28,7 +28,7 @@ const paid: readonly Fact[] = [
   'membership',
 ];
 
-const NOT_AGREED = 'This is not paid: your bank has not agreed.';
+const NOT_AGREED = 'This is not paid, because your bank did not confirm it. Please try again.';
 
 interface OpenChallenge extends ThreeDsChallenge {
   attempt: UnsettledPayment;
@@ -131,7 +131,7 @@ export function usePayment(
       if (outcome.status) dispatch(getPaymentMethods(token));
     }
     if (outcome.kind === 'failed') {
-      const mayBePaid = `Your payment may have gone through all the same. ${lookFirst(placeOf(by))}`;
+      const mayBePaid = `Your payment may have gone through. ${lookFirst(placeOf(by))}`;
       tell('Error', `${outcome.message}.\n${mayBePaid}`);
       // Reloads the balance, which shows whether the payment went through.
       dispatch(announce(paid));
@@ -147,7 +147,7 @@ export function usePayment(
       return void tell('Error', NOT_AGREED);
     }
     if (!isStillHere() && !attempts.isPaidElsewhere())
-      tell('Payment in progress', 'This is not paid yet: your bank asks you to confirm it.');
+      tell('Payment in progress', 'This is not paid yet. Please go back and confirm it with your bank.');
     setChallenges(held => [...held, { ...data, attempt }]);
     onAnswer(false);
   });

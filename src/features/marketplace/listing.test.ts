@@ -95,8 +95,8 @@ test.each([
 
 test.each([
   ['', 'Please enter bid amount'],
-  ['1,500', 'Please write your bid without commas between thousands'],
-  ['1,500.00', 'Please write your bid without commas between thousands'],
+  ['1,500', 'Please enter your bid without commas, like 1000'],
+  ['1,500.00', 'Please enter your bid without commas, like 1000'],
   ['-5', 'Please enter bid amount'],
   ['0', 'Please enter bid amount'],
   ['1499.99', 'Bid amount must be greater than or equal to minimum bid (1,500.00)'],

@@ -88,7 +88,7 @@ export function offerOf(listing: Listing, userId: number | undefined): Offer {
 export function bidProblem(text: string, { minimumBid }: Pick<Listing, 'minimumBid'>): string {
   const amount = readAmount(text) ?? 0;
   // Prices on the page have commas, so users may write their bid the same way.
-  if (!amount && /\d,\d/.test(text)) return 'Please write your bid without commas between thousands';
+  if (!amount && /\d,\d/.test(text)) return 'Please enter your bid without commas, like 1000';
   if (amount <= 0) return 'Please enter bid amount';
   return amount < minimumBid
     ? `Bid amount must be greater than or equal to minimum bid (${formatPrice(minimumBid)})`

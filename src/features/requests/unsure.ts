@@ -5,5 +5,5 @@ import type { Failure } from '#/core/operation';
 export const tellUnsure =
   (advice: string) =>
   ({ kind, message }: Failure): void => {
-    notify.alert('Error', kind === 'refused' ? message : `No answer came. ${advice}`);
+    notify.alert('Error', kind === 'refused' ? message : `${message}.\n${advice}`);
   };

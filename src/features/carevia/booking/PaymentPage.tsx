@@ -31,7 +31,7 @@ export function PaymentPage({ url, onOutcome, onClose }: Props) {
   const handleLoaded = (hasFailed: boolean) => {
     isThere.current ||= !hasFailed;
   };
-  useCovered(() => void notify.toast('Your payment still waits for you.'));
+  useCovered(() => void notify.toast('Go back to finish your payment.'));
   const leave = async () => {
     const isSure = await notify.confirm('Close', 'Are you sure?', 'Yes', 'No');
     if (isSure && !hasEnded.current) onClose(isThere.current !== false);

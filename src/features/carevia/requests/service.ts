@@ -23,7 +23,10 @@ async function said(asked: Promise<Reply>): Promise<Reply> {
 type Send = (token: Token) => Promise<Reply>;
 
 /** Used in place of a response if nobody is signed in: a real 401 would end the whole session. */
-const notSignedIn: Reply = { status: 200, body: { success: false, message: 'Please open telehealth again' } };
+const notSignedIn: Reply = {
+  status: 200,
+  body: { success: false, message: 'Please close this service and open it again' },
+};
 
 /** Sends a request with the token that is in the store at that moment. */
 const signed =

@@ -15,7 +15,7 @@ import { getChangeRequests, updateChangeRequest } from '../requests/appointments
 import { Detail } from '../visit/Detail';
 import { PersonHead } from '../visit/PersonHead';
 
-const CLOSED = 'No answer came, but this request is closed. Your appointments show the time that holds now.';
+const CLOSED = 'This request is closed. Please check the time in your appointments.';
 
 /** Lets a patient approve or reject a consultant's request to move an appointment. */
 export default function CareviaChangeRequestViewContainer({

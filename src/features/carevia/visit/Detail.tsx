@@ -22,7 +22,7 @@ export const Detail = ({ title, action, text, children }: Props) => (
       {action && <View style={styles.action}>{action}</View>}
     </View>
     {text !== undefined && (
-      <Text style={styles.text}>{text === null ? "This can't be read." : text || 'None'}</Text>
+      <Text style={styles.text}>{text === null ? "This can't be shown." : text || 'None'}</Text>
     )}
     {children}
   </View>

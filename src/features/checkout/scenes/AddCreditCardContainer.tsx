@@ -94,10 +94,9 @@ export default function AddCreditCardContainer() {
     const { data } = outcome.data;
     if (!needsConsent(data)) return finish();
     if (!isStillOpen())
-      return notify.toast(
-        'Your new card is not saved, as your bank has to confirm it first. Please add it once more.',
-      );
-    if (!isStillHere()) notify.toast('Your new card is not saved yet: your bank asks you to confirm it.');
+      return notify.toast('Your new card is not saved. Please add it again and confirm it with your bank.');
+    if (!isStillHere())
+      notify.toast('Your new card is not saved yet. Please go back and confirm it with your bank.');
     setChallenge(data);
     setNoticeShown(true);
   });

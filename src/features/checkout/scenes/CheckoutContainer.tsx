@@ -83,7 +83,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   useBack(
     async () => {
       if (!hasToken) return router.reset('main');
-      const question = 'Your token is shown here alone. Please copy or share it first.';
+      const question = 'Your token is only shown here. Please copy or share it first.';
       const isLeaving = await notify.confirm('Leave?', question, 'Leave', 'Stay');
       if (!isStillHere()) return;
       if (isLeaving) router.pop();

@@ -32,7 +32,7 @@ export const updateUserPin = defineOperation({
       'Error',
       kind === 'refused'
         ? message
-        : `${message}.\nYour new PIN may hold all the same. Please try it when you next pay.`,
+        : `${message}.\nYour new PIN may work already. Please try it when you next pay.`,
     ),
   emptyText: 'There was an error when submitting your request',
   unauthorized: 'oops',

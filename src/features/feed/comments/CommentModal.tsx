@@ -46,7 +46,10 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
     // reopened the comments in the meantime: that list may have been loaded before this comment existed.
     if (isLost || (outcome.kind === 'ok' && !isStillOpen())) await dispatch(announce(['feed'], LONGEST_LOOK));
     if (isLost)
-      notify.alert('Error', 'No answer came. Look whether your comment is there before you send it again.');
+      notify.alert(
+        'Error',
+        `${outcome.message}.\nYour comment may have been sent. Please check before you send it again.`,
+      );
     return outcome;
   }
 

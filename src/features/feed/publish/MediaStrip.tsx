@@ -73,7 +73,7 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
     if (picked.kind === 'failed') notify.alert('Error', failure);
     if (picked.kind === 'tooLarge') notify.alert('Error', 'File is too big!');
     if (picked.kind === 'ok' && picked.leftOut)
-      notify.alert(`You can add ${files.length} at a time`, 'The rest was left out.');
+      notify.alert(`You can add ${files.length} at a time`, 'The others were not added.');
   });
 
   return (

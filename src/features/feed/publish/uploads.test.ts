@@ -85,7 +85,7 @@ test('after a failure, the entries are back in their form', async () => {
   expect(told()).toContain('may have been published');
 
   await post(first, [picked('gone', 'image')]);
-  expect(told()).toContain("can't be read");
+  expect(told()).toContain("can't be opened");
   await post(second, [{ id: 'not there yet', resource_type: 'video' }]);
   expect(sent).toHaveLength(2);
   expect(forgotten).toEqual([]);

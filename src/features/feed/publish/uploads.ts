@@ -28,7 +28,7 @@ let lastId = 0;
 export const useUploads = (): Upload[] => useSyncExternalStore(held.subscribe, held.get, held.get).uploads;
 
 const mayBePublished =
-  'No answer came. It may have been published all the same: look before you post it again.';
+  'Something went wrong.\nYour post or listing may have been published. Please check before you post it again.';
 
 interface Publication<Entries> extends ListingUploadForm {
   path: Path;
@@ -64,7 +64,7 @@ export const publish =
       report(failure, { operation: 'read what is published' });
       if (session.number !== number) return;
       giveBack(draft, entries);
-      notify.alert('Error', "A photo or a video can't be read any more.");
+      notify.alert('Error', "A photo or video can't be opened. Please remove it and add it again.");
     } finally {
       endAsking();
       held.set({ uploads: held.get().uploads.filter(upload => upload.id !== id) });

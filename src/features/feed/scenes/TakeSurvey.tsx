@@ -41,7 +41,7 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
   const [submit, isSending] = useSubmit(async () => {
     const fields = await fieldsOf(survey, answers, readBase64).catch(failure => {
       report(failure, { operation: 'read what answers a survey' });
-      notify.alert('Error', "A file can't be read any more. Please remove it and add it again.");
+      notify.alert('Error', "A file can't be opened. Please remove it and add it again.");
     });
     if (!fields) return;
     const outcome = await dispatch(answerSurvey(id, fields, token));
@@ -54,8 +54,8 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
     }
     if (outcome.kind === 'failed')
       notify.alert(
-        'No answer came',
-        'Your answers may have gone through. Look at your Querl$ before you send them again.',
+        'Error',
+        `${outcome.message}.\nYour answers may have been sent. Please check your Querl$ before you send them again.`,
       );
   }, key);
 

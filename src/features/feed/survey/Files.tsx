@@ -33,7 +33,7 @@ export function Files({ type, files, onChange }: Props) {
   const [add, isPicking] = useSubmit(async () => {
     const picked = await pick();
     if (picked.kind === 'cancelled' && type === 'FILE') notify.alert('User canceled the document picker');
-    if (picked.kind === 'failed') notify.alert('Error', "This file can't be read.");
+    if (picked.kind === 'failed') notify.alert('Error', "This file can't be opened.");
     if (picked.kind !== 'ok') return;
     const small = picked.data.filter(({ size }) => size <= LARGEST);
     if (small.length < picked.data.length) notify.toast('This file is too large. It may have up to 15 MB.');

@@ -35,7 +35,7 @@ export const giveQuerls = defineOperation({
   pick: (body: ApiResponse) => body,
   changes: ['balance', 'history'],
   notice: ({ kind, message }) => {
-    const mayBeGone = `${message}.\nThe coins may have been given all the same. Please look at your balance before you give again.`;
+    const mayBeGone = `${message}.\nYour Querl$ may have been given. Please check your balance before you give again.`;
     notify.alert('Error', kind === 'failed' ? mayBeGone : message);
   },
 });

@@ -35,7 +35,10 @@ export const addGroupChat = defineOperation({
   ...told,
   notice(failure) {
     if (failure.kind === 'refused') return tellFailure(failure);
-    notify.alert('Error', 'No answer came. It may be there all the same: look into your inbox first.');
+    notify.alert(
+      'Error',
+      `${failure.message}.\nYour VelmoSpace may have been created. Please check your inbox before you try again.`,
+    );
   },
 });
 

@@ -24,8 +24,7 @@ interface FirstMessage {
 export type Tell = (failure: Failure) => void;
 export const tellByAlert: Tell = ({ message }) => notify.alert('Error', message);
 
-const UNSURE =
-  'Your message may have arrived all the same. Please look into your inbox before you send it again.';
+const UNSURE = 'Your message may have been sent. Please check your inbox before you send it again.';
 
 /** Warns after a lost response, so that nobody sends twice. Always an alert: a toast disappears too soon. */
 const tellUnsure: Tell = failure => tellByAlert({ ...failure, message: `${failure.message}.\n${UNSURE}` });

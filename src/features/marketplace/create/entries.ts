@@ -145,7 +145,7 @@ export const isShown = ({ when }: Named, entries: Entries): boolean => !when || 
 export function problemOf({ range }: TypedField, text = ''): string | undefined {
   if (!range || !text) return undefined;
   // The comma in "1,000" is the mistake, not the number.
-  if (!/^\d+$/.test(text)) return 'Please write it with digits only';
+  if (!/^\d+$/.test(text)) return 'Please enter digits only, without commas';
   const [least, most] = range;
   if (Number(text) >= least && Number(text) <= most) return undefined;
   return most === Infinity ? `At least ${least}` : `From ${least} to ${most}`;

@@ -11,7 +11,7 @@ import { formFor } from './forms';
 import { ListingForm } from './ListingForm';
 
 const WAITS_FOR_FEE =
-  'Others see it once its fee is paid: open it in the marketplace and choose PAY FOR LISTING.';
+  'Others will see it when you have paid the fee. Open it in the marketplace and tap PAY FOR LISTING.';
 
 const tellOfFee = () => notify.alert('Your listing is saved', WAITS_FOR_FEE);
 

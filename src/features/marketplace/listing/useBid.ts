@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useApp } from '#/core/appContext';
 import { readAmount } from '#/core/money';
 import { notify } from '#/core/notify';
+import { WORKED } from '#/core/operation';
 import { useDispatch } from '#/core/store';
 import type { LoadView } from '#/core/useLoad';
 import { usePrice } from '#/core/usePrice';
@@ -12,7 +13,9 @@ import { addBid, lookAtListing } from '../requests/listings';
 
 type Listing = MarketplaceListing;
 
-const BIDS_UNREAD = "The highest bid couldn't be read.";
+const BIDS_UNREAD = "The highest bid couldn't be loaded.";
+const UNSURE =
+  'Something went wrong.\nYour bid may have been placed. Please check the highest bid before you bid again.';
 
 interface Auction {
   id: number;
@@ -57,10 +60,9 @@ export function useBid({ id, record, onChange, onPlaced }: Auction) {
     setUnknown(!isRead);
     if (isRead && highest < own && newest.data.currentBid === own) {
       onPlaced();
-      return notify.alert('Success', 'The answer got lost, but the highest bid now has your amount.');
+      return notify.alert('Success', WORKED);
     }
-    const advice = isRead ? 'Look at the highest bid before you try again.' : BIDS_UNREAD;
-    notify.alert('Error', `No answer came, but your bid may stand. ${advice}`);
+    notify.alert('Error', UNSURE);
   }
 
   const [bid, isBidding] = useSubmit(async (text: string) => {

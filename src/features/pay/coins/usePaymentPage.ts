@@ -25,7 +25,10 @@ export function usePaymentPage(): (url: string) => void {
     if (!known) return;
     const [had, has] = (await inTime(Promise.all([known, traceBalance(token)]), PATIENCE)) ?? [];
     if (session.number !== number || (had !== undefined && has !== undefined && has > had)) return;
-    notify.alert('Info', `If you have paid, your Querl$ may take a moment. ${lookFirst(placeOf('account'))}`);
+    notify.alert(
+      'Info',
+      `If you have paid, your Querl$ should arrive soon. ${lookFirst(placeOf('account'))}`,
+    );
   });
   return url => {
     before.current = traceBalance(token);

@@ -131,7 +131,10 @@ export const cancelSubscription = defineOperation({
   notice: ({ kind, message }) =>
     kind === 'refused'
       ? notify.alert('Error', message)
-      : notify.alert('Cancel Subscription', 'No answer came. It may be cancelled: your subscriptions tell.'),
+      : notify.alert(
+          'Cancel Subscription',
+          `${message}.\nIt may be cancelled already. Please check your subscriptions.`,
+        ),
 });
 
 /** The requests for referral and promo codes use the same action types. */

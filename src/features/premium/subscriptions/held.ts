@@ -66,6 +66,6 @@ export const payHeld = defineOperation({
     notify.toast(
       kind === 'refused'
         ? message
-        : 'No answer came. It may be paid: see the next billing date before you pay again.',
+        : 'Your payment may have gone through. Please check the next billing date first.',
     ),
 });

@@ -128,7 +128,7 @@ test('without a connection the SOS waits, a strip shows that, and it is sent as 
   app.set({ isConnected: true });
   expect(sent).toHaveLength(2);
   expect(title()).toBeUndefined();
-  expect(strip()?.text).toBe('Your SOS is going out');
+  expect(strip()?.text).toBe('Sending your SOS');
   await pass(20_000);
   expect(title()).toBe('Your SOS is not confirmed');
   await answer(yes);
@@ -139,7 +139,7 @@ test('without a connection the SOS waits, a strip shows that, and it is sent as 
 test('an SOS that failed before the device noticed the lost connection is sent again after the reconnect', async () => {
   await hold();
   await answer(new NoAnswer());
-  expect(dialog()?.message).toMatch(/^No answer has come/);
+  expect(dialog()?.message).toMatch(/^It may not have arrived/);
   app.set({ isConnected: false });
   expect(dialog()?.message).toMatch(/^There is no connection/);
   app.set({ isConnected: true });
@@ -300,7 +300,7 @@ test.each([
   await hold();
   await expire();
   expect(app.get().token).toBeNull();
-  expect(title()).toBe('Your SOS did not go out');
+  expect(title()).toBe('Your SOS was not sent');
   dialog()?.close('signIn');
   await pass(0);
   const before = sent.length;

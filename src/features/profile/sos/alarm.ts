@@ -140,7 +140,7 @@ function leadToSignIn() {
 function goOn() {
   stopWaiting?.();
   notify.takeBackUrgent();
-  if (notices.get().strip) notify.strip({ text: 'Your SOS is going out' });
+  if (notices.get().strip) notify.strip({ text: 'Sending your SOS' });
 }
 
 const hasExpired = (outcome: Outcome<unknown>) =>
@@ -164,8 +164,7 @@ function createSos(dispatch: Dispatch) {
 
   function tellUnconfirmed() {
     if (app.get().isConnected) {
-      const what =
-        'No answer has come: help may not know of you yet. Send it again, and call somebody if you can.';
+      const what = 'It may not have arrived. Tap SEND AGAIN, and call somebody if you can.';
       offer(UNCONFIRMED, what);
       const end = Date.now() + LATEST;
       return waitFor(({ isConnected }) => !isConnected && Date.now() < end, tellUnconfirmed);
@@ -174,7 +173,7 @@ function createSos(dispatch: Dispatch) {
     waitFor(({ isConnected }) => isConnected, sendInTurn);
     ask(
       UNCONFIRMED,
-      'There is no connection. It is sent again as soon as there is one. Call somebody if you can.',
+      'There is no connection. Your SOS will be sent as soon as there is one. Call somebody if you can.',
       [END, CLOSE, SEND_AGAIN],
       'Your SOS waits for a connection',
     );
@@ -185,14 +184,14 @@ function createSos(dispatch: Dispatch) {
     // The user may have closed the notice, which ends the SOS, before the response came.
     begin(userId);
     ask(
-      'Your SOS did not go out',
+      'Your SOS was not sent',
       'You have been signed out. Sign in to send it, or call for help.',
       [END, SIGN_IN],
       'Your SOS waits for you to sign in',
     );
     waitFor(
       ({ token, account }) => token !== null && token !== ended && sameId(account?.id, currentSos?.userId),
-      () => offer('Your SOS has not gone out yet', 'You are signed in again, and can send it now.'),
+      () => offer('Your SOS is not sent yet', 'You are signed in again. Tap SEND AGAIN to send it now.'),
     );
   }
 
@@ -299,7 +298,7 @@ export const recallAlarms =
       const end = lookAfter(userId, marks);
       createSos(dispatch).offer(
         UNCONFIRMED,
-        'No answer came to your last one: help may not know of you. Send it again, and call somebody if you can.',
+        'Your last SOS may not have arrived. If you need help, tap SEND AGAIN and call somebody.',
       );
       await end;
     });
@@ -310,7 +309,7 @@ async function recallForAnybody() {
   const marks = await storage.readMarks('openSos');
   if (!marks.length || currentSos || app.get().account) return;
   const ask = async () => {
-    const what = 'No answer has come to it. Sign in to send it again, or call for help.';
+    const what = 'It may not have arrived. Sign in to send it again, or call for help.';
     const answer = await notify.urgent('An SOS is not confirmed', what, [END, SIGN_IN]);
     if (answer === SIGN_IN.value) leadToSignIn();
     if (answer !== END.value) return;

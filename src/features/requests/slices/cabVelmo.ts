@@ -41,7 +41,7 @@ export const requestGrab = defineOperation({
   request: (request: CabPickupRequest, token: Token) => api.charge(path`/api/app/cab/pickup`, token, request),
   pick: (body: { message?: string }) => ({ message: textOf(body.message) }),
   notice: tellUnsure(
-    'Your cab may have been ordered all the same: please wait for it a while before you order another one.',
+    'Your cab may have been ordered. Please wait a few minutes before you order another one.',
   ),
 });
 

@@ -27,9 +27,7 @@ export const getQuoteBidInitiate = defineOperation({
 /** Shared by the operations that send a request to businesses. */
 export const posted = {
   pick: (body: { data?: unknown }) => body.data ?? null,
-  notice: tellUnsure(
-    'Your request may have gone through: please look into your inbox before you send it again.',
-  ),
+  notice: tellUnsure('Your request may have been sent. Please check your inbox before you send it again.'),
   changes: ['inbox'],
 } as const;
 

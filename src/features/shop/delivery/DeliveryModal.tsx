@@ -103,7 +103,7 @@ export function DeliveryModal({
     if (!lines || isMissing(lines)) return;
     // Another device may have changed the cart. The user has to see the changes before paying for them.
     if (!looksSame(lines, held.cart)) {
-      notify.toast('Your cart has changed.');
+      notify.toast('Your cart has changed. Please check it.');
       return setDialog('cart');
     }
     const request = cartInfoRequest(delivery, businessId, lines);
