@@ -96,11 +96,11 @@ export async function withServed<Result>(site: string, measure: Measure<Result>,
 export const withProduction = async <Result>(measure: Measure<Result>): Promise<Result> =>
   withServed(await buildProduction('web'), measure, PORT);
 
-export const homeIsThere = ({ page }: App) => page.getByRole('button', { name: 'Electricity' }).waitFor();
+export const waitForHome = ({ page }: App) => page.getByRole('button', { name: 'Electricity' }).waitFor();
 
 /** Starts the application for a signed-in user. */
 async function startForSelma(app: App): Promise<void> {
-  await app.rememberAs('selma');
+  await app.storeSignIn('selma');
   await app.load();
 }
 
@@ -111,7 +111,7 @@ export async function scriptsUntilHome(app: App, start = startForSelma): Promise
     if (response.request().resourceType() === 'script') scripts.push(response.text());
   });
   await start(app);
-  await homeIsThere(app);
+  await waitForHome(app);
   // More scripts follow, but may be cut off when the page closes.
   app.page.removeAllListeners('response');
   return Promise.all(scripts);

@@ -1,5 +1,5 @@
 import { scroll } from './list';
-import { homeIsThere, run, withServed } from './served';
+import { run, waitForHome, withServed } from './served';
 
 const MALL = 2100;
 const SECONDS = 5;
@@ -10,9 +10,9 @@ export async function shop() {
   await run('npm run site');
   return withServed('build/site', async open => {
     const app = await open();
-    await app.rememberAs('selma');
+    await app.storeSignIn('selma');
     await app.load();
-    await homeIsThere(app);
+    await waitForHome(app);
     await app.open('shopProduct', { selectedBusinessId: MALL });
     const row = app.page.getByRole('listitem');
     await row.first().waitFor();

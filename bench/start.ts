@@ -49,7 +49,7 @@ export async function start() {
         empty.push(await timeUntil(await openEmpty(true), hasText));
         logo.push(await timeUntil(await open(true), hasLogo));
         const app = await open(true);
-        await app.rememberAs('selma');
+        await app.storeSignIn('selma');
         home.push(await timeUntil(app, hasHome));
       }
     }),

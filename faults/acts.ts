@@ -29,7 +29,7 @@ export interface Act {
   /** The button that leaves the scene while it waits for the response. Default: the phone's back button. */
   leave?: Name;
   /** The scene can't be left before the response arrives, on purpose. */
-  holds?: true;
+  blocksLeaving?: true;
   /** The act repeats a request that the scene also sends when it opens. */
   reloads?: true;
   /** Faults that aren't tried with this act, because their outcome is intended. */
@@ -39,7 +39,7 @@ export interface Act {
 }
 
 /** Scenes for users who aren't signed in. */
-export const strangers: SceneKey[] = ['InitialScreen', 'login', 'signup', 'ForgotPassword'];
+export const signedOutScenes: SceneKey[] = ['InitialScreen', 'login', 'signup', 'ForgotPassword'];
 
 const page = (visitor: Visitor) => ({
   title: 'Terms',
@@ -58,7 +58,7 @@ export const params: { [Key in SceneKey]?: (visitor: Visitor) => object } = {
 };
 
 /** Requests in the background. They may fail without a message. */
-export const unasked =
+export const backgroundRequests =
   /GET \/api\/user$|unreadchats|notifications\/unread|adddevice|user\/logout|geo\/json|tiered\/primary/;
 
 /** If these responses have no data, an empty scene is right, for example a wallet without cards. */
@@ -66,13 +66,13 @@ export const mayBeEmpty =
   /getadditionaldetail|grabvoucher\/categories|business\/single|payment\/methods|buy-methods|workvelmo\/win|link-pages|\/api\/loyalty\/|tiered\/\d+(\/transactions)?$|user\/identifiers$|next_appointments|getallchat/;
 
 /** POST requests that only read. */
-export const reads = /user-voucher\/get|marketplacefeed\/search/;
+export const readingPosts = /user-voucher\/get|marketplacefeed\/search/;
 
 /** GET requests that change something. */
-export const works = /grabvoucher\/grab|subscription\/(redeem|v2\/pay)|subscriptions?\/\d+\/cancel/;
+export const writingGets = /grabvoucher\/grab|subscription\/(redeem|v2\/pay)|subscriptions?\/\d+\/cancel/;
 
 /** Messages about the progress, which don't tell the outcome. */
-export const underWay = /^(Keep holding|Let go|Sending)/;
+export const progressMessages = /^(Keep holding|Let go|Sending)/;
 
 const steps =
   (...all: Step[]): Step =>
@@ -84,14 +84,14 @@ const click =
   async visitor => {
     for (const name of names) {
       await visitor.button(name).click();
-      await visitor.settle();
+      await visitor.waitUntilQuiet();
     }
   };
 const tab =
   (name: string): Step =>
   async visitor => {
     await visitor.tab(name).click();
-    await visitor.settle();
+    await visitor.waitUntilQuiet();
   };
 /** Fills in fields, which are found by their label or placeholder. */
 const fill =
@@ -132,7 +132,7 @@ const toMerchants = steps(tab('Pay'), click('MERCHANTS'));
 const merchant = (name: string): Step =>
   steps(toMerchants, async visitor => {
     await visitor.top.getByRole('listitem', { name }).getByRole('button').click();
-    await visitor.settle();
+    await visitor.waitUntilQuiet();
   });
 const scrollOn: Step = async visitor => {
   for (let turn = 0; turn < 8; turn += 1) {
@@ -147,7 +147,7 @@ const telehealth =
   (user_type: Role): Step =>
   async visitor => {
     await visitor.open('careviaHome', { user_type });
-    await visitor.settle();
+    await visitor.waitUntilQuiet();
   };
 const visit = (role: Role) => steps(telehealth(role), click(/^Ongoing/));
 /** Lets the running appointment start on the hour, so that its time is the same in each try. */
@@ -185,7 +185,7 @@ const chooseSlot: Step = async visitor => {
     .getByRole('button', { name: /^Monday, / })
     .nth(1)
     .click();
-  await visitor.settle();
+  await visitor.waitUntilQuiet();
   await visitor.button('08:00').click();
 };
 const pickDay =
@@ -194,7 +194,7 @@ const pickDay =
     await visitor.button(label).click();
     await visitor.page.locator('input[type=date]').fill('2030-01-07');
     await visitor.top.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).click();
-    await visitor.settle();
+    await visitor.waitUntilQuiet();
   };
 /** For acts whose outcome is shown even after the user has left the scene. */
 const toldAnywhere: FaultName[] = ['late, and the user has left'];
@@ -222,7 +222,7 @@ const payWith = (method: Name): Act => ({
   press: 'PAY',
   act: pay,
   refill: payAgain,
-  holds: true,
+  blocksLeaving: true,
 });
 
 const choosePicture =
@@ -231,7 +231,7 @@ const choosePicture =
     const chooser = visitor.page.waitForEvent('filechooser');
     await visitor.button(button).click();
     await (await chooser).setFiles(picture);
-    await visitor.settle();
+    await visitor.waitUntilQuiet();
   };
 const chooseFace = choosePicture('Choose a profile picture');
 const attach = steps(click('Attach'), choosePicture('Documents'));
@@ -242,7 +242,7 @@ const pick = (field: Name, row: string) =>
     await list.getByText(row, { exact: true }).first().click();
     const next = list.getByRole('button', { name: 'NEXT' });
     if (await next.isVisible()) await next.click();
-    await visitor.settle();
+    await visitor.waitUntilQuiet();
   });
 const pickBirthday: Step = async visitor => {
   await visitor.button(/^DATE OF BIRTH/).click();
@@ -313,9 +313,9 @@ const toCab: Step = async visitor => {
   if (await visitor.button('REQUEST CAB').isVisible()) return;
   for (const place of ['Stadium, Windhoek', 'Airport, Windhoek']) {
     await visitor.top.getByPlaceholder(/^Where/).fill(place);
-    await visitor.settle();
+    await visitor.waitUntilQuiet();
     await visitor.button(new RegExp(`^${place}`)).click();
-    await visitor.settle();
+    await visitor.waitUntilQuiet();
   }
 };
 
@@ -337,7 +337,7 @@ const toMarketplace =
   (selectedMarketplaceType: number): Step =>
   async visitor => {
     await visitor.open('marketPlace', { selectedMarketplaceType });
-    await visitor.settle();
+    await visitor.waitUntilQuiet();
   };
 /** Fills in the form for a new listing of this marketplace type. */
 const offer = (kind: number, choices: Name[], texts: Record<string, string>): Act => ({
@@ -355,7 +355,7 @@ const offer = (kind: number, choices: Name[], texts: Record<string, string>): Ac
 /** Uses the first business, because a long list doesn't always draw the same last row. */
 const toFirstBusiness: Step = async visitor => {
   await visitor.top.getByRole('button', { name: 'Chat' }).first().click();
-  await visitor.settle();
+  await visitor.waitUntilQuiet();
 };
 
 const toFeed = tab('Feed');
@@ -364,7 +364,7 @@ const onPost =
   (name: Name): Step =>
   async visitor => {
     await visitor.top.getByRole('article').nth(1).getByRole('button', { name }).click();
-    await visitor.settle();
+    await visitor.waitUntilQuiet();
   };
 const toComments = steps(toFeed, onPost(/^Comment/));
 
@@ -372,7 +372,7 @@ const toComments = steps(toFeed, onPost(/^Comment/));
 const openAs = (role: Role, scene: SceneKey) =>
   steps(telehealth(role), async visitor => {
     await visitor.open(scene, sceneSamples[scene]);
-    await visitor.settle();
+    await visitor.waitUntilQuiet();
   });
 const asConsultant = (scene: SceneKey): Pick<Act, 'before' | 'prepare'> => ({
   before: becomeConsultant,
@@ -711,7 +711,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
             .button(/^Message to /)
             .first()
             .click();
-          await visitor.settle();
+          await visitor.waitUntilQuiet();
         },
         visitor => visitor.top.getByRole('textbox').last().fill('Are you open?'),
       ),
@@ -1057,7 +1057,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       press: ({ page }) => page.getByRole('alertdialog').getByRole('button', { name: 'Yes' }),
       async act(visitor) {
         await visitor.control?.click();
-        await visitor.settle();
+        await visitor.waitUntilQuiet();
         await visitor.closeNotices();
       },
       accepts: toldAnywhere,

@@ -3,7 +3,7 @@ import { scenes } from '../src/app/scenes';
 import type { SceneKey } from '../src/core/scenes';
 import { acts } from './acts';
 import { type FaultName, faults } from './faults';
-import { canMeet, learn, suffer } from './tryFaults';
+import { isFaultPossible, recordGoodRun, tryFault } from './tryFaults';
 import type { Deed } from './visitor';
 
 /** FAULTS="cut,two taps" runs only these faults. One name contains a comma with a space after it. */
@@ -22,17 +22,17 @@ const test = base.extend<object, { secured: Served }>({
 for (const deed of deeds) {
   const { scene, name, reloads } = deed;
   test(`${scene}: ${name ?? 'open'}`, async ({ browser, served, secured }) => {
-    const good = await learn(browser, served, deed);
+    const good = await recordGoodRun(browser, served, deed);
     // Requests that the scene sends when it opens are tested there.
-    const opening = name && !reloads ? await learn(browser, served, { scene }) : null;
+    const opening = name && !reloads ? await recordGoodRun(browser, served, { scene }) : null;
     const problems: string[] = [];
     for (const request of good.answers.keys()) {
       if (opening?.answers.has(request)) continue;
-      for (const fault of names.filter(fault => canMeet(good, request, fault))) {
+      for (const fault of names.filter(fault => isFaultPossible(good, request, fault))) {
         const platform = faults[fault].kind === 'lost' ? secured : served;
-        let found = await suffer(browser, platform, good, request, fault);
+        let found = await tryFault(browser, platform, good, request, fault);
         // Try again, because a busy machine can cause problems too.
-        if (found.length) found = await suffer(browser, platform, good, request, fault);
+        if (found.length) found = await tryFault(browser, platform, good, request, fault);
         if (found.length) problems.push(`${request} · ${fault} · ${found.join('; ')}`);
       }
     }

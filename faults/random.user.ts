@@ -13,7 +13,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
 import { App, demoUsers, expect, test } from '../journeys/journey';
 import { sceneSamples } from '../journeys/sceneSamples';
-import { say } from '../local-platform/features/chat/conversations';
+import { sendChatMessage } from '../local-platform/features/chat/conversations';
 import { scenes } from '../src/app/scenes';
 import type { SceneKey } from '../src/core/scenes';
 
@@ -108,7 +108,7 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
 
     const arrive = async () => {
       const page = await context.newPage();
-      await new App(page, served).rememberAs(user);
+      await new App(page, served).storeSignIn(user);
       page.on('pageerror', ({ message }) => tell(`uncaught: ${message.split('\n')[0]}`));
       page.on('crash', () => tell('the page crashed'));
       page.on('dialog', dialog => void dialog.accept().catch(() => {}));
@@ -130,7 +130,7 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
       if (kind === 'message') {
         const other = pick(Object.values(demoUsers).filter(({ id }) => id !== userId));
         const conversation = pick(state.conversations);
-        say(served.platform, conversation, other, pick(words) || 'x');
+        sendChatMessage(served.platform, conversation, other, pick(words) || 'x');
       }
       if (kind === 'membership')
         served.platform.publish(`user-chat-channel-${userId}`, 'account-update', { premium_member: 1 });

@@ -1,7 +1,7 @@
 import { type Browser, expect, type Route, test } from '@playwright/test';
 import type { Served } from '../journeys/journey';
 import { reshape } from '../journeys/reshape';
-import { mayBeEmpty, reads, unasked, underWay, works } from './acts';
+import { backgroundRequests, mayBeEmpty, progressMessages, readingPosts, writingGets } from './acts';
 import { type Fault, type FaultName, faults, REASON } from './faults';
 import { differ, type View } from './view';
 import { type Deed, Visitor } from './visitor';
@@ -12,10 +12,10 @@ const keyOf = (method: string, url: string) =>
 /** Files, and addresses without a server, like those of `data:` and `blob:`. */
 const isFile = (url: string) => /^(?!https?:)|^[^/]+\/\/[^/]+\/(_expo|assets|cdn|local)\//.test(url);
 const isWrite = (request: string) =>
-  works.test(request) || (!request.startsWith('GET ') && !reads.test(request));
+  writingGets.test(request) || (!request.startsWith('GET ') && !readingPosts.test(request));
 
 /** How an act goes when nothing fails. */
-interface GoodDay {
+interface GoodRun {
   deed: Deed;
   end: View;
   said: string[];
@@ -26,7 +26,7 @@ interface GoodDay {
   hasWritten: boolean;
 }
 
-export async function learn(browser: Browser, served: Served, deed: Deed): Promise<GoodDay> {
+export async function recordGoodRun(browser: Browser, served: Served, deed: Deed): Promise<GoodRun> {
   const visitor = await Visitor.arrive(browser, served, deed);
   const bodies = new Map<string, unknown>();
   visitor.page.on('response', async response => {
@@ -34,10 +34,10 @@ export async function learn(browser: Browser, served: Served, deed: Deed): Promi
     bodies.set(keyOf(request.method(), request.url()), await response.json().catch(() => undefined));
   });
   await visitor.prepare();
-  await visitor.forget();
-  await visitor.finish();
+  await visitor.clearRecords();
+  await visitor.doLastStep();
   await visitor.pass(1500);
-  const [end, said, sent] = await Promise.all([visitor.look(), visitor.said(), visitor.sent()]);
+  const [end, said, sent] = await Promise.all([visitor.look(), visitor.getMessages(), visitor.getRequests()]);
   await visitor.leave();
   // Requests of the next scene are tested there.
   const own = sent.filter(({ url, scene }) => !isFile(url) && ['', 'splash', deed.scene].includes(scene));
@@ -48,7 +48,11 @@ export async function learn(browser: Browser, served: Served, deed: Deed): Promi
 
 const withoutLists: FaultName[] = ['null data', 'no lists', 'null for lists'];
 
-export function canMeet({ deed: { accepts, press }, answers }: GoodDay, request: string, name: FaultName) {
+export function isFaultPossible(
+  { deed: { accepts, press }, answers }: GoodRun,
+  request: string,
+  name: FaultName,
+) {
   const { kind, shape }: Fault = faults[name];
   // Names that are numbers, like 500, become texts as keys of an object.
   if (accepts?.some(accepted => String(accepted) === String(name))) return false;
@@ -56,14 +60,14 @@ export function canMeet({ deed: { accepts, press }, answers }: GoodDay, request:
   // Requests that only read may be repeated.
   if (kind === 'lost') return isWrite(request) && !request.startsWith('GET ');
   if (kind === 'twice') return isWrite(request) && press !== undefined;
-  if (kind === 'late') return !unasked.test(request);
+  if (kind === 'late') return !backgroundRequests.test(request);
   const body = answers.get(request);
   return !shape || (Boolean(body) && reshape(body, shape) !== JSON.stringify(body));
 }
 
 interface Trial {
   visitor: Visitor;
-  good: GoodDay;
+  good: GoodRun;
   request: string;
   fault: Fault;
   /** `arm` lets the request fail from now on, and `disarm` ends that. */
@@ -74,7 +78,7 @@ interface Trial {
 }
 
 /** Whether this request reads something that an earlier request of the act has changed. */
-function followsWrite({ answers }: GoodDay, request: string): boolean {
+function followsWrite({ answers }: GoodRun, request: string): boolean {
   const keys = [...answers.keys()];
   return !isWrite(request) && keys.slice(0, keys.indexOf(request)).some(isWrite);
 }
@@ -87,19 +91,19 @@ const lookAndRetry: Way = async function* (trial) {
   const { visitor, good, request, fault, arm, disarm } = trial;
   await visitor.prepare();
   await arm();
-  await visitor.forget();
+  await visitor.clearRecords();
   const before = visitor.deed.name ? await visitor.look() : null;
-  await visitor.finish();
+  await visitor.doLastStep();
   await visitor.pass((fault.lasts ?? 0) + 5000);
   // A request without a response has been given up by now, and may have been sent again.
-  visitor.isPatient = true;
-  await visitor.settle();
-  yield* judge(trial, before);
+  visitor.waitsForResponses = true;
+  await visitor.waitUntilQuiet();
+  yield* findProblems(trial, before);
   const end = await visitor.look();
   const hasEnded = fault.kind === 'unauthorized' && end.scene === 'login';
   // The platform may have done its work before this fault. A second try would do it again.
   const isDone = (fault.kind === 'shape' && good.hasWritten) || followsWrite(good, request);
-  if (hasEnded || isDone || unasked.test(request) || !differ(end, good.end)) return;
+  if (hasEnded || isDone || backgroundRequests.test(request) || !differ(end, good.end)) return;
   await disarm();
   const problem = await tryAgain(visitor, good.end, before);
   if (problem) yield `dead end: a second try ${problem}`;
@@ -107,14 +111,14 @@ const lookAndRetry: Way = async function* (trial) {
 
 const JUNK = /.{0,30}(\b(undefined|NaN|null|Infinity)\b|\[object|Invalid Date).{0,20}/;
 
-async function* judge({ visitor, good, request, fault: { kind } }: Trial, before: View | null) {
-  const [end, heard] = await Promise.all([visitor.look(), visitor.said()]);
-  const said = heard.filter(line => !underWay.test(line)).join(' | ');
+async function* findProblems({ visitor, good, request, fault: { kind } }: Trial, before: View | null) {
+  const [end, heard] = await Promise.all([visitor.look(), visitor.getMessages()]);
+  const said = heard.filter(line => !progressMessages.test(line)).join(' | ');
   const [junk] = `${said} ${end.lines.join(' ')}`.match(JUNK) ?? [];
   if (end.isBlank) yield 'white screen';
   if (end.spinners > good.end.spinners) yield 'endless spinner';
   if (junk && !JUNK.test(good.end.lines.join(' '))) yield `junk on the screen: "${junk}"`;
-  if (unasked.test(request)) return;
+  if (backgroundRequests.test(request)) return;
 
   const difference = differ(end, good.end);
   if (!said && difference) yield `silence: ${difference}`;
@@ -137,41 +141,41 @@ async function* judge({ visitor, good, request, fault: { kind } }: Trial, before
 async function tryAgain(visitor: Visitor, good: View, before: View | null): Promise<string> {
   const { name, scene, refill } = visitor.deed;
   await visitor.closeNotices();
-  await visitor.settle();
+  await visitor.waitUntilQuiet();
   for (let turn = 0; before && turn < 3; turn += 1) {
     const now = await visitor.look();
     if (now.scene !== scene || now.dialogs.length <= before.dialogs.length) break;
     await visitor.back();
-    await visitor.settle();
+    await visitor.waitUntilQuiet();
   }
   const canFinish = async () =>
     !visitor.control || ((await visitor.control.isVisible()) && (await visitor.control.isEnabled()));
   const retry = visitor.button('TRY AGAIN');
   if (await retry.isVisible()) {
     await retry.click();
-    await visitor.settle();
+    await visitor.waitUntilQuiet();
     // This may only have loaded what the last step needs.
-    if (name && differ(await visitor.look(), good) && (await canFinish())) await visitor.finish();
+    if (name && differ(await visitor.look(), good) && (await canFinish())) await visitor.doLastStep();
   } else if (name) {
     if (refill && (await visitor.look()).scene === scene) await refill(visitor);
     if (!(await canFinish())) {
-      await visitor.open(visitor.isStranger ? 'InitialScreen' : 'main', undefined, 'reset');
-      await visitor.settle();
+      await visitor.open(visitor.isSignedOut ? 'InitialScreen' : 'main', undefined, 'reset');
+      await visitor.waitUntilQuiet();
       await visitor.repeat();
     }
-    await visitor.finish();
+    await visitor.doLastStep();
   } else if (differ(await visitor.look(), good)) {
     if (scene === 'main') {
       await visitor.tab('Feed').click();
       await visitor.tab('Home').click();
     } else {
       await visitor.back();
-      await visitor.settle();
+      await visitor.waitUntilQuiet();
       if ((await visitor.look()).scene === scene) return 'is not possible: the scene can not be left';
       await visitor.openScene();
     }
   }
-  await visitor.settle();
+  await visitor.waitUntilQuiet();
   await visitor.pass(1500);
   return differ(await visitor.look(), good);
 }
@@ -182,14 +186,14 @@ const leading = /^(Back|Close|Home|Feed|Pay|Inbox.*|Wallet|GO BACK)$/;
 const pressEverything: Way = async function* ({ visitor, arm }) {
   await visitor.prepare();
   await arm();
-  await visitor.finish();
+  await visitor.doLastStep();
   const start = await visitor.look();
   const names = new Set(start.buttons.filter(name => name && !leading.test(name)));
   for (const name of [...names].slice(0, 14)) {
     const errors = visitor.errors.size;
     const button = visitor.button(name);
     await button.click({ timeout: 400 }).catch(() => {});
-    await visitor.settle(1500);
+    await visitor.waitUntilQuiet(1500);
     let now = await visitor.look();
     if (now.isBlank) return yield `white screen after "${name}"`;
     if (visitor.errors.size > errors) yield `error after "${name}"`;
@@ -197,7 +201,7 @@ const pressEverything: Way = async function* ({ visitor, arm }) {
     for (let turn = 0; turn < 4 && isOpen(); turn += 1) {
       await visitor.pass(1300);
       await visitor.back();
-      await visitor.settle(500);
+      await visitor.waitUntilQuiet(500);
       now = await visitor.look();
     }
     if (now.scene !== start.scene) await visitor.openScene();
@@ -208,10 +212,10 @@ const pressEverything: Way = async function* ({ visitor, arm }) {
 const lookPastGaps: Way = async function* ({ visitor, good, arm }) {
   await visitor.prepare();
   await arm();
-  await visitor.forget();
-  await visitor.finish();
+  await visitor.clearRecords();
+  await visitor.doLastStep();
   await visitor.pass(5000);
-  const [end, heard] = await Promise.all([visitor.look(), visitor.said()]);
+  const [end, heard] = await Promise.all([visitor.look(), visitor.getMessages()]);
   const [junk] = end.lines.join(' ').match(JUNK) ?? [];
   if (end.isBlank) yield 'white screen';
   if (end.spinners > good.end.spinners) yield 'endless spinner';
@@ -222,7 +226,7 @@ const lookPastGaps: Way = async function* ({ visitor, good, arm }) {
 };
 
 /** Waits for the request. Some aren't sent every time, for example the next page of a list. */
-const isMet = (held: Route[]) =>
+const waitForHeldRequest = (held: Route[]) =>
   expect
     .poll(() => held.length)
     .toBeGreaterThan(0)
@@ -233,11 +237,11 @@ const isMet = (held: Route[]) =>
 
 /** The response is slow, and the user has left before it arrives. */
 const leaveEarly: Way = async function* ({ visitor, arm, held }) {
-  const { scene, leave, holds } = visitor.deed;
+  const { scene, leave, blocksLeaving } = visitor.deed;
   await visitor.prepare();
   await arm();
-  await visitor.finish();
-  if (!(await isMet(held))) return;
+  await visitor.doLastStep();
+  if (!(await waitForHeldRequest(held))) return;
   const waiting = await visitor.look();
   const isOnTabs = waiting.scene === 'main' && !waiting.dialogs.length;
   const tab = visitor.top
@@ -247,18 +251,18 @@ const leaveEarly: Way = async function* ({ visitor, arm, held }) {
   const way = leave ? visitor.button(leave) : isOnTabs && tab;
   // A button below a spinner can't be pressed.
   await (way ? way.click({ timeout: 1000 }).catch(() => {}) : visitor.back());
-  await visitor.settle();
+  await visitor.waitUntilQuiet();
   const left = await visitor.look();
   // The first "back" may only close a search.
   const hasField = left.entries.length === waiting.entries.length;
   if (!differ(left, waiting) && left.depth === waiting.depth && hasField) {
-    if (!holds && scene !== 'InitialScreen') yield 'cannot be left while the answer is awaited';
+    if (!blocksLeaving && scene !== 'InitialScreen') yield 'cannot be left while the answer is awaited';
     return;
   }
   await visitor.pass(30_000);
-  visitor.isPatient = true;
+  visitor.waitsForResponses = true;
   for (const route of held) await route.continue();
-  await visitor.settle();
+  await visitor.waitUntilQuiet();
   await visitor.pass(1500);
   const end = await visitor.look();
   if (end.scene !== left.scene || end.depth !== left.depth)
@@ -281,7 +285,7 @@ const tapTwice: Way = async function* ({ visitor, arm, held }) {
   const tap = () => visitor.page.mouse.click(place.x + place.width / 2, place.y + place.height / 2);
   await Promise.all([tap(), tap()]);
   await tap();
-  if (!(await isMet(held))) return;
+  if (!(await waitForHeldRequest(held))) return;
   await visitor.pass(200);
   if (held.length > 1) yield `sent ${held.length} times`;
 };
@@ -291,17 +295,17 @@ const loseAnswer: Way = async function* (trial) {
   const { visitor, request } = trial;
   const [method, path = ''] = request.split(' ');
   await visitor.prepare();
-  await visitor.forget();
+  await visitor.clearRecords();
   const { requests } = visitor.platform.state;
   const before = requests.length;
   visitor.fault({ method, path: path.replace(/\*.*/, '*'), after: true, times: 1 });
-  await visitor.finish();
+  await visitor.doLastStep();
   await visitor.pass(5000);
-  await visitor.settle();
+  await visitor.waitUntilQuiet();
   const { origin } = new URL(visitor.page.url());
   const sent = requests.slice(before).filter(({ method, path }) => keyOf(method, origin + path) === request);
   if (sent.length > 1) yield `sent ${sent.length} times`;
-  yield* judge(trial, null);
+  yield* findProblems(trial, null);
 };
 
 const ways: Record<Fault['kind'], Way[]> = {
@@ -316,10 +320,10 @@ const ways: Record<Fault['kind'], Way[]> = {
 };
 
 /** Lets a request fail, and returns the problems. */
-export async function suffer(
+export async function tryFault(
   browser: Browser,
   served: Served,
-  good: GoodDay,
+  good: GoodRun,
   request: string,
   name: FaultName,
 ): Promise<string[]> {
@@ -336,7 +340,7 @@ export async function suffer(
       // After giving up a request, the application may have sent it again by itself.
       if (isOther || (fault.lasts && held.length)) return route.fallback();
       held.push(route);
-      visitor.isPatient = Boolean(fault.shape || (fault.answer && !fault.lasts));
+      visitor.waitsForResponses = Boolean(fault.shape || (fault.answer && !fault.lasts));
       if (fault.answer) return fault.answer(route);
       if (!fault.shape) return;
       const response = await route.fetch();

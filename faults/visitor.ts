@@ -3,7 +3,7 @@ import type { Browser, Locator, Page } from '@playwright/test';
 import { App, type Served } from '../journeys/journey';
 import { sceneSamples } from '../journeys/sceneSamples';
 import type { SceneKey } from '../src/core/scenes';
-import { type Act, params, strangers } from './acts';
+import { type Act, params, signedOutScenes } from './acts';
 import { lookAround, type View, watch } from './view';
 
 export type Name = string | RegExp;
@@ -20,7 +20,7 @@ const first: SceneKey[] = ['main', 'InitialScreen', 'splash'];
 /** A user who carries out an act, in a fresh browser and platform. Names belong to the topmost scene. */
 export class Visitor extends App {
   readonly errors = new Set<string>();
-  readonly isStranger: boolean;
+  readonly isSignedOut: boolean;
   private readonly isFirst: boolean;
 
   private constructor(
@@ -29,7 +29,7 @@ export class Visitor extends App {
     readonly deed: Deed,
   ) {
     super(page, served);
-    this.isStranger = strangers.includes(deed.scene);
+    this.isSignedOut = signedOutScenes.includes(deed.scene);
     this.isFirst = !deed.name && first.includes(deed.scene);
     const note = (text: string) => this.errors.add(text.split('\n')[0]?.slice(0, 200) ?? '');
     page.on('pageerror', ({ message }) => note(`uncaught: ${message}`));
@@ -49,7 +49,7 @@ export class Visitor extends App {
     await page.clock.install();
     await page.addInitScript(watch);
     const visitor = new Visitor(page, served, deed);
-    if (!visitor.isStranger) await visitor.rememberAs('selma');
+    if (!visitor.isSignedOut) await visitor.storeSignIn('selma');
     deed.before?.(visitor);
     return visitor;
   }
@@ -61,13 +61,13 @@ export class Visitor extends App {
     await this.load();
     await this.pass(3000);
     await this.page.locator('[data-scene=splash]').waitFor({ state: 'detached' });
-    await this.settle();
+    await this.waitUntilQuiet();
   }
 
   async openScene(): Promise<void> {
     const { scene } = this.deed;
     await this.open(scene, params[scene]?.(this) ?? sceneSamples[scene]);
-    await this.settle();
+    await this.waitUntilQuiet();
   }
 
   /** Does everything before the first request. The toasts of these steps are gone at the end. */
@@ -84,7 +84,7 @@ export class Visitor extends App {
     if (!name) return;
     if ((await this.look()).scene !== scene) await this.openScene();
     await prepare?.(this);
-    await this.settle();
+    await this.waitUntilQuiet();
   }
 
   get control(): Locator | undefined {
@@ -94,24 +94,24 @@ export class Visitor extends App {
   }
 
   /** Does the step that sends the first request. */
-  async finish(): Promise<void> {
+  async doLastStep(): Promise<void> {
     const { name, act } = this.deed;
     if (this.isFirst) await this.start();
     else if (!name) await this.openScene();
     else await (act?.(this) ?? this.control?.click());
-    await this.settle();
+    await this.waitUntilQuiet();
   }
 
   pass = (time: number) => this.page.clock.runFor(time);
 
-  /** Whether `settle` waits for responses. */
-  isPatient = true;
+  /** Whether `waitUntilQuiet` waits for responses. */
+  waitsForResponses = true;
 
   /** Waits until no response is missing. It does so twice, because timers may send more requests. */
-  async settle(timeout = 4000): Promise<void> {
+  async waitUntilQuiet(timeout = 4000): Promise<void> {
     const isQuiet = () => window.seen.pending <= 0 && !document.querySelector('[data-testid=arriving]');
     for (let turn = 0; turn < 2; turn += 1) {
-      if (this.isPatient)
+      if (this.waitsForResponses)
         await this.page.waitForFunction(isQuiet, undefined, { timeout, polling: 20 }).catch(() => {});
       await sleep(60);
       await this.pass(700);
@@ -119,11 +119,11 @@ export class Visitor extends App {
   }
 
   look = (): Promise<View> => this.page.evaluate(lookAround);
-  said = () => this.page.evaluate(() => window.seen.said);
-  sent = () => this.page.evaluate(() => window.seen.sent);
+  getMessages = () => this.page.evaluate(() => window.seen.said);
+  getRequests = () => this.page.evaluate(() => window.seen.sent);
 
   /** Deletes the recorded requests and messages. */
-  async forget(): Promise<void> {
+  async clearRecords(): Promise<void> {
     if (this.isFirst) return;
     await this.page.evaluate(() => {
       window.seen.said = [];

@@ -11,13 +11,18 @@ async function chooseNamibia(app: App, page: Page) {
 }
 
 /** Goes on to the next step. Its parts appear one after another, so skip that time. */
-const leadOn = (app: App, page: Page) => async () => {
+const createNextStep = (app: App, page: Page) => async () => {
   await page.clock.runFor(3000);
   await app.button('NEXT').click();
 };
 
 /** Lets an attempt fail once. What was entered has to stay for the next attempt. */
-async function fails(app: App, fault: Fault, attempt: () => Promise<void>, tells = 'Something went wrong') {
+async function expectFailure(
+  app: App,
+  fault: Fault,
+  attempt: () => Promise<void>,
+  tells = 'Something went wrong',
+) {
   app.fault({ ...fault, times: 1 });
   await attempt();
   await expect(app.text(tells)).toBeVisible();
@@ -52,7 +57,7 @@ test('a user signs in by number or e-mail address and stays signed in', async ({
   await expect(page.getByPlaceholder('Your password')).toBeFocused();
   await expect(page.getByPlaceholder('Your number')).toHaveValue('811234567');
   await page.getByPlaceholder('Your password').fill(demoPassword);
-  await fails(app, { path: '/api/v2/user/login', delay: 5000 }, async () => {
+  await expectFailure(app, { path: '/api/v2/user/login', delay: 5000 }, async () => {
     await app.button('SIGN IN').click();
     await expect(page.getByRole('progressbar')).toBeVisible();
     await page.clock.fastForward(200_000);
@@ -75,13 +80,13 @@ test('a user signs in by number or e-mail address and stays signed in', async ({
 });
 
 test('a user who forgot the password sets a new one with the code that was sent', async ({ app, page }) => {
-  const next = leadOn(app, page);
+  const next = createNextStep(app, page);
   await app.start();
   await app.open('login');
   await app.button('FORGOT YOUR PASSWORD?').click();
   await page.getByRole('radio', { name: 'Sign in with email' }).last().click();
   await page.getByPlaceholder('Email', { exact: true }).fill(selma.email);
-  await fails(app, { path: '/api/user/forgotpassword/otp/*', status: 502, body: '' }, next);
+  await expectFailure(app, { path: '/api/user/forgotpassword/otp/*', status: 502, body: '' }, next);
   await next();
   await expect(page.getByText('We just sent you')).toBeVisible();
 
@@ -112,7 +117,7 @@ test('a user who forgot the password sets a new one with the code that was sent'
 });
 
 test('a response that arrives after the user went back opens no other scene', async ({ app, page }) => {
-  const next = leadOn(app, page);
+  const next = createNextStep(app, page);
   const leaveDuring = async (path: string, submit: () => Promise<void>) => {
     app.fault({ path, delay: 300, times: 1 });
     const answer = page.waitForResponse(`**${path}`);
@@ -140,7 +145,7 @@ test('a response that arrives after the user went back opens no other scene', as
 });
 
 test('a new user answers six questions and is then signed in', async ({ app, page }) => {
-  const next = leadOn(app, page);
+  const next = createNextStep(app, page);
   await app.start();
   await app.button('JOIN ORVAN').click();
   await page.getByPlaceholder('Name', { exact: true }).fill('Ndapewa');
@@ -149,7 +154,7 @@ test('a new user answers six questions and is then signed in', async ({ app, pag
   await next();
   await chooseNamibia(app, page);
   await page.getByPlaceholder('E.g. 81 234 5678').fill('+264 81 765-4321');
-  await fails(
+  await expectFailure(
     app,
     { path: '/api/v2/user/otp/send', broken: true },
     next,
@@ -174,7 +179,7 @@ test('a new user answers six questions and is then signed in', async ({ app, pag
   await page.getByPlaceholder('Password').fill('better1234');
   await expect(app.button('NEXT')).toBeDisabled();
   await page.getByPlaceholder('Password').fill('Better1234');
-  await fails(app, { path: '/api/v2/user/register', drop: true }, next);
+  await expectFailure(app, { path: '/api/v2/user/register', drop: true }, next);
   // The user is registered but the response is lost, and a second try would be refused.
   app.fault({ path: '/api/v2/user/register', after: true, times: 1 });
   await next();
@@ -209,7 +214,7 @@ test('a deleted account can no longer sign in, and the next user sees none of it
   await page.getByPlaceholder('Enter your password to delete').press('Enter');
   const drop = () => app.button('DELETE MY ACCOUNT').click();
   const broken = { path: '/api/user/delete', status: 502, body: '' };
-  await fails(app, broken, drop);
+  await expectFailure(app, broken, drop);
   app.fault({ ...broken, after: true, times: 1 });
   await drop();
   await expect(app.text('Your account is deleted.')).toBeVisible();

@@ -32,7 +32,7 @@ async function writeLine(app: App, form: Locator, medication: string) {
 }
 
 /** Presses OK in the alert with this title. */
-const agree = (app: App, title: string) =>
+const confirmAlert = (app: App, title: string) =>
   app.page.getByRole('alertdialog', { name: title }).getByRole('button', { name: 'OK' }).click();
 
 test('a consultant writes notes and a prescription and completes the visit, and the patient reads them', async ({
@@ -47,7 +47,7 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   await app.button(/^Ongoing.*Selma Nangolo/).click();
   const view = app.scene('careviaAppointmentView');
   await app.button('COMPLETE').click();
-  await agree(app, 'Please enter your consultation notes');
+  await confirmAlert(app, 'Please enter your consultation notes');
 
   const [visit] = app.platform.state.carevia.bookings;
   Object.assign(visit ?? {}, { consultation_notes: 'Written on another device.' });
@@ -104,7 +104,7 @@ test('a consultant writes notes and a prescription and completes the visit, and 
   await app.back();
   await expect(view).toContainText(/Paracetamol.*Honey.*Ginger tea/);
   await app.button('COMPLETE').click();
-  await agree(app, 'Are you sure?');
+  await confirmAlert(app, 'Are you sure?');
   await expect(view).toContainText('COMPLETED');
   await expect(app.button('START CALL')).toHaveCount(0);
 
@@ -276,14 +276,14 @@ test('a consultant proposes another time, and the appointment moves once the pat
   await slots.last().click();
   // After a refusal the application checks whether the request exists. The chosen time stays selected.
   app.fault({ path: requests, method: 'POST', status: 422, times: 1 });
-  const isKnown = app.page.waitForResponse(response => response.url().endsWith(`${requests}/5103`));
+  const responsePromise = app.page.waitForResponse(response => response.url().endsWith(`${requests}/5103`));
   await submit.click();
-  await agree(app, 'Are you sure?');
-  await isKnown;
+  await confirmAlert(app, 'Are you sure?');
+  await responsePromise;
   await expect(slots.last()).toHaveAttribute('aria-pressed', 'true');
   await submit.click();
-  await agree(app, 'Are you sure?');
-  await agree(app, 'Info');
+  await confirmAlert(app, 'Are you sure?');
+  await confirmAlert(app, 'Info');
   await app.button('Change').click();
   await expect(app.scene('careviaChangeSchedule')).toContainText('PENDING');
   await expect(app.button('DELETE')).toBeVisible();
@@ -297,8 +297,8 @@ test('a consultant proposes another time, and the appointment moves once the pat
     .last()
     .innerText();
   await patient.button('Approve').click();
-  await agree(patient, 'Are you sure?');
-  await agree(patient, 'Info');
+  await confirmAlert(patient, 'Are you sure?');
+  await confirmAlert(patient, 'Info');
   await expect(patient.scene('careviaHome')).not.toContainText('Change Request');
   await patient.page.context().close();
   expect(app.platform.state.carevia.bookings.find(({ id }) => id === 5103)).toMatchObject({

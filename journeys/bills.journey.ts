@@ -4,7 +4,7 @@ import { groups } from '../local-platform/features/home/homeContent';
 import { type App, expect, test } from './journey';
 
 /** Counts the requests to a part of the bills API. */
-const asked = (app: App, part: string) =>
+const countRequests = (app: App, part: string) =>
   app.platform.state.requests.filter(({ path }) => path.includes(`/vas/${part}`)).length;
 
 const recentNumbers = async (app: App) => {
@@ -13,7 +13,7 @@ const recentNumbers = async (app: App) => {
 };
 
 /** Holds a request back until the journey continues it. */
-const late = (app: App, address: string) =>
+const holdBackRequest = (app: App, address: string) =>
   new Promise<Route>(resolve => app.page.route(address, resolve, { times: 1 }));
 
 test('an airtime voucher is bought with coins, and its code can be copied', async ({ app }) => {
@@ -23,14 +23,14 @@ test('an airtime voucher is bought with coins, and its code can be copied', asyn
   await app.startAs('selma');
   await app.button('Buy').click();
 
-  const catalogue = late(app, '**/vas/vouchers');
+  const catalogue = holdBackRequest(app, '**/vas/vouchers');
   await app.button('Airtime & Data').click();
   await app.tab('MTC').click();
   await app.tab('PARATUS').click();
   await (await catalogue).continue();
   await app.button('Buy Airtime 20').dblclick();
   await expect(app.scene('checkout')).toContainText('PARATUS');
-  expect(asked(app, 'voucher/')).toBe(1);
+  expect(countRequests(app, 'voucher/')).toBe(1);
 
   await app.payWithCoins('COPY TOKEN');
   await expect(app.scene('main')).toContainText('1,214.50');
@@ -56,7 +56,7 @@ test('a phone number is listed as recently used only after its top-up is paid', 
   await app.button('BUY').click();
   await expect(app.page.getByRole('alertdialog', { name: 'Error' })).toContainText('Invalid phone number');
   await app.button('OK').click();
-  expect(asked(app, 'airtime')).toBe(0);
+  expect(countRequests(app, 'airtime')).toBe(0);
 
   const topUp = async (number: string) => {
     await app.field('Enter a phone number').fill(number);
@@ -126,7 +126,7 @@ test("checkout doesn't open if the user goes back before the price arrives", asy
   await (await recentNumbers(app)).first().click();
   await app.button('SUBMIT').click();
   await app.field('Enter a custom total').fill('50');
-  const price = late(app, '**/elec/cart/**');
+  const price = holdBackRequest(app, '**/elec/cart/**');
   await app.button('BUY').click();
   const route = await price;
   await app.back();

@@ -53,7 +53,7 @@ async function join(browser: Browser, served: Served, user: 'selma' | 'frieda'):
 }
 
 /** Waits until the video of the other side has a picture. */
-const sees = ({ page }: App) =>
+const expectVideo = ({ page }: App) =>
   expect
     .poll(() =>
       page
@@ -69,7 +69,7 @@ test('patient and consultant see each other, can mute and hang up, and no camera
   served.platform.reset();
   const selma = await join(browser, served, 'selma');
   const frieda = await join(browser, served, 'frieda');
-  await Promise.all([sees(selma), sees(frieda)]);
+  await Promise.all([expectVideo(selma), expectVideo(frieda)]);
 
   await selma.button('Mute').click();
   await expect(selma.button('Unmute')).toBeVisible();
@@ -79,7 +79,7 @@ test('patient and consultant see each other, can mute and hang up, and no camera
   expect((await tracksOf(selma)).sort()).toEqual(['audio live', 'video live']);
   await selma.button('Flip camera').click();
   await expect.poll(async () => (await tracksOf(selma)).length).toBe(3);
-  await sees(frieda);
+  await expectVideo(frieda);
 
   await selma.button('End call').click();
   await expect(selma.scene('careviaAppointmentVideo')).toHaveCount(0);
@@ -88,7 +88,7 @@ test('patient and consultant see each other, can mute and hang up, and no camera
   await expect(frieda.button('End call')).toBeVisible();
 
   await call(selma, 'again');
-  await Promise.all([sees(selma), sees(frieda)]);
+  await Promise.all([expectVideo(selma), expectVideo(frieda)]);
   await selma.page.close();
   await expect(frieda.page.getByLabel('The other person')).toHaveCount(0);
   await frieda.back();

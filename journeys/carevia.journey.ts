@@ -49,9 +49,9 @@ test("a consultant sees the next appointment even if the consultant's own detail
   await expect(next).toHaveCount(0);
 
   app.fault({ path: details, delay: 60_000, times: 1 });
-  const isAsked = page.waitForRequest(request => request.url().endsWith(details));
+  const requestPromise = page.waitForRequest(request => request.url().endsWith(details));
   await app.open('careviaHome', { user_type: 'doctor' });
-  await isAsked;
+  await requestPromise;
   await page.clock.runFor(15_000);
   await expect(next).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import { demoUsers } from '../local-platform/demoUsers';
-import { messageBy, say } from '../local-platform/features/chat/conversations';
+import { messageBy, sendChatMessage } from '../local-platform/features/chat/conversations';
 import { findBrowser } from '../scripts/browser';
 import { App, expect, test } from './journey';
 
@@ -97,7 +97,7 @@ test('two users write to each other, and scrolling back shows every message once
   expect([...shown]).toEqual(['Shall I bring a salad?', ...count(65).reverse()]);
 
   // A message from somebody else doesn't scroll the list, but the user's own message does.
-  say(app.platform, conversation, johannes, 'Where are you?');
+  sendChatMessage(app.platform, conversation, johannes, 'Where are you?');
   await expect(messages(app).first()).toHaveText('Where are you?');
   await expect(messages(app).first()).not.toBeInViewport();
   await write(app, 'Almost there');
@@ -181,7 +181,7 @@ test('messages that arrive while the connection is interrupted show after reconn
   await expect.poll(() => realtime.listeners.size).toBe(1);
   realtime.disconnect();
   for (let count = 1; count <= 25; count++)
-    say(app.platform, conversationOf(app, FRIENDS), johannes, `${count}`);
+    sendChatMessage(app.platform, conversationOf(app, FRIENDS), johannes, `${count}`);
   await expect(messages(app).first()).toHaveText('25');
   await expect.poll(() => conversationOf(app, FRIENDS).unread.get(selma.id)).toBe(0);
   await app.page.mouse.move(200, 400);
@@ -193,7 +193,7 @@ test('messages that arrive while the connection is interrupted show after reconn
   // While a phone sleeps, its connection can break unnoticed.
   const missed = messageBy(johannes, conversationOf(app, FRIENDS), 'Are you awake?', new Date());
   conversationOf(app, FRIENDS).messages.unshift(missed);
-  await app.sleep();
+  await app.sendToBackground();
   await expect(messages(app).first()).toHaveText('Are you awake?');
 });
 
@@ -214,9 +214,9 @@ test('after a time without a network every message of both users shows exactly o
   app.platform.realtime.disconnect();
   const lost = ['ok', 'yes', 'ok', 'Thanks', 'no', 'ok'];
   for (const text of lost) {
-    say(app.platform, conversation, johannes, text);
+    sendChatMessage(app.platform, conversation, johannes, text);
     await write(app, text);
-    say(app.platform, conversation, johannes, text);
+    sendChatMessage(app.platform, conversation, johannes, text);
   }
   // Picking the first file has to work offline too.
   for (const name of ['Plan.txt', 'Plan.txt', 'List.txt']) {
@@ -246,7 +246,7 @@ test('after a time without a network every message of both users shows exactly o
   // A realtime event counts once, even if several scenes show its conversation.
   await app.open('main');
   await open(app, 'selma', FRIENDS);
-  say(app.platform, conversation, johannes, 'Good night');
+  sendChatMessage(app.platform, conversation, johannes, 'Good night');
   await expect(messages(app).first()).toHaveText('Good night');
   await expect(messages(app).filter({ hasText: 'Good night' })).toHaveCount(1);
 });

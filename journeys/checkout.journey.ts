@@ -35,7 +35,7 @@ async function choose(app: App, method: string | RegExp) {
 }
 
 /** Presses all keys at once, like fast fingers. */
-const type = (app: App, pin: string) =>
+const typePin = (app: App, pin: string) =>
   keypad(app).evaluate((element, digits) => {
     for (const digit of digits) element.querySelector<HTMLElement>(`[aria-label="${digit}"]`)?.click();
   }, pin);
@@ -43,7 +43,7 @@ const type = (app: App, pin: string) =>
 async function pay(app: App, pin = demoPin) {
   if (!(await keypad(app).isVisible()))
     await app.scene('checkout').getByRole('button', { name: /^PAY / }).click();
-  await type(app, pin);
+  await typePin(app, pin);
   await keypad(app).getByRole('button', { name: 'PAY' }).click();
 }
 
@@ -247,7 +247,7 @@ test('ten quick taps on PAY charge once, and the receipt can be opened again wit
   await openPurchase(app, 'elecwater');
   await choose(app, 'My Querl$');
   await app.button(/^PAY /).click();
-  await type(app, demoPin);
+  await typePin(app, demoPin);
   app.fault({ path: PAY, delay: 300 });
   const pay = keypad(app).getByRole('button', { name: 'PAY' });
   // Wait until the button accepts taps.
@@ -349,7 +349,7 @@ test('if the same purchase is open in two tabs, the second one asks before payin
 test('if two tabs pay the same purchase at the same moment, one of them asks first', async ({ app }) => {
   const tabs = await openTwice(app);
   app.fault({ path: PAY, delay: 60_000 });
-  for (const each of tabs) await type(each, demoPin);
+  for (const each of tabs) await typePin(each, demoPin);
   const press = (each: App) =>
     keypad(each)
       .getByRole('button', { name: 'PAY' })
@@ -389,7 +389,7 @@ test('a user who follows a link during a payment is told its result, and is aske
 });
 
 /** Confirms a card payment, like the bank does after the cardholder has agreed. */
-async function agree(app: App, token: string) {
+async function confirmAtBank(app: App, token: string) {
   const outcome = new URL('/api/v1/services/3dsecure/outcome', app.page.url()).href;
   await app.page.request.post(outcome, { form: { token, status: 'SUCCEED' } });
 }
@@ -425,7 +425,7 @@ test("a card is charged once the bank has confirmed, even if the user has closed
   await expect(app.text(/last payment may have gone through/)).toBeVisible();
 
   const [token = ''] = app.platform.state.challenges.keys();
-  await agree(app, token);
+  await confirmAtBank(app, token);
   await app.button('Pay again').click();
   await expect(keypad(app)).toHaveCount(0);
   await app.button('DONE').click();
@@ -445,7 +445,7 @@ test("the bank's page doesn't open for a second attempt if the first one was con
   const [token = ''] = app.platform.state.challenges.keys();
   await app.page.route(`**${PAY}`, async route => {
     const response = await route.fetch();
-    await agree(app, token);
+    await confirmAtBank(app, token);
     await app.text('Action completed successfully').waitFor();
     await route.fulfill({ response });
   });
@@ -494,7 +494,7 @@ test("a bank's confirmation that comes before the application listens for it isn
   await choose(app, /^Card/);
   await app.page.route('**/payacs', async route => {
     const [token = ''] = app.platform.state.challenges.keys();
-    await agree(app, token);
+    await confirmAtBank(app, token);
     await route.continue();
   });
   await pay(app);
@@ -517,12 +517,12 @@ for (const moment of ['while', 'after'])
     await app.button('Pay again').click();
     await app.page.route(`**${PAY}`, async route => {
       const response = await route.fetch();
-      if (moment === 'while') await agree(app, token);
+      if (moment === 'while') await confirmAtBank(app, token);
       await route.fulfill({ response });
     });
     await pay(app);
     await expect(app.button('COPY TOKEN')).toBeVisible();
-    if (moment === 'after') await agree(app, token);
+    if (moment === 'after') await confirmAtBank(app, token);
     await app.button('COPY TOKEN').click();
     expect(paymentsFor(app, 'Electricity')).toHaveLength(1);
   });
@@ -559,7 +559,7 @@ test('a new card can be used at once, and the form keeps its entries if the bank
   await app.button('DONE').click();
   await app.open('main');
   await expect(app.text('Go back to confirm with your bank: your new card')).toBeVisible();
-  await agree(app, [...app.platform.state.challenges.keys()].at(-1) ?? '');
+  await confirmAtBank(app, [...app.platform.state.challenges.keys()].at(-1) ?? '');
   await expect(app.text('Your new card has been saved.')).toBeVisible();
   await app.back();
   await choose(app, /1717$/);

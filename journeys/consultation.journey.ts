@@ -184,7 +184,7 @@ test("a slot that is taken or over can't be booked, and a slot after midnight sh
   await app.button(/^12:00 AM/).click();
   await expect(app.button('BOOK NOW')).toBeEnabled();
   await app.page.clock.fastForward(14 * 86_400_000);
-  await app.sleep();
+  await app.sendToBackground();
   await expect(app.scene('careviaProfessionalView')).toContainText('No date selected');
   await expect(app.button('BOOK NOW')).toBeDisabled();
 });

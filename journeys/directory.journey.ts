@@ -77,12 +77,12 @@ test("a heart that is still being saved can't be tapped again after a change of 
   await toListing(app);
   const toggle = '/api/voduzuduziz/business/favorite/*';
   app.fault({ method: 'POST', path: toggle, delay: 3000 });
-  const isAnswered = page.waitForResponse(/toggle/);
+  const responsePromise = page.waitForResponse(/toggle/);
   await app.button(`Add ${coffeeBar} to my itinerary`).click();
   await app.tab('Take home').click();
   await app.tab('Eat in').click();
   await expect(app.button(`Add ${coffeeBar} to my itinerary`)).toBeDisabled();
-  await isAnswered;
+  await responsePromise;
   await expect(app.button(`Remove ${coffeeBar} from my itinerary`)).toBeVisible();
   expect(app.platform.state.requests.filter(({ path }) => path.endsWith('/toggle'))).toHaveLength(1);
 });

@@ -16,7 +16,7 @@ async function openFeed(app: App, user: 'selma' | 'frieda' = 'selma') {
 const cards = (app: App) => app.page.getByRole('article');
 const card = (app: App, title: string) => app.page.getByRole('article', { name: title, exact: true });
 const titles = (app: App) => cards(app).evaluateAll(list => list.map(({ ariaLabel }) => ariaLabel));
-const sent = (app: App, end: string) =>
+const countRequests = (app: App, end: string) =>
   app.platform.state.requests.filter(({ path }) => path.endsWith(end)).length;
 
 test('scrolling shows every post once, and another tab or search never shows posts of the previous one', async ({
@@ -113,7 +113,7 @@ test("a coin that takes long to give can't be given again after a change of tab"
   await app.tab('Feed').click();
   await expect(first.getByRole('button', { name: 'Give a Querl' })).toBeDisabled();
   await expect(first.getByRole('button', { name: 'Take the Querl back' })).toBeEnabled();
-  expect(sent(app, toggle)).toBe(1);
+  expect(countRequests(app, toggle)).toBe(1);
 });
 
 test('new comments and replies show at once and later, and only comments are counted', async ({ app }) => {
@@ -298,7 +298,7 @@ test('a business posts photos and a video, and the draft is kept if the first at
   await app.button('POST').click();
   await expect(app.text('Your post is in the feed.')).toBeVisible();
   await app.button('OK').click();
-  expect(sent(app, ADD)).toBe(2);
+  expect(countRequests(app, ADD)).toBe(2);
 
   const post = card(app, 'Plum cake');
   await expect(post).toHaveCount(1);

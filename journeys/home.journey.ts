@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { demoUsers } from '../local-platform/demoUsers';
-import { say } from '../local-platform/features/chat/conversations';
+import { sendChatMessage } from '../local-platform/features/chat/conversations';
 import { type Group, groups, tileId } from '../local-platform/features/home/homeContent';
-import { type App, expect, holdTime, test } from './journey';
+import { type App, expect, stopClock, test } from './journey';
 
 const { selma, johannes } = demoUsers;
 
@@ -152,7 +152,7 @@ test('with two main scenes open, a message is counted and shown once, also after
   const { platform } = app;
   const write = (text: string) => {
     const [conversation] = platform.state.conversations;
-    if (conversation) say(platform, conversation, johannes, text);
+    if (conversation) sendChatMessage(platform, conversation, johannes, text);
   };
   await app.startAs('selma');
   await expect(app.tab('Inbox, 2 unread')).toBeVisible();
@@ -357,7 +357,7 @@ test('a double tap on a tile presses nothing in the scene that it opens', async 
   const place = await centerOf(tile(app, 'Switch'));
   const tap = () => page.mouse.click(...place);
   // Stop the clock, so that the second tap comes at once, however long the scene takes.
-  await holdTime(page);
+  await stopClock(page);
   await tap();
   const everyday = page.getByRole('radio', { name: 'Everyday as home' });
   await expect(everyday).toBeChecked();
@@ -374,7 +374,7 @@ for (const reducedMotion of ['reduce', 'no-preference'] as const)
     await page.emulateMedia({ reducedMotion });
     await app.startAs('selma');
     await tile(app, 'Velmo Eats').waitFor();
-    await holdTime(page);
+    await stopClock(page);
     for (const gap of [30, 150, 300]) {
       await alertOver(app);
       const place = await centerOf(app.button('OK'));
@@ -393,7 +393,7 @@ test('after an alert a second Enter is ignored, but a tap after Back and holding
 }) => {
   await app.startAs('selma');
   await tile(app, 'Velmo Eats').focus();
-  await holdTime(page);
+  await stopClock(page);
   await alertOver(app);
   await app.button('OK').focus();
   await page.keyboard.press('Enter');

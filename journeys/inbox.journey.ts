@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test';
 import { demoUsers } from '../local-platform/demoUsers';
-import { messageBy, say } from '../local-platform/features/chat/conversations';
+import { messageBy, sendChatMessage } from '../local-platform/features/chat/conversations';
 import { townspeople } from '../local-platform/features/chat/people';
 import { cameraShowing } from './fakeCamera';
 import { type App, expect, test } from './journey';
@@ -34,14 +34,14 @@ test('a message moves its conversation to the top, and counts as unread until it
   const johannesRow = row(app, /Johannes/);
 
   // The conversation was empty until now, so it was far down, beyond the first page.
-  say(app.platform, conversation, johannes, 'Are you at the market?');
+  sendChatMessage(app.platform, conversation, johannes, 'Are you at the market?');
   await expect(johannesRow.getByLabel('1 unread')).toBeVisible();
-  say(app.platform, conversation, johannes, 'I am at the gate.');
+  sendChatMessage(app.platform, conversation, johannes, 'I am at the gate.');
   await expect(johannesRow.getByLabel('2 unread')).toBeVisible();
   // The tab can show 1 or 2: when the count is reloaded, the platform counts conversations, not messages.
   await expect(app.tab(/^Inbox, [12] unread/)).toBeVisible();
   // The user's own message from another device becomes the last one but doesn't count as unread.
-  say(app.platform, conversation, selma, 'Coming!');
+  sendChatMessage(app.platform, conversation, selma, 'Coming!');
   await expect(johannesRow).toContainText('Coming!');
   await expect(johannesRow.getByLabel('2 unread')).toBeVisible();
   const [top, next] = await Promise.all(
@@ -54,12 +54,12 @@ test('a message moves its conversation to the top, and counts as unread until it
   const petrus = row(app, /Petrus/);
   await row(app, /Choir/).evaluate(shown => shown.scrollIntoView());
   const place = await petrus.boundingBox();
-  if (choir) say(app.platform, choir, selma, 'La la la');
+  if (choir) sendChatMessage(app.platform, choir, selma, 'La la la');
   await expect(row(app, /Choir/)).toContainText('La la la');
   expect(await petrus.boundingBox()).toEqual(place);
 
   // The banner of a message closes when its conversation opens, so that it covers nothing.
-  say(app.platform, conversation, johannes, 'Here I am.');
+  sendChatMessage(app.platform, conversation, johannes, 'Here I am.');
   await expect(app.button('Close the message')).toContainText('Here I am.');
   await johannesRow.click();
   await expect(app.scene('chat')).toContainText('Coming!');
@@ -67,13 +67,13 @@ test('a message moves its conversation to the top, and counts as unread until it
   await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
   // A message that arrives while the files are shown is unread until the messages are shown.
   await app.tab('Files').click();
-  say(app.platform, conversation, johannes, 'Where are you?');
+  sendChatMessage(app.platform, conversation, johannes, 'Where are you?');
   await expect(app.scene('main').getByText('Where are you?')).toBeAttached();
   expect(conversation.unread.get(selma.id)).toBe(1);
   await app.tab('Chat').click();
   await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
   await app.open('contacts');
-  say(app.platform, conversation, johannes, { file_type: 'IMAGE', file_name: 'places-market' });
+  sendChatMessage(app.platform, conversation, johannes, { file_type: 'IMAGE', file_name: 'places-market' });
   await expect(app.button('Close the message')).toContainText('Photo');
   await app.back();
   await expect(app.button('Close the message')).toHaveCount(0, { timeout: 1000 });
@@ -93,7 +93,8 @@ test('a message moves its conversation to the top, and counts as unread until it
   await johannesRow.click();
   await app.back();
   await expect.poll(reads).toBeGreaterThan(before);
-  for (const text of ['One more thing', 'Bring bread']) say(app.platform, conversation, johannes, text);
+  for (const text of ['One more thing', 'Bring bread'])
+    sendChatMessage(app.platform, conversation, johannes, text);
   await expect(johannesRow.getByLabel('2 unread')).toBeVisible();
   await app.page.waitForTimeout(1500);
   expect(reads()).toBeLessThan(before + 8);
@@ -104,7 +105,7 @@ test('a message moves its conversation to the top, and counts as unread until it
 
   // While a phone sleeps, its connection can break unnoticed.
   conversation.messages.unshift(messageBy(johannes, conversation, 'Are you awake?', new Date()));
-  await app.sleep();
+  await app.sendToBackground();
   await expect(johannesRow).toContainText('Are you awake?');
   // A conversation counts as read even if it is opened before the list knows of the new message.
   if (choir) {
@@ -112,7 +113,7 @@ test('a message moves its conversation to the top, and counts as unread until it
     choir.unread.set(selma.id, 1);
   }
   app.fault({ path: '/chat/api/getpersonalinbox/*', delay: 2000, times: 1 });
-  await app.sleep();
+  await app.sendToBackground();
   await row(app, /Choir/).click();
   await expect.poll(() => choir?.unread.get(selma.id)).toBe(0);
 });
@@ -216,7 +217,7 @@ test('a question starts one conversation, and after a failed start nothing ends 
 });
 
 /** Waits for the realtime connection. The inbox then reloads, which would remove its TRY AGAIN button. */
-const listening = ({ page }: App) =>
+const waitForRealtime = ({ page }: App) =>
   new Promise<void>(resolve => {
     page.on('websocket', socket =>
       socket.on('framereceived', ({ payload }) => {
@@ -228,9 +229,9 @@ const listening = ({ page }: App) =>
 test('the inbox can start a chat with the business of the home screen and with the sender of a notification', async ({
   app,
 }) => {
-  const isListening = listening(app);
+  const realtimePromise = waitForRealtime(app);
   await app.startAs('selma');
-  await isListening;
+  await realtimePromise;
   app.fault({ path: '/chat/api/getpersonalinbox/*', status: 500, times: 1 });
   await app.tab(/^Inbox/).click();
   await app.button('TRY AGAIN').click();
@@ -271,10 +272,10 @@ test('the inbox can start a chat with the business of the home screen and with t
 
   // Notifications without an id are kept apart, even if their texts are equal.
   for (const notification of app.platform.state.notifications) notification.id = undefined;
-  const isRead = app.page.waitForResponse('**/api/user/notifications/read');
+  const responsePromise = app.page.waitForResponse('**/api/user/notifications/read');
   await app.tab('Notifications').click();
   await expect(app.text('Fresh bread from six').first()).toBeVisible();
-  await isRead;
+  await responsePromise;
   await expect(app.tab('Inbox, 1 unread')).toBeVisible();
   // More notifications can arrive while the phone sleeps. As long as they can't be loaded, they stay unread.
   const { notifications, unreadNotifications, faults } = app.platform.state;
@@ -282,13 +283,13 @@ test('the inbox can start a chat with the business of the home screen and with t
   unreadNotifications.set(selma.id, 1);
   app.fault({ path: '/api/user/notifications', status: 500 });
   for (const _ of [1, 2]) {
-    await app.sleep();
+    await app.sendToBackground();
     await expect(app.text('What you see may be out of date.')).toBeVisible();
   }
   expect(unreadNotifications.get(selma.id)).toBe(1);
   faults.pop();
   // Notifications also stay unread if they arrive over a new connection while the phone is in a pocket.
-  await app.sleep(async () => {
+  await app.sendToBackground(async () => {
     app.platform.realtime.disconnect();
     await expect(app.text('Closed today')).toBeVisible();
     await app.page.waitForTimeout(500);
@@ -348,7 +349,7 @@ test('coins can be given to a contact, and a group is created once even if its p
   app,
 }) => {
   const { state } = app.platform;
-  await app.rememberAs('selma');
+  await app.storeSignIn('selma');
   await app.openGallery('inbox');
   await app.button('Johannes Shikongo').click();
   const amount = app.field('Amount');

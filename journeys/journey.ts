@@ -8,7 +8,7 @@ import type { SceneKey } from '../src/core/scenes';
 export { demoPassword, demoUsers, expect };
 
 /** Functions that a development build offers to journeys. */
-interface Doors {
+interface DevelopmentFunctions {
   router: Record<'open' | 'reset', (key: SceneKey, params?: object) => void>;
   notify: { alert(title: string): void };
 }
@@ -38,7 +38,7 @@ export const picture = {
 const SPLASH_TIME = 3000;
 
 /** Stops the clock: from here on the application's time only passes when the journey moves it. */
-export const holdTime = async (page: Page) =>
+export const stopClock = async (page: Page) =>
   page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
 
 export class App {
@@ -85,7 +85,7 @@ export class App {
   }
 
   /** Stores a sign-in on the device. */
-  async rememberAs(user: keyof typeof demoUsers): Promise<void> {
+  async storeSignIn(user: keyof typeof demoUsers): Promise<void> {
     const response = await this.page.request.post(`${this.served.url}/api/v2/user/login`, {
       data: { username: demoUsers[user].email, password: demoPassword },
     });
@@ -103,7 +103,7 @@ export class App {
   }
 
   async startAs(user: keyof typeof demoUsers): Promise<void> {
-    await this.rememberAs(user);
+    await this.storeSignIn(user);
     await this.start();
   }
 
@@ -131,7 +131,7 @@ export class App {
   /** Opens a scene directly by its key. "reset" closes all other scenes. */
   async open(key: SceneKey, params?: object, how: 'open' | 'reset' = 'open'): Promise<void> {
     await this.page.evaluate(
-      ([how, key, params]) => (globalThis as unknown as Doors).router[how](key, params),
+      ([how, key, params]) => (globalThis as unknown as DevelopmentFunctions).router[how](key, params),
       [how, key, params] as const,
     );
   }
@@ -139,7 +139,7 @@ export class App {
   /** Shows an alert that the user doesn't expect, like a late response does. */
   async alert(title: string): Promise<void> {
     await this.page.evaluate(title => {
-      (globalThis as unknown as Doors).notify.alert(title);
+      (globalThis as unknown as DevelopmentFunctions).notify.alert(title);
     }, title);
   }
 
@@ -151,10 +151,10 @@ export class App {
   /** Holds requests to an address back until the returned function is called. No delay suits all machines. */
   async holdBack(url: string | RegExp): Promise<() => void> {
     let letGo = () => {};
-    const isFree = new Promise<void>(resolve => {
+    const released = new Promise<void>(resolve => {
       letGo = resolve;
     });
-    await this.page.route(url, route => isFree.then(() => route.fallback()));
+    await this.page.route(url, route => released.then(() => route.fallback()));
     return letGo;
   }
 
@@ -191,7 +191,7 @@ export class App {
   }
 
   /** Puts the application into the background for a moment, or as long as `meanwhile` takes. */
-  async sleep(meanwhile = async () => {}): Promise<void> {
+  async sendToBackground(meanwhile = async () => {}): Promise<void> {
     for (const state of ['hidden', 'visible']) {
       await this.page.evaluate(state => {
         Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });

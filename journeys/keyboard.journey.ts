@@ -1,6 +1,6 @@
 import { demoPin } from '../local-platform/demoUsers';
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
-import { type App, demoPassword, demoUsers, expect, holdTime, newCard, test } from './journey';
+import { type App, demoPassword, demoUsers, expect, newCard, stopClock, test } from './journey';
 
 const { selma } = demoUsers;
 
@@ -118,7 +118,7 @@ test('Return only closes an alert once the user has stopped typing', async ({ ap
   await app.button('SIGN IN').click();
   const number = page.getByPlaceholder('Your number');
   await number.fill('81');
-  await holdTime(page);
+  await stopClock(page);
   await app.alert('Good news');
   await ok.waitFor();
   for (const key of ['2', 'Enter', '3', 'Enter']) {
@@ -151,7 +151,7 @@ test("holding the Return key presses a button once, and doesn't answer a questio
   await app.openGallery('notices');
   const alert = page.getByRole('alertdialog');
   await press('ALERT', 'Shift');
-  await holdTime(page);
+  await stopClock(page);
   await hold();
   await expect(alert).toHaveAccessibleName('Error');
   await hold();

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { App, expect, holdTime, test } from './journey';
+import { App, expect, stopClock, test } from './journey';
 
 test('a map can be moved by mouse and keyboard, and its markers move with it', async ({ app, page }) => {
   await app.openGallery('maps');
@@ -82,9 +82,9 @@ test('a moved map stays where it is while its businesses are reloaded', async ({
   await app.open('listing', { ecosystemId: 1100 });
   const listing = app.scene('listing');
   for (const name of [`Add ${grill} to my itinerary`, `Remove ${grill} from my itinerary`]) {
-    const isRead = page.waitForResponse(/favorite\/list/);
+    const responsePromise = page.waitForResponse(/favorite\/list/);
     await listing.getByRole('button', { name }).click();
-    await isRead;
+    await responsePromise;
   }
   await listing.getByRole('button', { name: `Add ${grill} to my itinerary` }).waitFor();
   await app.back();
@@ -110,7 +110,7 @@ test('a double tap on a marker presses no button of the card that it opens', asy
   // If the mouse were released while moving, the map would slide on.
   await page.waitForTimeout(300);
   await page.mouse.up();
-  await holdTime(page);
+  await stopClock(page);
   await page.mouse.click(x, y);
   await app.button('View').waitFor();
   await page.mouse.click(x, y);
@@ -130,7 +130,7 @@ test('closing a map while it moves causes no errors', async ({ page, served }) =
     window.requestAnimationFrame = run =>
       draw(time => ('isSlow' in window ? setTimeout(run, 900, time) : run(time)));
   });
-  await app.rememberAs('selma');
+  await app.storeSignIn('selma');
   await app.load();
   await app.scene('main').waitFor();
   const isMoving = page.locator('.leaflet-zoom-anim');

@@ -1,16 +1,16 @@
 import { caller } from '../local-platform/testing';
-import { type App, demoPassword, demoUsers, expect, holdTime, picture, test } from './journey';
+import { type App, demoPassword, demoUsers, expect, picture, stopClock, test } from './journey';
 
 const here = { latitude: -22.56, longitude: 17.08, accuracy: 12.345 };
 test.use({ permissions: ['geolocation'], geolocation: here });
 
 const trigger = '/api/app/sos/trigger';
 const alarms = ({ platform }: App) => platform.state.alarms;
-const panic = ({ scene }: App) => scene('sos').getByRole('button', { name: /^SOS/ });
+const panicButton = ({ scene }: App) => scene('sos').getByRole('button', { name: /^SOS/ });
 
 /** Holds the panic button down with the space key. */
 async function hold(app: App, time = 5000) {
-  await panic(app).focus();
+  await panicButton(app).focus();
   await app.page.keyboard.down('Space');
   await app.page.clock.runFor(time);
   await app.page.keyboard.up('Space');
@@ -25,7 +25,7 @@ async function goOffline(...windows: App[]) {
 
 /** Simulates fingers, by their distance from the corner of the panic button. */
 async function handOn(app: App) {
-  const { x = 0, y = 0 } = (await panic(app).boundingBox()) ?? {};
+  const { x = 0, y = 0 } = (await panicButton(app).boundingBox()) ?? {};
   const hand = await app.page.context().newCDPSession(app.page);
   return (
     type: 'touchStart' | 'touchMove' | 'touchEnd',
@@ -48,15 +48,15 @@ test("holding the panic button for five seconds, even with a shaking finger, tel
   expect(alarms(app)).toHaveLength(0);
   await expect(app.text(/^Keep holding/)).toHaveCount(0);
 
-  const place = await panic(app).boundingBox();
+  const place = await panicButton(app).boundingBox();
   const touch = await handOn(app);
-  await holdTime(page);
+  await stopClock(page);
   await touch('touchStart', [80, 80]);
   await expect(app.text('Keep holding: 5')).toBeVisible();
   for (const shaking of [50, 20, -40]) await touch('touchMove', [80, shaking]);
   await page.clock.runFor(4000);
   await expect(app.text('Keep holding: 1')).toBeVisible();
-  expect(await panic(app).boundingBox()).toEqual(place);
+  expect(await panicButton(app).boundingBox()).toEqual(place);
   await page.clock.runFor(1000);
   await expect(app.text('Let go to send your SOS')).toBeVisible();
   await touch('touchEnd');
@@ -76,7 +76,7 @@ test('neither a second finger nor an update of the account interrupts holding th
   await app.startAs('selma');
   await app.open('sos');
   const touch = await handOn(app);
-  await holdTime(page);
+  await stopClock(page);
   await touch('touchStart', [40, 40]);
   await page.clock.runFor(1000);
   await touch('touchStart', [40, 40], [90, 90, 1]);
@@ -145,7 +145,7 @@ test('an SOS from two windows without a connection is sent once, and both say th
   const windows = [app, tab];
   for (const window of windows) {
     await window.open('sos');
-    await panic(window).waitFor();
+    await panicButton(window).waitFor();
   }
   await goOffline(...windows);
   for (const window of windows) {
@@ -201,7 +201,7 @@ test('an SOS that failed because the session has ended can be sent with one tap 
   const answer = await app.holdBack('**/api/app/sos/user/access');
   await app.startAs('selma');
   await app.open('sos');
-  await panic(app).focus();
+  await panicButton(app).focus();
   await page.keyboard.down('Space');
   await page.clock.runFor(3000);
   answer();
@@ -223,7 +223,7 @@ test('a user without access to the SOS is offered a membership, and can call for
   await app.startAs('johannes');
   await app.open('sos');
   await expect(async () => {
-    await panic(app).press('Space');
+    await panicButton(app).press('Space');
     await expect(app.text(/part of the premium membership/)).toBeVisible({ timeout: 300 });
   }).toPass();
   await page.clock.runFor(1000);
@@ -242,7 +242,7 @@ test('a user without access to the SOS is offered a membership, and can call for
     await app.button('CLOSE').click();
     await page.clock.runFor(1000);
   }
-  await panic(app).press('Space');
+  await panicButton(app).press('Space');
   await upgrade.click();
   await expect(app.scene('subscriptions')).toBeVisible();
   const johannes = app.platform.state.accounts.users.find(({ id }) => id === demoUsers.johannes.id);
@@ -265,7 +265,7 @@ test('a membership and a permission that are granted while the SOS scene is open
   await expect(app.text('Location permission denied')).toBeVisible();
   const refusal = app.text(/part of the premium membership/);
   await expect(async () => {
-    await panic(app).press('Space');
+    await panicButton(app).press('Space');
     await expect(refusal).toBeVisible({ timeout: 300 });
   }).toPass();
   const johannes = app.platform.state.accounts.users.find(({ id }) => id === demoUsers.johannes.id);
@@ -458,7 +458,7 @@ test('a double tap removes only one rescue friend', async ({ app, page }) => {
   const bins = app.button(/^Remove /);
   const { x, y, width, height } = (await bins.first().boundingBox()) as DOMRect;
   const tap = () => page.mouse.click(x + width / 2, y + height / 2);
-  await holdTime(page);
+  await stopClock(page);
   await tap();
   await expect(bins).toHaveCount(1);
   await tap();

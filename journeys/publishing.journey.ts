@@ -52,7 +52,7 @@ async function holdPhotos(app: App) {
   return () => app.page.evaluate(() => (window as unknown as { releasePhotos(): void }).releasePhotos());
 }
 
-const pay = (app: App) => app.button('PAY N$ 30 to LIST MY AD');
+const payButton = (app: App) => app.button('PAY N$ 30 to LIST MY AD');
 
 const flat = {
   'NAME YOUR PROPERTY': 'Flat above the bakery',
@@ -94,17 +94,17 @@ test('a flat is listed with photos and a video after a failed attempt, and other
   await expect(app.page.getByRole('img', { name: 'Photo 2' })).toBeVisible();
   await addFile(app, 'Add a video', clip);
   await expect(app.page.getByRole('img', { name: 'Video 1' })).toBeVisible();
-  await expect(pay(app)).toBeDisabled();
+  await expect(payButton(app)).toBeDisabled();
   await app.field('WHAT IS YOUR PRICE?').pressSequentially('125050');
   await expect(app.field('WHAT IS YOUR PRICE?')).toHaveValue('1,250.50');
 
   app.fault({ path: '/api/marketplace/listing/property/add', drop: true, delay: 500, times: 1 });
-  await pay(app).click();
+  await payButton(app).click();
   await expect(app.text('Posting...')).toBeVisible();
   await app.button('OK').click();
   await app.button('Create a listing').click();
   await expect(app.page.getByRole('img', { name: /^Photo/ })).toHaveCount(2);
-  await pay(app).dblclick();
+  await payButton(app).dblclick();
   await expect(app.scene('checkout')).toContainText(name);
   expect(listings(app, name)).toHaveLength(1);
   expect(await friedaFinds()).toHaveLength(0);
@@ -135,7 +135,7 @@ test("a user who has left the marketplace is told about the listing fee, and che
   await describeFlat(app);
   await fill(app, { 'WHAT IS YOUR PRICE?': '100' });
   app.fault({ path: '/api/marketplace/listing/property/add', delay: 1500, times: 1 });
-  await pay(app).click();
+  await payButton(app).click();
   await expect(app.text('Posting...')).toBeVisible();
   const question = app.page.waitForEvent('dialog');
   await app.page.close({ runBeforeUnload: true });
@@ -153,7 +153,7 @@ test('if the fee of a listing fails to load, the user is told how to pay it late
   await describeFlat(app);
   await fill(app, { 'WHAT IS YOUR PRICE?': '100' });
   app.fault({ path: '/api/marketplace/listing/v2/add/pay/*', status: 500, times: 1 });
-  await pay(app).click();
+  await payButton(app).click();
   await app.button('OK').click();
   await expect(app.text(/tap PAY FOR LISTING/)).toBeVisible();
 });

@@ -42,12 +42,12 @@ test('a brochure can be found by town and name, and opens at its cover', async (
 test('selecting all businesses includes those that are still loading', async ({ app, page }) => {
   const next = /allbusinesses\/get\?page=2/;
   const arrive = await app.holdBack(next);
-  const isAsked = page.waitForRequest(next);
+  const requestPromise = page.waitForRequest(next);
   await app.startAs('selma');
   await app.open('selectBusinesses', { selectedBusinesses: [], location_id: [], listing_cats: [], tags: [] });
   const businesses = app.scene('selectBusinesses').getByRole('checkbox');
   await businesses.last().scrollIntoViewIfNeeded();
-  await isAsked;
+  await requestPromise;
   const count = await businesses.count();
   await businesses.first().click();
   await expect(businesses.last()).toBeChecked();
@@ -199,9 +199,9 @@ test('no second cab can be ordered by coming back while the first one is being o
   await page.getByPlaceholder('Where are you Going? Search Here!').fill('stadium windhoek');
   await app.button(/^Stadium, Windhoek/).click();
   app.fault({ path: '/api/app/cab/pickup', delay: 3000 });
-  const isSent = page.waitForRequest(/cab\/pickup/);
+  const requestPromise = page.waitForRequest(/cab\/pickup/);
   await app.button('REQUEST CAB').click();
-  await isSent;
+  await requestPromise;
   // The first "back" returns to the search, the second one leaves the scene.
   await app.back();
   await app.back();

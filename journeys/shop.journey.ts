@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test';
 import { demoUsers } from '../local-platform/demoUsers';
-import { type App, expect, holdTime, test } from './journey';
+import { type App, expect, stopClock, test } from './journey';
 
 const { selma } = demoUsers;
 const businesses = '**/api/ecommerce/v2/businesses?**';
@@ -245,7 +245,7 @@ test('the cart always shows what the platform has stored, even after a lost resp
   const remove = app.button('Remove Baguette');
   await remove.click({ trial: true });
   const { x, y } = (await remove.boundingBox()) ?? { x: 0, y: 0 };
-  await holdTime(page);
+  await stopClock(page);
   await page.mouse.click(x + 20, y + 20);
   await expect(remove).toHaveCount(0);
   // The next line has moved under the finger.

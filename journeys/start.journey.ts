@@ -23,7 +23,7 @@ test('the data of the home screen loads once, during the splash, and its notices
   app.platform.state.homeScreens.outdated = true;
   const asked = (path: string) =>
     app.platform.state.requests.filter(request => request.path.includes(path)).length;
-  await app.rememberAs('selma');
+  await app.storeSignIn('selma');
   await app.load();
   await expect.poll(() => [asked('/navigation'), asked('/balance')]).toEqual([1, 1]);
   await expect(app.scene('splash')).toBeVisible();
@@ -35,7 +35,7 @@ test('the data of the home screen loads once, during the splash, and its notices
 });
 
 test('offline, a signed-in user waits on the splash until the network is back', async ({ app, page }) => {
-  await app.rememberAs('selma');
+  await app.storeSignIn('selma');
   await app.load();
   await page.context().setOffline(true);
   await expect(app.text('No Internet Connection')).toBeVisible();
@@ -95,7 +95,7 @@ for (const [name, fault] of badDays) {
     app,
     page,
   }) => {
-    await app.rememberAs('selma');
+    await app.storeSignIn('selma');
     app.fault({ path: '/api/*', ...fault });
     app.fault({ path: '/chat/*', ...fault });
     await app.start();
@@ -110,7 +110,7 @@ for (const [name, fault] of badDays) {
 test("a refused token ends the session once, and the next user sees none of the previous user's data", async ({
   app,
 }) => {
-  await app.rememberAs('selma');
+  await app.storeSignIn('selma');
   app.fault({ path: '/api/*', status: 401 });
   await app.start();
   await expect(app.text('Unauthorized')).toBeVisible();

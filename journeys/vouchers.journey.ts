@@ -32,7 +32,7 @@ const heldBy = (app: App, holder: number | string) =>
   app.platform.state.heldVouchers.filter(voucher => voucher.holder === holder);
 
 /** The button that confirms a redemption. */
-const agree = (app: App) =>
+const confirmButton = (app: App) =>
   app.page.getByRole('alertdialog', { name: 'REDEEM NOTICE' }).getByRole('button', { name: 'REDEEM' });
 
 /** Reads the QR code on the screen, as a phone would. */
@@ -131,7 +131,7 @@ test('each voucher shows its own code, and a double tap redeems it once', async 
   }
   await app.button('REDEEM').dblclick();
   expect(claimsOf(app)).toHaveLength(0);
-  await agree(app).dblclick();
+  await confirmButton(app).dblclick();
   await app.button('DONE').click();
   await expect(card(app, first?.name ?? '')).toHaveCount(0);
   expect(claimsOf(app)).toHaveLength(1);
@@ -147,7 +147,7 @@ test('the message about a redeemed voucher names it, even if the user looks at a
   app.fault({ path: '/api/user-voucher/claim', delay: 1500, times: 1 });
   await shown(first).click();
   await app.button('REDEEM').click();
-  await agree(app).click();
+  await confirmButton(app).click();
   await app.back();
   await shown(second).click();
   const notice = app.page.getByRole('alertdialog', { name: 'Success!' });
@@ -164,7 +164,7 @@ test('a voucher that was redeemed is reported as redeemed even if the response i
   app.fault({ path: '/api/user-voucher/claim', after: true, times: 1 });
   await shown.click();
   await app.button('REDEEM').click();
-  await agree(app).click();
+  await confirmButton(app).click();
   await expect(app.text('YOUR VOUCHER HAS BEEN REDEEMED!')).toBeVisible();
   await app.button('DONE').click();
   await expect(shown).toHaveCount(0);

@@ -1,4 +1,4 @@
-import { type App, expect, holdTime, test } from './journey';
+import { type App, expect, stopClock, test } from './journey';
 
 const LIST = '/api/gallery/shops';
 
@@ -138,7 +138,7 @@ test('an update shows its progress, then restarts the application', async ({ app
   await app.button('OFFER AN UPDATE').click();
   await app.button('Continue').waitFor();
   // Stop the clock: on a slow machine the application would restart before its last message is read.
-  await holdTime(app.page);
+  await stopClock(app.page);
   await app.button('Continue').click();
   const progress = app.page.getByRole('progressbar');
   await expect(progress).toContainText('0.00/12.00 MB (0.00%)');

@@ -17,7 +17,7 @@ export function refuse(status: number, message: string, extra?: object) {
 }
 
 /** For the few responses that consist of the record alone, without a `success` field. */
-export function bare(record: object) {
+export function withoutSuccessField(record: object) {
   return new Bare(record);
 }
 

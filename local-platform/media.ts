@@ -21,14 +21,14 @@ const beginnings = {
 };
 
 /** These bytes mark a video track. A file without them contains only sound. */
-const pictures = { 'video/mp4': 'vide', 'video/webm': 'V_' };
+const videoTrackMarks = { 'video/mp4': 'vide', 'video/webm': 'V_' };
 
 /** Decodes an uploaded file from base64 text, with or without its "data:" prefix. */
 export function fileOf(base64: string) {
   const [, heading, content = base64] = base64.match(/^data:([^;,]+)[^,]*,(.*)$/s) ?? [];
   const bytes = Buffer.from(content, 'base64');
   const known = Object.entries(beginnings).find(([start]) => content.startsWith(start))?.[1];
-  const track = pictures[known as keyof typeof pictures];
+  const track = videoTrackMarks[known as keyof typeof videoTrackMarks];
   const found = track && !bytes.includes(track) ? known?.replace('video', 'audio') : known;
   return new Blob([bytes], { type: heading ?? found ?? 'application/octet-stream' });
 }

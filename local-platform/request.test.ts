@@ -3,14 +3,14 @@ import { paginate } from './answers';
 import { demoUsers } from './demoUsers';
 import { features } from './features';
 import { type Feature, Platform } from './platform';
-import { own } from './request';
+import { requireOwnId } from './request';
 import { caller } from './testing';
 
 const towns = Array.from({ length: 12 }, (_, id) => ({ id }));
 
 const example: Feature = platform => {
   platform.get('/towns', { auth: false }, request => ({ data: paginate(towns, request, 5) }));
-  platform.post('/orders/:userId', request => ({ user: own(request, 'userId') }));
+  platform.post('/orders/:userId', request => ({ user: requireOwnId(request, 'userId') }));
   const patientOf = (_state: object, token: string) => (token === 'of-the-clinic' ? { ward: 3 } : undefined);
   platform.get('/clinic/me', { auth: patientOf }, ({ user }) => ({ ward: user.ward }));
   platform.post('/echo', { auth: false }, ({ body }) => ({ body }));

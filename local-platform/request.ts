@@ -59,7 +59,7 @@ export function bearerToken(request: HonoRequest) {
 }
 
 /** Refuses the request unless the field contains the id of the signed-in user. */
-export function own(request: PlatformRequest<{ id: number }>, field: string) {
+export function requireOwnId(request: PlatformRequest<{ id: number }>, field: string) {
   if (request.number(field) !== request.user.id) throw refuse(403, 'This belongs to somebody else.');
   return request.user.id;
 }

@@ -10,7 +10,7 @@ export class Tries {
   ) {}
 
   /** Call it before the check, so that simultaneous guesses count too. */
-  take(key: string) {
+  consume(key: string) {
     const recent = (this.times.get(key) ?? []).filter(time => time > Date.now() - this.milliseconds);
     if (recent.length >= this.most) {
       const message = 'Too many tries. Please wait a minute and try again.';
@@ -19,7 +19,7 @@ export class Tries {
     this.times.set(key, [...recent, Date.now()]);
   }
 
-  forgive(key: string) {
+  reset(key: string) {
     this.times.delete(key);
   }
 }

@@ -4,7 +4,7 @@ import { App } from '../src/app/App';
 import { forgetNotices } from '../src/core/notify';
 import { router } from '../src/core/router';
 import type { SceneKey } from '../src/core/scenes';
-import { isAnswered } from './device';
+import { hasAllResponses } from './device';
 import { layoutFaults } from './faults';
 import type { Drawn } from './layout';
 
@@ -41,8 +41,8 @@ const looseTexts = ({ type, children }: Drawn): string[] =>
   });
 
 /** Waits until everything is loaded, and expects no problems on the screen. */
-export async function expectPeace(place: string): Promise<void> {
-  await waitFor(() => expect(isAnswered()).toBe(true), SOON);
+export async function expectNoProblems(place: string): Promise<void> {
+  await waitFor(() => expect(hasAllResponses()).toBe(true), SOON);
   const faults = await layoutFaults();
   const problems = [...complaints.splice(0), ...looseTexts(screen.toJSON() as Drawn), ...faults];
   expect({ place, problems }).toEqual({ place, problems: [] });
@@ -69,7 +69,7 @@ export async function open(key: SceneKey, params?: object): Promise<void> {
 }
 
 /** Compares a boolean, because describing how an element differs from `null` takes half a second. */
-export const gone = (what: string, find: (what: string) => unknown) =>
+export const waitUntilGone = (what: string, find: (what: string) => unknown) =>
   waitFor(() => expect(Boolean(find(what))).toBe(false));
 
 export async function press(name: string | RegExp, role = 'button', event = {}): Promise<void> {

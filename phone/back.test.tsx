@@ -3,16 +3,16 @@ import { screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { notify } from '../src/core/notify';
 import { router } from '../src/core/router';
-import { gone, pause, press, QUIET, start } from './app';
+import { pause, press, QUIET, start, waitUntilGone } from './app';
 import { leaveApplication, pressBack } from './device';
-import { rememberSelma } from './platform';
+import { storeSignIn } from './platform';
 
-beforeAll(rememberSelma);
+beforeAll(storeSignIn);
 beforeEach(() => start('main'));
 
 test('the back button leads from the inbox to Home, and from there out of the application', async () => {
   await press(/^Inbox/, 'tab');
-  await gone('SOS', screen.queryByText);
+  await waitUntilGone('SOS', screen.queryByText);
   pressBack();
   await screen.findByText('SOS');
   expect(leaveApplication).not.toHaveBeenCalled();
@@ -33,6 +33,6 @@ test('the application keeps its state if it is opened again before Android has c
   await screen.findByText('Good news');
   await pause(QUIET);
   pressBack();
-  await gone('Good news', screen.queryByText);
+  await waitUntilGone('Good news', screen.queryByText);
   expect(router.current()).toBe('vouchers');
 });

@@ -29,7 +29,7 @@ interface RequestInit {
 let requestsUnderWay = 0;
 
 /** Whether all requests of the application have been answered. */
-export const isAnswered = () => requestsUnderWay === 0;
+export const hasAllResponses = () => requestsUnderWay === 0;
 
 class NativeRequest extends expo.SharedObject {
   constructor(private readonly response: NativeResponse) {
@@ -60,11 +60,11 @@ class NativeRequest extends expo.SharedObject {
 export const secrets = new Map<string, string>();
 
 /** Whether the user grants a permission when the phone asks. */
-export const user = { allows: true };
+export const user = { grantsPermissions: true };
 const ask = async () => ({
-  granted: user.allows,
+  granted: user.grantsPermissions,
   canAskAgain: true,
-  status: user.allows ? 'granted' : 'denied',
+  status: user.grantsPermissions ? 'granted' : 'denied',
 });
 
 export const leaveApplication = jest.fn();
@@ -145,7 +145,7 @@ resize(small);
 const frame = { x: 0, y: 0, width: small.width, height: small.height };
 const modules = {
   DeviceEventManager: { invokeDefaultBackPressHandler: leaveApplication },
-  OneSignal: silent({ ...push, requestNotificationPermission: async () => user.allows }),
+  OneSignal: silent({ ...push, requestNotificationPermission: async () => user.grantsPermissions }),
   PermissionsAndroid: {
     shouldShowRequestPermissionRationale: async () => false,
     requestPermission: async () => (await ask()).status,

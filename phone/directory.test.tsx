@@ -1,17 +1,17 @@
 import { beforeAll, expect, jest, test } from '@jest/globals';
 import { Keyboard } from 'react-native';
 import { sceneSamples } from '../journeys/sceneSamples';
-import { expectPeace, open, press, start } from './app';
-import { rememberSelma } from './platform';
+import { expectNoProblems, open, press, start } from './app';
+import { storeSignIn } from './platform';
 
-beforeAll(rememberSelma);
+beforeAll(storeSignIn);
 
 test('all tabs of a business, the map and the tags fit on a phone', async () => {
   await start('main');
   await open('listingDetails', sceneSamples.listingDetails);
   for (const tab of ['Experiences', 'Loyalty', 'Grab Vouchers', 'Gift Vouchers', 'Products', 'Menu']) {
     await press(tab, 'tab');
-    await expectPeace(tab);
+    await expectNoProblems(tab);
   }
   await open('listing', sceneSamples.listing);
   await press('Search');
@@ -19,10 +19,10 @@ test('all tabs of a business, the map and the tags fit on a phone', async () => 
   const lower = jest.spyOn(Keyboard, 'dismiss');
   await press('Show the map');
   expect(lower).toHaveBeenCalled();
-  await expectPeace('the map');
+  await expectNoProblems('the map');
   await press('Show the list');
   // The rows appear once the header has been laid out.
-  await expectPeace('the list');
+  await expectNoProblems('the list');
   await press('Keyword tags');
-  await expectPeace('the tags');
+  await expectNoProblems('the tags');
 });

@@ -5,7 +5,7 @@ import { type Area, type Box, layOut, runsOf } from './layout';
 import { measureText } from './texts';
 
 /** Tolerance in points, because positions are rounded to whole pixels. */
-const HAIR = 1;
+const TOLERANCE = 1;
 
 /** A finger needs 44 points, of which the border around a field may take two. */
 const LOWEST = 42;
@@ -56,7 +56,7 @@ function outside(box: Box, area: Area): string[] {
     bottom: content.bottom - area.bottom,
   };
   const faults = Object.entries(excess)
-    .filter(([, points]) => isTouched(box) && points > HAIR)
+    .filter(([, points]) => isTouched(box) && points > TOLERANCE)
     .map(([side, points]) => `${nameOf(box)} lies ${Math.round(points)} beyond the ${side}`);
   const reach = reachOf(box, area);
   return [...faults, ...box.children.flatMap(child => outside(child, reach))];
@@ -70,7 +70,7 @@ const isBeside = (one: Box, other: Box) =>
 function wrapped({ style, content, children }: Box): string[] {
   if (style.flexWrap !== 'wrap') return [];
   const gap = Number(style.columnGap ?? style.gap ?? 0);
-  const room = content.right - content.left + HAIR;
+  const room = content.right - content.left + TOLERANCE;
   return children
     .filter((next, index) => {
       const before = children[index - 1];
@@ -92,21 +92,21 @@ function small(box: Box): string[] {
 function broken(box: Box): string[] {
   const { type, props } = box.drawn;
   if (type !== 'Text' || props.numberOfLines === 1) return [];
-  const isBroken = measureText(runsOf(box.drawn), box.width).widestWord > box.width + HAIR;
+  const isBroken = measureText(runsOf(box.drawn), box.width).widestWord > box.width + TOLERANCE;
   return isBroken ? [`${nameOf(box)} has a word that is broken over lines`] : [];
 }
 
 /** Android only respects `pointerEvents` on plain views: a text always blocks touches below it. */
-function solid({ drawn, style }: Box): boolean {
+function blocksTouches({ drawn, style }: Box): boolean {
   const { pointerEvents = 'auto' } = style;
   return drawn.type !== 'View' && pointerEvents !== 'auto';
 }
 
-function crooked(box: Box): string[] {
-  if (solid(box)) return [`${nameOf(box)} lets no finger through`];
+function findElementFaults(box: Box): string[] {
+  if (blocksTouches(box)) return [`${nameOf(box)} lets no finger through`];
   return isHidden(box)
     ? []
-    : [...wrapped(box), ...small(box), ...broken(box), ...box.children.flatMap(crooked)];
+    : [...wrapped(box), ...small(box), ...broken(box), ...box.children.flatMap(findElementFaults)];
 }
 
 /** The texts within an element, except those in buttons and scroll views, which use touches themselves. */
@@ -116,10 +116,10 @@ function textsIn(box: Box): Box[] {
 }
 
 const overlaps = (one: Box, other: Box) =>
-  other.top + HAIR < one.top + one.height &&
-  one.top + HAIR < other.top + other.height &&
-  other.left + HAIR < one.left + one.width &&
-  one.left + HAIR < other.left + other.width;
+  other.top + TOLERANCE < one.top + one.height &&
+  one.top + TOLERANCE < other.top + other.height &&
+  other.left + TOLERANCE < one.left + one.width &&
+  one.left + TOLERANCE < other.left + other.width;
 
 /** Finds texts that cover a button. They look like a part of it, but block the touch. */
 function covered(box: Box): string[] {
@@ -146,17 +146,25 @@ function brightness(color: number): number | undefined {
 }
 
 /** Brightness behind the phone's clock. An element that is drawn later covers the earlier ones. */
-function ground({ drawn, style, left, top, width, height, children }: Box): number | undefined {
+function getBrightnessBehindClock({
+  drawn,
+  style,
+  left,
+  top,
+  width,
+  height,
+  children,
+}: Box): number | undefined {
   if (left > 0 || top > 0 || width < 100 || height < insets.top) return undefined;
   return (
-    children.map(ground).findLast(found => found !== undefined) ??
+    children.map(getBrightnessBehindClock).findLast(found => found !== undefined) ??
     brightness(drawn.props.colors?.[0] ?? processColor(style.backgroundColor) ?? 0)
   );
 }
 
 function hiddenClock(root: Box): string[] {
   const icons = jest.mocked(setStyle).mock.lastCall?.[0] === 'light-content' ? 1 : 0;
-  const isHidden = Math.abs((ground(root) ?? 0.5) - icons) < 0.4;
+  const isHidden = Math.abs((getBrightnessBehindClock(root) ?? 0.5) - icons) < 0.4;
   return isHidden ? ["The phone's clock has the colour of its ground"] : [];
 }
 
@@ -164,12 +172,12 @@ const canType = (box: Box): boolean =>
   !isHidden(box) && (box.drawn.type === 'TextInput' || box.children.some(canType));
 
 /** An open keyboard makes a scroll view use up the first tap, unless `keyboardShouldPersistTaps` is set. */
-function deaf(box: Box, isTaken = false): string[] {
+function findLostTaps(box: Box, isTaken = false): string[] {
   const { type, props } = box.drawn;
   if (isHidden(box) || type === 'TextInput') return [];
   const takesTap = isTaken || (type === 'RCTScrollView' && !props.keyboardShouldPersistTaps);
   const fault = takesTap && isTouched(box) ? [`${nameOf(box)} loses the first tap`] : [];
-  return [...fault, ...box.children.flatMap(child => deaf(child, takesTap))];
+  return [...fault, ...box.children.flatMap(child => findLostTaps(child, takesTap))];
 }
 
 const hasFields = ({ drawn, children }: Box): boolean =>
@@ -187,10 +195,10 @@ export async function layoutFaults(): Promise<string[]> {
     const tell = (found: string[], state = '') =>
       faults.push(...found.map(fault => `${Math.floor(width)} wide${state}: ${fault}`));
     const root = await layOut(window, () => resize(window));
-    tell([...outside(root, area), ...crooked(root), ...covered(root), ...hiddenClock(root)]);
+    tell([...outside(root, area), ...findElementFaults(root), ...covered(root), ...hiddenClock(root)]);
     if (!hasFields(root)) continue;
     const rest = await layOut(window, () => raiseKeyboard(window));
-    const lost = canType(rest) ? deaf(rest) : [];
+    const lost = canType(rest) ? findLostTaps(rest) : [];
     tell([...outside(rest, { ...area, bottom: height - KEYBOARD }), ...lost], ', keyboard up');
     lowerKeyboard();
   }

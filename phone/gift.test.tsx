@@ -1,22 +1,22 @@
 import { beforeAll, expect, test } from '@jest/globals';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { router } from '../src/core/router';
-import { expectPeace, open, pause, press, QUIET, start } from './app';
+import { expectNoProblems, open, pause, press, QUIET, start } from './app';
 import { user } from './device';
-import { rememberSelma } from './platform';
+import { storeSignIn } from './platform';
 
-beforeAll(rememberSelma);
+beforeAll(storeSignIn);
 
 const field = (name: string) => screen.getByLabelText(name);
 
 async function chooseGift() {
-  await expectPeace('the gifts');
+  await expectNoProblems('the gifts');
   await press('A cake with a name on it');
   await press('GIFT THIS VOUCHER');
   await screen.findByText('Sending voucher to:');
 }
 
-async function goOn() {
+async function continueToCheckout() {
   fireEvent.changeText(field('Message'), 'Happy birthday!');
   await press('NEXT');
   await waitFor(() => expect(router.current()).toBe('checkout'));
@@ -32,10 +32,10 @@ test('a gift goes to a number from the contacts, or to a typed one if the user d
   await press(/Johannes/);
   await press(/\+264 81 234 5678/);
   expect(field('Phone number').props.value).toBe('+264 81 234 5678');
-  await expectPeace('the gift');
-  await goOn();
+  await expectNoProblems('the gift');
+  await continueToCheckout();
 
-  user.allows = false;
+  user.grantsPermissions = false;
   await open('vouchers', { selectedVoucherCategory: 2 });
   await screen.findByText('Access contacts denied');
   await pause(QUIET);
@@ -44,7 +44,7 @@ test('a gift goes to a number from the contacts, or to a typed one if the user d
   // The message is still there, because the gift isn't paid yet.
   expect(field('Message').props.value).toBe('Happy birthday!');
   fireEvent.changeText(field('Phone number'), '081 234 5678');
-  await goOn();
+  await continueToCheckout();
 });
 
 test('an owned voucher with its REDEEM button fits on a phone', async () => {
@@ -52,5 +52,5 @@ test('an owned voucher with its REDEEM button fits on a phone', async () => {
   await open('myVouchers');
   await press('A cake with a name on it');
   await screen.findByLabelText('QR code');
-  await expectPeace('the voucher');
+  await expectNoProblems('the voucher');
 });

@@ -154,21 +154,21 @@ function build(engine: Engine, drawn: Drawn): [Node, Place] {
   return [node, place];
 }
 
-const told = new Map<string, { onLayout: unknown; layout: string }>();
+const knownLayouts = new Map<string, { onLayout: unknown; layout: string }>();
 
 /** Calls `onLayout` of the elements whose position has changed. Returns true if there were any. */
-function tell({ drawn, left, top, width, height, children }: Box, x = 0, y = 0, path = ''): boolean {
+function callOnLayout({ drawn, left, top, width, height, children }: Box, x = 0, y = 0, path = ''): boolean {
   const layout = { x: left - x, y: top - y, width, height };
   const { onLayout } = drawn.props;
   const news = { onLayout, layout: JSON.stringify(layout) };
-  const last = told.get(path);
+  const last = knownLayouts.get(path);
   const isNews = onLayout && (last?.onLayout !== onLayout || last?.layout !== news.layout);
   if (isNews) {
-    told.set(path, news);
+    knownLayouts.set(path, news);
     onLayout({ nativeEvent: { layout }, persist() {} });
   }
   return children
-    .map((child, index) => tell(child, left, top, `${path} ${index}`))
+    .map((child, index) => callOnLayout(child, left, top, `${path} ${index}`))
     .reduce((one, other) => one || other, Boolean(isNews));
 }
 
@@ -188,7 +188,7 @@ export async function layOut({ width, height, scale }: Window, happen: () => voi
     node.freeRecursive();
     let isNews = false;
     await act(async () => {
-      isNews = tell(root);
+      isNews = callOnLayout(root);
     });
     if (!isNews) return root;
   }

@@ -5,11 +5,11 @@ import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
 import * as platform from '../src/core/localPlatform';
 import { open, pause, press, QUIET, start } from './app';
-import { ask, rememberSelma } from './platform';
+import { ask, storeSignIn } from './platform';
 
 let token: string;
 beforeEach(async () => {
-  token = await rememberSelma();
+  token = await storeSignIn();
   await start('main');
   await screen.findByText('SOS');
 });

@@ -13,7 +13,7 @@ export async function ask(path: string, body?: object, token = '') {
 }
 
 /** Stores a sign-in on the phone and returns its token. */
-export async function rememberSelma(): Promise<string> {
+export async function storeSignIn(): Promise<string> {
   const credentials = { username: demoUsers.selma.email, password: demoPassword };
   const { user, token } = await ask('/api/v2/user/login', credentials);
   await Promise.all([

@@ -1,19 +1,19 @@
 import { beforeAll, expect, test } from '@jest/globals';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { expectPeace, open, press, start } from './app';
+import { expectNoProblems, open, press, start } from './app';
 import { camera, lowerKeyboard, raiseKeyboard } from './device';
-import { rememberSelma } from './platform';
+import { storeSignIn } from './platform';
 
-beforeAll(rememberSelma);
+beforeAll(storeSignIn);
 
 test('a quote request and a cab order fit on a phone', async () => {
   await start('main');
   await open('quoteBidVelmo', {});
   await press('Bids', 'tab');
   await press('Catering', 'tab');
-  await expectPeace('a bid');
+  await expectNoProblems('a bid');
   await press(/^SELECT BUSINESS/);
-  await expectPeace('the businesses');
+  await expectNoProblems('the businesses');
 
   await open('cabVelmo', {});
   raiseKeyboard();
@@ -25,5 +25,5 @@ test('a quote request and a cab order fit on a phone', async () => {
   lowerKeyboard();
   await waitFor(() => expect(camera.fitToCoordinates).toHaveBeenCalled());
   await screen.findByText('REQUEST CAB');
-  await expectPeace('the summary');
+  await expectNoProblems('the summary');
 });

@@ -2,10 +2,10 @@ import { beforeAll, expect, jest, test } from '@jest/globals';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Keyboard } from 'react-native';
 import { sceneSamples } from '../journeys/sceneSamples';
-import { expectPeace, open, press, start } from './app';
-import { rememberSelma } from './platform';
+import { expectNoProblems, open, press, start } from './app';
+import { storeSignIn } from './platform';
 
-beforeAll(rememberSelma);
+beforeAll(storeSignIn);
 
 const type = (name: string, text: string) => fireEvent.changeText(screen.getByLabelText(name), text);
 
@@ -13,19 +13,19 @@ test('each step of an order fits on a phone', async () => {
   await start('main');
   await open('shopProduct', sceneSamples.shopProduct);
   // The products appear once the header has been laid out.
-  await expectPeace('the products');
+  await expectNoProblems('the products');
   await press('Add Cheese burger');
   await screen.findByText('ADD TO CART');
-  await expectPeace('the options');
+  await expectNoProblems('the options');
   await press(/^Kudu/, 'radio');
   await press('ADD TO CART');
   await press('SHOW CART');
-  await expectPeace('the cart');
+  await expectNoProblems('the cart');
   await press(/^CONTINUE$/);
 
   await press('Delivery', 'radio');
   await press(/DELIVERY AREA/);
-  await expectPeace('the areas');
+  await expectNoProblems('the areas');
   await press(/^Eros/);
   type('Apt, Unit, House #, Street name', '12 Acacia Street');
   type('Suburb', 'Eros');
@@ -34,9 +34,9 @@ test('each step of an order fits on a phone', async () => {
   await press('CHOOSE ON MAP');
   await screen.findByText('USE THIS LOCATION');
   expect(lowered).toHaveBeenCalled();
-  await expectPeace('the map');
+  await expectNoProblems('the map');
   await press('USE THIS LOCATION');
-  await expectPeace('a new address');
+  await expectNoProblems('a new address');
   await press('SAVE THIS ADDRESS');
-  await expectPeace('the name of an address');
+  await expectNoProblems('the name of an address');
 });

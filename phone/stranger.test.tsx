@@ -4,7 +4,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { demoPassword, demoUsers } from '../local-platform/demoUsers';
 import { notify } from '../src/core/notify';
 import { router } from '../src/core/router';
-import { expectPeace, gone, pause, press, QUIET, start } from './app';
+import { expectNoProblems, pause, press, QUIET, start, waitUntilGone } from './app';
 import { leaveApplication, pressBack, push, secrets, user } from './device';
 
 test('the back button closes an alert, then a modal, then the scene, and only then leaves the application', async () => {
@@ -12,16 +12,16 @@ test('the back button closes an alert, then a modal, then the scene, and only th
   await press('SIGN IN');
   await press(/^Dial code/);
   await screen.findByPlaceholderText('Search');
-  await expectPeace('the countries');
+  await expectNoProblems('the countries');
   notify.alert('Good news');
   await screen.findByText('Good news');
 
   await pause(QUIET);
   pressBack();
-  await gone('Good news', screen.queryByText);
+  await waitUntilGone('Good news', screen.queryByText);
   expect(screen.getByPlaceholderText('Search')).toBeTruthy();
   pressBack();
-  await gone('Search', screen.queryByPlaceholderText);
+  await waitUntilGone('Search', screen.queryByPlaceholderText);
   expect(router.current()).toBe('login');
   pressBack();
   await waitFor(() => expect(router.current()).toBe('InitialScreen'));
@@ -32,7 +32,7 @@ test('the back button closes an alert, then a modal, then the scene, and only th
 });
 
 test('the token is stored encrypted until the user signs out, which also stops notifications', async () => {
-  user.allows = false;
+  user.grantsPermissions = false;
   await start('InitialScreen');
   await press('SIGN IN');
   await press(/email/, 'radio');

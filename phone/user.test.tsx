@@ -12,13 +12,13 @@ import { router } from '../src/core/router';
 import type { SceneKey } from '../src/core/scenes';
 import { signOut } from '../src/core/session';
 import { share } from '../src/device/share';
-import { expectPeace, gone, open, pause, press, QUIET, start } from './app';
+import { expectNoProblems, open, pause, press, QUIET, start, waitUntilGone } from './app';
 import { forgetPages, lowerKeyboard, openShareSheet, push, raiseKeyboard, user, webPages } from './device';
-import { ask, rememberSelma } from './platform';
+import { ask, storeSignIn } from './platform';
 
 let token: string;
 beforeAll(async () => {
-  token = await rememberSelma();
+  token = await storeSignIn();
 });
 
 test('every tab and every scene opens', async () => {
@@ -27,13 +27,13 @@ test('every tab and every scene opens', async () => {
   for (const tab of ['Feed', 'Pay', /^Inbox/, 'Wallet', 'Home']) {
     await press(tab, 'tab');
     await pause(100);
-    await expectPeace(String(tab));
+    await expectNoProblems(String(tab));
   }
   for (const key of Object.keys(scenes) as SceneKey[]) {
     // The splash opens another scene by itself.
     if (key === 'splash') continue;
     await open(key, sceneSamples[key]);
-    await expectPeace(key);
+    await expectNoProblems(key);
   }
 });
 
@@ -41,16 +41,16 @@ test('a post is read, commented on and written', async () => {
   await start('main');
   await press('Feed', 'tab');
   await pause(100);
-  await expectPeace('the feed');
+  await expectNoProblems('the feed');
   await press('Open Fresh out of the oven');
-  await expectPeace('a post');
+  await expectNoProblems('a post');
   await press('Comment');
-  await expectPeace('comments');
+  await expectNoProblems('comments');
   await press('Back');
   await press('Back');
   await press('Create a post');
   await screen.findByText('Events');
-  await expectPeace('a new post');
+  await expectNoProblems('a new post');
 });
 
 test('something without a link and a text can be shared', () => {
@@ -73,7 +73,7 @@ test('a card payment succeeds once the bank has confirmed it in a web view', asy
   await press(/^Card .*1234$/);
   await press(/^PAY /);
   await screen.findByText('CLEAR');
-  await expectPeace('the PIN');
+  await expectNoProblems('the PIN');
   for (const digit of demoPin) await press(digit);
   await press('PAY');
 
@@ -101,14 +101,14 @@ test('a card payment succeeds once the bank has confirmed it in a web view', asy
 });
 
 test('a user who denies the camera is told where to allow it, and can scan after doing so', async () => {
-  user.allows = false;
+  user.grantsPermissions = false;
   await start('main');
   await open('scanner');
   const refusal = "The camera can't be used. Please allow it in the settings of your device.";
   await screen.findByText(refusal);
-  user.allows = true;
+  user.grantsPermissions = true;
   for (const [, hear] of jest.mocked(AppState.addEventListener).mock.calls) hear('active');
-  await gone(refusal, screen.queryByText);
+  await waitUntilGone(refusal, screen.queryByText);
   // On Android `data` is only a readable form of the code, and `raw` is the code itself.
   fireEvent(screen.UNSAFE_getByType(CameraView), 'barcodeScanned', { data: 'Raffle', raw: 'message-raffle' });
   await screen.findByText('You take part in the raffle. Good luck!');
@@ -118,7 +118,7 @@ test("the phone's clock is readable above the badge and the settings", async () 
   const icons = () => jest.mocked(NativeModules.StatusBarManager.setStyle).mock.lastCall?.[0];
   await start('main');
   await press('My badge');
-  await expectPeace('the badge');
+  await expectNoProblems('the badge');
   await press('Settings');
   await waitFor(() => expect(icons()).toBe('dark-content'));
   await pause(QUIET);
@@ -132,9 +132,9 @@ test('a notice stays above the keyboard, and the footer is hidden to make room f
   await screen.findByText('SAVE CARD');
   notify.alert('Good news');
   await screen.findByText('Good news');
-  await expectPeace('a notice');
+  await expectNoProblems('a notice');
   raiseKeyboard();
-  await gone('SAVE CARD', screen.queryByText);
+  await waitUntilGone('SAVE CARD', screen.queryByText);
 });
 
 test('the keyboard\'s "done" sends nothing, and choosing a recent number shows the button at once', async () => {
@@ -143,14 +143,14 @@ test('the keyboard\'s "done" sends nothing, and choosing a recent number shows t
   await open('electricity');
   // The field has the focus, so the keyboard opens.
   raiseKeyboard();
-  await gone('SUBMIT', screen.queryByText);
+  await waitUntilGone('SUBMIT', screen.queryByText);
   await press('Recently used numbers');
   await press('04012345678');
   await screen.findByText('SUBMIT');
   fireEvent(screen.getByPlaceholderText('Meter number'), 'submitEditing');
-  await expectPeace('the number');
+  await expectNoProblems('the number');
   await press('SUBMIT');
-  await gone('SUBMIT', screen.queryByText);
+  await waitUntilGone('SUBMIT', screen.queryByText);
 });
 
 test('a second tap right after the first has opened or closed something is ignored, except in the SOS scene', async () => {
@@ -174,13 +174,13 @@ test('a second tap right after the first has opened or closed something is ignor
   await waitFor(() => expect(isShielded()).toBe(false));
   await open('sos');
   await closeNotice();
-  await gone('Good news', screen.queryByText);
+  await waitUntilGone('Good news', screen.queryByText);
   expect(isShielded()).toBe(false);
 
   await press(/^ADD MEDICAL INFO/, 'button', finger);
   await waitFor(() => expect(isShielded()).toBe(true));
   await press('Back', 'button', finger);
-  await gone('Medical Info', screen.queryByText);
+  await waitUntilGone('Medical Info', screen.queryByText);
   expect(isShielded()).toBe(false);
 });
 
@@ -191,7 +191,7 @@ test('a pending SOS stays visible above the scene, and can be opened', async () 
   notify.strip({ text: 'Your SOS waits for a connection', onPress: show });
   await press('Your SOS waits for a connection');
   expect(show).toHaveBeenCalledTimes(1);
-  await expectPeace('what waits');
+  await expectNoProblems('what waits');
   notify.strip(null);
 });
 
@@ -204,20 +204,20 @@ test('holding the panic button sends the SOS', async () => {
   await screen.findByText('Let go to send your SOS');
   fireEvent(button, 'responderRelease');
   await screen.findByText(/^Your SOS has arrived/);
-  await expectPeace('the end of an SOS');
+  await expectNoProblems('the end of an SOS');
   await pause(QUIET);
   await press('CLOSE');
 
   await press('Neighborhood Watch', 'tab');
   await screen.findByText(/^Katutura/);
-  await expectPeace('the neighbourhood watches');
+  await expectNoProblems('the neighbourhood watches');
   await press('Panic Button', 'tab');
   await press(/^ADD MEDICAL INFO/);
   await screen.findByText('Ndapewa Amutenya');
-  await expectPeace('the medical details');
+  await expectNoProblems('the medical details');
   await press(/^Add a Rescue Friend/);
   await screen.findByText("Enter your friend's details");
-  await expectPeace('a friend');
+  await expectNoProblems('a friend');
 });
 
 test('signing out removes notifications and the sign-ins of web pages', async () => {

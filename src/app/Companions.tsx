@@ -3,14 +3,14 @@ import { useApp } from '#/core/appContext';
 import { useDispatch } from '#/core/store';
 import { LeftFiles } from '#/features/chat/LeftFiles';
 import { UserChannel } from '#/features/inbox/UserChannel';
-import { recallAlarms } from '#/features/profile/sos/alarm';
+import { remindOfOpenSos } from '#/features/profile/sos/alarm';
 
 /** What runs for a signed-in user in every scene. */
 export function Companions() {
   const dispatch = useDispatch();
   const userId = useApp().account?.id;
   useEffect(() => {
-    dispatch(recallAlarms(userId));
+    dispatch(remindOfOpenSos(userId));
   }, [userId, dispatch]);
   if (!userId) return null;
   return (

@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Animated, Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { prefersStill } from '#/components/layout/motion';
+import { prefersReducedMotion } from '#/components/layout/motion';
 import { Touchable } from '#/components/Touchable';
 import { notices } from '#/core/notify';
 import { NotificationCustomPopup } from './NotificationCustomPopup';
@@ -21,7 +21,7 @@ export function MessageBanner() {
   useEffect(() => {
     const slide = Animated.timing(translateY, {
       toValue: isDue ? 0 : HIDDEN,
-      duration: prefersStill() ? 0 : 260,
+      duration: prefersReducedMotion() ? 0 : 260,
       useNativeDriver: Platform.OS !== 'web',
     });
     slide.start(({ finished }) => {

@@ -7,18 +7,18 @@ import { useFocusHere } from '#/components/layout/useFocusHere';
 import { Colors } from '#/components/theme';
 import { Later } from '#/components/waiting/Later';
 import { SceneContext, SceneShownContext } from '#/core/back';
-import { announce, facts } from '#/core/changes';
+import { dataKinds, reloadChanged } from '#/core/changes';
 import { notify } from '#/core/notify';
 import { paramsOf, router } from '#/core/router';
 import type { Route } from '#/core/sceneStack';
 import type { SceneKey } from '#/core/scenes';
 import { STATE_RESET, useDispatch } from '#/core/store';
 import { useStillHere } from '#/core/useStillHere';
-import { lowerKeyboard } from '#/device/keyboard';
+import { hidePhoneKeyboard } from '#/device/keyboard';
 import SplashContainer from '#/features/splash/scenes/SplashContainer';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Arrived } from './arrival';
-import { startNewRelease } from './newRelease';
+import { reloadIfOutdated } from './newRelease';
 import { Resting } from './Resting';
 import { SceneBoundary, SceneFailure } from './SceneBoundary';
 import { scenes } from './scenes';
@@ -41,7 +41,7 @@ export function Scene({ route, isShown, hold }: Props) {
   // The data that broke the scene may be in the store, so clear the store and load everything again.
   const startAnew = () => {
     dispatch({ type: STATE_RESET });
-    dispatch(announce(facts));
+    dispatch(reloadChanged(dataKinds));
   };
   return (
     <SceneContext value={{ id, key, hold }}>
@@ -71,7 +71,7 @@ function Frame({ scene, isShown, children }: FrameProps) {
   const pointerEvents = isShown ? 'auto' : 'none';
   useEffect(() => {
     // Otherwise phones keep the keyboard open for a field in the covered scene.
-    if (!isShown) lowerKeyboard();
+    if (!isShown) hidePhoneKeyboard();
   }, [isShown]);
   return (
     <View ref={focus} tabIndex={-1} style={[styles.scene, { pointerEvents }]} {...{ dataSet: { scene } }}>
@@ -97,7 +97,7 @@ function Content({ route }: { route: Route }) {
       try {
         return await loadScene();
       } catch (failure) {
-        await startNewRelease(isStillHere);
+        await reloadIfOutdated(isStillHere);
         throw failure;
       }
     };

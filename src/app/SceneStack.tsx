@@ -6,7 +6,7 @@ import {
 } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { Platform } from 'react-native';
-import { prefersStill } from '#/components/layout/motion';
+import { prefersReducedMotion } from '#/components/layout/motion';
 import { pressBack } from '#/core/back';
 import { listenForBack } from '#/core/backEvents';
 import { joinNavigator, type Route } from '#/core/sceneStack';
@@ -41,7 +41,7 @@ export function SceneStack() {
     <NavigationContainer ref={joinNavigator} onStateChange={() => ignoreSecondTap()}>
       <Stack.Navigator
         initialRouteName="splash"
-        screenOptions={() => ({ headerShown: false, animation: prefersStill() ? 'none' : 'default' })}
+        screenOptions={() => ({ headerShown: false, animation: prefersReducedMotion() ? 'none' : 'default' })}
       >
         {keys.map(key => (
           <Stack.Screen key={key} name={key} component={StackedScene} options={optionsOf(key)} />

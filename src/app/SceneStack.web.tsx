@@ -16,7 +16,7 @@ import { ignoreSecondTap } from '#/core/taps';
 import { useLatest } from '#/core/useLatest';
 import { ArrivalContext } from './arrival';
 import { Scene } from './Scene';
-import { leavePicture, type Move, moveIn, withFonts } from './sceneMoves';
+import { leaveStaticCopy, type Move, moveIn, whenFontsLoaded } from './sceneMoves';
 
 interface Turn {
   /** The scene on top, and the direction of its transition. */
@@ -39,7 +39,7 @@ export function SceneStack() {
   const stack = useRef<View>(null);
   const pictures = useRef<View>(null);
   const { move, before } = turn;
-  const isThere = arrived.includes(top);
+  const hasArrived = arrived.includes(top);
 
   if (top !== turn.top) {
     const move = turn.keys.includes(top) ? 'back' : keys.includes(turn.top) ? 'forward' : 'fade';
@@ -50,14 +50,14 @@ export function SceneStack() {
 
   useLayoutEffect(() => {
     const scene = elementOf(stack).lastElementChild as HTMLElement;
-    if (!isThere || scene.id !== top) return;
+    if (!hasArrived || scene.id !== top) return;
     return moveIn(move, scene, elementOf(pictures), () => setTurn(held => ({ ...held, before: undefined })));
-  }, [isThere, top, move]);
+  }, [hasArrived, top, move]);
 
   // `POSITIVE_INFINITY`: however long the scene took to load, the user may have tapped again while waiting.
   useLayoutEffect(() => {
-    if (isThere && top) ignoreSecondTap(Number.POSITIVE_INFINITY);
-  }, [isThere, top]);
+    if (hasArrived && top) ignoreSecondTap(Number.POSITIVE_INFINITY);
+  }, [hasArrived, top]);
 
   return (
     <View style={styles.stage}>
@@ -70,7 +70,7 @@ export function SceneStack() {
               key={key}
               id={key}
               isCovered={!isTop}
-              isSeen={isTop ? isThere : key === before}
+              isSeen={isTop ? hasArrived : key === before}
               pictures={pictures}
               onArrived={() => setArrived(held => [...held, key])}
             >
@@ -80,7 +80,7 @@ export function SceneStack() {
         })}
       </View>
       <View ref={pictures} style={[styles.scene, styles.still]} />
-      <SpinnerOverlay loadingStatus={!isThere} />
+      <SpinnerOverlay loadingStatus={!hasArrived} />
     </View>
   );
 }
@@ -98,12 +98,12 @@ function Place({ id, isCovered, isSeen, pictures, onArrived, children }: PlacePr
   const place = useRef<View>(null);
   const wasSeen = useLatest(isSeen);
   const arrived = useLatest(onArrived);
-  const [tell] = useState(() => () => withFonts(() => arrived.current()));
+  const [tell] = useState(() => () => whenFontsLoaded(() => arrived.current()));
 
   useLayoutEffect(() => {
     const scene = elementOf(place);
     return () => {
-      if (wasSeen.current && pictures.current) leavePicture(scene, elementOf(pictures));
+      if (wasSeen.current && pictures.current) leaveStaticCopy(scene, elementOf(pictures));
     };
   }, [pictures, wasSeen]);
 

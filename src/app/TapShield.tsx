@@ -4,8 +4,8 @@ import { CommonStyles } from '#/components/theme';
 import { useHasDialog } from '#/core/back';
 import { router } from '#/core/router';
 import { sceneStack } from '#/core/sceneStack';
-import { moveOn, type Place, taps } from '#/core/taps';
-import { followOtherKeys, holdPresses, ignoreHeldKeys } from '#/device/keyboard';
+import { acceptTaps, type Place, taps } from '#/core/taps';
+import { blockKeyPresses, ignoreHeldKeys, listenForOtherKeys } from '#/device/keyboard';
 import { urgentScenes } from './scenes';
 
 /** In points: the two taps of a double tap are at most this far apart. */
@@ -27,8 +27,8 @@ export function TapShield() {
   const hasDialog = useHasDialog();
   const isUp = areIgnored && (hasDialog || !urgentScenes.some(key => key === scene));
   useEffect(ignoreHeldKeys, []);
-  useEffect(() => followOtherKeys(moveOn), []);
-  useLayoutEffect(() => (isUp && !place ? holdPresses() : undefined), [isUp, place]);
+  useEffect(() => listenForOtherKeys(acceptTaps), []);
+  useLayoutEffect(() => (isUp && !place ? blockKeyPresses() : undefined), [isUp, place]);
   // Without `collapsable={false}` phones remove a view that shows nothing, and taps get through.
   return isUp && place && <View collapsable={false} style={[CommonStyles.shield, around(place)]} />;
 }

@@ -1,2 +1,2 @@
 /** Reloads the page if there is newer code. Does nothing on phones, which have all code installed. */
-export const startNewRelease = async (_isWanted: () => boolean): Promise<void> => {};
+export const reloadIfOutdated = async (_isWanted: () => boolean): Promise<void> => {};

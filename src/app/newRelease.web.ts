@@ -30,7 +30,7 @@ async function isOutdated(): Promise<boolean> {
 }
 
 /** Whether a payment or an SOS of this user is unfinished: after a reload nobody would tell how it ended. */
-async function isNeeded(): Promise<boolean> {
+async function hasUnfinishedWork(): Promise<boolean> {
   const isOwn = ({ userId }: { userId: number }) => sameId(userId, app.get().account?.id);
   const payments = await storage.readMarks('unsettledPayments');
   const isPaying = payments.some(mark => isOwn(mark) && Date.now() - (mark.time ?? 0) < PAYING);
@@ -38,7 +38,7 @@ async function isNeeded(): Promise<boolean> {
 }
 
 /** Reloads the page if there is newer code: after a release the files of the old one may be deleted. */
-export async function startNewRelease(isWanted: () => boolean): Promise<void> {
-  const isDue = (await isOutdated().catch(() => false)) && !(await isNeeded());
+export async function reloadIfOutdated(isWanted: () => boolean): Promise<void> {
+  const isDue = (await isOutdated().catch(() => false)) && !(await hasUnfinishedWork());
   if (isDue && isWanted()) location.reload();
 }

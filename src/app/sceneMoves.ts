@@ -1,4 +1,4 @@
-import { prefersStill } from '#/components/layout/motion';
+import { prefersReducedMotion } from '#/components/layout/motion';
 
 export type Move = 'forward' | 'back' | 'fade';
 
@@ -13,7 +13,7 @@ const aside = [{ transform: 'translateX(100%)' }, { transform: 'none' }];
 const PATIENCE = 3000;
 
 /** Calls `run` when all fonts of the page have loaded. The returned function cancels it. */
-export function withFonts(run: () => void): () => void {
+export function whenFontsLoaded(run: () => void): () => void {
   // Forces a layout, because browsers only load a font when they lay out a text in it.
   document.body.getBoundingClientRect();
   let isWanted = true;
@@ -35,7 +35,7 @@ export function withFonts(run: () => void): () => void {
 const LIVE = 'iframe, video, canvas';
 
 /** Replaces a closed scene by a static copy that can move out, while the scene itself unmounts at once. */
-export function leavePicture(scene: HTMLElement, place: HTMLElement): void {
+export function leaveStaticCopy(scene: HTMLElement, place: HTMLElement): void {
   place.replaceChildren();
   if (scene.querySelector(LIVE)) return;
   const picture = scene.cloneNode(true) as HTMLElement;
@@ -55,7 +55,7 @@ export function moveIn(move: Move, scene: HTMLElement, before: HTMLElement, onEn
     before.replaceChildren();
     onEnd();
   };
-  if (prefersStill()) {
+  if (prefersReducedMotion()) {
     end();
     return () => {};
   }

@@ -3,7 +3,7 @@ import { use } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useApp } from '#/core/appContext';
 import type { Icon } from './IconButton';
-import { OnBarContext } from './layout/bar';
+import { BarTextColorContext } from './layout/bar';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 import { Colors, CommonStyles } from './theme';
@@ -30,7 +30,7 @@ export interface ButtonProps {
 }
 
 /** The colour of the label, and the style of the background and border. */
-function lookOf(kind: Kind, mainColor: string, color?: string): [label: string, face?: ViewStyle] {
+function getColors(kind: Kind, mainColor: string, color?: string): [label: string, face?: ViewStyle] {
   switch (kind) {
     case 'outline':
       return [Colors.BLACK, { backgroundColor: Colors.WHITE, borderColor: color ?? Colors.BLACK }];
@@ -57,11 +57,11 @@ export function Button({
   style,
 }: ButtonProps) {
   const { business } = useApp();
-  const onBar = use(OnBarContext);
-  const [ownColor, face] = lookOf(
+  const barTextColor = use(BarTextColorContext);
+  const [ownColor, face] = getColors(
     kind,
     business.color_main_hex,
-    color ?? (kind === 'plain' ? onBar : undefined),
+    color ?? (kind === 'plain' ? barTextColor : undefined),
   );
   const labelColor = disabled ? Colors.GREY_2 : ownColor;
   return (

@@ -5,13 +5,13 @@ import { Text } from './Text';
 
 const SMALLEST = 8;
 /** Equal widths may differ by up to this much because of rounding. */
-const EXACT = 0.1;
+const TOLERANCE = 0.1;
 
 /** Whether the text fits, to fractions of a pixel: `scrollWidth` is rounded and hides a small overflow. */
 function fits(line: HTMLElement): boolean {
   const letters = document.createRange();
   letters.selectNodeContents(line);
-  return letters.getBoundingClientRect().width < line.getBoundingClientRect().width + EXACT;
+  return letters.getBoundingClientRect().width < line.getBoundingClientRect().width + TOLERANCE;
 }
 
 /** Browsers have no `adjustsFontSizeToFit`, so the font size is found by measuring. */

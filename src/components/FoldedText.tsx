@@ -25,24 +25,24 @@ export function FoldedText({ text, ...fold }: Props) {
 }
 
 /** The fewest and the most letters that fit into a line: only texts in between have to be measured. */
-const FEWEST = 12;
-const MOST = 90;
+const MIN_LINE_LENGTH = 12;
+const MAX_LINE_LENGTH = 90;
 
 function Fold({ text, lines, size = 14, onMore, onLink, onPress }: Props) {
   const { business } = useApp();
   const lineHeight = Math.round(size * 1.45);
-  const isShort = text.length <= lines * FEWEST && !text.includes('\n');
-  const [isLong, setLong] = useState(text.length > lines * MOST);
+  const isShort = text.length <= lines * MIN_LINE_LENGTH && !text.includes('\n');
+  const [isLong, setLong] = useState(text.length > lines * MAX_LINE_LENGTH);
   const [isOpen, setOpen] = useState(false);
   const whole = useRef<View>(null);
-  const isToMeasure = !isShort && !isLong;
+  const needsMeasuring = !isShort && !isLong;
   const measure = () => {
     const { height = 0 } = whole.current?.getBoundingClientRect() ?? {};
     if (height > (lines + 0.5) * lineHeight) setLong(true);
   };
   // Measured before the first paint: otherwise the content below would jump under the user's finger.
   useLayoutEffect(() => {
-    if (isToMeasure) measure();
+    if (needsMeasuring) measure();
   });
   const shown = {
     numberOfLines: isLong && !isOpen ? lines : undefined,
@@ -53,7 +53,7 @@ function Fold({ text, lines, size = 14, onMore, onLink, onPress }: Props) {
     <View style={styles.fold}>
       <View style={!isLong && { maxHeight: lines * lineHeight, overflow: 'hidden' }}>
         {/* As high as the whole text, to measure it. The parent clips it to the first lines. */}
-        <View ref={whole} onLayout={isToMeasure ? measure : undefined}>
+        <View ref={whole} onLayout={needsMeasuring ? measure : undefined}>
           {onLink ? <LinkedText text={text} onLink={onLink} {...shown} /> : <Text {...shown}>{text}</Text>}
         </View>
       </View>

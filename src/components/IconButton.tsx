@@ -1,6 +1,6 @@
 import { type ComponentType, use } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { OnBarContext } from './layout/bar';
+import { BarTextColorContext } from './layout/bar';
 import { Touchable } from './Touchable';
 import { Colors } from './theme';
 
@@ -19,7 +19,7 @@ interface Props {
 
 /** An icon that can be pressed, with a touch area of at least 44 points. */
 export function IconButton({ icon: Picture, label, onPress, size = 24, color, disabled, style }: Props) {
-  const ownColor = use(OnBarContext) ?? Colors.BLACK;
+  const ownColor = use(BarTextColorContext) ?? Colors.BLACK;
   return (
     <Touchable
       aria-label={label}

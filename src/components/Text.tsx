@@ -1,6 +1,6 @@
 import { type Ref, use } from 'react';
 import { Text as NativeText, type TextProps } from 'react-native';
-import { OnBarContext } from './layout/bar';
+import { BarTextColorContext } from './layout/bar';
 import { Colors, CommonStyles } from './theme';
 
 const base = [CommonStyles.heeboRegular, { color: Colors.BLACK }];
@@ -11,6 +11,6 @@ interface Props extends TextProps {
 
 /** Every text of the application, in its own font. The layout doesn't allow the device's font scaling. */
 export function Text({ style, ...props }: Props) {
-  const color = use(OnBarContext);
+  const color = use(BarTextColorContext);
   return <NativeText allowFontScaling={false} {...props} style={[base, color && { color }, style]} />;
 }

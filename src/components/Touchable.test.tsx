@@ -1,6 +1,6 @@
 import { act, create } from 'react-test-renderer';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { moveOn, taps } from '#/core/taps';
+import { acceptTaps, taps } from '#/core/taps';
 import { Touchable } from './Touchable';
 
 beforeEach(() => {
@@ -9,7 +9,7 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockReturnValue();
 });
 afterEach(() => {
-  moveOn();
+  acceptTaps();
   vi.useRealTimers();
 });
 

@@ -9,7 +9,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
-import { noteArrival, noteDeparture, noteTap, type Place } from '#/core/taps';
+import { noteTap, onControlAppear, onControlDisappear, type Place } from '#/core/taps';
 
 export interface TouchableProps extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
@@ -22,7 +22,7 @@ type PressEvent = Partial<Pick<MouseEvent, 'pageX' | 'pageY' | 'clientX' | 'clie
 const steps: Record<string, number> = { ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1 };
 
 /** Moves the focus to a neighbouring tab of a tab bar, or option of a radio group. */
-function lead({ currentTarget: from }: KeyboardEvent, step: number) {
+function moveFocus({ currentTarget: from }: KeyboardEvent, step: number) {
   const alike = `[role=${from.getAttribute('role')}]:not([aria-disabled=true])`;
   const group = from.closest('[role=radiogroup], [role=tablist]');
   const choices = [...(group?.querySelectorAll<HTMLElement>(alike) ?? [])];
@@ -33,12 +33,12 @@ function lead({ currentTarget: from }: KeyboardEvent, step: number) {
  * In browsers Space presses only buttons, but keyboard users expect it to press switches and tabs too. Return opens
  * a link, which browsers do by themselves only for links with an address.
  */
-function byKeyboard({ role = 'button', disabled, onPress }: TouchableProps): PressableProps {
+function getKeyboardProps({ role = 'button', disabled, onPress }: TouchableProps): PressableProps {
   if (Platform.OS !== 'web' || role === 'button' || disabled) return {};
   const isLink = role === 'link';
   const onKeyDown = (event: KeyboardEvent) => {
     const step = isLink ? undefined : steps[event.key];
-    if (step) lead(event, step);
+    if (step) moveFocus(event, step);
     else if (event.key !== (isLink ? 'Enter' : ' ') || event.repeat) return;
     else onPress?.(event as unknown as GestureResponderEvent);
     event.preventDefault();
@@ -47,7 +47,7 @@ function byKeyboard({ role = 'button', disabled, onPress }: TouchableProps): Pre
 }
 
 /** Where a finger or the mouse pressed. Presses by keyboard and some screen readers have no position. */
-function placeOf(event?: GestureResponderEvent): Place | undefined {
+function getPressPosition(event?: GestureResponderEvent): Place | undefined {
   const { detail, pageX, pageY, clientX = pageX, clientY = pageY } = (event?.nativeEvent ?? {}) as PressEvent;
   return detail === 0 || clientX === undefined || clientY === undefined
     ? undefined
@@ -61,11 +61,11 @@ export function Touchable({ style, onPress, ref, ...others }: TouchableProps) {
   useImperativeHandle(ref, () => control.current as View, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new name means another control, as in reused list rows
   useLayoutEffect(() => {
-    noteArrival(() => control.current?.getBoundingClientRect());
-    return () => noteDeparture(control);
+    onControlAppear(() => control.current?.getBoundingClientRect());
+    return () => onControlDisappear(control);
   }, [name]);
   const press = (event: GestureResponderEvent) => {
-    noteTap(placeOf(event), control);
+    noteTap(getPressPosition(event), control);
     onPress?.(event);
   };
   const props = { ...others, onPress: onPress && press };
@@ -74,7 +74,7 @@ export function Touchable({ style, onPress, ref, ...others }: TouchableProps) {
       ref={control}
       role="button"
       {...props}
-      {...byKeyboard(props)}
+      {...getKeyboardProps(props)}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     />
   );

@@ -1,7 +1,7 @@
 import { AppConfig } from './config';
 import { type Body, type Fields, HttpClient, type HttpFailure } from './http';
 import { type Path, path, type Query, withQuery } from './path';
-import { knowHost } from './sendOnce';
+import { registerHost } from './sendOnce';
 
 /** A response of the platform, whatever its status. */
 export interface Reply {
@@ -28,11 +28,11 @@ export type Token = string | null;
 type Method = keyof typeof HttpClient;
 
 /**
- * The requests of one host. They accept JSON and, except for `postForm`, send JSON. `harmless` is a path
+ * The requests of one host. They accept JSON and, except for `postForm`, send JSON. `testPath` is a path
  * where a POST has no effect: `sendOnce` tests there whether the host accepts streamed bodies.
  */
-export function createApi(base: string, harmless?: Path) {
-  if (harmless) knowHost(base + harmless.text);
+export function createApi(base: string, testPath?: Path) {
+  if (testPath) registerHost(base + testPath.text);
 
   async function request(
     method: Method,

@@ -60,7 +60,7 @@ const initial: AppState = {
 export const app = observable(initial);
 
 /** Calls `then` once, as soon as the state meets `condition`. */
-export function whenApp(condition: (state: AppState) => boolean, then: () => void): () => void {
+export function whenAppState(condition: (state: AppState) => boolean, then: () => void): () => void {
   if (condition(app.get())) {
     then();
     return () => {};

@@ -4,7 +4,7 @@ import { applyMiddleware, createStore } from 'redux';
 import { thunk } from 'redux-thunk';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Reply } from './api';
-import { announce, type Fact, useChanges } from './changes';
+import { type DataKind, reloadChanged, useReloadOnChange } from './changes';
 import { notices } from './notify';
 import { type Dispatch, defineOperation } from './operation';
 import { Pager } from './pager';
@@ -40,8 +40,8 @@ const readBalance = defineOperation({
   pick: () => null,
 });
 
-function Shows({ fact, read }: { fact: Fact; read: (dispatch: Dispatch) => unknown }) {
-  useChanges([fact], read);
+function Shows({ fact, read }: { fact: DataKind; read: (dispatch: Dispatch) => unknown }) {
+  useReloadOnChange([fact], read);
   return null;
 }
 
@@ -114,14 +114,14 @@ test('after an action a list reloads as many rows as it had', async () => {
   pager.subscribe(() => statuses.push(pager.get().status));
   const hide = await draw(<Shows fact="vouchers" read={pager.refresh} />);
   name = 'new';
-  await dispatch(announce(['vouchers']));
+  await dispatch(reloadChanged(['vouchers']));
   expect(pager.get()).toMatchObject({ rows: ['new 1', 'new 2', 'new 3'], hasMore: true });
   // Not "refreshing", because the user didn't pull the list down.
   expect(statuses).toEqual(['reloading', 'ready']);
 
   // The list has become empty, but the platform keeps naming a next page.
   isEmpty = true;
-  await dispatch(announce(['vouchers']));
+  await dispatch(reloadChanged(['vouchers']));
   expect(pager.get()).toMatchObject({ status: 'ready', rows: [] });
   await hide();
 });

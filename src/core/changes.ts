@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { inTime } from './inTime';
 import type { Dispatch } from './operation';
 import { report } from './report';
+import { withTimeout } from './withTimeout';
 
 /** Data that several screens show and that an action on another screen can change. */
-export const facts = [
+export const dataKinds = [
   'balance',
   'cards',
   'home',
@@ -23,12 +23,12 @@ export const facts = [
   'medicalAid',
 ] as const;
 
-export type Fact = (typeof facts)[number];
+export type DataKind = (typeof dataKinds)[number];
 
 type Read = (dispatch: Dispatch) => unknown;
 
 interface Reader {
-  facts: readonly Fact[];
+  kinds: readonly DataKind[];
   read: Read;
 }
 
@@ -39,8 +39,8 @@ const LONGEST = 1000;
 
 let isStarting = false;
 
-/** True while `announce` starts reloads. These follow an action, and the user didn't ask for them. */
-export const isFollowUp = (): boolean => isStarting;
+/** True while `reloadChanged` starts reloads. These follow an action, and the user didn't ask for them. */
+export const isReloadAfterAction = (): boolean => isStarting;
 
 function start(reads: Read[], dispatch: Dispatch): Promise<unknown>[] {
   isStarting = true;
@@ -57,25 +57,25 @@ function start(reads: Read[], dispatch: Dispatch): Promise<unknown>[] {
 
 /**
  * Reloads this data wherever it is shown. Operations do so by their `changes`; dispatch it after other news,
- * such as a realtime event. It never throws and resolves after `longest` ms at the latest.
+ * such as a realtime event. It never throws and resolves after `timeout` ms at the latest.
  */
-export const announce =
-  (facts: readonly Fact[], longest = LONGEST) =>
+export const reloadChanged =
+  (kinds: readonly DataKind[], timeout = LONGEST) =>
   async (dispatch: Dispatch): Promise<void> => {
-    const concerned = [...readers].filter(reader => reader.facts.some(fact => facts.includes(fact)));
+    const concerned = [...readers].filter(reader => reader.kinds.some(kind => kinds.includes(kind)));
     if (!concerned.length) return;
     const reads = start([...new Set(concerned.map(({ read }) => read))], dispatch);
-    await inTime(Promise.all(reads), longest);
+    await withTimeout(Promise.all(reads), timeout);
   };
 
 /**
  * Calls `read` when an action has changed some of this data. Components that show the same data of the store
  * pass the same function, which then runs only once for all of them.
  */
-export function useChanges(facts: readonly Fact[], read: Read): void {
-  const concerns = facts.join();
+export function useReloadOnChange(kinds: readonly DataKind[], read: Read): void {
+  const concerns = kinds.join();
   useEffect(() => {
-    const reader = { facts: concerns.split(',') as Fact[], read };
+    const reader = { kinds: concerns.split(',') as DataKind[], read };
     readers.add(reader);
     return () => {
       readers.delete(reader);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { brandingOf, contrast, readable, textOn, titleOn } from './colors';
+import { brandingOf, contrast, darkenUntilReadable, textOn, titleOn } from './colors';
 
 const white = '#ffffff';
 const black = '#000000';
@@ -22,14 +22,14 @@ test.each([
 test.each(['#ffffff', '#fff', '#ffd500', '#ea0b54', '#00ff00', '#7fb2ff'])(
   '%s is darkened until it can be read on white, and no further',
   color => {
-    const shown = contrast(readable(color), white);
+    const shown = contrast(darkenUntilReadable(color), white);
     expect(shown).toBeGreaterThanOrEqual(4.5);
     expect(shown).toBeLessThan(4.9);
   },
 );
 
 test.each(['#11448d', '#000000', 'tomato'])('%s stays as it is', color => {
-  expect(readable(color)).toBe(color);
+  expect(darkenUntilReadable(color)).toBe(color);
 });
 
 test.each([

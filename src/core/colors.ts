@@ -44,7 +44,7 @@ export function titleOn(ground: string): [first: string, others: string] {
 }
 
 /** Darkens a colour until it can be read on white, and white text on it. */
-export function readable(color: string): string {
+export function darkenUntilReadable(color: string): string {
   const shares = Array.from({ length: 50 }, (_, step) => 1 - step / 50);
   const share = shares.find(share => isReadable(WHITE, darker(color, share)));
   return share === undefined || share === 1 ? color : darker(color, share);
@@ -69,8 +69,8 @@ export function brandingOf(theme: BusinessTheme): Branding {
   const main = drawable(theme.color_main_hex);
   return {
     ...theme,
-    color_main_hex: readable(main),
-    color_secondary_hex: readable(drawable(theme.color_secondary_hex)),
+    color_main_hex: darkenUntilReadable(main),
+    color_secondary_hex: darkenUntilReadable(drawable(theme.color_secondary_hex)),
     color_bar_hex: main,
   };
 }

@@ -22,15 +22,15 @@ const isSame = (one: unknown, other: unknown) =>
   Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
 
 /** Makes equal values comparable: servers trim texts and return "450" as "450.00". */
-function inShort(_key: string, value: unknown) {
+function normalizeValue(_key: string, value: unknown) {
   if (typeof value !== 'string') return value;
   const text = value.trim();
   return /^-?\d+\.\d*$/.test(text) ? text.replace(/\.?0*$/, '') : text;
 }
 
 /** Whether two values are equal, apart from spaces around texts and trailing zeros. */
-export const meansSame = (one: unknown, other: unknown): boolean =>
-  JSON.stringify(one, inShort) === JSON.stringify(other, inShort);
+export const isEquivalent = (one: unknown, other: unknown): boolean =>
+  JSON.stringify(one, normalizeValue) === JSON.stringify(other, normalizeValue);
 
 const without =
   (isIn: typeof isSame) =>
@@ -40,15 +40,15 @@ const without =
     ) as Partial<Values>;
 
 /** The entries that still differ from the record. The others have been saved. */
-export const changesTo = without(meansSame);
+export const unsavedEntries = without(isEquivalent);
 
-/** Like `changesTo`, but exact: a space or a point at the end must not vanish while the user is typing. */
-const entriesOver = without(isSame);
+/** Like `unsavedEntries`, but exact: a space or a point at the end must not vanish while the user is typing. */
+const changedEntries = without(isSame);
 
 const isEmpty = (entries: object) => Object.keys(entries).length === 0;
 
 /** Stores only the entered fields. All others come from the newest record, also when the form is saved. */
-function hold<Values extends object>(start: Values) {
+function createDraftStore<Values extends object>(start: Values) {
   let record = start;
   const held = observable({ entries: {} as Partial<Values>, saved: start });
   const returned: Values[] = [];
@@ -58,11 +58,11 @@ function hold<Values extends object>(start: Values) {
     change(change: Change<Values>) {
       const { entries } = held.get();
       const changed = typeof change === 'function' ? change({ ...record, ...entries }) : change;
-      held.set({ entries: entriesOver(record, { ...entries, ...changed }) });
+      held.set({ entries: changedEntries(record, { ...entries, ...changed }) });
     },
     clear: () => held.set({ entries: returned.shift() ?? {} }),
     /** Sets the newest record and drops the entries that it already contains. */
-    layOver(newest: Values, rest = entriesOver) {
+    setRecord(newest: Values, rest = changedEntries) {
       record = newest;
       const { entries } = held.get();
       const left = rest(record, entries);
@@ -70,31 +70,31 @@ function hold<Values extends object>(start: Values) {
     },
     keep(saved: Values) {
       record = saved;
-      held.set({ saved, entries: entriesOver(saved, held.get().entries) });
+      held.set({ saved, entries: changedEntries(saved, held.get().entries) });
     },
     /** If the user has entered something new, the returned values wait until that is sent. */
-    giveBack(values: Values) {
-      if (isEmpty(held.get().entries)) held.set({ entries: changesTo(record, values) });
+    restoreEntries(values: Values) {
+      if (isEmpty(held.get().entries)) held.set({ entries: unsavedEntries(record, values) });
       else returned.push(values);
     },
   };
 }
 
-type Held<Values extends object> = ReturnType<typeof hold<Values>>;
+type Held<Values extends object> = ReturnType<typeof createDraftStore<Values>>;
 
 /** Entries that aren't sent yet, by the key of their form. */
 const drafts = new Map<string, Held<never>>();
 session.whenEnded(() => drafts.clear());
 
 function draftOf<Values extends object>(key: string | undefined, start: Values): Held<Values> {
-  const held = (key !== undefined && drafts.get(key)) || hold(start);
+  const held = (key !== undefined && drafts.get(key)) || createDraftStore(start);
   if (key !== undefined) drafts.set(key, held as Held<never>);
   return held as Held<Values>;
 }
 
 /** Puts entries back into their form: it was cleared when they were sent, but sending has failed. */
-export const giveBack = <Values extends object>(key: string, values: Values): void =>
-  (drafts.get(key) as Held<Values> | undefined)?.giveBack(values);
+export const restoreDraft = <Values extends object>(key: string, values: Values): void =>
+  (drafts.get(key) as Held<Values> | undefined)?.restoreEntries(values);
 
 /** Clears a form whose entries were sent by a later scene. */
 export const clearDraft = (key: string): void => drafts.get(key)?.clear();
@@ -107,22 +107,22 @@ export function useDraft<Values extends object>(key: string | undefined, start: 
   const begin = (held: Held<Values>) => ({ held, key, start, record: start, saved: held.get().saved });
   const [draft, setDraft] = useState(() => begin(draftOf(key, start)));
   const { held, record } = draft;
-  const { get, subscribe, change, clear, keep, layOver } = held;
+  const { get, subscribe, change, clear, keep, setRecord } = held;
   const now = useSyncExternalStore(subscribe, get, get);
   if (draft.key !== key || !isSame(draft.start, start))
     setDraft(begin(draft.key === key ? held : draftOf(key, start)));
   // `keep` was called, perhaps by an earlier visit to this form whose request took long.
   else if (draft.saved !== now.saved) setDraft({ ...draft, saved: now.saved, record: now.saved });
   // Nobody is typing yet, so an entry that differs from the record only in spaces or zeros counts as saved.
-  const open = useEffectEvent((lay: typeof layOver) => lay(record, changesTo));
-  useEffect(() => open(layOver), [layOver]);
-  useEffect(() => layOver(record), [layOver, record]);
+  const open = useEffectEvent((update: typeof setRecord) => update(record, unsavedEntries));
+  useEffect(() => open(setRecord), [setRecord]);
+  useEffect(() => setRecord(record), [setRecord, record]);
 
-  const entries = entriesOver(record, now.entries);
+  const entries = changedEntries(record, now.entries);
   return {
     key,
     values: { ...record, ...entries },
-    isChanged: !isEmpty(changesTo(record, entries)),
+    isChanged: !isEmpty(unsavedEntries(record, entries)),
     change,
     clear,
     keep,

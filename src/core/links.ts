@@ -63,6 +63,6 @@ export async function openUrl(url: string): Promise<boolean> {
 }
 
 /** Opens a link that the user tapped, and shows an alert if that fails. */
-export async function openOrTell(url: string, otherwise = ERROR_MESSAGE): Promise<void> {
+export async function openUrlOrAlert(url: string, otherwise = ERROR_MESSAGE): Promise<void> {
   if (!(await openUrl(url))) notify.alert('Error', otherwise);
 }

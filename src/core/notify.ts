@@ -140,7 +140,7 @@ export const notify = {
     ask({ title, message, buttons, isUrgent: true }),
 
   /** Removes the urgent dialog if it is out of date. Its promise never resolves. */
-  takeBackUrgent: (): void =>
+  closeUrgent: (): void =>
     notices.set({ dialogs: notices.get().dialogs.filter(({ isUrgent }) => !isUrgent) }),
 
   /** Shows a line above every scene, even after a sign-out, until it is replaced or set to null. */

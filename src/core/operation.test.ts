@@ -41,7 +41,7 @@ function shop(row: Partial<Row<[page: number], Page<string>>> = {}) {
     answers,
     state: store.getState,
     get: (page = 1) => dispatch(getShops(page)),
-    ahead: (page = 1) => getShops.ahead(page),
+    ahead: (page = 1) => getShops.prefetch(page),
   };
 }
 

@@ -1,12 +1,12 @@
 import type { NoAnswer, Reply } from './api';
-import { app, whenApp } from './app';
-import { announce, type Fact, isFollowUp } from './changes';
+import { app, whenAppState } from './app';
+import { type DataKind, isReloadAfterAction, reloadChanged } from './changes';
 import type { Body } from './http';
-import { inTime } from './inTime';
 import { ERROR_MESSAGE, notices, notify, type Toast } from './notify';
 import { isOff, isOn } from './read';
 import { type ReportContext, report } from './report';
 import { handleUnauthorized, session } from './session';
+import { withTimeout } from './withTimeout';
 
 export interface Action {
   type: string;
@@ -77,7 +77,7 @@ export interface Row<Args extends unknown[], Data> {
    * The data that the operation changes: screens reload it before the user is told the result. They do so
    * after failures too, as the work may have been done, and after refusals, as the data may be out of date.
    */
-  changes?: readonly Fact[];
+  changes?: readonly DataKind[];
   /**
    * For a GET request that changes something. After a broken connection, browsers and phones send it again,
    * and the platform refuses the second one. `trace` reads data that the work changes, before and after the
@@ -94,7 +94,7 @@ export interface Row<Args extends unknown[], Data> {
    * What else to do after a success: dispatch actions, or call functions, for example to show a toast or to
    * store something on the device.
    */
-  also?: (data: Data) => (Action | (() => unknown))[];
+  afterSuccess?: (data: Data) => (Action | (() => unknown))[];
   /** Whether the response is a success. By default it needs a 2xx status and `success`. */
   accept?: (reply: Reply) => boolean;
   /**
@@ -128,7 +128,7 @@ export interface Operation<Args extends unknown[], Data> {
    * Sends the request in advance. The next call with the same arguments uses its result if it was a success.
    * Not for requests that read the state.
    */
-  ahead: (...args: Args) => Promise<Outcome<Data>>;
+  prefetch: (...args: Args) => Promise<Outcome<Data>>;
   /** Only for the type checker: tells slices the type of the data. Never set. */
   readonly data?: Data;
 }
@@ -148,7 +148,7 @@ const isSuccess = (status = 0) => status >= 200 && status < 300;
  * Whether the response is a clear refusal. If it isn't, the work may have been done: a payment may have been
  * charged. A 408 may come from a proxy that didn't wait for the platform.
  */
-const hasDecided = ({ status, body }: Reply) =>
+const isClearRefusal = ({ status, body }: Reply) =>
   isSuccess(status) ? isOff(body?.success) : status < 500 && status !== 408;
 
 /** For work that must be finished: a status 202, "accepted", isn't enough. */
@@ -158,11 +158,11 @@ export const isConfirmed = ({ status, body }: Reply): boolean => status === 200 
 export const isStatusOk = ({ status }: Reply): boolean => status === 200;
 
 /** For responses that may lack `success`: they are refusals only if it is explicitly off. */
-export const isAnswered = ({ status, body }: Reply): boolean =>
+export const isNotRefused = ({ status, body }: Reply): boolean =>
   status === 200 && Boolean(body) && !isOff(body.success);
 
 /** Tells the user about a failure. Returns the toast if one was shown. */
-function tell(failure: Failure, notice: Notice = 'toast'): Toast | null {
+function showFailure(failure: Failure, notice: Notice = 'toast'): Toast | null {
   const before = notices.get().toast;
   if (typeof notice === 'function') notice(failure);
   else if (notice === 'reason') notify.toast(failure.message);
@@ -185,7 +185,7 @@ const early = new Map<string, Early>();
 const FRESH = 10_000;
 session.whenEnded(() => early.clear());
 
-function takeEarly<Data>(key: string): Promise<Outcome<Data>> | undefined {
+function takePrefetched<Data>(key: string): Promise<Outcome<Data>> | undefined {
   const held = early.get(key);
   early.delete(key);
   if (held && Date.now() - held.time < FRESH) return held.outcome as Promise<Outcome<Data>>;
@@ -195,7 +195,7 @@ function takeEarly<Data>(key: string): Promise<Outcome<Data>> | undefined {
 const turns = new Map<string, number>();
 
 /** The returned function is true until the session ends or a newer read with the same key is sent. */
-function takeTurn(key: string | undefined): () => boolean {
+function trackNewest(key: string | undefined): () => boolean {
   const { number } = session;
   const turn = key === undefined ? 0 : (turns.get(key) ?? 0) + 1;
   if (key !== undefined) turns.set(key, turn);
@@ -219,7 +219,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
     const emptyText = emptyTextOf(args);
     const start = performance.now();
     let isOffline = true;
-    const stopWatching = whenApp(
+    const stopWatching = whenAppState(
       ({ isConnected }) => isConnected,
       () => {
         isOffline = false;
@@ -235,7 +235,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       Object.assign(asked, { path: reply.path, status });
       if (accept(reply)) return { kind: 'ok', data: row.pick(body, ...args) };
       if (status === 401 && row.unauthorized !== 'refuse' && app.get().token) return { kind: 'unauthorized' };
-      if (hasDecided(reply)) return { kind: 'refused', message: reason(body), status };
+      if (isClearRefusal(reply)) return { kind: 'refused', message: reason(body), status };
       report(undefined, asked);
       // The message of a broken server isn't meant for users, and that of a success isn't a reason.
       const hasReason = isSuccess(status) && !isOn(body?.success);
@@ -254,21 +254,21 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
   }
 
   async function ask(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
-    const before = row.trace && (await inTime(row.trace(...args)));
+    const before = row.trace && (await withTimeout(row.trace(...args)));
     const outcome = await exchange(args, getState);
     const isFailure = outcome.kind === 'refused' || outcome.kind === 'failed';
     if (before === undefined || !isFailure) return outcome;
-    const after = row.trace && (await inTime(row.trace(...args)));
+    const after = row.trace && (await withTimeout(row.trace(...args)));
     if (after === undefined || after === before) return outcome;
     return { kind: 'ok', data: row.pick(done, ...args) };
   }
 
   const keyOf = (args: Args) => `${row.type} ${JSON.stringify(args)}`;
-  /** Build keys only if `ahead` is used: that takes long for arguments that contain a document. */
-  let isAskedAhead = false;
+  /** Build keys only if `prefetch` is used: that takes long for arguments that contain a document. */
+  let isPrefetchUsed = false;
 
-  function askAhead(args: Args): Promise<Outcome<Data>> {
-    isAskedAhead = true;
+  function askInAdvance(args: Args): Promise<Outcome<Data>> {
+    isPrefetchUsed = true;
     const outcome = ask(args);
     early.set(keyOf(args), { outcome, time: Date.now() });
     return outcome;
@@ -282,14 +282,14 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
     async (dispatch: Dispatch, getState?: () => unknown): Promise<Outcome<Data>> => {
       const { start, success, error } = row.more?.(...args) ? moreTypes : types;
       const { token } = app.get();
-      const stillCounts = takeTurn(row.newest && `${row.type} ${row.newest(...args)}`);
-      const notice = isFollowUp() && row.notice !== 'none' ? tellOutdated : row.notice;
+      const isCurrent = trackNewest(row.newest && `${row.type} ${row.newest(...args)}`);
+      const notice = isReloadAfterAction() && row.notice !== 'none' ? tellOutdated : row.notice;
 
       /** If a slice can't read the data, the operation has failed. */
       const keep = (data: Data): Outcome<Data> => {
         try {
           dispatch({ type: success, payload: withoutSecrets(data) });
-          for (const step of row.also?.(data) ?? []) {
+          for (const step of row.afterSuccess?.(data) ?? []) {
             if (typeof step === 'function') step();
             else dispatch(step);
           }
@@ -302,15 +302,15 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
 
       if (told && notices.get().toast === told) notices.set({ toast: null });
       dispatch({ type: start });
-      const asked = isAskedAhead ? takeEarly<Data>(keyOf(args)) : undefined;
+      const asked = isPrefetchUsed ? takePrefetched<Data>(keyOf(args)) : undefined;
       let outcome = asked && (await asked);
       if (outcome?.kind !== 'ok') outcome = await ask(args, getState);
       const isLost = outcome.kind === 'failed' && !isSuccess(outcome.status);
-      if (isLost && row.isDone && (await inTime(dispatch(row.isDone(...args)))))
+      if (isLost && row.isDone && (await withTimeout(dispatch(row.isDone(...args)))))
         outcome = { kind: 'ok', data: row.pick(done, ...args) };
-      if (outcome.kind !== 'unauthorized' && outcome !== unsent && row.changes && stillCounts())
-        await dispatch(announce(row.changes));
-      if (!stillCounts()) return row.outlivesSession ? outcome : { kind: 'stale' };
+      if (outcome.kind !== 'unauthorized' && outcome !== unsent && row.changes && isCurrent())
+        await dispatch(reloadChanged(row.changes));
+      if (!isCurrent()) return row.outlivesSession ? outcome : { kind: 'stale' };
       if (outcome.kind === 'ok') outcome = keep(outcome.data);
 
       switch (outcome.kind) {
@@ -324,7 +324,7 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
         case 'refused':
         case 'failed':
           dispatch({ type: error, payload: outcome.message });
-          told = tell(outcome, notice);
+          told = showFailure(outcome, notice);
       }
       return outcome;
     };
@@ -332,6 +332,6 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
     types,
     moreTypes,
     ask: (...args: Args) => ask(args),
-    ahead: (...args: Args) => askAhead(args),
+    prefetch: (...args: Args) => askInAdvance(args),
   });
 }

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
-import { isFollowUp } from './changes';
+import { isReloadAfterAction } from './changes';
 import { ERROR_MESSAGE } from './notify';
 import { observable } from './observable';
 import type { Outcome } from './operation';
 import type { Page } from './page';
 import { report } from './report';
-import { useSecondTry } from './useSecondTry';
+import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 /**
  * "loading": the first page. "refreshing": the user wants newer rows. "reloading": an action changed them.
@@ -71,7 +71,9 @@ export class Pager<Row, Cursor> {
     const { status, rows } = this.get();
     if (status === 'loading' || status === 'failed') return this.run(this.first, 'loading');
     // After an action, load as many rows as there were: the user stays at the same place in the list.
-    return isFollowUp() ? this.run(this.first, 'reloading', rows.length) : this.run(this.first, 'refreshing');
+    return isReloadAfterAction()
+      ? this.run(this.first, 'reloading', rows.length)
+      : this.run(this.first, 'refreshing');
   };
 
   more = async (): Promise<void> => {
@@ -187,7 +189,7 @@ export interface PagerView<Row> extends PagerState<Row> {
 }
 
 /** A pager whose rows were filtered on the device, with the values in `by`. */
-export const narrowed = <Source, Row>(pager: PagerView<Source>, rows: Row[], ...by: unknown[]) => ({
+export const withFilteredRows = <Source, Row>(pager: PagerView<Source>, rows: Row[], ...by: unknown[]) => ({
   ...pager,
   rows,
   view: JSON.stringify(by),
@@ -210,6 +212,6 @@ export function usePager<Row, Cursor>(
   const state = useSyncExternalStore(pager.subscribe, pager.get, pager.get);
   const { change, refresh, more, all } = pager;
   const shown = Object.is(state.filter, filter) ? state : { ...beginning, filter };
-  useSecondTry(shown.status === 'failed' || shown.status === 'moreFailed', pager.retry);
+  useRetryOnReconnect(shown.status === 'failed' || shown.status === 'moreFailed', pager.retry);
   return { ...shown, change, refresh, more, all };
 }

@@ -17,4 +17,4 @@ export const sendOnce = async (
 ): Promise<Response | null> => null;
 
 /** Registers an address where a POST has no effect, to test whether its host accepts streamed bodies. */
-export const knowHost = (_harmless: string): void => {};
+export const registerHost = (_testUrl: string): void => {};

@@ -49,7 +49,7 @@ function canStream(): boolean {
  * Which bodies the host accepts. "unclear": streams have left the device, but may not have arrived. "no
  * answer": no request got a response, perhaps because there is no connection.
  */
-type Finding = 'streams' | 'texts' | 'unclear' | 'no answer';
+type AcceptedBodies = 'streams' | 'texts' | 'unclear' | 'no answer';
 
 /** In milliseconds: the timeout of a test, and how long a request that costs nothing waits for its result. */
 const LONGEST = 15_000;
@@ -62,20 +62,20 @@ const unread = (request: RequestInit): RequestInit => ({ ...request, mode: 'no-c
 
 /** Tests which bodies a host accepts. */
 class Host {
-  private finding: Promise<Finding> | undefined;
+  private acceptedBodies: Promise<AcceptedBodies> | undefined;
 
-  constructor(private readonly harmless: string) {}
+  constructor(private readonly testUrl: string) {}
 
-  find(): Promise<Finding> {
-    this.finding ??= this.findOut();
-    return this.finding;
+  getAcceptedBodies(): Promise<AcceptedBodies> {
+    this.acceptedBodies ??= this.testHost();
+    return this.acceptedBodies;
   }
 
   forget(): void {
-    this.finding = undefined;
+    this.acceptedBodies = undefined;
   }
 
-  private async findOut(): Promise<Finding> {
+  private async testHost(): Promise<AcceptedBodies> {
     let isReadable = true;
     let hasLeft = false;
     const follow = () => {
@@ -102,7 +102,7 @@ class Host {
   private async ask(shape = (request: RequestInit) => request): Promise<number | undefined> {
     const signal = AbortSignal.timeout(LONGEST);
     const request: RequestInit = { method: 'POST', body: '{}', credentials: 'omit', signal };
-    return fetch(this.harmless, shape(request)).then(
+    return fetch(this.testUrl, shape(request)).then(
       ({ status }) => status,
       () => undefined,
     );
@@ -112,10 +112,10 @@ class Host {
 /** The tested hosts by their origin. */
 const hosts = new Map<string, Host>();
 
-export function knowHost(harmless: string): void {
-  if (!harmless.startsWith('https:') || !canStream()) return;
-  const { origin } = new URL(harmless);
-  if (!hosts.has(origin)) hosts.set(origin, new Host(harmless));
+export function registerHost(testUrl: string): void {
+  if (!testUrl.startsWith('https:') || !canStream()) return;
+  const { origin } = new URL(testUrl);
+  if (!hosts.has(origin)) hosts.set(origin, new Host(testUrl));
 }
 
 /** A response with status 0. It means that nothing has left the device. */
@@ -135,7 +135,7 @@ export async function sendOnce(
 ): Promise<Response | null> {
   const host = hosts.get(new URL(url).origin);
   if (!host) return null;
-  const finding = host.find();
+  const finding = host.getAcceptedBodies();
   if (request.method === 'GET') return null;
   const found = await (isCharge ? finding : Promise.race([finding, soon()]));
   if (isCharge && found === 'no answer') return unsent();
@@ -158,10 +158,10 @@ export async function sendOnce(
     host.forget();
     if (hasLeft) {
       // Wait for a new connection: on the broken one the caller couldn't check what became of the request.
-      await Promise.race([host.find(), soon()]);
+      await Promise.race([host.getAcceptedBodies(), soon()]);
       throw failure;
     }
     // Nothing was sent: there is no connection, or only one that doesn't support streams.
-    return isCharge && (await host.find()) !== 'texts' ? unsent() : null;
+    return isCharge && (await host.getAcceptedBodies()) !== 'texts' ? unsent() : null;
   }
 }

@@ -43,7 +43,7 @@ export function ignoreSecondTap(within = QUICK): void {
 }
 
 /** Accepts taps again, because the user has done something else since the last tap. */
-export function moveOn(): void {
+export function acceptTaps(): void {
   forgetTap();
   taps.set({ areIgnored: false });
 }
@@ -51,7 +51,7 @@ export function moveOn(): void {
 type Area = Pick<DOMRect, 'left' | 'right' | 'top' | 'bottom'>;
 
 /** Called when a control appears. If it does so under the finger, a second tap isn't meant for it. */
-export function noteArrival(areaOf: () => Area | undefined): void {
+export function onControlAppear(areaOf: () => Area | undefined): void {
   const { time, place } = last;
   if (!place || performance.now() - time >= QUICK) return;
   const { x, y } = place;
@@ -63,6 +63,6 @@ export function noteArrival(areaOf: () => Area | undefined): void {
  * Called when a control disappears. If it was just tapped, a second tap isn't meant for what takes its place.
  * After a key press nothing is ignored: the focus shows what the next one will press.
  */
-export function noteDeparture(control: object): void {
+export function onControlDisappear(control: object): void {
   if (last.place && last.control === control) ignoreSecondTap();
 }

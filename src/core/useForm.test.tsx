@@ -2,7 +2,7 @@ import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { demoUsers } from '../../local-platform/demoUsers';
 import { app } from './app';
-import { changesTo, clearDraft, giveBack } from './draft';
+import { clearDraft, restoreDraft, unsavedEntries } from './draft';
 import { startSession } from './session';
 import { type FieldProps, type Form, useForm } from './useForm';
 
@@ -55,19 +55,19 @@ beforeEach(() => {
   focused.length = 0;
 });
 
-const problems = () => [form.field('title').problem, form.correction('price').problem];
+const problems = () => [form.field('title').problem, form.errorProps('price').problem];
 
 test('errors appear when the form is sent, the first one gets the focus, and they go when corrected', () => {
   open();
   expect(problems()).toEqual([undefined, undefined]);
   act(() => form.field('title').onChangeText('Bicycle'));
-  act(() => expect(form.isReady()).toBe(false));
+  act(() => expect(form.validate()).toBe(false));
   expect(focused).toEqual(['price']);
   expect(problems()).toEqual([undefined, 'Please enter a price']);
   act(() => form.change({ price: '500' }));
   expect(problems()).toEqual([undefined, undefined]);
 
-  act(() => expect(form.isReady()).toBe(true));
+  act(() => expect(form.validate()).toBe(true));
   act(form.clear);
   expect(problems()).toEqual([undefined, undefined]);
 });
@@ -108,12 +108,12 @@ test('entries that could not be sent return to their form, but never replace new
   open('post');
   write('One');
   const one = send();
-  act(() => giveBack('post', one));
+  act(() => restoreDraft('post', one));
   expect(form.values.title).toBe('One');
 
   const again = send();
   write('Two');
-  act(() => giveBack('post', again));
+  act(() => restoreDraft('post', again));
   expect(form.values.title).toBe('Two');
   send();
   expect(form.values.title).toBe('One');
@@ -157,7 +157,7 @@ test.each([
   ],
   ['only a leading zero differs', { phone: '0810' }, { phone: '810' }, { phone: '0810' }],
 ])('what is left to save if %s', (_, entries, record, left) => {
-  expect(changesTo<object>(record, entries)).toEqual(left);
+  expect(unsavedEntries<object>(record, entries)).toEqual(left);
 });
 
 const selma = { name: 'Selma', town: 'Windhoek', phone: '081' };

@@ -9,14 +9,14 @@ interface Focusable {
 }
 
 /** The props with which a field shows its error and can get the focus. */
-export interface Correction {
+export interface ErrorProps {
   /** The error message of the field. */
   problem?: string;
   ref: RefCallback<Focusable>;
 }
 
 /** The props of a text field: spread them into a `TextField`. */
-export interface FieldProps<Value> extends Correction {
+export interface FieldProps<Value> extends ErrorProps {
   value: Value;
   onChangeText: (value: Value) => void;
 }
@@ -28,12 +28,12 @@ export interface Form<Values> extends Draft<Values> {
   /** `<TextField label="Email" {...form.field('email')} />` shows, changes and corrects that entry. */
   field: <Key extends keyof Values>(key: Key) => FieldProps<Values[Key]>;
   /** Without typed text: `<DateField value={date} onChange={set('date')} {...form.correction('date')} />`. */
-  correction: (key: keyof Values) => Correction;
+  errorProps: (key: keyof Values) => ErrorProps;
   /**
    * Checks whether the form can be sent. If not, the wrong fields show their errors, and the first of them
    * gets the focus. `problem()` returns the error of that field, for an alert.
    */
-  isReady: () => boolean;
+  validate: () => boolean;
   problem: () => string | undefined;
 }
 
@@ -74,7 +74,7 @@ export function useForm<Values extends object>(
   const [fields] = useState(createFields<keyof Values>);
   const [isChecked, setChecked] = useState(false);
   const problems: Problems<Values> = isChecked ? check(values) : {};
-  const correctionOf = (key: keyof Values) => ({ problem: problems[key] || undefined, ref: fields.ref(key) });
+  const errorPropsOf = (key: keyof Values) => ({ problem: problems[key] || undefined, ref: fields.ref(key) });
   const set: Form<Values>['set'] = key => value => change({ [key]: value } as unknown as Partial<Values>);
   return {
     ...entries,
@@ -83,9 +83,9 @@ export function useForm<Values extends object>(
       entries.clear();
     },
     set,
-    field: key => ({ value: values[key], onChangeText: set(key), ...correctionOf(key) }),
-    correction: correctionOf,
-    isReady() {
+    field: key => ({ value: values[key], onChangeText: set(key), ...errorPropsOf(key) }),
+    errorProps: errorPropsOf,
+    validate() {
       const wrong = firstOf(check(values));
       const isReady = wrong === undefined;
       // No errors after a successful check: the form is emptied once it is sent, and that isn't a mistake.

@@ -1,7 +1,7 @@
 import { type BarcodeType, CameraView, useCameraPermissions } from 'expo-camera';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
-import { followFront } from './useInFront';
+import { onAppStateChange } from './useInFront';
 
 export interface CodeCameraProps {
   /** Also reads barcodes of every kind. Browsers read only QR codes. */
@@ -43,7 +43,7 @@ export function CodeCamera({ withBarcodes = false, onCode, onUnavailable, onAvai
     ask();
   }, []);
   // After a refusal the user may have allowed the camera in the phone's settings.
-  useEffect(() => followFront(readPermission), [readPermission]);
+  useEffect(() => onAppStateChange(readPermission), [readPermission]);
   const tellAvailable = useEffectEvent(onAvailable);
   useEffect(() => {
     if (isAllowed) tellAvailable();

@@ -13,7 +13,7 @@ import {
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppConfig } from '#/core/config';
 import type { Position } from '#/core/places';
-import { useSame } from '#/core/useSame';
+import { useStableValue } from '#/core/useStableValue';
 import { watchLocation } from './location';
 import type { MapMarker, MapProps, Region } from './mapProps';
 
@@ -40,8 +40,8 @@ const CSS = `
 
 const CLOSEST = 17;
 /** In milliseconds: a zoom starts this long after a turn of the mouse wheel, and ends within a second. */
-const BEGUN = 100;
-const ENDED = 1000;
+const ZOOM_DELAY = 100;
+const ZOOM_DURATION = 1000;
 const BLUE = '#31BBEF';
 
 const pin = (color: string) =>
@@ -122,7 +122,10 @@ export default function MapView({
       made.off('moveend', follow);
       // Leaflet's timers for a running zoom fail once the map is removed, so wait until they are over. The animation
       // frame in between covers slow devices, where the zoom starts late.
-      setTimeout(() => requestAnimationFrame(() => setTimeout(() => made.remove(), ENDED)), BEGUN);
+      setTimeout(
+        () => requestAnimationFrame(() => setTimeout(() => made.remove(), ZOOM_DURATION)),
+        ZOOM_DELAY,
+      );
     };
   }, []);
 
@@ -154,7 +157,7 @@ export default function MapView({
   }, [map, fit]);
 
   // Equal markers aren't drawn again, or the one that was just pressed would lose the keyboard's focus.
-  const drawn = useSame(markers);
+  const drawn = useStableValue(markers);
   const press = useEffectEvent((id: MapMarker['id']) =>
     markers?.find(marker => marker.id === id)?.onPress?.(),
   );

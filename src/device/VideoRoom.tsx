@@ -7,7 +7,7 @@ import {
   TwilioVideoLocalView,
   TwilioVideoParticipantView,
 } from 'react-native-twilio-video-webrtc';
-import { keepQuiet } from './sounds';
+import { muteAppSounds } from './sounds';
 import type { RemoteVideo, VideoRoomProps } from './videoRoomProps';
 
 export const howToAllow = 'Please allow both in the settings of your device, then call again.';
@@ -37,7 +37,7 @@ export function VideoRoom({
     flipCamera: () => room.current?.flipCamera(),
   }));
   // On iPhones the sound of a new message would take the microphone away from the call.
-  useLayoutEffect(() => keepQuiet(), []);
+  useLayoutEffect(() => muteAppSounds(), []);
   // A layout effect, because `disconnect` needs the native view, which is gone when other effects clean up.
   useLayoutEffect(() => {
     const joined = room.current;

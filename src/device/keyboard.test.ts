@@ -8,7 +8,7 @@ test.each([
   const isTrue = (feature: string) => [`(hover: ${hover})`, `(pointer: ${pointer})`].includes(feature);
   vi.stubGlobal('matchMedia', (query: string) => ({ matches: query.split(' and ').every(isTrue) }));
   vi.resetModules();
-  const { hasKeyboard } = await import('./keyboard');
+  const { hasHardwareKeyboard } = await import('./keyboard');
   vi.unstubAllGlobals();
-  expect(hasKeyboard).toBe(hasOne);
+  expect(hasHardwareKeyboard).toBe(hasOne);
 });

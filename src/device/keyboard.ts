@@ -1,11 +1,11 @@
 import { Keyboard, Platform, type TextInputKeyPressEvent } from 'react-native';
 
 /** Whether there is a mouse, and so a hardware keyboard. Many Samsung phones report `hover`, hence `pointer`. */
-export const hasKeyboard =
+export const hasHardwareKeyboard =
   Platform.OS === 'web' && Boolean(globalThis.matchMedia?.('(hover: hover) and (pointer: fine)').matches);
 
 /** Closes the on-screen keyboard of a phone. Browsers would need to drop the focus for that, so they don't. */
-export function lowerKeyboard(): void {
+export function hidePhoneKeyboard(): void {
   if (Platform.OS !== 'web') Keyboard.dismiss();
 }
 
@@ -18,7 +18,7 @@ export function isReturn({ nativeEvent }: TextInputKeyPressEvent): boolean {
 const isPress = ({ key }: KeyboardEvent) => key === 'Enter' || key === ' ';
 
 /** In browsers, blocks presses by Return and Space until the returned function is called. */
-export function holdPresses(): (() => void) | undefined {
+export function blockKeyPresses(): (() => void) | undefined {
   if (Platform.OS !== 'web') return;
   const hold = (event: KeyboardEvent) => {
     if (!isPress(event)) return;
@@ -30,7 +30,7 @@ export function holdPresses(): (() => void) | undefined {
 }
 
 /** In browsers, calls `moveOn` when the user types anything but Return and Space, and so isn't pressing again. */
-export function followOtherKeys(moveOn: () => void): (() => void) | undefined {
+export function listenForOtherKeys(moveOn: () => void): (() => void) | undefined {
   if (Platform.OS !== 'web') return;
   const follow = (event: KeyboardEvent) => {
     if (!isPress(event)) moveOn();

@@ -66,7 +66,7 @@ export async function locate({
 }
 
 /** In milliseconds, from a failure to the next attempt. */
-const AGAIN_AFTER = 3000;
+const RETRY_DELAY = 3000;
 
 /** Checks permission and settings without asking the user. */
 async function canBeFollowed(): Promise<boolean> {
@@ -115,16 +115,16 @@ export function watchLocation(listener: (located: Located) => void): () => void 
   }
 
   /** Runs one attempt after the other, so that there are never two watches at once. */
-  async function keepOn() {
+  async function watchUntilStopped() {
     let next = start;
     while (isOn) {
       // Repeated failures are reported only once.
       await next().catch(failure => isOn && !isLost && tell(failed(failure)));
       next = tryAgain;
-      if (isOn) await new Promise(resolve => setTimeout(resolve, AGAIN_AFTER));
+      if (isOn) await new Promise(resolve => setTimeout(resolve, RETRY_DELAY));
     }
   }
-  keepOn();
+  watchUntilStopped();
 
   return () => {
     isOn = false;

@@ -17,7 +17,7 @@ function failed({ code, message }: GeolocationPositionError): Located {
  * The number of running watches, and their newest position. While one runs, browsers may answer `getCurrentPosition`
  * only once the device moves, so `locate` returns this position.
  */
-let followers = 0;
+let watchCount = 0;
 let newest: GeolocationPosition | undefined;
 
 export function locate({ timeout = 15_000, maximumAge = 10_000 }: LocateOptions = {}): Promise<Located> {
@@ -32,7 +32,7 @@ export function locate({ timeout = 15_000, maximumAge = 10_000 }: LocateOptions 
 }
 
 /** In milliseconds, between two checks of the permission. */
-const AGAIN_AFTER = 3000;
+const RETRY_DELAY = 3000;
 
 /** Checks the permission without asking the user. False in browsers that can't tell. */
 async function isAllowed(): Promise<boolean> {
@@ -73,15 +73,15 @@ export function watchLocation(listener: (located: Located) => void): () => void 
       if (!isOn) return;
       if (isNowAllowed) follow();
       else waitUntilAllowed();
-    }, AGAIN_AFTER);
+    }, RETRY_DELAY);
   }
 
-  followers += 1;
+  watchCount += 1;
   follow();
   return () => {
     isOn = false;
-    followers -= 1;
-    if (!followers) newest = undefined;
+    watchCount -= 1;
+    if (!watchCount) newest = undefined;
     clearTimeout(timer);
     navigator.geolocation.clearWatch(watch);
   };

@@ -61,7 +61,7 @@ function release(image: ImageRef & { uri?: string }) {
   image.release();
 }
 
-async function checkWhole(context: ImageManipulatorContext, compress: number, largest: number) {
+async function checkFullSize(context: ImageManipulatorContext, compress: number, largest: number) {
   const { SaveFormat } = await manipulator();
   const image = await context.renderAsync();
   const { uri } = await image.saveAsync({ format: SaveFormat.JPEG, compress });
@@ -77,7 +77,7 @@ async function preparePhoto(asset: ImagePickerAsset, options: PhotoOptions): Pro
   if (largestFile && (asset.fileSize ?? (await sizeOf(asset.uri))) > largestFile) throw new TooLarge();
   const { ImageManipulator, SaveFormat } = await manipulator();
   const context = ImageManipulator.manipulate(asset.uri);
-  if (largest) await checkWhole(context, quality, largest);
+  if (largest) await checkFullSize(context, quality, largest);
   const scale = fit ? Math.min(fit.width / asset.width, fit.height / asset.height) : 1;
   if (scale < 1) context.resize({ width: Math.round(asset.width * scale) });
   const image = await context.renderAsync();

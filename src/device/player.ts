@@ -1,20 +1,20 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import { Platform } from 'react-native';
-import { isRecorded, keepQuiet } from './sounds';
+import { isMicrophoneInUse, muteAppSounds } from './sounds';
 
 /** Plays one sound from its address, until it is removed. */
 export interface Player {
   play: () => void;
   pause: () => void;
   /** How much has been played, from 0 to 1; 0 while the length of the sound is unknown. */
-  part: () => number;
+  getProgress: () => number;
   remove: () => void;
 }
 
 export type PlayerNews = 'ready' | 'ended' | 'failed';
 
 /** Plays on a silenced phone too, because the user has started the sound. */
-const manners = { playsInSilentMode: true, interruptionMode: 'duckOthers' } as const;
+const audioMode = { playsInSilentMode: true, interruptionMode: 'duckOthers' } as const;
 
 export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Player {
   const player = createAudioPlayer(uri);
@@ -33,21 +33,21 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
   });
   return {
     async play() {
-      end ??= keepQuiet(() => tell('ended'));
+      end ??= muteAppSounds(() => tell('ended'));
       // Without this mode a silenced Android phone plays nothing.
-      await setAudioModeAsync(manners).catch(() => {});
+      await setAudioModeAsync(audioMode).catch(() => {});
       if (isWanted()) player.play();
     },
     pause() {
       rest();
       player.pause();
     },
-    part: () => (player.duration > 0 ? player.currentTime / player.duration : 0),
+    getProgress: () => (player.duration > 0 ? player.currentTime / player.duration : 0),
     remove() {
       rest();
       listening.remove();
       // The pause turns the sound of other applications up again. On iPhones it would also end a recording.
-      if (Platform.OS === 'android' || !isRecorded()) player.pause();
+      if (Platform.OS === 'android' || !isMicrophoneInUse()) player.pause();
       player.remove();
       // After `remove` alone the native player would play on.
       player.release();

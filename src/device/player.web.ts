@@ -9,7 +9,7 @@ export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Playe
     // `play` also rejects when it is interrupted by a pause. Real failures come through `onerror`.
     play: () => audio.play().catch(() => {}),
     pause: () => audio.pause(),
-    part: () => (Number.isFinite(audio.duration) ? audio.currentTime / audio.duration : 0),
+    getProgress: () => (Number.isFinite(audio.duration) ? audio.currentTime / audio.duration : 0),
     remove() {
       audio.onplaying = audio.onended = audio.onerror = null;
       audio.pause();

@@ -10,7 +10,7 @@ let isInitialized = false;
 let listener: OnId | null = null;
 let told: string | undefined;
 
-function tell(id: string) {
+function reportId(id: string) {
   if (id === told) return;
   told = id;
   listener?.(id);
@@ -20,7 +20,7 @@ function initialize() {
   if (isInitialized) return;
   isInitialized = true;
   OneSignal.initialize(AppConfig.ONE_SIGNAL_ID);
-  User.pushSubscription.addEventListener('change', ({ current: { id } }) => id && tell(id));
+  User.pushSubscription.addEventListener('change', ({ current: { id } }) => id && reportId(id));
 }
 
 /** Push notifications of this device. */
@@ -38,7 +38,7 @@ export const push = {
     // The user may have signed out before answering.
     if (isAllowed && listener === onId) User.pushSubscription.optIn();
     const id = await User.pushSubscription.getIdAsync();
-    if (listener === onId) tell(id ?? told ?? '');
+    if (listener === onId) reportId(id ?? told ?? '');
   },
 
   /** Turns notifications off until the next start and removes the shown ones, which another user could read. */

@@ -69,7 +69,7 @@ test('an event with the same data as a recent one is marked as repeated', async 
   await until(() => expect(channels()).toEqual(['chat-1']));
   for (const text of ['ok', 'ok', 'yes']) served.platform.publish('chat-1', 'my-event', { text });
   await until(() => expect(heard).toHaveBeenCalledTimes(3));
-  expect(heard.mock.calls.map(([{ text }, isAgain]) => [text, isAgain])).toEqual([
+  expect(heard.mock.calls.map(([{ text }, isRepeated]) => [text, isRepeated])).toEqual([
     ['ok', false],
     ['ok', true],
     ['yes', false],

@@ -19,18 +19,18 @@ const LOAD_AGAIN_AFTER = 3000;
 const RELEASE_AFTER = 1000;
 
 /** In milliseconds: the service may repeat an event if it isn't sure that the event has arrived. */
-const AGAIN_WITHIN = 10_000;
+const REPEATED_WITHIN = 10_000;
 
 /** Returns a function that tells whether the same data has come a moment ago. */
-function createMemory() {
+function createRepeatCheck() {
   const heard = new Map<string, number>();
   return (data: unknown): boolean => {
     const now = Date.now();
-    for (const [text, time] of heard) if (now - time > AGAIN_WITHIN) heard.delete(text);
+    for (const [text, time] of heard) if (now - time > REPEATED_WITHIN) heard.delete(text);
     const text = JSON.stringify(data);
-    const isAgain = heard.has(text);
+    const isRepeated = heard.has(text);
     heard.set(text, now);
-    return isAgain;
+    return isRepeated;
   };
 }
 
@@ -80,22 +80,22 @@ async function load(): Promise<void> {
 /**
  * Listens to an event of a channel until the returned function is called. All listeners share one connection, which
  * reconnects by itself and closes when there are none. `onJoined` runs each time the channel is connected, also after
- * a lost connection: use it to load what was missed. `isAgain` is true if an event with the same data has just come.
+ * a lost connection: use it to load what was missed. `isRepeated` is true if an event with the same data has just come.
  */
 export function subscribe<Data>(
   channel: string,
   event: string,
-  listener: (data: Data, isAgain: boolean) => void,
+  listener: (data: Data, isRepeated: boolean) => void,
   onJoined?: () => void,
 ): () => void {
-  const isAgain = createMemory();
+  const isRepeated = createRepeatCheck();
   const subscription: Subscription = {
     channel,
     event,
     deliver(data) {
       // An error in one listener must not keep the event from the others.
       try {
-        listener(data, isAgain(data));
+        listener(data, isRepeated(data));
       } catch (failure) {
         report(failure, { operation: `hear ${event}` });
       }

@@ -44,7 +44,7 @@ vi.mock('expo-audio', () => ({
 // The module for phones, not `sounds.web.ts`.
 vi.mock('./sounds', () => import('./sounds.ts'));
 vi.mock('./soundFiles', () => ({ soundFiles: { chatnotif: 'chatnotif' } }));
-const { keepQuiet, playSound } = await import('./sounds.ts');
+const { muteAppSounds, playSound } = await import('./sounds.ts');
 const { openPlayer } = await import('./player.ts');
 const settle = () => new Promise(resolve => setTimeout(resolve, 20));
 
@@ -64,7 +64,7 @@ test('a new message does not stop the voice note that is playing', async () => {
 
 test('a recording stops the voice note that is playing, and no sound of the application ends the recording', async () => {
   const paused = openPlayer('paused', () => {});
-  const end = keepQuiet();
+  const end = muteAppSounds();
   phone.isRecording = true;
   expect([...phone.playing]).toEqual([]);
   // The row with the paused voice note may unmount during the recording.
@@ -74,7 +74,7 @@ test('a recording stops the voice note that is playing, and no sound of the appl
   end();
   await playSound('chatnotif');
   phone.isRecording = true;
-  const endLater = keepQuiet();
+  const endLater = muteAppSounds();
   await playSound('chatnotif');
   await settle();
   expect(phone.isRecording).toBe(true);

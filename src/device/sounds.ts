@@ -5,28 +5,28 @@ import { type Sound, soundFiles } from './soundFiles';
 const players = new Map<Sound, AudioPlayer>();
 
 /** Stays silent on a silenced phone, and lets other applications play on. */
-const manners = { playsInSilentMode: false, interruptionMode: 'mixWithOthers' } as const;
+const audioMode = { playsInSilentMode: false, interruptionMode: 'mixWithOthers' } as const;
 
 /** The running recordings, calls and players. On phones a short sound would end them by changing the audio mode. */
-const users = new Set<{ stop?: () => void }>();
+const soundUsers = new Set<{ stop?: () => void }>();
 
 /**
  * Turns the application's short sounds off until the returned function is called. A player passes `stop`, which runs
  * when a recording starts: on iPhones the end of the player's sound would also end the recording.
  */
-export function keepQuiet(stop?: () => void): () => void {
+export function muteAppSounds(stop?: () => void): () => void {
   const user = { stop };
-  users.add(user);
-  if (!stop) for (const listener of [...users]) listener.stop?.();
-  return () => void users.delete(user);
+  soundUsers.add(user);
+  if (!stop) for (const listener of [...soundUsers]) listener.stop?.();
+  return () => void soundUsers.delete(user);
 }
 
 /** Whether a recording or call is running: only players have `stop`. */
-export const isRecorded = (): boolean => [...users].some(({ stop }) => !stop);
+export const isMicrophoneInUse = (): boolean => [...soundUsers].some(({ stop }) => !stop);
 
 export async function playSound(sound: Sound): Promise<void> {
-  if (users.size) return;
-  await setAudioModeAsync(manners).catch(() => {});
+  if (soundUsers.size) return;
+  await setAudioModeAsync(audioMode).catch(() => {});
   const held = players.get(sound);
   await held?.seekTo(0).catch(() => {});
   // Without `keepAudioSessionActive` the end of the sound would stop a recording or a video on iPhones.

@@ -4,4 +4,4 @@ import { type Sound, soundFiles } from './soundFiles';
 export const playSound = (sound: Sound): Promise<void> => new Audio(soundFiles[sound]).play().catch(() => {});
 
 /** Not needed in browsers, where a short sound doesn't end recordings or other sounds. */
-export const keepQuiet = (): (() => void) => () => {};
+export const muteAppSounds = (): (() => void) => () => {};

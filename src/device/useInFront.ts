@@ -2,11 +2,11 @@ import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
 /** Runs `listener` whenever the application goes to the background or comes back. Returns the unsubscribe function. */
-export const followFront = (listener: () => void) => {
+export const onAppStateChange = (listener: () => void) => {
   const subscription = AppState.addEventListener('change', listener);
   return () => subscription.remove();
 };
 
 /** Whether the application is visible, and not in a background tab or behind another application. */
 export const useInFront = (): boolean =>
-  useSyncExternalStore(followFront, () => AppState.currentState !== 'background');
+  useSyncExternalStore(onAppStateChange, () => AppState.currentState !== 'background');

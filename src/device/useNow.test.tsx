@@ -4,7 +4,7 @@ import { useNow } from './useNow';
 
 const front = vi.hoisted(() => ({ listeners: new Set<() => void>() }));
 vi.mock('./useInFront', () => ({
-  followFront(listener: () => void) {
+  onAppStateChange(listener: () => void) {
     front.listeners.add(listener);
     return () => front.listeners.delete(listener);
   },

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { followFront } from './useInFront';
+import { onAppStateChange } from './useInFront';
 
 const MINUTE = 60_000;
 
@@ -9,13 +9,13 @@ const followers = new Set<Follower>();
 let timer: ReturnType<typeof setTimeout>;
 let leaveFront = () => {};
 
-function wait() {
+function scheduleTick() {
   clearTimeout(timer);
-  timer = setTimeout(tell, MINUTE - (Date.now() % MINUTE));
+  timer = setTimeout(tick, MINUTE - (Date.now() % MINUTE));
 }
 
-function tell() {
-  wait();
+function tick() {
+  scheduleTick();
   const now = Date.now();
   for (const follower of [...followers]) follower(now);
 }
@@ -24,9 +24,9 @@ function tell() {
 function follow(follower: Follower): () => void {
   followers.add(follower);
   if (followers.size === 1) {
-    wait();
+    scheduleTick();
     // Timers don't run while a phone sleeps, so the time is also updated when the application comes back.
-    leaveFront = followFront(tell);
+    leaveFront = onAppStateChange(tick);
   }
   return () => {
     followers.delete(follower);

@@ -5,7 +5,7 @@ import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { sizeOf } from './files';
 import { allowMicrophone } from './microphone';
-import { keepQuiet, playSound } from './sounds';
+import { muteAppSounds, playSound } from './sounds';
 
 /** 64 kbit/s is enough for a voice. Browsers have to record MP4, as iPhones can't play their default format. */
 const quality: RecordingOptions = {
@@ -15,10 +15,10 @@ const quality: RecordingOptions = {
 };
 
 /** Recording requires a mode in which sounds also play on a silenced phone. */
-const manners = { playsInSilentMode: true } as const;
+const audioMode = { playsInSilentMode: true } as const;
 
 /** For users who released the button before anything was recorded. */
-export const tellToHold = () => notify.toast('Press and hold to send a voice clip');
+export const showHoldHint = () => notify.toast('Press and hold to send a voice clip');
 
 /** In milliseconds: a shorter recording contains no sound that can be played. */
 const SHORTEST = 300;
@@ -57,8 +57,8 @@ export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
   useEffect(() => () => current.current?.end(), []);
 
   /** Records until the button is released. Resolves with the length in milliseconds. */
-  async function take(hold: Hold): Promise<number> {
-    await setAudioModeAsync({ ...manners, allowsRecording: true });
+  async function recordUntilReleased(hold: Hold): Promise<number> {
+    await setAudioModeAsync({ ...audioMode, allowsRecording: true });
     await recorder.prepareToRecordAsync(quality);
     // Starts even if the button was released meanwhile, because only a running recorder can be stopped.
     recorder.record();
@@ -82,18 +82,18 @@ export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
       );
     }
     // The user had to release the button to answer the system's permission dialog.
-    if (hold.isOver) return tellToHold();
+    if (hold.isOver) return showHoldHint();
     playSound('startrecording');
     // On iPhones the sound of a new message would end the recording.
-    const end = keepQuiet();
-    const length = await take(hold).finally(async () => {
+    const end = muteAppSounds();
+    const length = await recordUntilReleased(hold).finally(async () => {
       end();
       // If the mode still allowed recording, iPhones would record again when the application returns to the front.
-      await setAudioModeAsync(manners).catch(() => {});
+      await setAudioModeAsync(audioMode).catch(() => {});
     });
     if (!isStillHere()) return;
     playSound('stoprecording');
-    if (length < SHORTEST) return tellToHold();
+    if (length < SHORTEST) return showHoldHint();
     const { uri } = recorder;
     if (uri && (await sizeOf(uri))) onRecorded(uri);
   });

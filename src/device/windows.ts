@@ -1,7 +1,7 @@
 /** On a phone the application has one window, so this module does nothing. Browsers may have it open in several. */
 
 /** Runs `work` as soon as no other open window is running work with the same name. */
-export const inTurn = (_name: string, work: () => Promise<void>): Promise<void> => work();
+export const runExclusively = (_name: string, work: () => Promise<void>): Promise<void> => work();
 
 /** Calls `hear` with each message from other windows under this name. The returned function sends one to them. */
 export const joinWindows =

@@ -1,5 +1,5 @@
 /** Without https, or if the user has blocked storage, browsers offer no locks: `work` then runs at once. */
-export const inTurn = async (name: string, work: () => Promise<void>): Promise<void> => {
+export const runExclusively = async (name: string, work: () => Promise<void>): Promise<void> => {
   let hasBegun = false;
   const begin = () => {
     hasBegun = true;

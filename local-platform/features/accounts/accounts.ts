@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { Account } from '#/core/records';
-import { bare, refuse } from '../../answers';
+import { refuse, withoutSuccessField } from '../../answers';
 import { demoPassword, demoUsers } from '../../demoUsers';
 import { type Hash, hashSecret, matches } from '../../passwords';
 import type { Feature, PlatformState } from '../../platform';
@@ -43,7 +43,7 @@ export const accounts: Feature = platform => {
   platform.post('/api/v2/user/login', { auth: false }, async request => {
     const { passwordTries, passwords } = platform.state.accounts;
     const userName = request.text('username').trim().toLowerCase();
-    passwordTries.take(userName);
+    passwordTries.consume(userName);
     const user = userByName(platform.state, userName);
     const hash = await (user && passwords.get(user.id));
     // Compare a hash for unknown users too, so that the response time doesn't reveal who has an account.
@@ -52,7 +52,7 @@ export const accounts: Feature = platform => {
       const error = 'Wrong phone number, e-mail address or password.';
       throw refuse(401, error, { error });
     }
-    passwordTries.forgive(userName);
+    passwordTries.reset(userName);
     return { message: `Welcome back, ${user.name}`, user, token: signIn(platform.state, user) };
   });
 
@@ -61,11 +61,11 @@ export const accounts: Feature = platform => {
     return { message: 'Signed out' };
   });
 
-  platform.get('/api/user', request => bare(request.user));
+  platform.get('/api/user', request => withoutSuccessField(request.user));
 
   platform.get('/api/user/forgotpassword/otp/:username', { auth: false }, request => {
     const userName = request.text('username').trim();
-    platform.state.accounts.codeTries.take(userName);
+    platform.state.accounts.codeTries.consume(userName);
     if (userByName(platform.state, userName)) platform.sendCode(userName, NEW_PASSWORD);
     // The response is the same for everybody, so that it doesn't reveal who has an account.
     return { message: `We sent a code to ${userName}, if it has an account.` };
@@ -88,7 +88,7 @@ export const accounts: Feature = platform => {
     const { user } = request;
     request.text('reason');
     const tries = `delete ${user.id}`;
-    accounts.passwordTries.take(tries);
+    accounts.passwordTries.consume(tries);
     const hash = await accounts.passwords.get(user.id);
     if (!hash || !(await matches(request.text('password'), hash)))
       throw refuse(422, 'The password is wrong.');

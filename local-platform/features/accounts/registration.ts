@@ -20,7 +20,7 @@ export const registration: Feature = platform => {
   platform.post('/api/v2/user/otp/send', { auth: false }, request => {
     const number = phoneNumber(request.text('cellphone_country_code'), request.text('cellphone'));
     if (userByName(platform.state, number)) throw refuse(422, 'This number has an account already.');
-    platform.state.accounts.codeTries.take(number);
+    platform.state.accounts.codeTries.consume(number);
     platform.sendCode(number, JOIN);
     return { message: `We sent a code to ${number}.` };
   });

@@ -3,7 +3,7 @@ import { timesOf } from '#/features/carevia/appointmentTimes';
 import { address, paginate, refuse } from '../../answers';
 import { newName } from '../../media';
 import type { Feature } from '../../platform';
-import { own, type PlatformRequest } from '../../request';
+import { type PlatformRequest, requireOwnId } from '../../request';
 import type { Member } from './members';
 import {
   type Booking,
@@ -50,7 +50,7 @@ export const appointments: Feature = platform => {
   }
 
   platform.get('/carevia/api/users/:uid/patient_next_appointments', auth, request => {
-    own(request, 'uid');
+    requireOwnId(request, 'uid');
     const [next] = ownBookings(request);
     return { data: next ? describeBooking(service(), next) : null };
   });
@@ -63,14 +63,14 @@ export const appointments: Feature = platform => {
     ['patient_past', true],
   ] as const) {
     platform.get(`/carevia/api/users/:uid/${list}_appointments`, auth, request => {
-      own(request, 'uid');
+      requireOwnId(request, 'uid');
       const rows = ownBookings(request, past).map(booking => describeBooking(service(), booking));
       return { data: paginate(rows, request) };
     });
   }
 
   platform.get('/carevia/api/users/:uid/payments', auth, request => {
-    own(request, 'uid');
+    requireOwnId(request, 'uid');
     const month = request.text('month');
     const paid = service()
       .bookings.filter(({ consultant, paid }) => consultant === request.user.id && paid.at.startsWith(month))

@@ -16,7 +16,7 @@ import * as booking from '#/features/carevia/requests/booking';
 import * as consultants from '#/features/carevia/requests/consultants';
 import { authCarevia, getUserInfo, saveContactInfo } from '#/features/carevia/requests/signIn';
 import { CareviaReducer } from '#/features/carevia/slices/carevia';
-import { closeDay, readWeek } from '#/features/carevia/weeklySchedule';
+import { readWeek, toStoredDay } from '#/features/carevia/weeklySchedule';
 import { demoPassword, demoUsers } from '../../demoUsers';
 import { Platform } from '../../platform';
 import { caller } from '../../testing';
@@ -84,7 +84,7 @@ const info = {
   signature: '',
   specialties: [5],
 };
-const mondays = closeDay({
+const mondays = toStoredDay({
   start_date: '2026-03-11',
   end_date: '2026-12-31',
   start_time: '08:00',

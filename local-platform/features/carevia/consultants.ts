@@ -1,7 +1,7 @@
 import { readWeek } from '#/features/carevia/weeklySchedule';
 import { address, paginate, refuse } from '../../answers';
 import type { Feature } from '../../platform';
-import { own, type PlatformRequest } from '../../request';
+import { type PlatformRequest, requireOwnId } from '../../request';
 import { type Consultant, type Member, specialties } from './members';
 import { consultantOf, describeConsultant, isListed, memberOfToken, slotsOn } from './state';
 
@@ -42,7 +42,7 @@ export const consultants: Feature = platform => {
 
   /** The signed-in consultant's record. It is created on first use. */
   function ownRecord(request: PlatformRequest<Member>): Consultant {
-    own(request, 'uid');
+    requireOwnId(request, 'uid');
     if (request.user.type !== 'doctor') throw refuse(403, 'Only consultants have such a record.');
     const { consultants } = platform.state.carevia;
     const known = consultants.find(({ user }) => user === request.user);

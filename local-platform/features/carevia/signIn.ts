@@ -1,15 +1,15 @@
 import { refuse } from '../../answers';
 import type { Feature } from '../../platform';
-import { own } from '../../request';
+import { requireOwnId } from '../../request';
 import { type Member, newMember } from './members';
 import { describeMember, memberOfToken, nextId } from './state';
 
 const sessionOf = (member: Member) => ({ data: { token: member.token, user: describeMember(member) } });
 
 export const signIn: Feature = platform => {
-  // The fields only claim an identity: `own` compares them with the account of the platform's token.
+  // The fields only claim an identity: `requireOwnId` compares them with the account of the platform's token.
   platform.post('/carevia/api/login/velmo', request => {
-    const account = own(request, 'provider_id');
+    const account = requireOwnId(request, 'provider_id');
     const type = request.text('type');
     if (type !== 'patient' && type !== 'doctor') throw refuse(422, 'There is no such role.');
     const { members } = platform.state.carevia;
@@ -22,7 +22,7 @@ export const signIn: Feature = platform => {
   });
 
   platform.post('/carevia/api/quenzo/user/:id/contact', { auth: memberOfToken }, request => {
-    own(request, 'id');
+    requireOwnId(request, 'id');
     request.text('calling_code');
     request.text('phone');
     request.user.is_verified = true;

@@ -104,7 +104,7 @@ export const messageBy = (
   time: time.toISOString(),
 });
 
-/** Stores a message without publishing it. `tellMembers` publishes it. */
+/** Stores a message without publishing it. `publishMessages` publishes it. */
 export function write(platform: Platform, conversation: Conversation, message: Message): void {
   conversation.messages.unshift(message);
   for (const [member, unread] of conversation.unread) {
@@ -118,13 +118,18 @@ function answer(platform: Platform, conversation: Conversation) {
   const timer = setTimeout(() => {
     const isHeld = platform.state.conversations.includes(conversation);
     if (isHeld)
-      say(platform, conversation, velmo, 'Thank you! I am looking into it: https://example.com/help');
+      sendChatMessage(
+        platform,
+        conversation,
+        velmo,
+        'Thank you! I am looking into it: https://example.com/help',
+      );
   }, ANSWERS_AFTER);
   timer.unref();
 }
 
 /** Publishes the messages stored since the last call, also to their authors, who may have other devices. */
-export function tellMembers(platform: Platform): void {
+export function publishMessages(platform: Platform): void {
   for (const { conversation, message } of platform.state.untold.splice(0)) {
     for (const member of conversation.unread.keys())
       platform.publish(`user-chat-channel-${member}`, 'my-event', message);
@@ -132,12 +137,12 @@ export function tellMembers(platform: Platform): void {
 }
 
 /** Stores a message and publishes it at once. */
-export function say(
+export function sendChatMessage(
   platform: Platform,
   conversation: Conversation,
   author: Person,
   content: string | Partial<ChatMessage>,
 ): void {
   write(platform, conversation, messageBy(author, conversation, content));
-  tellMembers(platform);
+  publishMessages(platform);
 }

@@ -1,6 +1,6 @@
 import { refuse } from '../../answers';
 import type { Feature } from '../../platform';
-import { own } from '../../request';
+import { requireOwnId } from '../../request';
 import { type Conversation, conversationOf, personOf } from './conversations';
 import { townspeople } from './people';
 
@@ -28,7 +28,7 @@ const named = ({ id, name }: Circle) => ({ id, name });
 /** Creates groups of a business, step by step. */
 export const groupSpaces: Feature = platform => {
   platform.post('/chat/groupchat/createnew', request => {
-    const user = own(request, 'user_id');
+    const user = requireOwnId(request, 'user_id');
     request.number('business_id');
     const { conversations } = platform.state;
     const group: Conversation = {
@@ -44,7 +44,7 @@ export const groupSpaces: Feature = platform => {
   });
 
   platform.post('/chat/groupchat/changepicture', request => {
-    own(request, 'user_id');
+    requireOwnId(request, 'user_id');
     const group = conversationOf(platform, request, 'chat_single_channel_inbox_id');
     group.image_name = platform.keepFile(request.text('image_base_64'));
     return { obj: { id: group.id, image_name: group.image_name } };
@@ -59,7 +59,7 @@ export const groupSpaces: Feature = platform => {
   }));
 
   platform.post('/chat/groupchat/departmentandmembershiptype/add', request => {
-    own(request, 'user_id');
+    requireOwnId(request, 'user_id');
     const group = conversationOf(platform, request, 'chat_single_channel_inbox_id');
     const membersOf = (circles: Circle[], field: string) =>
       request

@@ -1,7 +1,7 @@
 import type { Account } from '#/core/records';
 import { refuse } from '../../answers';
 import type { Feature } from '../../platform';
-import { own, type PlatformRequest } from '../../request';
+import { type PlatformRequest, requireOwnId } from '../../request';
 import { conversationOf, type Milestone, personOf } from './conversations';
 
 let lastId = 400;
@@ -24,7 +24,7 @@ export const groups: Feature = platform => {
   });
 
   platform.post('/chat/groupchat/removeuser', request => {
-    const user = own(request, 'user_id');
+    const user = requireOwnId(request, 'user_id');
     const removed = request.number('user_to_remove_id');
     const { unread, admins } = conversationOf(platform, request, 'chat_single_channel_inbox_id');
     if (removed !== user && !admins?.has(user)) throw refuse(403, 'Only admins remove others.');
@@ -81,7 +81,7 @@ export const groups: Feature = platform => {
   }));
 
   platform.post('/chat/groupchat/milestones/add', request => {
-    own(request, 'user_id');
+    requireOwnId(request, 'user_id');
     // The application sends the tasks in a separate request.
     const milestone: Milestone = { id: ++lastId, name: request.text('name'), tasks: [] };
     milestonesOf(request, 'chat_single_channel_inbox_id').push(milestone);
@@ -89,7 +89,7 @@ export const groups: Feature = platform => {
   });
 
   platform.post('/chat/groupchat/milestones/task/multiple/add', request => {
-    own(request, 'user_id');
+    requireOwnId(request, 'user_id');
     const { milestone } = find(request, 'chat_single_channel_inbox_milestone_id');
     const names = request.text('names', '').split('|||||').filter(Boolean);
     milestone.tasks.push(...names.map(newTask));
@@ -97,7 +97,7 @@ export const groups: Feature = platform => {
   });
 
   platform.post('/chat/groupchat/milestones/task/add', request => {
-    own(request, 'user_id');
+    requireOwnId(request, 'user_id');
     const { milestone } = find(request, 'chat_single_channel_inbox_milestone_id');
     const task = newTask(request.text('name'));
     milestone.tasks.push(task);

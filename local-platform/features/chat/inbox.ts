@@ -1,7 +1,7 @@
 import type { Account } from '#/core/records';
 import type { InboxChannel } from '#/features/inbox/records';
 import type { Feature, PlatformState } from '../../platform';
-import { own } from '../../request';
+import { requireOwnId } from '../../request';
 import { wallClock } from '../../wallClock';
 import { type Conversation, titleOf } from './conversations';
 
@@ -22,7 +22,7 @@ function channelOf(state: PlatformState, conversation: Conversation, user: Accou
 /** Lists the conversations of a user, and counts those with unread messages. */
 export const inbox: Feature = platform => {
   platform.get('/chat/unreadchats/:user/api', request => {
-    const user = own(request, 'user');
+    const user = requireOwnId(request, 'user');
     const unread = platform.state.conversations.filter(conversation => conversation.unread.get(user));
     return { obj: unread.length };
   });
@@ -39,7 +39,7 @@ export const inbox: Feature = platform => {
   });
 
   platform.get('/chat/getbusinessinbox/:user/api', request => {
-    own(request, 'user');
+    requireOwnId(request, 'user');
     return { obj: list(request.user, true) };
   });
 };

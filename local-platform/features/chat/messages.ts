@@ -3,9 +3,9 @@ import type { ChatFile, ChatMessage, FileType } from '#/features/chat/records';
 import { address, refuse } from '../../answers';
 import { fileOf, newName } from '../../media';
 import type { Feature, Platform } from '../../platform';
-import { own, type PlatformRequest } from '../../request';
+import { type PlatformRequest, requireOwnId } from '../../request';
 import { wallClock } from '../../wallClock';
-import { conversationOf, type Message, messageBy, tellMembers, titleOf, write } from './conversations';
+import { conversationOf, type Message, messageBy, publishMessages, titleOf, write } from './conversations';
 import { seedInbox } from './inboxSeeds';
 import { sampleConversations } from './samples';
 
@@ -15,7 +15,7 @@ export const messages: Feature = platform => {
   platform.seed('untold', () => []);
 
   platform.get('/chat/api/getchatmaininfo/:inbox/:user/json', request => {
-    own(request, 'user');
+    requireOwnId(request, 'user');
     const conversation = conversationOf(platform, request, 'inbox');
     const { name, image_name } = titleOf(platform.state, conversation, request.user);
     const isGroup = conversation.kind === 'group';
@@ -34,7 +34,7 @@ export const messages: Feature = platform => {
   });
 
   platform.get('/chat/api/getallchat/:inbox/:limit/:skip/:user/json', request => {
-    own(request, 'user');
+    requireOwnId(request, 'user');
     const conversation = conversationOf(platform, request, 'inbox');
     const skip = request.number('skip');
     const page = conversation.messages.slice(skip, skip + request.number('limit'));
@@ -42,7 +42,7 @@ export const messages: Feature = platform => {
   });
 
   platform.post('/chat/api/sendmessage', request => {
-    own(request, 'user_id');
+    requireOwnId(request, 'user_id');
     request.text('channel_type');
     const conversation = openConversation(platform, request, 'chat_channel_id');
     const { user_message: text } = request.body;
@@ -51,17 +51,17 @@ export const messages: Feature = platform => {
   });
 
   platform.post('/chat/api/mobile/sendfile', request => {
-    own(request, 'user_id');
+    requireOwnId(request, 'user_id');
     request.text('channelType');
     const conversation = openConversation(platform, request, 'chat_single_channel_inbox_id');
     const file = keep(platform, request.text('file'), request.text('file_name'));
     write(platform, conversation, messageBy(request.user, conversation, file));
   });
 
-  platform.get('/chat/api/triggerpusher/json', () => tellMembers(platform));
+  platform.get('/chat/api/triggerpusher/json', () => publishMessages(platform));
 
   platform.get('/chat/api/readchat/:inbox/:user', request => {
-    conversationOf(platform, request, 'inbox').unread.set(own(request, 'user'), 0);
+    conversationOf(platform, request, 'inbox').unread.set(requireOwnId(request, 'user'), 0);
   });
 
   platform.get('/chat/api/getchatfiles/onefolder/:inbox', request => {

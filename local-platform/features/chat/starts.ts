@@ -1,8 +1,8 @@
 import type { Account } from '#/core/records';
 import { refuse } from '../../answers';
 import type { Feature, Platform, PlatformState } from '../../platform';
-import { own, type PlatformRequest } from '../../request';
-import { ASSISTANT, type Conversation, personOf, say } from './conversations';
+import { type PlatformRequest, requireOwnId } from '../../request';
+import { ASSISTANT, type Conversation, personOf, sendChatMessage } from './conversations';
 
 /** Businesses and people have chat channels with the number of their id plus one of these. */
 const BUSINESSES = 5000;
@@ -27,7 +27,7 @@ export const starts: Feature = platform => {
   }));
 
   platform.post('/chat/api/initiatechat', request => {
-    own(request, 'user_id');
+    requireOwnId(request, 'user_id');
     return begin(platform, request, request.number('chat_channel_id'));
   });
 
@@ -40,7 +40,7 @@ export const starts: Feature = platform => {
 function begin(platform: Platform, request: PlatformRequest<Account>, channel: number) {
   const conversation = conversationOn(platform.state, channel, request.user);
   const text = request.text('message', '');
-  if (text) say(platform, conversation, request.user, text);
+  if (text) sendChatMessage(platform, conversation, request.user, text);
   return { obj: { id: conversation.id } };
 }
 

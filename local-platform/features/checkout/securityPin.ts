@@ -20,7 +20,7 @@ export const securityPin: Feature = platform => {
 
   platform.get('/api/user/pin/otp', ({ user }) => {
     const phone = phoneOf(user);
-    platform.state.accounts.codeTries.take(phone);
+    platform.state.accounts.codeTries.consume(phone);
     platform.sendCode(phone, PURPOSE);
     return { message: `We sent a code to ${phone}.` };
   });
@@ -42,7 +42,7 @@ export const securityPin: Feature = platform => {
 export async function checkPin({ securityPins, pinTries }: PlatformState, user: Account, pin: string) {
   const hash = await securityPins.get(user.id);
   if (!hash) throw refuse(422, 'Create a payment PIN first.');
-  pinTries.take(String(user.id));
+  pinTries.consume(String(user.id));
   if (!(await matches(pin, hash))) throw refuse(422, 'The PIN is wrong.');
-  pinTries.forgive(String(user.id));
+  pinTries.reset(String(user.id));
 }

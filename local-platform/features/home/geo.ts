@@ -1,4 +1,4 @@
-import { bare } from '../../answers';
+import { withoutSuccessField } from '../../answers';
 import type { Feature } from '../../platform';
 
 declare module '../../platform' {
@@ -12,7 +12,9 @@ declare module '../../platform' {
 export const geo: Feature = platform => {
   platform.seed('countryCode', () => 'NA');
 
-  platform.get('/geo/json', { auth: false }, () => bare({ countryCode: platform.state.countryCode }));
+  platform.get('/geo/json', { auth: false }, () =>
+    withoutSuccessField({ countryCode: platform.state.countryCode }),
+  );
 
   platform.post('/local/country', { auth: false }, request => {
     platform.state.countryCode = request.text('countryCode').toUpperCase();

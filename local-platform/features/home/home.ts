@@ -10,7 +10,7 @@ import { paginate, refuse } from '../../answers';
 import { demoUsers, namibia } from '../../demoUsers';
 import { page } from '../../pages';
 import type { Feature, PlatformState } from '../../platform';
-import { own } from '../../request';
+import { requireOwnId } from '../../request';
 import { businessOf } from '../chat/starts';
 import {
   banners,
@@ -123,7 +123,7 @@ export const home: Feature = platform => {
   }));
 
   platform.post('/api/user/adddevice', request => {
-    const user_id = own(request, 'user_id');
+    const user_id = requireOwnId(request, 'user_id');
     const device_id = request.text('device_id', '');
     const type = request.text('type');
     const others = platform.state.devices.filter(device => device.device_id !== device_id);

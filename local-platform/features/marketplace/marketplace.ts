@@ -2,7 +2,7 @@ import { formatPrice, price } from '#/core/money';
 import type { Account } from '#/core/records';
 import { address, refuse } from '../../answers';
 import type { Feature, PlatformState } from '../../platform';
-import { own, type PlatformRequest } from '../../request';
+import { type PlatformRequest, requireOwnId } from '../../request';
 import { wallClock } from '../../wallClock';
 import { channelOfBusiness } from '../chat/starts';
 import { saveQuote } from '../checkout/checkout';
@@ -44,7 +44,7 @@ export const marketplace: Feature = platform => {
   });
 
   platform.post('/api/listing/bid', request => {
-    own(request, 'user_id');
+    requireOwnId(request, 'user_id');
     const found = openFor(platform.state, request, 'listing_id');
     const amount = request.number('amount');
     if (found.group === 'RAFFLE') throw refuse(422, 'Tickets have a fixed price.');

@@ -1,7 +1,7 @@
 import type { Account } from '#/core/records';
 import { refuse } from '../../answers';
 import type { Feature } from '../../platform';
-import { own, type PlatformRequest } from '../../request';
+import { type PlatformRequest, requireOwnId } from '../../request';
 import { feedCategories } from '../feed/categories';
 import { businessFor, listIn } from '../feed/feed';
 import { mediaNamed } from '../feed/posts';
@@ -145,7 +145,7 @@ export const newListings: Feature = platform => {
     platform.post(`${listing}/${name}/add`, request => {
       const { state } = platform;
       const { user, body } = request;
-      own(request, 'user_id');
+      requireOwnId(request, 'user_id');
       request.number('business_id');
       if (request.number('listing_type_id') !== typeId) throw refuse(422, 'This is another kind of listing.');
       const poster = businessFor(request, 'listed_as_business_id');

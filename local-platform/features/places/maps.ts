@@ -1,5 +1,5 @@
 import type { FoundPlace, Position } from '#/core/places';
-import { bare, refuse } from '../../answers';
+import { refuse, withoutSuccessField } from '../../answers';
 import type { Feature } from '../../platform';
 import type { PlatformRequest } from '../../request';
 import { houseAt, middleOf, nearestHouse, streetsOf, townNames, wayBetween } from './geography';
@@ -94,7 +94,7 @@ export const maps: Feature = platform => {
     checkKey(request);
     const { latlng, address = '' } = request.query;
     const results = latlng ? houseNear(positionIn(latlng)) : housesAt(address);
-    return bare({ results, status: statusOf(results) });
+    return withoutSuccessField({ results, status: statusOf(results) });
   });
 
   platform.get('/maps/api/place/findplacefromtext/json', { auth: false }, request => {
@@ -108,14 +108,14 @@ export const maps: Feature = platform => {
           .filter(({ name = '' }) => words.every(word => name.toLowerCase().includes(word)))
           .slice(0, 8)
       : [];
-    return bare({ candidates, status: statusOf(candidates) });
+    return withoutSuccessField({ candidates, status: statusOf(candidates) });
   });
 
   platform.get('/maps/api/directions/json', { auth: false }, request => {
     checkKey(request);
     const way = wayBetween(positionIn(request.text('origin')), positionIn(request.text('destination')));
     const routes = way ? [{ overview_polyline: { points: encodeLine(way) } }] : [];
-    return bare({ routes, status: statusOf(routes) });
+    return withoutSuccessField({ routes, status: statusOf(routes) });
   });
 
   platform.get('/tiles/:z/:x/:y', { auth: false }, request => {

@@ -1,7 +1,7 @@
 import type { Account } from '#/core/records';
 import type { CheckoutCartRow } from '#/features/checkout';
 import type { UserSubscription } from '#/features/wallet/records';
-import { address, bare, paginate, refuse } from '../../answers';
+import { address, paginate, refuse, withoutSuccessField } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import type { Feature, Platform, PlatformState } from '../../platform';
 import type { PlatformRequest } from '../../request';
@@ -154,7 +154,9 @@ export const subscriptions: Feature = platform => {
       },
     });
   };
-  platform.get('/api/subscription/pay/:id/:business', request => bare({ checkout: sellPackage(request) }));
+  platform.get('/api/subscription/pay/:id/:business', request =>
+    withoutSuccessField({ checkout: sellPackage(request) }),
+  );
   platform.get('/api/subscription/:id/grab', request => ({ data: sellPackage(request) }));
 
   platform.get('/api/subscription/redeem/:code', ({ user, params }) => {

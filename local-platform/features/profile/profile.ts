@@ -3,7 +3,7 @@ import type { MedicalAidProvider } from '#/features/accounts/records';
 import { address, refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import type { Feature } from '../../platform';
-import { own } from '../../request';
+import { requireOwnId } from '../../request';
 import { newPassword, setPassword } from '../accounts/accounts';
 import { placeName } from '../places/places';
 
@@ -62,7 +62,7 @@ export const profile: Feature = platform => {
   );
 
   platform.post('/api/user/update', request => {
-    own(request, 'user_id');
+    requireOwnId(request, 'user_id');
     const { user, body } = request;
     const changed: Partial<Account> = {};
     for (const field of texts) if (body[field]) changed[field] = request.text(field);
@@ -77,7 +77,7 @@ export const profile: Feature = platform => {
   });
 
   platform.post('/api/user/image/update', request => {
-    own(request, 'user_id');
+    requireOwnId(request, 'user_id');
     const image_name = platform.keepFile(request.text('image_name'));
     const img_url = address(`/cdn/image/upload/v1/${image_name}`);
     Object.assign(request.user, { image_name, img_url });

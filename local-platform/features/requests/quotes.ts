@@ -2,8 +2,8 @@ import type { Account } from '#/core/records';
 import type { QuoteBidRequest } from '#/features/requests/records';
 import { address, paginate, refuse } from '../../answers';
 import type { Feature, Platform } from '../../platform';
-import { own, type PlatformRequest } from '../../request';
-import { say } from '../chat/conversations';
+import { type PlatformRequest, requireOwnId } from '../../request';
+import { sendChatMessage } from '../chat/conversations';
 import { conversationWith } from '../chat/starts';
 import { listedOf } from '../directory/businesses';
 
@@ -69,13 +69,18 @@ export const quotes: Feature = platform => {
       const conversation = conversationWith(platform.state, id, request.user);
       const author = { id, name: conversation.name, last_name: '', image_name: conversation.image_name };
       const what = type === 'BID' ? `${name || 'Your bid'}, for ${budget}` : name;
-      say(platform, conversation, author, `Thank you for asking us! "${what}": we will write to you today.`);
+      sendChatMessage(
+        platform,
+        conversation,
+        author,
+        `Thank you for asking us! "${what}": we will write to you today.`,
+      );
     }
     return { data: { businesses: businesses.length }, message: 'Your request is on its way.' };
   };
 
   platform.post('/api/bidquote/create', request => {
-    own(request, 'user_id');
+    requireOwnId(request, 'user_id');
     const chosen = numbers(request.body.business_ids);
     return answer(request, chosen.length ? chosen : matching(platform, request).map(({ id }) => id));
   });

@@ -9,17 +9,20 @@ export interface FeedCategory {
   parent_id?: number | null;
 }
 
-export const holds = (selected: FeedCategory[], { id }: FeedCategory): boolean =>
+export const includesEntry = (selected: FeedCategory[], { id }: FeedCategory): boolean =>
   selected.some(entry => entry.id === id);
 
-export const below = (entry: FeedCategory): FeedCategory[] => entry.subcategories ?? [];
+export const getChildren = (entry: FeedCategory): FeedCategory[] => entry.subcategories ?? [];
 
-const branch = (entry: FeedCategory): FeedCategory[] => [entry, ...below(entry).flatMap(branch)];
+const getSubtree = (entry: FeedCategory): FeedCategory[] => [
+  entry,
+  ...getChildren(entry).flatMap(getSubtree),
+];
 
 /** The ancestors of an entry, the nearest first; none for the top itself. */
-function above(top: FeedCategory, entry: FeedCategory): FeedCategory[] {
-  const child = below(top).find(candidate => holds(branch(candidate), entry));
-  return child ? [...above(child, entry), top] : [];
+function getAncestors(top: FeedCategory, entry: FeedCategory): FeedCategory[] {
+  const child = getChildren(top).find(candidate => includesEntry(getSubtree(candidate), entry));
+  return child ? [...getAncestors(child, entry), top] : [];
 }
 
 /**
@@ -31,15 +34,17 @@ export function toggleCategory(
   entry: FeedCategory,
   selected: FeedCategory[],
 ): FeedCategory[] {
-  const parents = above(top, entry);
-  if (!holds(selected, entry)) {
-    const added = [...branch(entry), ...parents].filter(candidate => !holds(selected, candidate));
+  const parents = getAncestors(top, entry);
+  if (!includesEntry(selected, entry)) {
+    const added = [...getSubtree(entry), ...parents].filter(candidate => !includesEntry(selected, candidate));
     return [...selected, ...added];
   }
-  const rest = selected.filter(candidate => !holds(branch(entry), candidate));
+  const rest = selected.filter(candidate => !includesEntry(getSubtree(entry), candidate));
   return parents.reduce(
     (left, parent) =>
-      below(parent).some(child => holds(left, child)) ? left : left.filter(({ id }) => id !== parent.id),
+      getChildren(parent).some(child => includesEntry(left, child))
+        ? left
+        : left.filter(({ id }) => id !== parent.id),
     rest,
   );
 }

@@ -12,7 +12,7 @@ import { useFrame } from '../layout/useFrame';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { Colors } from '../theme';
-import { below, type FeedCategory, holds, toggleCategory } from './categoryTree';
+import { type FeedCategory, getChildren, includesEntry, toggleCategory } from './categoryTree';
 import { FilterSheet } from './FilterSheet';
 
 export type { FeedCategory };
@@ -116,23 +116,23 @@ function CategoryTree({ top, selected, onToggle }: TreeProps) {
           <CategoryRow
             entry={entry}
             level={level}
-            state={holds(selected, entry)}
+            state={includesEntry(selected, entry)}
             isOpen={entry.id === openChild}
             onPress={() => onToggle(entry)}
             onOpen={isNowOpen => setOpenChild(isNowOpen ? entry.id : null)}
           />
-          {entry.id === openChild && list(below(entry), level + 1)}
+          {entry.id === openChild && list(getChildren(entry), level + 1)}
         </View>
       ))}
     </ScrollView>
   );
-  const isTicked = holds(selected, top);
+  const isTicked = includesEntry(selected, top);
   return (
     <>
       <CategoryRow
         entry={top}
         level={0}
-        state={isTicked && below(top).length > 0 ? 'mixed' : isTicked}
+        state={isTicked && getChildren(top).length > 0 ? 'mixed' : isTicked}
         isOpen={isOpen}
         onPress={() => {
           onToggle(top);
@@ -140,7 +140,7 @@ function CategoryTree({ top, selected, onToggle }: TreeProps) {
         }}
         onOpen={setOpen}
       />
-      {isOpen && list(below(top), 1)}
+      {isOpen && list(getChildren(top), 1)}
     </>
   );
 }
@@ -165,7 +165,7 @@ function CategoryRow({ entry, level, state, isOpen, onPress, onOpen }: RowProps)
         <Mark size={22} color={state ? Colors.PRIMARY_COLOR : Colors.GREY_2} />
         <Text style={styles.name}>{entry.name}</Text>
       </Touchable>
-      {level < DEEPEST && below(entry).length > 0 && (
+      {level < DEEPEST && getChildren(entry).length > 0 && (
         <IconButton
           icon={isOpen ? ChevronUp : ChevronDown}
           label={`${isOpen ? 'Close' : 'Open'} ${entry.name}`}

@@ -8,7 +8,7 @@ import {
 } from 'react-native';
 import { SceneShownContext, useBack } from '#/core/back';
 import { ignoreSecondTap } from '#/core/taps';
-import { lowerKeyboard } from '#/device/keyboard';
+import { hidePhoneKeyboard } from '#/device/keyboard';
 import { LeavingContext } from '../layout/leaving';
 import { useArrival } from '../layout/useArrival';
 import { useFocusHere } from '../layout/useFocusHere';
@@ -38,8 +38,8 @@ export function Dialog({ onClose, label, isAlert = false, onKey, style, children
   const isLeaving = use(LeavingContext);
   const focus = useFocusHere(!isLeaving);
   useOnlyButton(focus, isAlert && !isLeaving);
-  const { isArriving, wait } = useArrival(isAlert);
-  useBack(isArriving ? wait : onClose, !isLeaving);
+  const { ignoresTaps, onIgnoredTap } = useArrival(isAlert);
+  useBack(ignoresTaps ? onIgnoredTap : onClose, !isLeaving);
   useLayoutEffect(() => {
     if (isLeaving) return;
     ignoreSecondTap();
@@ -50,11 +50,11 @@ export function Dialog({ onClose, label, isAlert = false, onKey, style, children
     // Covered fields need no keyboard, and the footer below is hidden while it is up. A field in the dialog opens it
     // again. An alert leaves the keyboard open, as one tap closes it; so does a dialog in a covered scene, since the
     // user is typing in the scene above.
-    if (isShown && !isAlert) lowerKeyboard();
+    if (isShown && !isAlert) hidePhoneKeyboard();
   });
   useLayoutEffect(() => makeRoom(), []);
   const handleTap = () => {
-    if (isArriving) wait();
+    if (ignoresTaps) onIgnoredTap();
     return false;
   };
   const handleKey = ({ nativeEvent }: NativeSyntheticEvent<KeyEvent>) => {
@@ -72,7 +72,7 @@ export function Dialog({ onClose, label, isAlert = false, onKey, style, children
       // On phones a second tap may still reach the closing dialog: its buttons must not react.
       onStartShouldSetResponderCapture={() => isLeaving}
       onStartShouldSetResponder={handleTap}
-      style={[styles.cover, isArriving && styles.arriving, style]}
+      style={[styles.cover, ignoresTaps && styles.arriving, style]}
     >
       {children}
     </Animated.View>

@@ -2,7 +2,7 @@ import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/d
 import dayjs from 'dayjs';
 import { useEffect, useEffectEvent } from 'react';
 import { Platform } from 'react-native';
-import { lowerKeyboard } from '#/device/keyboard';
+import { hidePhoneKeyboard } from '#/device/keyboard';
 import { DateCard, type DateDialogProps } from './DateCard';
 import { firstShownDay } from './firstShownDay';
 
@@ -26,7 +26,7 @@ function AndroidDialog(dialog: DateDialogProps) {
     }),
   );
   useEffect(() => {
-    lowerKeyboard();
+    hidePhoneKeyboard();
     open();
     return () => {
       DateTimePickerAndroid.dismiss('date');

@@ -12,16 +12,16 @@ interface Props {
 }
 
 /** The accessibility props of the input inside a field. */
-interface Described {
+interface FieldProps {
   'aria-label'?: string;
   'aria-invalid'?: boolean;
   accessibilityHint?: string;
 }
 
-const DescribedContext = createContext<Described>({});
+const FieldPropsContext = createContext<FieldProps>({});
 
 /** The surrounding field's label and error, as props for its input. `TextInput` applies them by itself. */
-export const useDescribed = (): Described => use(DescribedContext);
+export const useFieldProps = (): FieldProps => use(FieldPropsContext);
 
 /** A browser scrolls the focused input into view, but not the error message below it. */
 function bringIntoView(reason: unknown) {
@@ -40,7 +40,7 @@ export function Field({ label, problem, style, children }: Props) {
       {label !== undefined && (
         <Text style={[styles.label, problem !== undefined && styles.wrong]}>{label}</Text>
       )}
-      <DescribedContext value={described}>{children}</DescribedContext>
+      <FieldPropsContext value={described}>{children}</FieldPropsContext>
       {problem && (
         <Text
           ref={bringIntoView}

@@ -16,7 +16,7 @@ import {
 import { observable } from '#/core/observable';
 import { noteTap } from '#/core/taps';
 import { useLatest } from '#/core/useLatest';
-import { hasKeyboard, isReturn } from '#/device/keyboard';
+import { hasHardwareKeyboard, isReturn } from '#/device/keyboard';
 
 type Line = RefObject<NativeTextInput | null>;
 
@@ -80,8 +80,8 @@ export function Form({ onSubmit, isQuick = false, isReadyToType = false, childre
       const next = lines.after(line);
       if (next) return next.focus();
       // With a hardware keyboard the field keeps the focus: otherwise Tab would start at the top of the page.
-      if (!hasKeyboard) Keyboard.dismiss();
-      if (!submit.current || (!hasKeyboard && !isQuick)) return;
+      if (!hasHardwareKeyboard) Keyboard.dismiss();
+      if (!submit.current || (!hasHardwareKeyboard && !isQuick)) return;
       noteTap();
       submit.current();
     };
@@ -107,12 +107,12 @@ const endOfText: NativeProps = {
   onKeyPress(event) {
     if (Platform.OS !== 'web' || !isReturn(event)) return;
     event.preventDefault();
-    if (!hasKeyboard) Keyboard.dismiss();
+    if (!hasHardwareKeyboard) Keyboard.dismiss();
   },
 };
 
 /** Adds a text field to its form. Returns the props that define the label and effect of its Return key. */
-export function useLine(line: Line, input: NativeProps): NativeProps {
+export function useFormField(line: Line, input: NativeProps): NativeProps {
   const { multiline, editable, readOnly, returnKeyType, onSubmitEditing } = input;
   const form = use(FormContext);
   const isFixed = editable === false || readOnly;
@@ -121,7 +121,7 @@ export function useLine(line: Line, input: NativeProps): NativeProps {
   // In a multiline text Return starts a new line, unless its key is "done".
   if (multiline) return returnKeyType === 'done' ? endOfText : {};
   // A browser would blur the field on Return, and Tab would then start at the top of the page.
-  if (!form) return hasKeyboard ? { blurOnSubmit: false } : {};
+  if (!form) return hasHardwareKeyboard ? { blurOnSubmit: false } : {};
   const ownKey = onSubmitEditing && returnKeyType;
   return {
     onSubmitEditing: onSubmitEditing ?? (() => form.leaveFrom(line)),

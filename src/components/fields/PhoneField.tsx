@@ -71,7 +71,7 @@ export function PhoneField({
             onChangeText: text =>
               onChange({
                 ...phone,
-                number: readPhoneNumber(text, { dialCode, keepsZero, maxLength, held: number }),
+                number: readPhoneNumber(text, { dialCode, keepsZero, maxLength, previous: number }),
               }),
           })}
         </View>

@@ -65,7 +65,7 @@ interface Props<Item> extends ListProps<Item> {
 const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').replace(/’/g, "'").toLowerCase();
 
 /** Whether every word of the text occurs in the label. An item without a label never matches. */
-function holds(label: string | null | undefined, text: string): boolean {
+function matches(label: string | null | undefined, text: string): boolean {
   if (!label) return false;
   const plainLabel = plain(label);
   return plain(text)
@@ -155,7 +155,7 @@ function Choices<Item>({
       <List
         view={text}
         style={styles.list}
-        data={isLoading ? [] : items.filter(item => holds(labelOf(item), text))}
+        data={isLoading ? [] : items.filter(item => matches(labelOf(item), text))}
         keyOf={keyOf}
         keyboardShouldPersistTaps={keyboardShouldPersistTaps}
         initialNumToRender={16}

@@ -6,8 +6,8 @@ import {
   StyleSheet,
 } from 'react-native';
 import { Colors, CommonStyles } from '../theme';
-import { useDescribed } from './Field';
-import { useLine } from './Form';
+import { useFieldProps } from './Field';
+import { useFormField } from './Form';
 
 export interface TextInputProps extends NativeProps {
   /** Masks a PIN or card code. In browsers it isn't a password field, as they would offer to save the code. */
@@ -24,7 +24,7 @@ const name = { autoCapitalize: 'words', autoCorrect: false } as const;
 const webMask = { WebkitTextSecurity: 'disc' } as object;
 
 /** Whether the field has to grow by script: Safari before 26.2 doesn't support `field-sizing`. */
-const isShort = (style: TextInputProps['style']) =>
+const needsScriptToGrow = (style: TextInputProps['style']) =>
   Platform.OS === 'web' &&
   'fieldSizing' in (StyleSheet.flatten(style) ?? {}) &&
   !CSS.supports('field-sizing', 'content');
@@ -32,8 +32,8 @@ const isShort = (style: TextInputProps['style']) =>
 export function TextInput({ isCode = false, isName = false, style, ref, ...props }: TextInputProps) {
   const input = useRef<NativeTextInput>(null);
   useImperativeHandle(ref, () => input.current as NativeTextInput, []);
-  const line = useLine(input, props);
-  const mustGrow = isShort(style);
+  const line = useFormField(input, props);
+  const mustGrow = needsScriptToGrow(style);
   const adjust = () => {
     const area = input.current as unknown as HTMLTextAreaElement;
     // `scrollHeight` gets smaller with the text only at height 0. The margin keeps the page from jumping meanwhile.
@@ -45,7 +45,7 @@ export function TextInput({ isCode = false, isName = false, style, ref, ...props
   useLayoutEffect(() => {
     if (mustGrow) adjust();
   });
-  const described = useDescribed();
+  const described = useFieldProps();
   return (
     <NativeTextInput
       allowFontScaling={false}

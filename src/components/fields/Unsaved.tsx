@@ -12,10 +12,10 @@ interface Props {
 
 /** Shown above a form that opens with changes from an earlier visit: tells the user that they aren't saved. */
 export function Unsaved({ form, style }: Props) {
-  const [isLeft, setLeft] = useState(form.isChanged);
+  const [hasOldChanges, setHasOldChanges] = useState(form.isChanged);
   // Stays hidden from here on: later changes are those that the user is typing.
-  if (isLeft && !form.isChanged) setLeft(false);
-  if (!isLeft) return null;
+  if (hasOldChanges && !form.isChanged) setHasOldChanges(false);
+  if (!hasOldChanges) return null;
   return (
     <View role="status" style={[styles.strip, style]}>
       <Text style={styles.text}>Your last changes aren't saved yet.</Text>

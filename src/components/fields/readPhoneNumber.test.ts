@@ -26,13 +26,13 @@ test.each([
   ['230123456', mauritian, '23012345'],
   // Typed by hand: numbers in Kazakhstan may begin with the same digit as the dial code.
   ['7012345678', { ...withZero, dialCode: '+7' }, '7012345678'],
-  ['70123456789', { ...withZero, dialCode: '+7', held: '7012345678' }, '7012345678'],
+  ['70123456789', { ...withZero, dialCode: '+7', previous: '7012345678' }, '7012345678'],
   // Pasted over a full number.
-  ['27829999999', { ...withZero, dialCode: '+27', held: '0821234567' }, '0829999999'],
+  ['27829999999', { ...withZero, dialCode: '+27', previous: '0821234567' }, '0829999999'],
   // The user corrects a single digit.
-  ['025550123', { dialCode: '+1', held: '2025550123' }, '025550123'],
-  ['08192345678', { ...withZero, held: '0812345678' }, '0812345678'],
-  ['26481234567', { ...withZero, held: '264812345678' }, '26481234567'],
+  ['025550123', { dialCode: '+1', previous: '2025550123' }, '025550123'],
+  ['08192345678', { ...withZero, previous: '0812345678' }, '0812345678'],
+  ['26481234567', { ...withZero, previous: '264812345678' }, '26481234567'],
 ])('reads the number without its dial code from "%s"', (text, rules, number) => {
   expect(readPhoneNumber(text, rules)).toBe(number);
 });

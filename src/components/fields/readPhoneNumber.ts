@@ -9,12 +9,12 @@ interface Rules {
   /** In digits. */
   maxLength?: number;
   /** The field's content before this change. */
-  held?: string;
+  previous?: string;
 }
 
-/** Whether one digit was typed into `held`. The length alone doesn't tell: a pasted number may be as long. */
-const isTypedInto = (held: string, digits: string) =>
-  [...digits].some((_, at) => digits.slice(0, at) + digits.slice(at + 1) === held);
+/** Whether one digit was typed into `previous`. The length alone doesn't tell: a pasted number may be as long. */
+const isTypedInto = (previous: string, digits: string) =>
+  [...digits].some((_, at) => digits.slice(0, at) + digits.slice(at + 1) === previous);
 
 /**
  * The digits of a phone number without its dial code. A number that was pasted or autofilled may be written as
@@ -22,14 +22,14 @@ const isTypedInto = (held: string, digits: string) =>
  */
 export function readPhoneNumber(
   text: string,
-  { dialCode, keepsZero = false, maxLength = Number.POSITIVE_INFINITY, held = '' }: Rules,
+  { dialCode, keepsZero = false, maxLength = Number.POSITIVE_INFINITY, previous = '' }: Rules,
 ): string {
   const digits = removeNonNumber(text);
-  const typed = text === digits ? digits.length - held.length : 0;
+  const typed = text === digits ? digits.length - previous.length : 0;
   // Correcting one digit must not change others. After a deletion, a zero may be in front only for a moment; a digit
   // typed into a full number would push out the last one.
   if (typed === -1) return digits;
-  if (held.length >= maxLength && isTypedInto(held, digits)) return held;
+  if (previous.length >= maxLength && isTypedInto(previous, digits)) return previous;
 
   const code = removeNonNumber(dialCode);
   const isInternational = /^\s*(\+|00)/.test(text);

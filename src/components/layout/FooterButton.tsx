@@ -11,12 +11,12 @@ interface Props {
   onPress: () => void;
   disabled?: boolean;
   /** Called for a press while the button is disabled, to show the user what is missing. */
-  onMissing?: () => void;
+  onDisabledPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The wide button at the bottom that leads to the next step. Hidden while the on-screen keyboard is open. */
-export function FooterButton({ label, onPress, disabled = false, onMissing, style }: Props) {
+export function FooterButton({ label, onPress, disabled = false, onDisabledPress, style }: Props) {
   const { business } = useApp();
   const { bottom } = useSafeAreaInsets();
   const isTyping = useKeyboardShown();
@@ -24,8 +24,8 @@ export function FooterButton({ label, onPress, disabled = false, onMissing, styl
   return (
     <Touchable
       aria-label={label}
-      disabled={disabled && !onMissing}
-      onPress={disabled ? onMissing : onPress}
+      disabled={disabled && !onDisabledPress}
+      onPress={disabled ? onDisabledPress : onPress}
       style={[
         styles.bar,
         { paddingBottom: 12 + bottom, backgroundColor: disabled ? Colors.GROUND : business.color_main_hex },

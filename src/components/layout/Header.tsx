@@ -8,7 +8,7 @@ import { textOn, titleOn } from '#/core/colors';
 import { IconButton } from '../IconButton';
 import { Text } from '../Text';
 import { CommonStyles } from '../theme';
-import { OnBarContext } from './bar';
+import { BarTextColorContext } from './bar';
 import { StatusIcons } from './StatusIcons';
 
 interface Props {
@@ -51,7 +51,7 @@ export function Header({
   return (
     <View style={{ backgroundColor: ground, paddingTop: top }}>
       <StatusIcons on={ground} />
-      <OnBarContext value={textOn(ground)}>
+      <BarTextColorContext value={textOn(ground)}>
         <View style={styles.row}>
           <View style={styles.side}>
             {start}
@@ -70,7 +70,7 @@ export function Header({
           )}
           <View style={[styles.side, styles.end]}>{action}</View>
         </View>
-      </OnBarContext>
+      </BarTextColorContext>
     </View>
   );
 }

@@ -1,8 +1,8 @@
 import { createContext, type ReactNode, use, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { StyleSheet } from 'react-native';
 import { type Observable, observable } from '#/core/observable';
-import { LEAVE, LeavingContext } from './leaving';
-import { prefersStill } from './motion';
+import { LEAVE_DURATION, LeavingContext } from './leaving';
+import { prefersReducedMotion } from './motion';
 import { Reachable } from './Reachable';
 
 interface Held {
@@ -74,10 +74,10 @@ export function Layer({ children }: { children: ReactNode }) {
     () => () => {
       if (!shown) return;
       const remove = () => shown.set({ layers: shown.get().layers.filter(layer => layer.id !== id) });
-      if (prefersStill()) return remove();
+      if (prefersReducedMotion()) return remove();
       const leave = (layer: Held) => (layer.id === id ? { ...layer, isLeaving: true } : layer);
       shown.set({ layers: shown.get().layers.map(leave) });
-      setTimeout(remove, LEAVE);
+      setTimeout(remove, LEAVE_DURATION);
     },
     [shown, id],
   );

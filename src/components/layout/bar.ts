@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
 /** The colour of texts and icons on a coloured bar. Undefined elsewhere, where they have their own colours. */
-export const OnBarContext = createContext<string | undefined>(undefined);
+export const BarTextColorContext = createContext<string | undefined>(undefined);

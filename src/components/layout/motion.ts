@@ -8,4 +8,4 @@ AccessibilityInfo.isReduceMotionEnabled().then(follow, () => {});
 AccessibilityInfo.addEventListener('reduceMotionChanged', follow);
 
 /** Whether the user has turned on "reduce motion" on the device. Nothing is animated then. */
-export const prefersStill = (): boolean => isStill;
+export const prefersReducedMotion = (): boolean => isStill;

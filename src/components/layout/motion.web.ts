@@ -1,3 +1,3 @@
 /** Whether the user prefers reduced motion. Nothing is animated then. */
-export const prefersStill = (): boolean =>
+export const prefersReducedMotion = (): boolean =>
   globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches ?? false;

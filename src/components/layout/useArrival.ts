@@ -7,10 +7,10 @@ const LONGEST = 1200;
 
 /**
  * A dialog that opens by itself ignores taps until the user has paused for a moment, since these taps were meant for
- * the screen below. Call `wait` for each ignored tap.
+ * the screen below. Call `onIgnoredTap` for each ignored tap.
  */
-export function useArrival(isUnasked: boolean): { isArriving: boolean; wait: () => void } {
-  const [isArriving, setArriving] = useState(isUnasked);
+export function useArrival(opensByItself: boolean): { ignoresTaps: boolean; onIgnoredTap: () => void } {
+  const [isArriving, setArriving] = useState(opensByItself);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const wait = useCallback(() => {
     clearTimeout(timer.current);
@@ -24,5 +24,5 @@ export function useArrival(isUnasked: boolean): { isArriving: boolean; wait: () 
       clearTimeout(last);
     };
   }, [wait]);
-  return { isArriving, wait };
+  return { ignoresTaps: isArriving, onIgnoredTap: wait };
 }

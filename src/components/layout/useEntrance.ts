@@ -1,7 +1,7 @@
 import { use, useEffect, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
-import { LEAVE, LeavingContext } from './leaving';
-import { prefersStill } from './motion';
+import { LEAVE_DURATION, LeavingContext } from './leaving';
+import { prefersReducedMotion } from './motion';
 
 const settling = Easing.out(Easing.cubic);
 
@@ -11,10 +11,12 @@ const settling = Easing.out(Easing.cubic);
  */
 export function useEntrance(duration = 220, delay = 0, easing = settling): Animated.Value {
   const isLeaving = use(LeavingContext);
-  const [progress] = useState(() => new Animated.Value(prefersStill() ? 1 : 0));
+  const [progress] = useState(() => new Animated.Value(prefersReducedMotion() ? 1 : 0));
   useEffect(() => {
-    if (prefersStill()) return;
-    const way = isLeaving ? { toValue: 0, duration: LEAVE } : { toValue: 1, duration, delay, easing };
+    if (prefersReducedMotion()) return;
+    const way = isLeaving
+      ? { toValue: 0, duration: LEAVE_DURATION }
+      : { toValue: 1, duration, delay, easing };
     const entrance = Animated.timing(progress, { ...way, useNativeDriver: Platform.OS !== 'web' });
     entrance.start();
     return () => entrance.stop();

@@ -10,16 +10,16 @@ const openers = new WeakMap<Element, HTMLElement | null>();
 const places: HTMLElement[] = [];
 
 /** The element that gets the focus back. If it was removed with its dialog, takes the element before that. */
-function remaining(opener: HTMLElement | null): HTMLElement | null {
+function findStillOpen(opener: HTMLElement | null): HTMLElement | null {
   if (!opener || opener.isConnected) return opener;
   let gone: Element | null = opener;
   while (gone && !openers.has(gone)) gone = gone.parentElement;
-  return remaining((gone && openers.get(gone)) ?? null);
+  return findStillOpen((gone && openers.get(gone)) ?? null);
 }
 
 /** Returns the focus. A refused form may be cleared and its button disabled: then its empty field gets it. */
-function returnTo(opener: HTMLElement | null) {
-  const element = remaining(opener);
+function restoreFocus(opener: HTMLElement | null) {
+  const element = findStillOpen(opener);
   // The opener was replaced, for example by a spinner: focus the scene or dialog itself.
   if (!element || element === document.body) return places.at(-1)?.focus({ preventScroll: true });
   const isUseless = element.getAttribute('aria-disabled') === 'true';
@@ -45,7 +45,7 @@ export function useFocusHere(isHere = true): RefObject<View | null> {
       places.splice(places.indexOf(element), 1);
       // A scene that was opened from this dialog may have the focus already, and keeps it.
       const isElsewhere = focused() !== document.body && !element.contains(focused());
-      if (!isElsewhere) returnTo(opener);
+      if (!isElsewhere) restoreFocus(opener);
     };
   }, [opener, isHere]);
   return here;

@@ -1,12 +1,12 @@
 import { useSyncExternalStore } from 'react';
 import { observable } from '#/core/observable';
-import { hasKeyboard } from '#/device/keyboard';
+import { hasHardwareKeyboard } from '#/device/keyboard';
 
 /** In pixels: higher than the toolbars that browsers show and hide by themselves. */
-const LOWEST = 150;
+const MIN_KEYBOARD_HEIGHT = 150;
 
 /** How long a keyboard takes to close after a tap elsewhere, in milliseconds. Nothing may move under that tap. */
-const GOING = 500;
+const CLOSING_TIME = 500;
 
 const keyboard = observable({ isShown: false });
 
@@ -14,25 +14,25 @@ const keyboard = observable({ isShown: false });
 let page = { width: 0, height: 0 };
 
 /** Browsers only shrink the page for a keyboard. The focus isn't enough: it stays when "back" closes the keyboard. */
-function look() {
+function checkKeyboard() {
   const { innerWidth: width, innerHeight: height } = window;
   const isTyping = Boolean(document.activeElement?.matches('input, textarea, iframe'));
   if (!isTyping || width !== page.width || height > page.height) page = { width, height };
-  keyboard.set({ isShown: page.height - height > LOWEST });
+  keyboard.set({ isShown: page.height - height > MIN_KEYBOARD_HEIGHT });
 }
 
-let isFollowed = false;
+let hasListeners = false;
 
 /**
  * Adds the listeners once and never removes them. A component that hides for the keyboard may unsubscribe by that,
  * but the others still have to know when the keyboard closes.
  */
 function follow() {
-  if (isFollowed || hasKeyboard) return;
-  isFollowed = true;
-  look();
-  window.addEventListener('resize', look);
-  window.addEventListener('focusout', () => setTimeout(look, GOING));
+  if (hasListeners || hasHardwareKeyboard) return;
+  hasListeners = true;
+  checkKeyboard();
+  window.addEventListener('resize', checkKeyboard);
+  window.addEventListener('focusout', () => setTimeout(checkKeyboard, CLOSING_TIME));
 }
 
 function subscribe(tell: () => void): () => void {

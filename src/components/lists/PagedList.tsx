@@ -63,7 +63,7 @@ function createMeasure() {
       };
     },
     /** Stores measured heights. Returns true if the rows are so short that their end is always near. */
-    isShort(measured: Partial<Heights>, count: number): boolean {
+    isEndNear(measured: Partial<Heights>, count: number): boolean {
       Object.assign(heights, measured);
       return drawn > 0 && drawn >= count && heights.rows <= heights.list * (1 + AHEAD);
     },
@@ -88,19 +88,19 @@ export function PagedList<Row>({
 }: Props<Row>) {
   const { status, rows, filter, view, refresh, more } = pager;
   const data = withoutRepeated(rows, keyOf);
-  const isAtEnd = status === 'ready' || status === 'refreshing' || status === 'reloading';
+  const isLoaded = status === 'ready' || status === 'refreshing' || status === 'reloading';
   usePastEmptyPages(status, data.length, more);
   const width = `${100 / columns}%` as const;
 
   const [measure] = useState(createMeasure);
   /** Loads the next page if the rows don't fill the list: without scrolling, `onEndReached` may not run. */
   const fill = (measured: Partial<Heights>) => {
-    const isShort = measure.isShort(measured, data.length);
-    if (isShort && isAtEnd && !horizontal) more();
+    const isEndNear = measure.isEndNear(measured, data.length);
+    if (isEndNear && isLoaded && !horizontal) more();
   };
 
   const placeholder = waiting ?? <Loader />;
-  const isBelowItems = data.length > 0 && !header;
+  const hasListItems = data.length > 0 && !header;
   const floating = useFloatingHeader(!horizontal, filter);
   const list = (
     <List
@@ -123,7 +123,7 @@ export function PagedList<Row>({
       renderRow={
         columns > 1 ? (row, index) => <View style={{ width }}>{renderRow(row, index)}</View> : renderRow
       }
-      onEndReached={isAtEnd ? more : undefined}
+      onEndReached={isLoaded ? more : undefined}
       onEndReachedThreshold={AHEAD}
       refreshControl={
         horizontal || inverted || !canRefresh ? undefined : (
@@ -137,19 +137,19 @@ export function PagedList<Row>({
       ListHeaderComponent={header}
       ListEmptyComponent={
         // An inverted list flips this element by setting its `style`, which `EmptyList` doesn't take.
-        isAtEnd ? (
+        isLoaded ? (
           <View>
             <EmptyList text={empty} />
           </View>
         ) : undefined
       }
       ListFooterComponent={
-        <View aria-hidden={isBelowItems && status === 'more'} style={styles.footer}>
+        <View aria-hidden={hasListItems && status === 'more'} style={styles.footer}>
           {status === 'loading' && placeholder}
           {status === 'more' && (data.length ? <Loader /> : placeholder)}
           {status === 'failed' && <TryAgain onPress={refresh} />}
           {status === 'moreFailed' && (
-            <View role={isBelowItems ? 'listitem' : undefined}>
+            <View role={hasListItems ? 'listitem' : undefined}>
               <TryAgain onPress={more} />
             </View>
           )}

@@ -1,12 +1,12 @@
 import { RefreshControl as NativeRefreshControl, type RefreshControlProps } from 'react-native';
 import { useApp } from '#/core/appContext';
-import { askForPictures } from '../media/pictureRetries';
+import { retryPictures } from '../media/pictureRetries';
 
 /** Pull-to-refresh, for the `refreshControl` of lists and scroll views. */
 export function RefreshControl({ onRefresh, ...props }: RefreshControlProps) {
   const { color_main_hex } = useApp().business;
   const refresh = () => {
-    askForPictures();
+    retryPictures();
     onRefresh?.();
   };
   return (

@@ -8,7 +8,7 @@ import {
 } from 'react-native';
 import { useApp } from '#/core/appContext';
 import { Button } from '../Button';
-import { askForPictures } from '../media/pictureRetries';
+import { retryPictures } from '../media/pictureRetries';
 
 /** The height of the strip above the list. A finger has to pull out all of it to refresh. */
 const STRIP = 52;
@@ -32,7 +32,7 @@ export function RefreshControl({ refreshing, onRefresh, progressViewOffset = 0, 
   const [isOpen, setOpen] = useState(false);
 
   const refresh = () => {
-    askForPictures();
+    retryPictures();
     onRefresh?.();
   };
   const isAtTop = () => {

@@ -8,7 +8,7 @@ const counts = new WeakMap<Element, number>();
  * The parent of the rows has the role "list" as long as it holds any. The role is set on the DOM element, because as
  * a prop it would change the tag, and React would mount the whole list anew.
  */
-function enlist(list: Element, change: number): void {
+function changeRowCount(list: Element, change: number): void {
   const count = (counts.get(list) ?? 0) + change;
   counts.set(list, count);
   if (count) list.setAttribute('role', 'list');
@@ -37,8 +37,8 @@ function Row({ index, isGrid = false, ...props }: Props) {
   useLayoutEffect(() => {
     const list = (held.current as unknown as Element).parentElement;
     if (!list) return;
-    enlist(list, 1);
-    return () => enlist(list, -1);
+    changeRowCount(list, 1);
+    return () => changeRowCount(list, -1);
   }, []);
   useLayoutEffect(() => {
     const row = held.current as unknown as Element;

@@ -12,22 +12,22 @@ type State = 'idle' | 'starting' | 'loading' | 'playing' | 'paused';
 /** In milliseconds: a second tap this soon is part of a double tap, and is ignored. */
 const DOUBLE_TAP = 100;
 /** In milliseconds: only a longer wait shows a spinner. */
-const FELT = 100;
+const SPINNER_DELAY = 100;
 
 /** Plays a voice note. The native player exists only from the first tap to the end: a list may have many notes. */
 export function AudioPlayer({ audioSource }: { audioSource: string }) {
   const [state, setState] = useState<State>('idle');
-  const [part, setPart] = useState(0);
+  const [progress, setProgress] = useState(0);
   const player = useRef<Player>(undefined);
   const pressedAt = useRef(0);
 
   useEffect(() => {
     if (state === 'starting') {
-      const timer = setTimeout(() => setState('loading'), FELT);
+      const timer = setTimeout(() => setState('loading'), SPINNER_DELAY);
       return () => clearTimeout(timer);
     }
     if (state === 'playing') {
-      const timer = setInterval(() => setPart(player.current?.part() ?? 0), 100);
+      const timer = setInterval(() => setProgress(player.current?.getProgress() ?? 0), 100);
       return () => clearInterval(timer);
     }
   }, [state]);
@@ -36,7 +36,7 @@ export function AudioPlayer({ audioSource }: { audioSource: string }) {
   const stop = () => {
     player.current?.remove();
     player.current = undefined;
-    setPart(0);
+    setProgress(0);
     setState('idle');
   };
 
@@ -78,7 +78,7 @@ export function AudioPlayer({ audioSource }: { audioSource: string }) {
         )}
       </Touchable>
       <View style={styles.track}>
-        <View style={[styles.played, { width: `${100 * part}%` }]} />
+        <View style={[styles.played, { width: `${100 * progress}%` }]} />
       </View>
     </View>
   );

@@ -6,8 +6,8 @@ interface Props<Page> {
   pages: Page[];
   /** How long a page shows, in milliseconds. */
   turnAfter: number;
-  /** `isAgain` is true for the copy of the first page behind the last one: its controls must not get the focus. */
-  renderPage: (page: Page, index: number, isAgain: boolean) => ReactNode;
+  /** `isRepeated` is true for the copy of the first page behind the last one: its controls must not get the focus. */
+  renderPage: (page: Page, index: number, isRepeated: boolean) => ReactNode;
 }
 
 /** Turns its full-width pages by itself in an endless loop, except while a finger touches it. */
@@ -50,14 +50,14 @@ export function Carousel<Page>({ pages, turnAfter, renderPage }: Props<Page>) {
       onScrollEndDrag={() => setHeld(false)}
     >
       {row.map((page, index) => {
-        const isAgain = index === count;
+        const isRepeated = index === count;
         return (
           <View
-            key={isAgain ? 'again' : String(index)}
-            aria-hidden={isAgain}
+            key={isRepeated ? 'again' : String(index)}
+            aria-hidden={isRepeated}
             style={[styles.page, { width }]}
           >
-            {renderPage(page, index % count, isAgain)}
+            {renderPage(page, index % count, isRepeated)}
           </View>
         );
       })}

@@ -2,7 +2,7 @@ import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { app } from '#/core/app';
 import { Picture } from './Picture';
-import { askForPictures } from './pictureRetries';
+import { retryPictures } from './pictureRetries';
 import type { RemoteImageProps } from './RemoteImage';
 
 vi.mock('../artwork/BlankPicture', () => ({ BlankPicture: () => 'blank' }));
@@ -62,7 +62,7 @@ test('a picture that fails to load is retried a few times, and again after a rec
   await giveUp();
   expect(asked).toHaveLength(10);
 
-  await act(async () => askForPictures());
+  await act(async () => retryPictures());
   expect(asked).toHaveLength(11);
   // The placeholder stays until the picture has loaded.
   expect(JSON.stringify(drawn.toJSON())).toContain('blank');
@@ -81,11 +81,11 @@ test('a new source gets all of its retries, and an unmounted picture sends no mo
   await giveUp();
   expect(asked.filter(({ source }) => source === other)).toHaveLength(5);
 
-  await act(async () => askForPictures());
+  await act(async () => retryPictures());
   await fail();
   await act(async () => drawn.unmount());
   const count = asked.length;
-  await act(async () => askForPictures());
+  await act(async () => retryPictures());
   await minutes(10);
   expect([asked.length, vi.getTimerCount()]).toEqual([count, 0]);
 });

@@ -4,7 +4,7 @@ import { app } from '#/core/app';
 import { pictureUrl, type Transformation, type Version } from '#/core/cdnUrl';
 import { BlankPicture, type Subject } from '../artwork/BlankPicture';
 import { Colors } from '../theme';
-import { whenWorthAsking } from './pictureRetries';
+import { listenForRetries } from './pictureRetries';
 import { RemoteImage } from './RemoteImage';
 
 interface Props {
@@ -67,23 +67,23 @@ export function Picture({
         />
       )}
       {uri && state === 'failed' && (
-        <AskAgain tries={tries} onAsk={tries => setSeen({ uri, state: 'asked again', tries })} />
+        <Retry tries={tries} onRetry={tries => setSeen({ uri, state: 'asked again', tries })} />
       )}
     </View>
   );
 }
 
 /** In milliseconds: the delay of the first retry. It doubles each time. */
-const AGAIN_AFTER = 5000;
-const MOST = 4;
+const RETRY_DELAY = 5000;
+const MAX_RETRIES = 4;
 
 /** Retries a failed picture. A component of its own, so that loaded pictures need no timers and listeners. */
-function AskAgain({ tries, onAsk }: { tries: number; onAsk: (tries: number) => void }) {
-  const ask = useEffectEvent(onAsk);
+function Retry({ tries, onRetry }: { tries: number; onRetry: (tries: number) => void }) {
+  const ask = useEffectEvent(onRetry);
   useEffect(() => {
-    const stop = whenWorthAsking(() => ask(0));
-    if (tries === MOST) return stop;
-    const timer = setTimeout(() => app.get().isConnected && ask(tries + 1), AGAIN_AFTER * 2 ** tries);
+    const stop = listenForRetries(() => ask(0));
+    if (tries === MAX_RETRIES) return stop;
+    const timer = setTimeout(() => app.get().isConnected && ask(tries + 1), RETRY_DELAY * 2 ** tries);
     return () => {
       stop();
       clearTimeout(timer);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { noteTap } from '#/core/taps';
-import { useSame } from '#/core/useSame';
+import { useStableValue } from '#/core/useStableValue';
 import type { MapProps } from '#/device/mapProps';
 import { Colors } from '../theme';
 import { Later } from '../waiting/Later';
@@ -22,7 +22,7 @@ function noteTouch({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): bo
 export function PlacesMap({ fit, ...props }: MapProps) {
   const [hasFailed, setFailed] = useState(false);
   // Callers create a new array with each load or filter. While it holds the same places, the map must not move.
-  const places = useSame(fit);
+  const places = useStableValue(fit);
   return (
     <View style={styles.place} onStartShouldSetResponderCapture={noteTouch}>
       {hasFailed ? (

@@ -19,7 +19,7 @@ export interface WebPageProps {
   onLoaded?: (hasFailed: boolean) => void;
 }
 
-const PATIENCE = 20_000;
+const SLOW_AFTER = 20_000;
 
 const notices = {
   slow: 'This page takes long to load.',
@@ -57,7 +57,7 @@ function Page({
   useEffect(() => {
     if (status === 'elsewhere') openUrl(url);
     if (status !== 'loading') return tell(status === 'failed' || status === 'refused');
-    const timer = setTimeout(() => setStatus('slow'), PATIENCE);
+    const timer = setTimeout(() => setStatus('slow'), SLOW_AFTER);
     return () => clearTimeout(timer);
   }, [status, url]);
 

@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import { useLatest } from '#/core/useLatest';
 import { listenForWheel } from './wheel';
-import { type Point, pinch, toggle, WHOLE, type Zoom } from './zoom';
+import { NOT_ZOOMED, type Point, pinch, toggle, type Zoom } from './zoom';
 
 interface Props {
   width: number;
@@ -42,7 +42,7 @@ function gripOf({ nativeEvent: { touches, pageX, pageY } }: GestureResponderEven
 export function Zoomable({ width, height, onZoom, children }: Props) {
   const frame = useRef<View>(null);
   const middle = useRef({ x: width / 2, y: height / 2 });
-  const zoom = useRef(WHOLE);
+  const zoom = useRef(NOT_ZOOMED);
   const lastTap = useRef(0);
   const [isZoomed, setZoomed] = useState(false);
   const [drawn] = useState(() => ({

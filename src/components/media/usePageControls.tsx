@@ -9,8 +9,8 @@ interface PageControls {
   /** The `key` for the `WebPage`. It changes when the user reloads the page. */
   turn: number;
   /** Two buttons for the header above the page: reload, and open in a new tab. */
-  again: ReactNode;
-  elsewhere: ReactNode;
+  reloadButton: ReactNode;
+  openButton: ReactNode;
 }
 
 /**
@@ -19,13 +19,13 @@ interface PageControls {
  */
 export function usePageControls(url?: string | null): PageControls {
   const [turn, setTurn] = useState(0);
-  if (Platform.OS !== 'web') return { turn, again: null, elsewhere: null };
+  if (Platform.OS !== 'web') return { turn, reloadButton: null, openButton: null };
   return {
     turn,
-    again: (
+    reloadButton: (
       <IconButton size={20} icon={RotateCw} label="Load the page again" onPress={() => setTurn(turn + 1)} />
     ),
-    elsewhere: url && (
+    openButton: url && (
       <IconButton
         size={20}
         icon={ExternalLink}

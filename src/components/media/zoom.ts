@@ -15,14 +15,14 @@ export interface Point {
   y: number;
 }
 
-export const WHOLE: Zoom = { scale: 1, x: 0, y: 0 };
+export const NOT_ZOOMED: Zoom = { scale: 1, x: 0, y: 0 };
 
 const LARGEST = 5;
 
 const within = (value: number, most: number) => Math.min(Math.max(value, -most), most);
 
 /** Limits a zoom, so that the picture always fills its frame. */
-export function hold({ scale, x, y }: Zoom, { width, height }: Size): Zoom {
+export function limitZoom({ scale, x, y }: Zoom, { width, height }: Size): Zoom {
   const held = Math.min(Math.max(scale, 1), LARGEST);
   const room = (held - 1) / 2;
   return { scale: held, x: within(x, room * width), y: within(y, room * height) };
@@ -32,9 +32,12 @@ export function hold({ scale, x, y }: Zoom, { width, height }: Size): Zoom {
 export function pinch(start: Zoom, factor: number, from: Point, to: Point, frame: Size): Zoom {
   const scale = Math.min(Math.max(start.scale * factor, 1), LARGEST);
   const grown = scale / start.scale;
-  return hold({ scale, x: to.x - (from.x - start.x) * grown, y: to.y - (from.y - start.y) * grown }, frame);
+  return limitZoom(
+    { scale, x: to.x - (from.x - start.x) * grown, y: to.y - (from.y - start.y) * grown },
+    frame,
+  );
 }
 
 /** For a double tap: zooms in at that point, or shows the whole picture again. */
 export const toggle = (zoom: Zoom, at: Point, frame: Size): Zoom =>
-  zoom.scale > 1 ? WHOLE : pinch(zoom, 2.5, at, at, frame);
+  zoom.scale > 1 ? NOT_ZOOMED : pinch(zoom, 2.5, at, at, frame);

@@ -5,7 +5,7 @@ import { ActivityIndicator, Platform, StyleSheet, type TextInputKeyPressEvent, V
 import { useApp } from '#/core/appContext';
 import { handleTimer } from '#/core/checks';
 import type { Attachment } from '#/device/files';
-import { hasKeyboard, isReturn } from '#/device/keyboard';
+import { hasHardwareKeyboard, isReturn } from '#/device/keyboard';
 import { useVoiceNote } from '#/device/useVoiceNote';
 import { TextInput, type TextInputRef } from '../fields/TextInput';
 import { IconButton } from '../IconButton';
@@ -67,7 +67,7 @@ export function MessageInput({
   };
   const { open, sheet } = useAttachment(file => {
     // The user may type next. An on-screen keyboard would cover the file that was just sent.
-    if (hasKeyboard) input.current?.focus();
+    if (hasHardwareKeyboard) input.current?.focus();
     onSend(file);
   });
 
@@ -88,7 +88,7 @@ export function MessageInput({
             <TextInput
               ref={input}
               aria-label="Message"
-              autoFocus={isReadyToType && hasKeyboard}
+              autoFocus={isReadyToType && hasHardwareKeyboard}
               placeholder={placeholder}
               value={text}
               onChangeText={onText}
@@ -97,7 +97,7 @@ export function MessageInput({
                 ? {
                     // On phones `rows` would also limit the height, so the field couldn't grow.
                     rows: Platform.OS === 'web' ? 1 : undefined,
-                    onKeyPress: hasKeyboard ? sendByReturn : undefined,
+                    onKeyPress: hasHardwareKeyboard ? sendByReturn : undefined,
                   }
                 : {
                     returnKeyType: 'send',

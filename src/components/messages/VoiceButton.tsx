@@ -2,7 +2,7 @@ import Mic from 'lucide-react-native/icons/mic';
 import { useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { notify } from '#/core/notify';
-import { tellToHold, type VoiceNote } from '#/device/useVoiceNote';
+import { showHoldHint, type VoiceNote } from '#/device/useVoiceNote';
 import { Touchable } from '../Touchable';
 import { Colors, CommonStyles } from '../theme';
 
@@ -27,7 +27,7 @@ export function VoiceButton({ note, style }: Props) {
   const byKey = {
     onKeyDown: ({ nativeEvent }: { nativeEvent: KeyboardEvent }) => nativeEvent.repeat && hold(),
   };
-  const tell = () => (note ? tellToHold() : notify.toast('This feature will be active soon.'));
+  const tell = () => (note ? showHoldHint() : notify.toast('This feature will be active soon.'));
   return (
     <Touchable
       aria-label="Hold to record"

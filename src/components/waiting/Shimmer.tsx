@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { Animated, Platform, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { prefersStill } from '../layout/motion';
+import { prefersReducedMotion } from '../layout/motion';
 import { Colors } from '../theme';
 
 /** A pale, pulsing block in place of a picture or card that is loading. */
 export function Shimmer({ style }: { style?: StyleProp<ViewStyle> }) {
   const [opacity] = useState(() => new Animated.Value(1));
   useEffect(() => {
-    if (prefersStill()) return;
+    if (prefersReducedMotion()) return;
     const fade = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: 700, useNativeDriver: Platform.OS !== 'web' });
     const shimmer = Animated.loop(Animated.sequence([fade(0.45), fade(1)]));

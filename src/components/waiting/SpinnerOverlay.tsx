@@ -2,7 +2,7 @@ import { use, useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import type { DownloadProgress } from '#/device/codeUpdates';
 import { LeavingContext } from '../layout/leaving';
-import { prefersStill } from '../layout/motion';
+import { prefersReducedMotion } from '../layout/motion';
 import { describeDownload } from '../media/downloadProgress';
 import { Text } from '../Text';
 import { Colors, CommonStyles } from '../theme';
@@ -25,7 +25,7 @@ export function SpinnerOverlay({ loadingStatus, downloadProgress, restartTitle }
 }
 
 /** In milliseconds. Nobody notices a shorter wait, and a spinner would only make it seem longer. */
-const FELT_AFTER = 400;
+const SPINNER_DELAY = 400;
 
 /** iPhones let touches pass through a view with opacity 0. */
 const UNSEEN = Platform.OS === 'ios' ? 0.02 : 0;
@@ -36,8 +36,8 @@ function RequestUnderWay() {
   useEffect(() => {
     const show = Animated.timing(opacity, {
       toValue: 1,
-      delay: FELT_AFTER,
-      duration: prefersStill() ? 0 : 160,
+      delay: SPINNER_DELAY,
+      duration: prefersReducedMotion() ? 0 : 160,
       useNativeDriver: Platform.OS !== 'web',
     });
     show.start();

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { Field, useDescribed } from '#/components/fields/Field';
+import { Field, useFieldProps } from '#/components/fields/Field';
 import { TextInput, type TextInputProps } from '#/components/fields/TextInput';
 import { Colors } from '#/components/theme';
 
@@ -32,7 +32,7 @@ export function CustomTextInput({
   ...input
 }: FieldProps) {
   const [isFocused, setFocused] = useState(false);
-  const around = useDescribed();
+  const around = useFieldProps();
   const isWrong = error || problem !== undefined || around['aria-invalid'];
   return (
     <Field problem={problem}>

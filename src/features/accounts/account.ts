@@ -19,7 +19,7 @@ export const getAccount = defineOperation({
 });
 
 /**
- * Reloads and stores the signed-in user's account; resolves with whether that worked. Wrap it in `inTime`
+ * Reloads and stores the signed-in user's account; resolves with whether that worked. Wrap it in `withTimeout`
  * where the user waits for it, since it may take long.
  */
 export const reloadAccount =

@@ -1,4 +1,4 @@
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { useDispatch, useSlice } from '#/core/store';
 import { useReturn } from '#/core/useReturn';
 import { readBalance } from './requests/balance';
@@ -17,7 +17,7 @@ export function useBalance(): Balance {
   const reload = () => {
     dispatch(readBalance);
   };
-  useChanges(['balance'], readBalance);
+  useReloadOnChange(['balance'], readBalance);
   useReturn(reload);
   return { balance: querlsBalance, hasFailed: getQuerlsBalanceError !== null, reload };
 }

@@ -1,5 +1,13 @@
 import { expect, test } from 'vitest';
-import { closeDay, faultsOf, freeSlots, openDay, readWeek, slotsBetween, writeWeek } from './weeklySchedule';
+import {
+  faultsOf,
+  freeSlots,
+  readWeek,
+  slotsBetween,
+  toFormDay,
+  toStoredDay,
+  writeWeek,
+} from './weeklySchedule';
 
 const day = { start_date: '2026-03-01', end_date: '2026-03-31', available: true };
 
@@ -21,9 +29,9 @@ test.each([
   [['22:30'], '23:00'],
   [['23:45'], '24:00'],
 ])('a stored day with the slots %j ends at %s in the form and is saved unchanged', (slots, end) => {
-  const opened = openDay({ ...day, slots });
+  const opened = toFormDay({ ...day, slots });
   expect(opened).toMatchObject({ start_time: slots[0], end_time: end });
-  expect(closeDay(opened)).toEqual({ ...day, slots });
+  expect(toStoredDay(opened)).toEqual({ ...day, slots });
 });
 
 test('a week always has seven days, which are read by their number', () => {

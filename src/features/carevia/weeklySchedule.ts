@@ -15,7 +15,7 @@ export interface WeeklyScheduleDay {
 export type WeeklySchedule = WeeklyScheduleDay[];
 
 /** A day in the form: it has a start and an end time in place of slots. */
-export interface OpenDay {
+export interface FormDay {
   start_date: string;
   end_date: string;
   start_time: string;
@@ -69,16 +69,16 @@ function endAfter(slot: string): string {
   return clock(end > last ? end : Math.min(last + 30, MIDNIGHT));
 }
 
-export function openDay({ slots, ...day }: WeeklyScheduleDay): OpenDay {
+export function toFormDay({ slots, ...day }: WeeklyScheduleDay): FormDay {
   const last = slots.at(-1);
   return { ...day, start_time: slots[0] ?? '00:00', end_time: last ? endAfter(last) : '00:00' };
 }
 
-export const closeDay = ({ start_date, end_date, start_time, end_time, available }: OpenDay) =>
+export const toStoredDay = ({ start_date, end_date, start_time, end_time, available }: FormDay) =>
   available ? { start_date, end_date, slots: slotsBetween(start_time, end_time), available } : closed;
 
 /** The missing or wrong fields, which prevent a day from being saved. */
-export function faultsOf(day: OpenDay): (keyof OpenDay)[] {
+export function faultsOf(day: FormDay): (keyof FormDay)[] {
   if (!day.available) return [];
   const empty = (['start_date', 'end_date', 'start_time', 'end_time'] as const).filter(field => !day[field]);
   const isBackwards = day.start_time && day.end_time && minutesOf(day.start_time) >= minutesOf(day.end_time);

@@ -10,20 +10,20 @@ import { type Attachment, readBase64 } from '#/device/files';
 import { subscribe } from '#/device/realtime';
 import { kindOf } from './files';
 import {
-  hear,
+  addUnsent,
+  applyEvent,
   isWhole,
   joined,
   type Messages,
   moment,
   noMessages,
-  recall,
+  restoreUnsent,
   seemsRepeated,
-  settle,
+  setUnsentState,
   shownOf,
   type Unsent,
   withNewest,
   withOlder,
-  write,
 } from './messageList';
 import { readMessage } from './readRecords';
 import type { ChatMainInfo, ChatMessage } from './records';
@@ -113,7 +113,12 @@ export class Conversation {
    */
   follow = (): (() => void) => {
     if (this.followers === 0)
-      this.leave = subscribe(`user-chat-channel-${this.userId}`, 'my-event', this.hear, this.readMissed);
+      this.leave = subscribe(
+        `user-chat-channel-${this.userId}`,
+        'my-event',
+        this.handleEvent,
+        this.readMissed,
+      );
     this.followers += 1;
     return () => {
       this.followers -= 1;
@@ -121,7 +126,7 @@ export class Conversation {
     };
   };
 
-  tellRead = (): void => {
+  markAsRead = (): void => {
     this.state.set({ hasUnread: false });
     this.dispatch(readChat(this.id, this.userId, app.get().token));
   };
@@ -158,7 +163,7 @@ export class Conversation {
     if (!hasWorked) notify.toast(ERROR_MESSAGE);
   };
 
-  private hear = (event: ChatMessage, isAgain: boolean): void => {
+  private handleEvent = (event: ChatMessage, isAgain: boolean): void => {
     const { userId: author, pushType, endChat } = event;
     // The event that closes a conversation may lack its id: then it means the open one.
     const id = event.chatChannelId ?? (author ? undefined : this.id);
@@ -169,7 +174,7 @@ export class Conversation {
       this.readNewest();
     } else if (author) {
       const message = readMessage(event);
-      this.change(held => hear(held, message));
+      this.change(held => applyEvent(held, message));
       if (!isOwn) this.state.set({ hasUnread: true });
       // Without a time the message can't be sorted into the list, so load it.
       if (!message.time) this.readNewest();
@@ -203,7 +208,7 @@ export class Conversation {
   async keepTexts(): Promise<void> {
     const texts = unsentTextsOf(this.id, this.userId);
     for (const { text, time, after } of await texts.recall())
-      this.change(held => recall(held, this.compose(text, time), after ?? Number.NaN));
+      this.change(held => restoreUnsent(held, this.compose(text, time), after ?? Number.NaN));
     this.subscribe(() => texts.keep(this.get().messages.unsent));
   }
 
@@ -237,12 +242,12 @@ export class Conversation {
   private find = (key: number) => this.get().messages.unsent.find(entry => entry.key === key);
 
   private mark(key: number, state: Unsent['state']) {
-    this.change(held => settle(held, key, state));
+    this.change(held => setUnsentState(held, key, state));
   }
 
   private async deliver({ key, message, file }: Pick<Unsent, 'key' | 'message' | 'file'>): Promise<void> {
     const isFirst = !this.get().messages.stored.length;
-    this.change(held => write(held, { key, message, file }));
+    this.change(held => addUnsent(held, { key, message, file }));
     const { token } = app.get();
     const base64 = file && (await readBase64(file.uri).catch(() => ''));
     if (file && !base64) {

@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 import { report } from '#/core/report';
 import { useDispatch } from '#/core/store';
-import { whenFileLeft } from '#/features/inbox';
+import { setBackgroundSender } from '#/features/inbox';
 
 /** Sends a file that the user picked for a new conversation, but left before the conversation opened. */
 export function LeftFiles() {
   const dispatch = useDispatch();
   useEffect(
     () =>
-      whenFileLeft(async ({ inboxId, userId, file }) => {
+      setBackgroundSender(async ({ inboxId, userId, file }) => {
         try {
           const { conversationOf } = await import('./Conversation');
           await conversationOf(inboxId, userId, dispatch).send('', file);

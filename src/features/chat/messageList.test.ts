@@ -2,17 +2,17 @@ import { expect, test } from 'vitest';
 import type { Attachment } from '#/device/files';
 import { kindOf } from './files';
 import {
-  hear,
+  addUnsent,
+  applyEvent,
   joined,
   type Messages,
   moment,
   noMessages,
-  settle,
+  setUnsentState,
   shownOf,
   type Unsent,
   withNewest,
   withOlder,
-  write,
 } from './messageList';
 import { readMessage } from './readRecords';
 import type { ChatMessage } from './records';
@@ -21,7 +21,7 @@ const ME = 1;
 const OTHER = 2;
 
 /** A stored message, from a line like "08:15:30 ok" or "08:15:30 me: ok". */
-function said(line: string): ChatMessage {
+function storedMessage(line: string): ChatMessage {
   const [, time, author, message] = line.match(/^(\S+) (me: )?(.*)$/) ?? [];
   return readMessage({
     userId: author ? ME : OTHER,
@@ -33,8 +33,8 @@ function said(line: string): ChatMessage {
 }
 
 /** The same message as a realtime event, with its time in UTC: two hours earlier. */
-const heard = (line: string) => {
-  const { created_at, ...message } = said(line);
+const eventMessage = (line: string) => {
+  const { created_at, ...message } = storedMessage(line);
   const hour = Number(created_at?.slice(11, 13)) - 2;
   return readMessage({ ...message, time: `2026-03-01T0${hour}${created_at?.slice(13)}.000Z` });
 };
@@ -44,13 +44,13 @@ const texts = (held: Messages) =>
     .map(({ message }) => message.message)
     .reverse();
 const read = (held: Messages, lines: string[], asked = moment()) =>
-  withNewest(held, lines.map(said).reverse(), asked);
+  withNewest(held, lines.map(storedMessage).reverse(), asked);
 const start = (...lines: string[]) => read(noMessages, lines) as Messages;
 
 function say(held: Messages, text: string, file?: Attachment) {
   const key = moment();
-  const message = { ...said(`08:00:00 me: ${text}`), file_type: file && kindOf(file.name) };
-  return { key, held: write(held, { key, message, file }) };
+  const message = { ...storedMessage(`08:00:00 me: ${text}`), file_type: file && kindOf(file.name) };
+  return { key, held: addUnsent(held, { key, message, file }) };
 }
 
 test('reloading adds only new messages, and equal texts appear as often as they were sent', () => {
@@ -67,9 +67,9 @@ test('reloading adds only new messages, and equal texts appear as often as they 
 
 test('an event for a message that is already loaded adds nothing', () => {
   let held = start('08:00:01 a');
-  held = hear(held, heard('08:00:01 a'));
-  held = hear(held, heard('08:00:05 ok'));
-  held = hear(held, heard('08:00:05 ok'));
+  held = applyEvent(held, eventMessage('08:00:01 a'));
+  held = applyEvent(held, eventMessage('08:00:05 ok'));
+  held = applyEvent(held, eventMessage('08:00:05 ok'));
   expect(texts(held)).toEqual(['a', 'ok', 'ok']);
   expect(texts(read(held, ['08:00:01 a', '08:00:05 ok', '08:00:05 ok']) as Messages)).toEqual([
     'a',
@@ -80,20 +80,23 @@ test('an event for a message that is already loaded adds nothing', () => {
 
 test('a message that arrives while the newest page is loading appears exactly once', () => {
   const asked = moment();
-  const held = hear(hear(start('08:00:01 a'), heard('08:00:05 b')), heard('08:00:06 c'));
+  const held = applyEvent(
+    applyEvent(start('08:00:01 a'), eventMessage('08:00:05 b')),
+    eventMessage('08:00:06 c'),
+  );
   expect(texts(read(held, ['08:00:01 a', '08:00:05 b'], asked) as Messages)).toEqual(['a', 'b', 'c']);
 });
 
 test('an own text appears once at every stage: sent, confirmed, received as an event and loaded', () => {
   const { key, held } = say(start('08:00:01 a'), 'hello');
-  const sent = settle(held, key, 'sent');
-  const told = hear(sent, heard('08:00:03 me: hello'));
+  const sent = setUnsentState(held, key, 'sent');
+  const told = applyEvent(sent, eventMessage('08:00:03 me: hello'));
   const stored = read(told, ['08:00:01 a', '08:00:03 me: hello']) as Messages;
   // The event may also arrive before the response, or after the message was loaded.
-  const toldFirst = settle(hear(held, heard('08:00:03 me: hello')), key, 'unclear');
-  const toldLast = hear(
+  const toldFirst = setUnsentState(applyEvent(held, eventMessage('08:00:03 me: hello')), key, 'unclear');
+  const toldLast = applyEvent(
     read(sent, ['08:00:01 a', '08:00:03 me: hello']) as Messages,
-    heard('08:00:03 me: hello'),
+    eventMessage('08:00:03 me: hello'),
   );
   for (const step of [held, sent, told, stored, toldFirst, toldLast]) {
     expect(texts(step)).toEqual(['a', 'hello']);
@@ -105,10 +108,14 @@ test('an own text appears once at every stage: sent, confirmed, received as an e
 
 test('older messages with the same text as new ones stay when the first page is loaded', () => {
   const asked = moment();
-  const { key, held } = say(hear(noMessages, heard('08:00:05 Thanks')), 'Thanks');
-  const read = withNewest(held, ['07:00:00 me: Thanks', '06:00:00 Thanks'].map(said), asked) as Messages;
+  const { key, held } = say(applyEvent(noMessages, eventMessage('08:00:05 Thanks')), 'Thanks');
+  const read = withNewest(
+    held,
+    ['07:00:00 me: Thanks', '06:00:00 Thanks'].map(storedMessage),
+    asked,
+  ) as Messages;
   expect(texts(read)).toEqual(['Thanks', 'Thanks', 'Thanks', 'Thanks']);
-  expect(texts(settle(read, key, 'failed'))).toHaveLength(4);
+  expect(texts(setUnsentState(read, key, 'failed'))).toHaveLength(4);
 });
 
 const note = { uri: 'blob:1', name: 'note.mp3' };
@@ -144,10 +151,10 @@ test.each<[string, (string | Attachment)[], string[], Unsent['state'][]]>([
   let held = start(...before);
   for (const own of lost) {
     const sent = typeof own === 'string' ? say(held, own) : say(held, '', own);
-    held = settle(sent.held, sent.key, 'unclear');
+    held = setUnsentState(sent.held, sent.key, 'unclear');
   }
   const page = [...before, ...arrived].map(line => {
-    const message = said(line);
+    const message = storedMessage(line);
     const isFile = message.message.includes('/');
     return isFile
       ? { ...message, message: '', file_name: message.message, file_type: kindOf(message.message) }
@@ -159,15 +166,15 @@ test.each<[string, (string | Attachment)[], string[], Unsent['state'][]]>([
 
 test('a refused text stays in the list next to an equal one sent from another window', () => {
   const { key, held } = say(start('08:00:01 a'), 'ok');
-  const both = hear(held, heard('08:00:03 me: ok'));
+  const both = applyEvent(held, eventMessage('08:00:03 me: ok'));
   expect(texts(both)).toEqual(['a', 'ok']);
-  expect(texts(settle(both, key, 'failed'))).toEqual(['a', 'ok', 'ok']);
+  expect(texts(setUnsentState(both, key, 'failed'))).toEqual(['a', 'ok', 'ok']);
 });
 
 test('messages from events are sorted by time', () => {
   const { key, held } = say(start('08:00:01 a'), 'b');
-  const answered = hear(settle(held, key, 'sent'), heard('08:00:09 c'));
-  expect(texts(hear(answered, heard('08:00:04 me: b')))).toEqual(['a', 'b', 'c']);
+  const answered = applyEvent(setUnsentState(held, key, 'sent'), eventMessage('08:00:09 c'));
+  expect(texts(applyEvent(answered, eventMessage('08:00:04 me: b')))).toEqual(['a', 'b', 'c']);
 });
 
 test.each([
@@ -175,8 +182,8 @@ test.each([
   ['after an equal text', ['08:00:01 me: hello', '08:00:02 yes']],
 ])('confirmed and received messages stay until a loaded page contains them: %s', (_, before) => {
   const { key, held } = say(start(...before), 'hello');
-  const told = hear(settle(held, key, 'sent'), heard('08:00:09 fine'));
-  const all = [...before.map(line => said(line).message), 'hello', 'fine'];
+  const told = applyEvent(setUnsentState(held, key, 'sent'), eventMessage('08:00:09 fine'));
+  const all = [...before.map(line => storedMessage(line).message), 'hello', 'fine'];
   const again = read(told, before) as Messages;
   expect(texts(again)).toEqual(all);
   const listed = read(again, [...before, '08:00:05 me: hello', '08:00:09 fine']) as Messages;
@@ -186,31 +193,37 @@ test.each([
 
 test('a file that the platform gives another type appears once after loading', () => {
   const { key, held } = say(start('08:00:01 a'), '', note);
-  const file = { ...said('08:00:05 me: '), file_type: 'FILE', file_name: 'a/note.mp3' } as ChatMessage;
-  const told = hear(settle(held, key, 'sent'), { ...file, time: '2026-03-01T06:00:05Z' });
-  expect(shownOf(withNewest(told, [file, said('08:00:01 a')], moment()) as Messages)).toHaveLength(2);
+  const file = {
+    ...storedMessage('08:00:05 me: '),
+    file_type: 'FILE',
+    file_name: 'a/note.mp3',
+  } as ChatMessage;
+  const told = applyEvent(setUnsentState(held, key, 'sent'), { ...file, time: '2026-03-01T06:00:05Z' });
+  expect(shownOf(withNewest(told, [file, storedMessage('08:00:01 a')], moment()) as Messages)).toHaveLength(
+    2,
+  );
 });
 
 test('texts stay in the order in which they were written, even if a later one is confirmed first', () => {
   const first = say(noMessages, 'one');
   const second = say(first.held, 'two');
-  let held = settle(second.held, second.key, 'sent');
+  let held = setUnsentState(second.held, second.key, 'sent');
   expect(texts(held)).toEqual(['one', 'two']);
-  held = settle(held, first.key, 'failed');
+  held = setUnsentState(held, first.key, 'failed');
   expect(texts(held)).toEqual(['two', 'one']);
 });
 
 test('a page that leaves a gap is rejected, and a second page closes the gap', () => {
   const held = start('08:00:01 a', '08:00:02 b');
   expect(read(held, ['08:00:04 d', '08:00:05 e'])).toBeUndefined();
-  const older = ['08:00:04 d', '08:00:03 c', '08:00:02 b', '08:00:01 a'].map(said);
-  const page = joined(['08:00:05 e', '08:00:04 d'].map(said), older);
+  const older = ['08:00:04 d', '08:00:03 c', '08:00:02 b', '08:00:01 a'].map(storedMessage);
+  const page = joined(['08:00:05 e', '08:00:04 d'].map(storedMessage), older);
   expect(texts(withNewest(held, page, moment()) as Messages)).toEqual(['a', 'b', 'c', 'd', 'e']);
 });
 
 test('an older page can only repeat as many messages as have arrived since', () => {
   const held = start('08:00:02 ok', '08:00:03 b');
-  const page = ['08:00:02 ok', '08:00:01 a'].map(said);
+  const page = ['08:00:02 ok', '08:00:01 a'].map(storedMessage);
   expect(texts(withOlder(held, page, 1))).toEqual(['a', 'ok', 'b']);
   expect(texts(withOlder(held, page, 0))).toEqual(['a', 'ok', 'ok', 'b']);
 });

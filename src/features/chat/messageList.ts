@@ -100,30 +100,32 @@ const isAlike = (one: ChatMessage, other: ChatMessage) =>
 const isSame = (one: ChatMessage, other: ChatMessage) => one.time === other.time && isAlike(one, other);
 
 /** Whether a realtime event belongs to a message that was loaded. */
-const isTwin = (read: Entry, heard: Entry) =>
+const matchesEvent = (read: Entry, heard: Entry) =>
   !read.isHeard && isAlike(read.message, heard.message) && Math.abs(timeOf(read) - timeOf(heard)) < SKEW;
 
 /**
- * Whether `told`, a message from the platform, looks like the given one that was written here. File names
+ * Whether `received`, a message from the platform, looks like the given one that was written here. File names
  * aren't compared, because the platform may change them.
  */
-const looksLikeArrival = (told: Entry, { message, written, file }: Entry) =>
+const looksLikeArrival = (received: Entry, { message, written, file }: Entry) =>
   written !== undefined &&
-  !told.written &&
-  told.since > written.moment &&
+  !received.written &&
+  received.since > written.moment &&
   (file
-    ? sameId(message.userId, told.message.userId) && message.file_type === told.message.file_type
-    : isAlike(message, told.message)) &&
-  !(timeOf(told) < written.after - SKEW);
+    ? sameId(message.userId, received.message.userId) && message.file_type === received.message.file_type
+    : isAlike(message, received.message)) &&
+  !(timeOf(received) < written.after - SKEW);
 
-/** The same, but false if `told` is already known to be another message that was written here. */
-const mayBeArrival = (told: Entry, own: Entry) => told.confirmed === undefined && looksLikeArrival(told, own);
+/** The same, but false if `received` is already known to be another message that was written here. */
+const mayBeArrival = (received: Entry, own: Entry) =>
+  received.confirmed === undefined && looksLikeArrival(received, own);
 
 /**
- * Whether `told` is treated as the own message. Never if the list was empty when that was written, since
- * `told` may be an older message with the same text.
+ * Whether `received` is treated as the own message. Never if the list was empty when that was written, since
+ * `received` may be an older message with the same text.
  */
-const isArrival = (told: Entry, own: Entry) => mayBeArrival(told, own) && !Number.isNaN(own.written?.after);
+const isArrival = (received: Entry, own: Entry) =>
+  mayBeArrival(received, own) && !Number.isNaN(own.written?.after);
 
 const isNamed = ({ message }: Entry, { file }: Entry) => {
   const name = shownName(message.file_name ?? '');
@@ -148,7 +150,7 @@ const byCertainty: Unsent['state'][] = ['sent', 'pending', 'sought', 'unclear'];
  */
 function arrivalsOf({ unsent, live, stored }: Messages): Map<Entry, Unsent> {
   const arrivals = new Map<Entry, Unsent>();
-  const told = [...live, ...stored];
+  const received = [...live, ...stored];
   let open = byCertainty.flatMap(state => unsent.filter(own => own.state === state).reverse());
   for (const isLikely of [true, false]) {
     const fits = (entry: Entry, own: Unsent) =>
@@ -156,7 +158,7 @@ function arrivalsOf({ unsent, live, stored }: Messages): Map<Entry, Unsent> {
       (!isLikely || own.written.moment < (entry.asked ?? entry.since)) &&
       (isNamed(entry, own) || !open.some(other => isNamed(entry, other)));
     for (const own of open) {
-      const possible = told.filter(entry => !arrivals.has(entry) && fits(entry, own));
+      const possible = received.filter(entry => !arrivals.has(entry) && fits(entry, own));
       const oldest = possible.at(-1);
       if (!oldest) continue;
       const rivals = open.filter(other => possible.some(entry => fits(entry, other)));
@@ -175,26 +177,26 @@ function arrivalsOf({ unsent, live, stored }: Messages): Map<Entry, Unsent> {
 export function shownOf(held: Messages): Entry[] {
   const arrivals = arrivalsOf(held);
   const arrived = new Set<Entry>(arrivals.values());
-  const told = [...held.live, ...held.stored].map(entry => {
+  const received = [...held.live, ...held.stored].map(entry => {
     const own = arrivals.get(entry);
     return own ? { ...entry, key: own.key } : entry;
   });
-  return [...held.unsent.filter(own => !arrived.has(own)), ...told];
+  return [...held.unsent.filter(own => !arrived.has(own)), ...received];
 }
 
 /**
  * Removes own messages from `unsent` once they have arrived, and moves confirmed ones to `live` in the order
  * in which they were written.
  */
-function tidy(held: Messages): Messages {
+function moveDelivered(held: Messages): Messages {
   const arrivals = arrivalsOf(held);
   const gone = new Set<Entry>();
-  const recognise = (told: Entry): Entry => {
-    const own = arrivals.get(told);
-    // The own message may still be refused. Then `told` was sent by the same user from another window.
-    if (!own || own.state === 'pending') return told;
+  const recognise = (received: Entry): Entry => {
+    const own = arrivals.get(received);
+    // The own message may still be refused. Then `received` was sent by the same user from another window.
+    if (!own || own.state === 'pending') return received;
     gone.add(own);
-    return { ...told, key: own.key, confirmed: isLost(own) ? 0 : own.since };
+    return { ...received, key: own.key, confirmed: isLost(own) ? 0 : own.since };
   };
   const live = held.live.map(recognise);
   const stored = held.stored.map(recognise);
@@ -213,12 +215,12 @@ function insert(live: Entry[], entry: Entry): Entry[] {
 }
 
 /** Applies a realtime event, whose message may be new or already here. */
-export function hear(held: Messages, message: ChatMessage): Messages {
+export function applyEvent(held: Messages, message: ChatMessage): Messages {
   const heard: Entry = { key: moment(), message, since: moment(), isHeard: true };
-  const known = held.stored.findLast(read => isTwin(read, heard));
+  const known = held.stored.findLast(read => matchesEvent(read, heard));
   if (known) return { ...held, stored: replace(held.stored, known, { isHeard: true }) };
   const own = held.live.findLast(entry => isArrival(heard, entry));
-  if (!own) return tidy({ ...held, live: insert(held.live, heard) });
+  if (!own) return moveDelivered({ ...held, live: insert(held.live, heard) });
   return { ...held, live: insert(without(held.live, own), { ...heard, key: own.key, confirmed: own.since }) };
 }
 
@@ -239,7 +241,7 @@ function isUnlisted(entry: Entry, stored: Entry[]): boolean {
 }
 
 /** Adds a message that the user sends. One that is sent again counts as written at this moment. */
-export function write(held: Messages, own: Omit<Unsent, 'since' | 'state' | 'written'>): Messages {
+export function addUnsent(held: Messages, own: Omit<Unsent, 'since' | 'state' | 'written'>): Messages {
   const now = moment();
   const written = { moment: now, after: newestTime(held) };
   const entry: Unsent = { ...own, written, since: now, state: 'pending' };
@@ -253,14 +255,14 @@ export function write(held: Messages, own: Omit<Unsent, 'since' | 'state' | 'wri
 }
 
 /** Adds a text from before a restart, which the platform may already have. For `after` see `Written`. */
-export function recall(held: Messages, message: ChatMessage, after: number): Messages {
+export function restoreUnsent(held: Messages, message: ChatMessage, after: number): Messages {
   const own: Unsent = { key: moment(), message, since: 0, written: { moment: 0, after }, state: 'unclear' };
   return { ...held, unsent: [...held.unsent, own] };
 }
 
 /** Sets the state of a message that the user has sent. */
-export const settle = (held: Messages, key: number, state: Unsent['state']): Messages =>
-  tidy({
+export const setUnsentState = (held: Messages, key: number, state: Unsent['state']): Messages =>
+  moveDelivered({
     ...held,
     unsent: held.unsent.map(own => (own.key === key ? { ...own, state, since: moment() } : own)),
   });
@@ -293,29 +295,31 @@ export function withNewest(held: Messages, page: ChatMessage[], asked: number): 
   for (const entry of [...held.live].reverse()) {
     const { key, since, isHeard, written, confirmed = written && since } = entry;
     const twin =
-      stored.findLast(read => (written ? isArrival(read, entry) : isTwin(read, entry))) ??
+      stored.findLast(read => (written ? isArrival(read, entry) : matchesEvent(read, entry))) ??
       // The message must be in the page, so accept any entry that could be it.
       (since < asked ? stored.find(read => mayBeArrival(read, entry)) : undefined);
     if (twin) stored = replace(stored, twin, { key, since, isHeard, confirmed });
     else if (since > asked || isUnlisted(entry, stored)) live.unshift(entry);
   }
-  return judge(tidy({ unsent: held.unsent, live, stored }), asked);
+  return updateUnsentStates(moveDelivered({ unsent: held.unsent, live, stored }), asked);
 }
 
 /** Updates the state of the unsent messages after the newest page was loaded. */
-function judge(held: Messages, asked: number): Messages {
+function updateUnsentStates(held: Messages, asked: number): Messages {
   const { live, stored } = held;
-  const told = [...live, ...stored];
+  const received = [...live, ...stored];
   const [newest] = stored;
   const oldest = stored.at(-1);
   const judged = held.unsent.map((own): Unsent => {
     if (own.state !== 'pending' && !isLost(own)) return own;
     const { written } = own;
-    const isPossible = told.some(entry => mayBeArrival(entry, own));
+    const isPossible = received.some(entry => mayBeArrival(entry, own));
     if (isLost(own)) {
       const isTooEarly = own.since > asked || (oldest && timeOf(oldest) > written.after);
       // An equal message was confirmed after the page was requested, and its entry there may be this one.
-      const isUnsure = told.some(entry => Number(entry.confirmed) > asked && looksLikeArrival(entry, own));
+      const isUnsure = received.some(
+        entry => Number(entry.confirmed) > asked && looksLikeArrival(entry, own),
+      );
       if (!isTooEarly && !isUnsure) return { ...own, state: isPossible ? 'doubtful' : 'failed' };
     }
     if (isPossible || !newest || !Number.isNaN(written.after)) return own;

@@ -37,7 +37,7 @@ export function useConversation(
     conversation.readNewest();
     if (file) conversation.send('', file);
     // `isUnread` may be missing: then the conversation may have unread messages.
-    if (isUnread !== 0) conversation.tellRead();
+    if (isUnread !== 0) conversation.markAsRead();
     dispatch(pushTrigger(token));
   });
   useEffect(() => open(), []);
@@ -48,7 +48,7 @@ export function useConversation(
   }, [isShown, channelInboxId]);
 
   useEffect(() => {
-    if (state.hasUnread && isSeen) conversation.tellRead();
+    if (state.hasUnread && isSeen) conversation.markAsRead();
   }, [state.hasUnread, isSeen, conversation]);
 
   return { conversation, ...state };

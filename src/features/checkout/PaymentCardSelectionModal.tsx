@@ -14,7 +14,7 @@ import { useApp } from '#/core/appContext';
 import { formatCoins } from '#/core/money';
 import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
-import { useSecondTry } from '#/core/useSecondTry';
+import { useRetryOnReconnect } from '#/core/useRetryOnReconnect';
 import type { PaymentMethod } from './records';
 import { expiryOf, lastDigits } from './savedCard';
 import { getPaymentMethods } from './slices/checkout';
@@ -34,7 +34,7 @@ export function PaymentCardSelectionModal({ onSelect, onClose }: Props) {
   const color = business.color_main_hex;
   const read = () => void dispatch(getPaymentMethods(token));
   const hasFailed = !paymentMethods && !isGetCheckoutPaymentMethodsLoading;
-  useSecondTry(hasFailed, read);
+  useRetryOnReconnect(hasFailed, read);
 
   const addCard = () => {
     onClose();

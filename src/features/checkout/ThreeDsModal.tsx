@@ -122,7 +122,7 @@ function Page({ token, subject, onLeave, children }: PageProps) {
   const { width, height } = useFrame();
   const opacity = useEntrance(160);
   // No button for a new browser tab: the page needs the token, which is sent by POST.
-  const { turn, again } = usePageControls();
+  const { turn, reloadButton } = usePageControls();
   useCovered(() => void notify.toast(`Go back to confirm with your bank: ${subject}`));
 
   const leave = async () => {
@@ -133,7 +133,7 @@ function Page({ token, subject, onLeave, children }: PageProps) {
     <Dialog onClose={stay} label="Confirm with your bank" style={[styles.backdrop, { opacity }]}>
       <View style={[styles.card, { width: width * 0.8, height: Math.max(height * 0.6, LOWEST) + BAR }]}>
         <View style={styles.bar}>
-          <View>{token && again}</View>
+          <View>{token && reloadButton}</View>
           <IconButton
             icon={X}
             label="Close"

@@ -3,7 +3,7 @@ import type { CheckoutSceneParams } from './productTypes';
 
 export type { CheckoutProductType, CheckoutSceneParams } from './productTypes';
 export type { CheckoutCartRow, SavedCard, WalletAccount } from './records';
-export { lookFirst, PaymentAttempts, placeOf } from './unsettledPayment';
+export { checkFirstText, PaymentAttempts, whereToCheck } from './unsettledPayment';
 export { usePaymentMethods } from './usePaymentMethods';
 
 /** Opens the scene in which every purchase is paid. The platform must have priced the cart before. */

@@ -182,7 +182,7 @@ export function subjectOf(purchase: CheckoutSceneParams, amount: string): string
 }
 
 /** Identifies a purchase, even if it is priced again, or its merchant is scanned instead of picked. */
-export function nameOf(purchase: CheckoutSceneParams): string {
+export function getPurchaseKey(purchase: CheckoutSceneParams): string {
   const { productType, cart } = purchase;
   const items = cart.filter(({ type }) => type === 'ITEM').map(({ name }) => name);
   const total = cart.find(({ type }) => type === 'TOTAL');

@@ -2,14 +2,14 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { app } from '#/core/app';
 import { notices } from '#/core/notify';
 import type { Account } from '#/core/records';
-import { type CheckoutSceneParams, nameOf } from './productTypes';
+import { type CheckoutSceneParams, getPurchaseKey } from './productTypes';
 import { PaymentAttempts } from './unsettledPayment';
 
 /** Runs one task after the other, as the lock does that all windows of a browser share. */
 const turns = vi.hoisted(() => ({ last: Promise.resolve() }));
 const others = vi.hoisted(() => ({ tell: (_paid: object) => {} }));
 vi.mock('#/device/windows', () => ({
-  inTurn(_: string, work: () => Promise<void>) {
+  runExclusively(_: string, work: () => Promise<void>) {
     turns.last = turns.last.then(work);
     return turns.last;
   },
@@ -21,7 +21,7 @@ vi.mock('#/device/windows', () => ({
 
 const purchase = (id: number, amount: number | string = 50, name = 'Bakery') =>
   new PaymentAttempts(
-    nameOf({
+    getPurchaseKey({
       title: `Scanned or listed ${id}`,
       productType: 'merchant_payment',
       product: { id },
@@ -44,7 +44,7 @@ async function agree<Answer>(deciding: Promise<Answer>) {
   return { answer: await deciding, isAsked: Boolean(question), question: question?.message };
 }
 
-const isAsked = async (attempts: PaymentAttempts) => (await agree(attempts.allowAnother())).isAsked;
+const isAsked = async (attempts: PaymentAttempts) => (await agree(attempts.confirmAnother())).isAsked;
 
 async function begin(attempts: PaymentAttempts) {
   const { answer } = await agree(attempts.begin());
@@ -72,7 +72,7 @@ test('asks before paying again what may already be paid, even if it was priced a
 
 test('a top-up for another phone number is another purchase', async () => {
   const topUp = (phoneNumber: string) =>
-    new PaymentAttempts(nameOf({ title: '', productType: 'airtimetopup', phoneNumber, cart: [] }));
+    new PaymentAttempts(getPurchaseKey({ title: '', productType: 'airtimetopup', phoneNumber, cart: [] }));
   await topUp('0811234567').begin();
   expect(await isAsked(topUp('0817654321'))).toBe(false);
   expect(await isAsked(topUp('0811234567'))).toBe(true);
@@ -120,7 +120,7 @@ test.each([
   async (method, market, place) => {
     app.set({ account: { id: 7, app_country: { name: market } } as Account });
     await purchase(1).begin(method);
-    const { question } = await agree(purchase(1).allowAnother());
+    const { question } = await agree(purchase(1).confirmAnother());
     expect(question).toBe(
       `Your last payment may have gone through. Please check ${place} before you pay again.`,
     );
@@ -158,7 +158,7 @@ test.each(['another window', 'another checkout in this window'])(
     if (!isThisWindow) others.tell(attempt);
     const isOld = () => [shown, butchery, purchase(1)].map(checkout => checkout.isPaidElsewhere());
     expect(isOld()).toEqual([true, false, false]);
-    expect((await agree(shown.allowAnother())).question).toMatch(/^Your last payment has gone through/);
+    expect((await agree(shown.confirmAnother())).question).toMatch(/^Your last payment has gone through/);
     expect(isOld()).toEqual([false, false, false]);
     expect(await isAsked(butchery)).toBe(false);
     expect(await isAsked(purchase(1))).toBe(false);

@@ -4,18 +4,18 @@ import { notify } from '#/core/notify';
 import { observable } from '#/core/observable';
 import { sameId } from '#/core/read';
 import { storage, type UnsettledPayment } from '#/core/storage';
-import { inTurn, joinWindows } from '#/device/windows';
+import { joinWindows, runExclusively } from '#/device/windows';
 
 type Method = UnsettledPayment['method'];
 
 /** Where the user can see whether a payment went through. In Mauritius the wallet has no such tabs. */
-export function placeOf(method: Method): string {
+export function whereToCheck(method: Method): string {
   if (isInMauritius(app.get())) return 'your bank account';
   const tabs = { account: '"Querl$"', card: '"History"' };
   return `${method ? tabs[method] : `${tabs.account} and ${tabs.card}`} in your wallet`;
 }
 
-export const lookFirst = (place: string): string => `Please check ${place} before you pay again.`;
+export const checkFirstText = (place: string): string => `Please check ${place} before you pay again.`;
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -49,7 +49,7 @@ export class PaymentAttempts {
   private readonly paidBefore = paid.get().attempts.length;
 
   constructor(
-    /** Identifies the purchase, and is the same for every attempt: see `nameOf`. */
+    /** Identifies the purchase, and is the same for every attempt: see `getPurchaseKey`. */
     private readonly purchase: string,
     private readonly place?: string,
   ) {}
@@ -62,36 +62,37 @@ export class PaymentAttempts {
     time: Date.now(),
   });
 
-  private isNews = (mark: UnsettledPayment) => isSame(mark, this.mark()) && !this.agreed.includes(mark.id);
+  private needsConfirmation = (mark: UnsettledPayment) =>
+    isSame(mark, this.mark()) && !this.agreed.includes(mark.id);
 
   private paidSince = () => paid.get().attempts.slice(this.paidBefore);
 
   subscribe = paid.subscribe;
 
   /** Whether another checkout, in any window, has paid this purchase since the user last agreed here. */
-  isPaidElsewhere = (): boolean => !this.isPaid && this.paidSince().some(this.isNews);
+  isPaidElsewhere = (): boolean => !this.isPaid && this.paidSince().some(this.needsConfirmation);
 
   /** Attempts that have or may have paid this purchase, except those that the user has already accepted. */
   private async findOpen(): Promise<UnsettledPayment[]> {
     const held = await storage.readMarks('unsettledPayments');
     const marks = renew(held);
     if (marks.some(mark => !held.includes(mark))) await storage.changeMarks('unsettledPayments', renew);
-    return [...marks, ...this.paidSince()].filter(this.isNews);
+    return [...marks, ...this.paidSince()].filter(this.needsConfirmation);
   }
 
   /** Asks the user if an earlier attempt may have gone through. False if they want to check that first. */
-  allowAnother(): Promise<boolean> {
+  confirmAnother(): Promise<boolean> {
     this.agreed = [];
-    return this.allowNewer();
+    return this.confirmNewer();
   }
 
-  private async allowNewer(): Promise<boolean> {
+  private async confirmNewer(): Promise<boolean> {
     const open = await this.findOpen();
     const [last] = open;
     if (last) {
       const end = open.some(attempt => paid.get().attempts.includes(attempt)) ? 'has' : 'may have';
       const method = open.every(attempt => attempt.method === last.method) ? last.method : undefined;
-      const question = `Your last payment ${end} gone through. ${lookFirst(this.place ?? placeOf(method))}`;
+      const question = `Your last payment ${end} gone through. ${checkFirstText(this.place ?? whereToCheck(method))}`;
       if (!(await notify.confirm('Pay again?', question, 'Pay again'))) return false;
     }
     this.agreed.push(...open.map(({ id }) => id));
@@ -106,8 +107,8 @@ export class PaymentAttempts {
     const attempt = this.mark(method);
     let isNoted = false;
     while (!isNoted) {
-      if (this.isPaid || !(await this.allowNewer()) || this.isPaid) return null;
-      await inTurn('payment', async () => {
+      if (this.isPaid || !(await this.confirmNewer()) || this.isPaid) return null;
+      await runExclusively('payment', async () => {
         if ((await this.findOpen()).length) return;
         await storage.changeMarks('unsettledPayments', marks => [...renew(marks), attempt]);
         isNoted = true;

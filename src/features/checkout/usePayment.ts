@@ -1,7 +1,7 @@
 import { useState, useSyncExternalStore } from 'react';
 import { useApp } from '#/core/appContext';
 import { useBack } from '#/core/back';
-import { announce, type Fact } from '#/core/changes';
+import { type DataKind, reloadChanged } from '#/core/changes';
 import { clearDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { textOf } from '#/core/read';
@@ -12,13 +12,13 @@ import { useStillHere, useStillOpen } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
 import { needsConsent } from './needsConsent';
 import { payRequest } from './payRequest';
-import { type CheckoutSceneParams, nameOf, subjectOf } from './productTypes';
+import { type CheckoutSceneParams, getPurchaseKey, subjectOf } from './productTypes';
 import type { PaymentMethod, Receipt, ThreeDsChallenge } from './records';
 import { addPayment, getPaymentMethods } from './slices/checkout';
-import { lookFirst, PaymentAttempts, placeOf } from './unsettledPayment';
+import { checkFirstText, PaymentAttempts, whereToCheck } from './unsettledPayment';
 
 /** Everything that a payment may change, depending on what was bought. */
-const paid: readonly Fact[] = [
+const paid: readonly DataKind[] = [
   'balance',
   'cards',
   'history',
@@ -36,7 +36,7 @@ interface OpenChallenge extends ThreeDsChallenge {
 
 interface Payment {
   /** Whether the user wants to pay, although an earlier attempt may have gone through. */
-  mayPay: () => Promise<boolean>;
+  confirmPaying: () => Promise<boolean>;
   pay: (pin: string) => Promise<void>;
   /** True until the receipt shows. */
   isPaying: boolean;
@@ -68,7 +68,7 @@ export function usePayment(
   const price = usePrice();
   const total = purchase.cart.find(({ type }) => type === 'TOTAL');
   const subject = subjectOf(purchase, price(total?.amount, total?.currency));
-  const [attempts] = useState(() => new PaymentAttempts(nameOf(purchase)));
+  const [attempts] = useState(() => new PaymentAttempts(getPurchaseKey(purchase)));
   const isPaidElsewhere = useSyncExternalStore(
     attempts.subscribe,
     attempts.isPaidElsewhere,
@@ -82,7 +82,7 @@ export function usePayment(
     notify.alert(title, isStillHere() ? text : `${subject}\n${text}`);
 
   const [showReceipt, isFinishing] = useSubmit(async () => {
-    await dispatch(announce(paid));
+    await dispatch(reloadChanged(paid));
     setChallenges([]);
     onAnswer(true);
   });
@@ -113,8 +113,8 @@ export function usePayment(
 
   const leave = () => {
     if (attempts.isPaid) return;
-    dispatch(announce(paid));
-    notify.alert('Info', `Your payment may have gone through. ${lookFirst(placeOf('card'))}`);
+    dispatch(reloadChanged(paid));
+    notify.alert('Info', `Your payment may have gone through. ${checkFirstText(whereToCheck('card'))}`);
   };
 
   const [pay, isPaying] = useSubmit(async (pin: string) => {
@@ -131,10 +131,10 @@ export function usePayment(
       if (outcome.status) dispatch(getPaymentMethods(token));
     }
     if (outcome.kind === 'failed') {
-      const mayBePaid = `Your payment may have gone through. ${lookFirst(placeOf(by))}`;
+      const mayBePaid = `Your payment may have gone through. ${checkFirstText(whereToCheck(by))}`;
       tell('Error', `${outcome.message}.\n${mayBePaid}`);
       // Reloads the balance, which shows whether the payment went through.
-      dispatch(announce(paid));
+      dispatch(reloadChanged(paid));
     }
     if (outcome.kind !== 'ok') return;
     const { message, data } = outcome.data;
@@ -155,7 +155,7 @@ export function usePayment(
   useBack(() => {}, isPaying || isFinishing);
 
   return {
-    mayPay: () => attempts.allowAnother(),
+    confirmPaying: () => attempts.confirmAnother(),
     pay,
     isPaying: isPaying || isFinishing,
     challenges,

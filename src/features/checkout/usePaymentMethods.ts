@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { announce, useChanges } from '#/core/changes';
+import { reloadChanged, useReloadOnChange } from '#/core/changes';
 import { useDispatch, useSlice } from '#/core/store';
+import { useRetryOnReconnect } from '#/core/useRetryOnReconnect';
 import { useReturn } from '#/core/useReturn';
-import { useSecondTry } from '#/core/useSecondTry';
 import type { WalletPaymentMethods } from './records';
 import { readCards } from './slices/paymentMethods';
 
@@ -23,12 +23,12 @@ export function usePaymentMethods(): PaymentMethods {
   useEffect(() => {
     dispatch(readCards);
   }, [dispatch]);
-  useChanges(['cards', 'balance'], readCards);
+  useReloadOnChange(['cards', 'balance'], readCards);
   // Coins are bought on a web page that doesn't notify the app, so everything is reloaded on return.
   useReturn(() => {
-    dispatch(announce(['cards', 'balance']));
+    dispatch(reloadChanged(['cards', 'balance']));
   });
   const hasFailed = getPaymentCardsError !== null;
-  useSecondTry(hasFailed, reload);
+  useRetryOnReconnect(hasFailed, reload);
   return { methods: paymentCardsList, hasFailed, reload };
 }

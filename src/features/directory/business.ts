@@ -1,4 +1,4 @@
-import { links, openOrTell } from '#/core/links';
+import { links, openUrlOrAlert } from '#/core/links';
 import type { BusinessTag, DirectoryBusiness } from './records';
 
 export const tagText = (tags: BusinessTag[]): string =>
@@ -7,4 +7,4 @@ export const tagText = (tags: BusinessTag[]): string =>
 export const numberOfBusiness = ({ primary_contact_number }: DirectoryBusiness): string =>
   String(primary_contact_number?.value ?? '').trim();
 
-export const call = (number: string): Promise<void> => openOrTell(links.call(number));
+export const call = (number: string): Promise<void> => openUrlOrAlert(links.call(number));

@@ -1,6 +1,6 @@
 import { useApp } from '#/core/appContext';
 import { useDispatch, useSlice } from '#/core/store';
-import { useTurn } from '#/core/useTurn';
+import { useRemoteToggle } from '#/core/useRemoteToggle';
 import type { DirectoryBusiness } from './records';
 import { updateFavorite } from './slices/listing';
 import { getItineraryList } from './slices/myItinerary';
@@ -11,11 +11,11 @@ export function useHeart(business: DirectoryBusiness) {
   const { token } = useApp();
   const { id, favorite = false } = business;
   const isFavorite = useSlice('listing').hearts[id]?.isOn ?? favorite;
-  const [turn, isBusy] = useTurn<DirectoryBusiness>({
+  const [turn, isBusy] = useRemoteToggle<DirectoryBusiness>({
     name: `business ${id}`,
     isOn: () => isFavorite,
-    turn: () => dispatch(updateFavorite(id, isFavorite, token)),
-    async look() {
+    toggle: () => dispatch(updateFavorite(id, isFavorite, token)),
+    async readIsOn() {
       const outcome = await dispatch(getItineraryList(token));
       if (outcome.kind === 'ok') return outcome.data.rows.some(other => other.id === id);
     },

@@ -6,7 +6,7 @@ import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { AppConfig } from '#/core/config';
 import { usePager } from '#/core/pager';
 import { session } from '#/core/session';
@@ -85,7 +85,7 @@ export function FeedContainer({ app_id_value, feedID }: FeedContainerProps) {
   );
   const { rows, status, change } = pager;
   const { actions, isMarking, modals } = usePostActions({ appId, posts: rows, change });
-  useChanges(['feed'], pager.refresh);
+  useReloadOnChange(['feed'], pager.refresh);
 
   /** The linked post that was already searched for. Only the first page is searched. */
   const [followed, setFollowed] = useState<number>();

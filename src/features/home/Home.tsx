@@ -9,10 +9,10 @@ import { Loader } from '#/components/waiting/Loader';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useApp } from '#/core/appContext';
-import { readable } from '#/core/colors';
+import { darkenUntilReadable } from '#/core/colors';
 import { router } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
-import { useSecondTry } from '#/core/useSecondTry';
+import { useRetryOnReconnect } from '#/core/useRetryOnReconnect';
 import { bannerDestination, type Destination, itemDestination, type TabDestination } from './destinations';
 import { HomeHeader } from './HomeHeader';
 import { LoyaltyCard } from './LoyaltyCard';
@@ -56,9 +56,9 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
   });
   useEffect(() => start(), []);
 
-  const color = readable(navigationData?.background?.value ?? business.color_main_hex);
+  const color = darkenUntilReadable(navigationData?.background?.value ?? business.color_main_hex);
   const hasFailed = dynamicNavigationError !== null;
-  useSecondTry(hasFailed, load);
+  useRetryOnReconnect(hasFailed, load);
   const banners = navigationData?.banners ?? [];
   return (
     <View style={[styles.screen, { backgroundColor: color }]}>

@@ -1,13 +1,13 @@
 import type { Token } from '#/core/api';
 import { app, appFunctions } from '#/core/app';
 import { AppConfig } from '#/core/config';
-import { inTime } from '#/core/inTime';
 import { isPremiumAccount, isPremiumStatus } from '#/core/membership';
 import type { Dispatch } from '#/core/operation';
 import { sameId } from '#/core/read';
 import type { Account, UserAccountStatus } from '#/core/records';
 import { keepAccount } from '#/core/session';
 import { storage } from '#/core/storage';
+import { withTimeout } from '#/core/withTimeout';
 import { getQuerlsBalance, reloadAccount } from '#/features/accounts';
 import type { NavigationResponse } from './records';
 import { fetchLoyaltiesTieredPrimary, getDynamicNavigation } from './slices/home';
@@ -41,8 +41,8 @@ const agree = (account: Account, status: UserAccountStatus) =>
 const followStatus = (token: Token) => async (dispatch: Dispatch) => {
   const { userAccountStatus: status, account: held } = app.get();
   if (!status || !held || agree(held, status)) return;
-  // `inTime` only stops waiting: a slow request still updates the account later.
-  await inTime(dispatch(reloadAccount(token)));
+  // `withTimeout` only stops waiting: a slow request still updates the account later.
+  await withTimeout(dispatch(reloadAccount(token)));
   const { account, token: present } = app.get();
   if (!account || present !== token || agree(account, status)) return;
   // The account couldn't be loaded, or is still outdated, so the status counts. It lacks the currency symbol,
@@ -76,7 +76,7 @@ export const loadNavigation =
     return true;
   };
 
-/** For `useChanges`: components that pass the same function share one request. */
+/** For `useReloadOnChange`: components that pass the same function share one request. */
 export const readNavigation = (dispatch: Dispatch) => dispatch(loadNavigation(app.get().token));
 export const readProgress = (dispatch: Dispatch) =>
   dispatch(fetchLoyaltiesTieredPrimary(homeBusiness(), app.get().token));

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { app } from '#/core/app';
-import { announce } from '#/core/changes';
+import { reloadChanged } from '#/core/changes';
 import { notify } from '#/core/notify';
 import type { Dispatch } from '#/core/operation';
 import { router, type SceneParams } from '#/core/router';
@@ -19,7 +19,7 @@ const openChat = () =>
 
 const hearMessage = (message: InboxMessage, isAgain: boolean) => (dispatch: Dispatch) => {
   // A repeated event is a second delivery or the same text written twice. Reload the inbox to find out.
-  if (isAgain) return void dispatch(announce(['inbox']));
+  if (isAgain) return void dispatch(reloadChanged(['inbox']));
   const heard = interpretMessage(message, app.get().account?.id, openChat());
   if (!heard) return;
   dispatch({ type: 'HEAR_MESSAGE', payload: heard });
@@ -34,7 +34,7 @@ const becomePremium = (dispatch: Dispatch) => {
   if (!account) return;
   playSound('chatnotif');
   keepAccount({ ...account, premium_member: 1 });
-  dispatch(announce(['membership']));
+  dispatch(reloadChanged(['membership']));
 };
 
 /**
@@ -51,7 +51,7 @@ export function UserChannel({ userId }: { userId: number }) {
         channel,
         'my-event',
         (message, isAgain) => dispatch(hearMessage(message, isAgain)),
-        () => dispatch(announce(['inbox'])),
+        () => dispatch(reloadChanged(['inbox'])),
       ),
       subscribe(channel, 'account-update', () => dispatch(becomePremium)),
     ];
@@ -64,7 +64,7 @@ export function UserChannel({ userId }: { userId: number }) {
   const wasAway = useRef(false);
   useEffect(() => {
     // Offline, a reload would only show an error.
-    if (isInFront && wasAway.current && app.get().isConnected) dispatch(announce(['inbox']));
+    if (isInFront && wasAway.current && app.get().isConnected) dispatch(reloadChanged(['inbox']));
     wasAway.current = !isInFront;
   }, [isInFront, dispatch]);
   return null;

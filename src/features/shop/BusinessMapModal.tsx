@@ -5,7 +5,7 @@ import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { useFrame } from '#/components/layout/useFrame';
 import { PlacesMap } from '#/components/media/PlacesMap';
-import { links, openOrTell } from '#/core/links';
+import { links, openUrlOrAlert } from '#/core/links';
 
 interface Props {
   latitude: number | string;
@@ -26,7 +26,7 @@ export function BusinessMapModal({ latitude, longitude, onClose }: Props) {
       markers: [{ id: 'business', label: 'Shop', position }],
     };
   });
-  const openDirection = () => openOrTell(links.map(latitude, longitude), 'sorry invalid url');
+  const openDirection = () => openUrlOrAlert(links.map(latitude, longitude), 'sorry invalid url');
   return (
     <ModalScreen visible onClose={onClose} title="Shop" footer={<FooterClose handleModal={onClose} />}>
       <PlacesMap region={region} markers={markers} />

@@ -1,7 +1,7 @@
 import { useApp } from '#/core/appContext';
 import { sameId } from '#/core/read';
 import { useDispatch, useSlice } from '#/core/store';
-import { useTurn } from '#/core/useTurn';
+import { useRemoteToggle } from '#/core/useRemoteToggle';
 import { businessIdOf } from './business';
 import type { ShopBusiness } from './records';
 import { fetchFavourite, getFavoriteBusinesses } from './slices/shop';
@@ -12,11 +12,11 @@ export function useHeart(business: ShopBusiness) {
   const { token } = useApp();
   const id = businessIdOf(business);
   const isFavourite = useSlice('shop').hearts[id]?.isOn ?? business.favourited ?? false;
-  const [turn, isBusy] = useTurn<{ id: typeof id }>({
+  const [turn, isBusy] = useRemoteToggle<{ id: typeof id }>({
     name: `shop ${id}`,
     isOn: () => isFavourite,
-    turn: () => dispatch(fetchFavourite(id, isFavourite, token)),
-    async look() {
+    toggle: () => dispatch(fetchFavourite(id, isFavourite, token)),
+    async readIsOn() {
       const outcome = await dispatch(getFavoriteBusinesses(token));
       if (outcome.kind === 'ok')
         return outcome.data.rows.some(favourite => sameId(businessIdOf(favourite), id));

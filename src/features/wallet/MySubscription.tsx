@@ -8,7 +8,7 @@ import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { api, type Token } from '#/core/api';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
@@ -33,7 +33,7 @@ export function MySubscription() {
   const dispatch = useDispatch();
   const { token } = useApp();
   const pager = usePager(1, () => dispatch(getMySubscriptions(token)));
-  useChanges(['subscriptions'], pager.refresh);
+  useReloadOnChange(['subscriptions'], pager.refresh);
   return (
     <PagedList
       pager={pager}

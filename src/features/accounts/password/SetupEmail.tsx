@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { namibia } from '#/core/currentCountry';
 import type { SceneParams } from '#/core/router';
 import { Rise } from '../steps/Rise';
-import { Step, type Submit, useOnward } from '../steps/Step';
+import { Step, type Submit, useStepSubmission } from '../steps/Step';
 import { UserNameFields } from '../UserNameFields';
 import { emptyUserName, userNameOf } from '../userName';
 
@@ -15,9 +15,9 @@ interface Props {
 export function SetupEmail({ deviceCountry = namibia, onNext }: Props) {
   const [userName, setUserName] = useState(() => emptyUserName(deviceCountry));
   const username = userNameOf(userName);
-  const onward = useOnward(username !== '', () => onNext(username));
+  const submission = useStepSubmission(username !== '', () => onNext(username));
   return (
-    <Step heading={'Enter your email or\nnumber to begin.'} onward={onward} stages={2}>
+    <Step heading={'Enter your email or\nnumber to begin.'} submission={submission} stages={2}>
       <Rise stage={1}>
         <UserNameFields
           look="step"

@@ -21,7 +21,7 @@ export function readSignIn({ user, token }: SignedIn): { account: Account; token
  * For failed requests that a screen can't go on without: after a 2xx status a toast with the platform's
  * message, otherwise an alert.
  */
-export function tellMissing(outcome: Outcome<never>): void {
+export function showBlockingFailure(outcome: Outcome<never>): void {
   const hasAnswered = 'status' in outcome && outcome.status && outcome.status < 300;
   if (hasAnswered) notify.toast(outcome.message);
   else notify.alert('Error', ERROR_MESSAGE);

@@ -7,13 +7,13 @@ import { StatusIcons } from '#/components/layout/StatusIcons';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { inTime } from '#/core/inTime';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { signOut } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useSubmit } from '#/core/useSubmit';
+import { withTimeout } from '#/core/withTimeout';
 import { deleteAccount, reloadAccount } from '../account';
 import { CustomTextInput } from '../CustomTextInput';
 import { PasswordField } from '../PasswordField';
@@ -30,10 +30,11 @@ export default function DeleteAccount() {
   const form = useForm({ reason: '', password: '' }, { check });
   const { reason, password } = form.values;
   const [submit, isDeleting] = useSubmit(async () => {
-    if (!form.isReady()) return;
+    if (!form.validate()) return;
     const outcome = await dispatch(deleteAccount(reason, password, token));
     // A 401 means a wrong password or an ended session. Loading the account signs out in the second case.
-    if (outcome.kind === 'refused' && outcome.status === 401) await inTime(dispatch(reloadAccount(token)));
+    if (outcome.kind === 'refused' && outcome.status === 401)
+      await withTimeout(dispatch(reloadAccount(token)));
     if (outcome.kind !== 'ok') return;
     await signOut();
     notify.toast('Your account is deleted.');

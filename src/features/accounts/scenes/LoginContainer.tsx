@@ -59,7 +59,7 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
   }, []);
 
   const [signIn, isSigningIn] = useSubmit(async () => {
-    if (!form.isReady()) return;
+    if (!form.validate()) return;
     const version = userName.option === 'number' && { app_version: AppConfig.APP_VERSION };
     const outcome = await dispatch(login({ username: userNameOf(userName), password, ...version }));
     if (outcome.kind === 'refused' && outcome.status) form.change({ password: '' });
@@ -88,7 +88,7 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
           placeholders={{ number: 'Your number', email: 'Your email' }}
           userName={userName}
           onChange={form.set('userName')}
-          {...form.correction('userName')}
+          {...form.errorProps('userName')}
         />
         <PasswordField look="form" placeholder="Your password" {...form.field('password')} />
       </Form>

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { EmailField } from '../EmailField';
 import { Rise } from '../steps/Rise';
-import { Step, type Submit, useOnward } from '../steps/Step';
+import { Step, type Submit, useStepSubmission } from '../steps/Step';
 import { isEmail } from '../userName';
 
 /** Asks for the e-mail address. */
 export function SetupEmail({ onNext }: { onNext: Submit<[email: string]> }) {
   const [email, setEmail] = useState('');
-  const onward = useOnward(isEmail(email), () => onNext(email.trim()));
+  const submission = useStepSubmission(isEmail(email), () => onNext(email.trim()));
   return (
-    <Step heading="What's your email?" onward={onward} stages={2}>
+    <Step heading="What's your email?" submission={submission} stages={2}>
       <Rise stage={1}>
         <EmailField placeholder="Email" value={email} onChangeText={setEmail} />
       </Rise>

@@ -1,15 +1,20 @@
 import { useState } from 'react';
 import { CustomTextInput } from '../CustomTextInput';
 import { Rise } from '../steps/Rise';
-import { Step, type Submit, useOnward } from '../steps/Step';
+import { Step, type Submit, useStepSubmission } from '../steps/Step';
 
 /** Asks for name and surname. */
 export function SetupName({ onNext }: { onNext: Submit<[name: string, surname: string]> }) {
   const [name, setName] = useState('');
   const [surname, setSurname] = useState('');
-  const onward = useOnward(name !== '' && surname !== '', () => onNext(name, surname));
+  const submission = useStepSubmission(name !== '' && surname !== '', () => onNext(name, surname));
   return (
-    <Step label="LET'S GET YOU STARTED" heading={'What is your\nfull name?'} onward={onward} stages={3}>
+    <Step
+      label="LET'S GET YOU STARTED"
+      heading={'What is your\nfull name?'}
+      submission={submission}
+      stages={3}
+    >
       <Rise stage={1}>
         <CustomTextInput
           isName

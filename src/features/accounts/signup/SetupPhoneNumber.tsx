@@ -5,7 +5,7 @@ import type { SceneParams } from '#/core/router';
 import { NumberField } from '../NumberField';
 import type { PhoneNumber } from '../records';
 import { Rise } from '../steps/Rise';
-import { Step, type Submit, useOnward } from '../steps/Step';
+import { Step, type Submit, useStepSubmission } from '../steps/Step';
 import { phoneIn } from '../userName';
 
 interface Props {
@@ -16,11 +16,11 @@ interface Props {
 /** Asks for the number that the one-time code goes to. */
 export function SetupPhoneNumber({ deviceCountry = namibia, onNext }: Props) {
   const [phone, setPhone] = useState<Phone>(() => phoneIn(deviceCountry));
-  const onward = useOnward(phone.number !== '', () =>
+  const submission = useStepSubmission(phone.number !== '', () =>
     onNext({ cellphone: phone.number, cellphone_country_code: phone.dialCode }),
   );
   return (
-    <Step heading={'What is your\ncell number?'} onward={onward} stages={2}>
+    <Step heading={'What is your\ncell number?'} submission={submission} stages={2}>
       <Rise stage={1}>
         <NumberField placeholder="E.g. 81 234 5678" phone={phone} onChange={setPhone} />
       </Rise>

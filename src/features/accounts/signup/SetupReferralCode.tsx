@@ -7,7 +7,7 @@ import { Colors } from '#/components/theme';
 import { useSubmit } from '#/core/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';
 import { Rise } from '../steps/Rise';
-import { Step, useOnward } from '../steps/Step';
+import { Step, useStepSubmission } from '../steps/Step';
 
 interface Props {
   /** Resolves with whether the platform has accepted the code, or undefined if that is unknown. */
@@ -19,7 +19,7 @@ interface Props {
 export function SetupReferralCode({ redeemCode, onNext }: Props) {
   const [code, setCode] = useState('');
   const [isVerified, setVerified] = useState<boolean>();
-  const onward = useOnward(true, onNext);
+  const submission = useStepSubmission(true, onNext);
   const wasRefused = isVerified === false;
   const [verify, isVerifying] = useSubmit(async () => {
     setVerified(undefined);
@@ -28,7 +28,7 @@ export function SetupReferralCode({ redeemCode, onNext }: Props) {
   return (
     <Step
       heading={'And lastly, do you\nhave a referral code'}
-      onward={onward}
+      submission={submission}
       stages={2}
       button={isVerified ? 'NEXT' : "I DON 'T HAVE A REFERRAL CODE"}
     >

@@ -6,13 +6,13 @@ import { sameId } from '#/core/read';
 import type { ApiResponse, AppCountry } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { getAccount } from '../account';
-import { tellMissing } from '../requests/application';
+import { showBlockingFailure } from '../requests/application';
 
 export const getAppAvailableCountry = defineOperation({
   type: 'GET_APP_AVAILABLE_COUNTRY',
   request: (token: Token) => api.get(path`/api/app/countries`, token),
   pick: (body: { data: AppCountry[] }) => wholeList(body.data).rows,
-  notice: tellMissing,
+  notice: showBlockingFailure,
   emptyText: 'There was an error when getting list of countries',
   unauthorized: 'refuse',
 });

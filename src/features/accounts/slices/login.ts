@@ -4,7 +4,7 @@ import { path } from '#/core/path';
 import type { Account, ApiResponse } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import type { NewPasswordRequest, SignInRequest } from '../records';
-import { application, readSignIn, tellMissing } from '../requests/application';
+import { application, readSignIn, showBlockingFailure } from '../requests/application';
 
 const noNewPassword = {
   isUpdateNewPasswordLoading: false,
@@ -28,7 +28,7 @@ export const forgotPassword = defineOperation({
   type: 'FETCH_FORGOT_PASSWORD',
   request: (username: string) => api.get(path`/api/user/forgotpassword/otp/${username}`, null),
   pick: (body: ApiResponse) => body,
-  notice: tellMissing,
+  notice: showBlockingFailure,
   emptyText: 'There was an error when sending your request',
   unauthorized: 'refuse',
 });

@@ -4,11 +4,11 @@ import { Button } from '#/components/Button';
 import type { TextInputRef } from '#/components/fields/TextInput';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useSubmit } from '#/core/useSubmit';
-import { hasKeyboard } from '#/device/keyboard';
+import { hasHardwareKeyboard } from '#/device/keyboard';
 import { CustomTextInput } from '../CustomTextInput';
 import { enterDigits, noDigits } from './otp';
 import { Rise } from './Rise';
-import { Step, type Submit, useOnward } from './Step';
+import { Step, type Submit, useStepSubmission } from './Step';
 
 interface Props {
   onNext: Submit<[otp: string]>;
@@ -21,9 +21,9 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
   const latest = useRef(digits);
   const boxes = useRef<(TextInputRef | null)[]>([]);
   const otp = digits.join('');
-  const onward = useOnward(otp.length === digits.length, () => onNext(otp));
+  const submission = useStepSubmission(otp.length === digits.length, () => onNext(otp));
   const [resend, isResending] = useSubmit(resendOTP);
-  const isBusy = onward.isBusy || isResending;
+  const isBusy = submission.isBusy || isResending;
 
   const enter = (box: number, text: string) => {
     const entry = enterDigits(latest.current, box, text);
@@ -31,7 +31,7 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
     setDigits(entry.digits);
     if (entry.box < digits.length) boxes.current[entry.box]?.focus();
     // The code is complete: hide the on-screen keyboard. A real keyboard needs the focus to submit by Return.
-    else if (!hasKeyboard) boxes.current[box]?.blur();
+    else if (!hasHardwareKeyboard) boxes.current[box]?.blur();
   };
 
   /** Backspace in an empty box moves the focus to the box before it. */
@@ -43,7 +43,7 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
   };
 
   return (
-    <Step heading={'We just sent you\na 4-digit OTP.'} onward={{ ...onward, isBusy }} stages={6}>
+    <Step heading={'We just sent you\na 4-digit OTP.'} submission={{ ...submission, isBusy }} stages={6}>
       <View style={styles.boxes}>
         {digits.map((digit, box) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the position identifies the box
@@ -60,7 +60,7 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
               value={digit}
               onChangeText={text => enter(box, text)}
               onKeyPress={event => goBack(event, box)}
-              onSubmitEditing={onward.onNext}
+              onSubmitEditing={submission.onNext}
               textStyle={styles.digit}
             />
           </Rise>

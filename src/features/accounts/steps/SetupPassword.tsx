@@ -6,7 +6,7 @@ import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { PasswordField } from '../PasswordField';
 import { Rise } from './Rise';
-import { Step, type Submit, useOnward } from './Step';
+import { Step, type Submit, useStepSubmission } from './Step';
 
 const rules = [
   { text: 'A minimum of 8 characters', holds: /.{8}/ },
@@ -19,9 +19,9 @@ const rules = [
 export function SetupPassword({ onNext }: { onNext: Submit<[password: string]> }) {
   const [password, setPassword] = useState('');
   const isStrong = rules.every(({ holds }) => holds.test(password));
-  const onward = useOnward(isStrong, () => onNext(password));
+  const submission = useStepSubmission(isStrong, () => onNext(password));
   return (
-    <Step heading={"Let's get your\npassword set."} onward={onward} stages={2}>
+    <Step heading={"Let's get your\npassword set."} submission={submission} stages={2}>
       <Rise stage={1}>
         <PasswordField
           placeholder="Password"

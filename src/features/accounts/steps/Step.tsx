@@ -9,7 +9,7 @@ import { useSubmit } from '#/core/useSubmit';
 import { NextButton } from './NextButton';
 import { Rise } from './Rise';
 
-interface Onward {
+interface StepSubmission {
   canGoOn: boolean;
   isBusy: boolean;
   onNext: () => void;
@@ -19,11 +19,11 @@ interface Onward {
 export type Submit<Args extends unknown[]> = (...args: Args) => void | Promise<(() => void) | undefined>;
 
 /** Submits a step by its button or the keyboard, if it is complete and not being submitted already. */
-export function useOnward(canGoOn: boolean, submit: Submit<[]>): Onward {
+export function useStepSubmission(canGoOn: boolean, submit: Submit<[]>): StepSubmission {
   const isStillHere = useStillHere();
   const [onNext, isBusy] = useSubmit(async () => {
-    const goOn = canGoOn && (await submit());
-    if (goOn && isStillHere()) goOn();
+    const continueFlow = canGoOn && (await submit());
+    if (continueFlow && isStillHere()) continueFlow();
   });
   return { canGoOn, isBusy, onNext };
 }
@@ -31,7 +31,7 @@ export function useOnward(canGoOn: boolean, submit: Submit<[]>): Onward {
 interface Props {
   label?: string;
   heading: string;
-  onward: Onward;
+  submission: StepSubmission;
   /** The animation stage in which the button appears. */
   stages: number;
   button?: string;
@@ -39,7 +39,7 @@ interface Props {
 }
 
 /** The layout of one step: heading, fields and, above the keyboard, the button to continue. */
-export function Step({ label, heading, onward, stages, button = 'NEXT', children }: Props) {
+export function Step({ label, heading, submission, stages, button = 'NEXT', children }: Props) {
   return (
     <>
       <ScrollView
@@ -53,14 +53,14 @@ export function Step({ label, heading, onward, stages, button = 'NEXT', children
             {heading}
           </Text>
         </Rise>
-        <Form onSubmit={onward.onNext} isQuick isReadyToType>
+        <Form onSubmit={submission.onNext} isQuick isReadyToType>
           {children}
         </Form>
       </ScrollView>
       <Rise stage={stages} isLast style={styles.foot}>
-        <NextButton title={button} disabled={!onward.canGoOn} onPress={onward.onNext} />
+        <NextButton title={button} disabled={!submission.canGoOn} onPress={submission.onNext} />
       </Rise>
-      <SpinnerOverlay loadingStatus={onward.isBusy} />
+      <SpinnerOverlay loadingStatus={submission.isBusy} />
     </>
   );
 }

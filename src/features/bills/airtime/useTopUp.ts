@@ -14,7 +14,7 @@ export function useTopUp() {
   const [askPrice, isBusy] = useQuote();
 
   const buy = async () => {
-    if (!form.isReady()) return notify.alert('Error', form.problem());
+    if (!form.validate()) return notify.alert('Error', form.problem());
     const { phoneNumber, amount } = form.values;
     const isPriced = await askPrice(getAirtimePaymentInfo(amount, token), ({ checkout, data }) => ({
       title: 'Airtime Topup',

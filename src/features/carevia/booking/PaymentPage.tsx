@@ -11,9 +11,9 @@ interface Props {
   onOutcome: (hasSucceeded: boolean) => void;
   /**
    * Called when the user closes the page before it reports an outcome. The payment may still have gone
-   * through, unless `wasThere` is false: then the page never loaded.
+   * through, unless `hasLoaded` is false: then the page never loaded.
    */
-  onClose: (wasThere: boolean) => void;
+  onClose: (hasLoaded: boolean) => void;
 }
 
 /** The web page on which a consultation is paid. It reports the outcome only through its title. */
@@ -22,7 +22,7 @@ export function PaymentPage({ url, onOutcome, onClose }: Props) {
   /** Whether the page has loaded; null until that is known. */
   const isThere = useRef<boolean | null>(null);
   // No button to open the page in a new tab, where its title can't be read.
-  const { turn, again } = usePageControls();
+  const { turn, reloadButton } = usePageControls();
   const hear = (title: string) => {
     if (hasEnded.current || (title !== 'payment-success' && title !== 'payment-failed')) return;
     hasEnded.current = true;
@@ -41,7 +41,7 @@ export function PaymentPage({ url, onOutcome, onClose }: Props) {
       visible
       title="Payment"
       onClose={leave}
-      action={again}
+      action={reloadButton}
       footer={<FooterButton label="CLOSE" onPress={leave} />}
     >
       <WebPage key={turn} url={url} isPrivate onTitle={hear} onLoaded={handleLoaded} />

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
-import { announce } from '#/core/changes';
+import { reloadChanged } from '#/core/changes';
 import { clearDraft } from '#/core/draft';
-import { inTime } from '#/core/inTime';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { session } from '#/core/session';
@@ -10,7 +9,8 @@ import { useDispatch } from '#/core/store';
 import { useReturn } from '#/core/useReturn';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import { lookFirst, PaymentAttempts } from '#/features/checkout';
+import { withTimeout } from '#/core/withTimeout';
+import { checkFirstText, PaymentAttempts } from '#/features/checkout';
 import { writeStart } from '../appointmentTimes';
 import { paymentAddress } from '../paymentAddress';
 import type { BookingSceneParams, CareviaPaymentMethod } from '../records';
@@ -22,7 +22,7 @@ const PROCESSING =
   'We are already processing your appointment, you will receive a notification and SMS once it was successfully created';
 const FAILED = 'Payment failed, please try again';
 const place = 'your appointments';
-const UNSURE = `Your payment may have gone through. ${lookFirst(place)}`;
+const UNSURE = `Your payment may have gone through. ${checkFirstText(place)}`;
 
 /** The delay of the final message in milliseconds, so that the home scene appears first. */
 const TOLD_AFTER = 500;
@@ -61,7 +61,7 @@ export function useBookingPayment(booking: BookingSceneParams) {
     clearDraft(bookingDraft(booking.doctor));
     setPage(null);
     if (isStillHere()) router.popTo('careviaHome');
-    dispatch(announce(['appointments']));
+    dispatch(reloadChanged(['appointments']));
     setTimeout(() => void notify.alert('Info', text), TOLD_AFTER);
   };
   // If the booking was paid while another scene was on top, nothing is left to do here.
@@ -81,8 +81,8 @@ export function useBookingPayment(booking: BookingSceneParams) {
   };
 
   const [pay] = useSubmit(async (method: CareviaPaymentMethod) => {
-    // While `allowAnother` waits for the user's reply, an earlier payment may succeed and close this scene.
-    if (!(await attempts.allowAnother()) || !isStillHere()) return;
+    // While `confirmAnother` waits for the user's reply, an earlier payment may succeed and close this scene.
+    if (!(await attempts.confirmAnother()) || !isStillHere()) return;
     const attempt = await attempts.begin();
     if (!attempt) return;
     unsettled.current.add(attempt);
@@ -91,18 +91,18 @@ export function useBookingPayment(booking: BookingSceneParams) {
   });
 
   /** Ends a payment. `hasSucceeded` is null if the user closed the page before it reported an outcome. */
-  const [end, isEnding] = useSubmit(async (hasSucceeded: boolean | null, wasThere = true) => {
+  const [end, isEnding] = useSubmit(async (hasSucceeded: boolean | null, hasLoaded = true) => {
     if (!page) return;
     const { attempt } = page;
     const { number } = session;
     if (hasSucceeded) return finish(attempt, named(PROCESSING));
     setPage(null);
-    if (!wasThere) {
+    if (!hasLoaded) {
       unsettled.current.delete(attempt);
       return attempts.end(attempt, false);
     }
     // The page also reports a failure if an earlier payment has already booked this time.
-    if (await inTime(isBooked(), PATIENCE)) return finish(attempt, booked);
+    if (await withTimeout(isBooked(), PATIENCE)) return finish(attempt, booked);
     if (session.number !== number) return;
     if (hasSucceeded === false) {
       unsettled.current.delete(attempt);

@@ -57,7 +57,7 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
   );
 
   const [submit, isBusy] = useSubmit(async () => {
-    if (!form.isReady()) return;
+    if (!form.validate()) return;
     const { licenseNumber, dateOfBirth, price, designation, about, hospital, signature, specialties } =
       values;
     if (!specialties.length) return notify.alert('Info', 'Please select specialties');
@@ -101,7 +101,7 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
           value={values.dateOfBirth}
           max={dayjs().format('YYYY-MM-DD')}
           onChange={set('dateOfBirth')}
-          {...form.correction('dateOfBirth')}
+          {...form.errorProps('dateOfBirth')}
         />
         <TextField
           label="Professional Fee (Required)"

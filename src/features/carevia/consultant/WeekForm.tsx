@@ -9,33 +9,35 @@ import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useDispatch } from '#/core/store';
-import { type Correction, type Problems, useForm } from '#/core/useForm';
+import { type ErrorProps, type Problems, useForm } from '#/core/useForm';
 import { useSubmit } from '#/core/useSubmit';
 import type { Id } from '../records';
 import { updateDoctorSchedule } from '../requests/consultants';
 import { PlatformClock } from '../slots/PlatformClock';
-import { closeDay, faultsOf, type OpenDay, openDay, type WeeklySchedule } from '../weeklySchedule';
+import { type FormDay, faultsOf, toFormDay, toStoredDay, type WeeklySchedule } from '../weeklySchedule';
 import { TimeField } from './TimeField';
 
 const dayNames = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
 /** The keys are the day numbers, from "0" for Sunday. */
-type OpenWeek = Record<string, OpenDay>;
+type FormWeek = Record<string, FormDay>;
 
 /** The problem of a day is the list of its wrong fields. They are marked by colour, without a message. */
-const check = (week: OpenWeek): Problems<OpenWeek> =>
+const check = (week: FormWeek): Problems<FormWeek> =>
   Object.fromEntries(Object.entries(week).map(([number, day]) => [number, faultsOf(day).join(' ')]));
 
 /** The form for the weekly hours in which a consultant takes appointments. */
 export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule }) {
   const dispatch = useDispatch();
-  const form = useForm<OpenWeek>(Object.fromEntries(week.map(openDay).entries()), {
+  const form = useForm<FormWeek>(Object.fromEntries(week.map(toFormDay).entries()), {
     check,
     draft: `consultant/${userId}/week`,
   });
   const [save, isBusy] = useSubmit(async () => {
-    if (!form.isReady()) return;
-    const { kind } = await dispatch(updateDoctorSchedule(userId, Object.values(form.values).map(closeDay)));
+    if (!form.validate()) return;
+    const { kind } = await dispatch(
+      updateDoctorSchedule(userId, Object.values(form.values).map(toStoredDay)),
+    );
     if (kind === 'ok') form.keep(form.values);
   });
   return (
@@ -54,7 +56,7 @@ export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule })
           name={dayNames[number] ?? ''}
           day={day}
           onChange={change => form.change({ [number]: { ...day, ...change } })}
-          correction={form.correction(String(number))}
+          correction={form.errorProps(String(number))}
         />
       ))}
     </Screen>
@@ -63,14 +65,14 @@ export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule })
 
 interface DayProps {
   name: string;
-  day: OpenDay;
-  onChange: (change: Partial<OpenDay>) => void;
-  correction: Correction;
+  day: FormDay;
+  onChange: (change: Partial<FormDay>) => void;
+  correction: ErrorProps;
 }
 
 function Day({ name, day, onChange, correction: { problem, ref } }: DayProps) {
   const wrong = problem?.split(' ') ?? [];
-  const fieldOf = (key: Exclude<keyof OpenDay, 'available'>) => ({
+  const fieldOf = (key: Exclude<keyof FormDay, 'available'>) => ({
     value: day[key],
     onChange: (value: string) => onChange({ [key]: value }),
     disabled: !day.available,

@@ -2,7 +2,7 @@ import Banknote from 'lucide-react-native/icons/banknote';
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import UserRound from 'lucide-react-native/icons/user-round';
 import { PagedList } from '#/components/lists/PagedList';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
@@ -24,7 +24,7 @@ export function ConsultantHome({ userId }: { userId: Id }) {
     page => dispatch(getDoctorApppointments(page)),
     userId,
   );
-  useChanges(['appointments'], pager.refresh);
+  useReloadOnChange(['appointments'], pager.refresh);
   return (
     <PagedList
       pager={pager}

@@ -8,7 +8,7 @@ import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
@@ -29,7 +29,7 @@ export function PatientHome() {
   const own = [requests, next];
   const all = [specialties, featured, ...own];
   const reload = (parts: { reload: () => Promise<void> }[]) => Promise.all(parts.map(part => part.reload()));
-  useChanges(['appointments'], () => reload(own));
+  useReloadOnChange(['appointments'], () => reload(own));
 
   return (
     <ScrollView

@@ -1,6 +1,6 @@
 import type { Token } from '#/core/api';
-import { inTime } from '#/core/inTime';
 import type { Dispatch, Outcome } from '#/core/operation';
+import { withTimeout } from '#/core/withTimeout';
 import type { CareviaUser, Role } from '../records';
 import { getAuthenticatedDoctor } from '../requests/consultants';
 import { authCarevia, getUserInfo, saveContactInfo } from '../requests/signIn';
@@ -39,6 +39,6 @@ export const signIn =
     }
     if (user.type === 'patient') return { kind: 'ok', data: { user, needsDetails: false } };
     // Consultants can use their appointments even if their details can't be loaded.
-    const details = await inTime(dispatch(getAuthenticatedDoctor(user.id)));
+    const details = await withTimeout(dispatch(getAuthenticatedDoctor(user.id)));
     return { kind: 'ok', data: { user, needsDetails: details?.kind === 'ok' && !details.data?.is_verified } };
   };

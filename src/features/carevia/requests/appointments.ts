@@ -14,7 +14,7 @@ import type {
   PrescriptionItem,
   Role,
 } from '../records';
-import { sees } from './checkStored';
+import { checkStored } from './checkStored';
 import { pickMessage, type SignedIn, sayMessage, service, showMessage, tellReason } from './service';
 
 const pickPage = ({ data }: { data: Paginator<unknown> }) => {
@@ -89,11 +89,11 @@ export const getDoctorApppointments = defineOperation({
   emptyText: page => `There was an error when getting ${isLater(page) ? 'more ' : ''}doctor appointments`,
 });
 
-const addressOf = (appointmentId: Id): Path => path`/appointments/${appointmentId}`;
+const appointmentDetailPath = (appointmentId: Id): Path => path`/appointments/${appointmentId}`;
 
 export const getAppointment = defineOperation({
   type: 'CAREVIA/GET_APPOINTMENT',
-  request: (appointmentId: Id) => service.get(addressOf(appointmentId)),
+  request: (appointmentId: Id) => service.get(appointmentDetailPath(appointmentId)),
   pick: pickAppointment,
   emptyText: 'There was an error when getting appointment',
 });
@@ -135,9 +135,10 @@ export const updateAppointmentStatus = defineOperation({
   request: (appointmentId: Id) =>
     service.put(path`/appointments/${appointmentId}/edit_status`, { status: 'completed' }),
   pick: pickMessage,
-  isDone: appointmentId => sees(addressOf(appointmentId), ({ status }) => status === 'completed'),
+  isDone: appointmentId =>
+    checkStored(appointmentDetailPath(appointmentId), ({ status }) => status === 'completed'),
   changes: ['appointments'],
-  also: sayMessage,
+  afterSuccess: sayMessage,
   emptyText: 'There was an error when updating appointment status',
   notice: 'reason',
 });
@@ -148,9 +149,12 @@ export const updateConsultationNote = defineOperation({
     service.put(path`/appointments/${appointmentId}/edit_consultation`, { consultation_notes }),
   pick: pickMessage,
   isDone: (appointmentId, notes) =>
-    sees(addressOf(appointmentId), data => readAppointment(data).consultation_notes === notes),
+    checkStored(
+      appointmentDetailPath(appointmentId),
+      data => readAppointment(data).consultation_notes === notes,
+    ),
   changes: ['appointments'],
-  also: sayMessage,
+  afterSuccess: sayMessage,
   emptyText: 'There was an error when updating consultation note',
   notice: 'reason',
 });
@@ -163,12 +167,12 @@ export const updatePrescription = defineOperation({
     }),
   pick: pickMessage,
   isDone: (appointmentId, lines) =>
-    sees(
-      addressOf(appointmentId),
+    checkStored(
+      appointmentDetailPath(appointmentId),
       data => JSON.stringify(readAppointment(data).prescription) === JSON.stringify(lines),
     ),
   changes: ['appointments'],
-  also: sayMessage,
+  afterSuccess: sayMessage,
   emptyText: 'There was an error when updating prescription',
   notice: 'reason',
 });
@@ -180,11 +184,11 @@ export const getChangeRequests = defineOperation({
   emptyText: 'There was an error when getting change requests',
 });
 
-const requestOf = (appointmentId: Id): Path => path`/changerequests/${appointmentId}`;
+const changeRequestPath = (appointmentId: Id): Path => path`/changerequests/${appointmentId}`;
 
 export const getAppointmentChangeRequest = defineOperation({
   type: 'CAREVIA/GET_APPOINTMENT_CHANGE_REQUEST',
-  request: (appointmentId: Id) => service.get(requestOf(appointmentId)),
+  request: (appointmentId: Id) => service.get(changeRequestPath(appointmentId)),
   pick: pickOptional(readChangeRequest),
 });
 
@@ -193,15 +197,15 @@ export const addChangeRequest = defineOperation({
   request: (request: NewChangeRequest) => service.post(path`/changerequests`, request),
   pick: pickMessage,
   isDone: ({ appointment_id, requested_date, requested_time }) =>
-    sees(
-      requestOf(appointment_id),
+    checkStored(
+      changeRequestPath(appointment_id),
       filed =>
         filed?.status === 'pending' &&
         filed.requested_date === requested_date &&
         filed.requested_time === requested_time,
     ),
   changes: ['appointments'],
-  also: showMessage,
+  afterSuccess: showMessage,
   emptyText: 'There was an error when adding change request',
   notice: 'reason',
 });
@@ -211,9 +215,9 @@ export const deleteChangeRequest = defineOperation({
   request: (requestId: Id, _appointmentId: Id) => service.del(path`/changerequests/${requestId}`),
   pick: pickMessage,
   isDone: (requestId, appointmentId) =>
-    sees(requestOf(appointmentId), filed => !sameId(filed?.id, requestId)),
+    checkStored(changeRequestPath(appointmentId), filed => !sameId(filed?.id, requestId)),
   changes: ['appointments'],
-  also: showMessage,
+  afterSuccess: showMessage,
   emptyText: 'There was an error when deleting change request',
   notice: 'reason',
 });
@@ -225,11 +229,11 @@ export const updateChangeRequest = defineOperation({
   pick: pickMessage,
   // A request that is missing from the list doesn't count: the consultant may have withdrawn it.
   isDone: (requestId, status) =>
-    sees(path`/changerequests`, data =>
+    checkStored(path`/changerequests`, data =>
       wholeList(data).rows.some((row: Body) => sameId(row.id, requestId) && row.status === status),
     ),
   changes: ['appointments'],
-  also: showMessage,
+  afterSuccess: showMessage,
   emptyText: 'There was an error when updating change request',
   notice: 'reason',
 });

@@ -4,7 +4,7 @@ import { type Path, path } from '#/core/path';
 import { writeHistory } from '../medicalHistory';
 import { readHistory, readPaymentMethod } from '../readRecords';
 import type { Id, MedicalHistoryField } from '../records';
-import { sees } from './checkStored';
+import { checkStored } from './checkStored';
 import { service } from './service';
 
 const recordOf = (userId: Id): Path => path`/users/${userId}/patient`;
@@ -26,7 +26,10 @@ export const updateMedicalHistory = defineOperation({
     service.put(recordOf(userId), { medical_history: writeHistory(fields) }),
   pick: () => true,
   isDone: (userId, fields) =>
-    sees(recordOf(userId), data => writeHistory(readHistory(data.medical_history)) === writeHistory(fields)),
+    checkStored(
+      recordOf(userId),
+      data => writeHistory(readHistory(data.medical_history)) === writeHistory(fields),
+    ),
   emptyText: 'There was an error when updating medical history',
   notice: 'reason',
 });

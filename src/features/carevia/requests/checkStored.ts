@@ -11,7 +11,7 @@ const look = defineOperation({
 });
 
 /** For `isDone`, after a lost response: loads `page` and checks whether the change was made. */
-export const sees = (page: Path, isDone: (data: Body) => boolean) => async (dispatch: Dispatch) => {
+export const checkStored = (page: Path, isDone: (data: Body) => boolean) => async (dispatch: Dispatch) => {
   const outcome = await dispatch(look(page, isDone));
   return outcome.kind === 'ok' && outcome.data;
 };

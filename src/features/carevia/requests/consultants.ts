@@ -13,7 +13,7 @@ import {
 } from '../readRecords';
 import type { DoctorInfoRequest, Id, SearchType } from '../records';
 import { readWeek, type WeeklySchedule, writeWeek } from '../weeklySchedule';
-import { sees } from './checkStored';
+import { checkStored } from './checkStored';
 import { pickMessage, sayMessage, service } from './service';
 
 const { CAREVIA_APP_ID } = AppConfig;
@@ -99,7 +99,7 @@ export const updateDoctorInfo = defineOperation({
   request: (userId: Id, info: DoctorInfoRequest) => service.put(path`/doctors/${userId}`, info),
   pick: () => true,
   isDone: (userId, { signature, ...info }) =>
-    sees(path`/doctors/${userId}`, data => {
+    checkStored(path`/doctors/${userId}`, data => {
       const stored: Record<string, unknown> = { ...readDoctorDetail(data) };
       // A new signature can't be checked, because the service stores it as a different text.
       return (
@@ -116,8 +116,8 @@ export const updateDoctorSchedule = defineOperation({
     service.put(path`/doctors/${userId}/edit_schedule`, { schedules: writeWeek(week) }),
   pick: pickMessage,
   isDone: (userId, week) =>
-    sees(path`/doctors/${userId}`, data => writeWeek(readWeek(data.schedules)) === writeWeek(week)),
-  also: sayMessage,
+    checkStored(path`/doctors/${userId}`, data => writeWeek(readWeek(data.schedules)) === writeWeek(week)),
+  afterSuccess: sayMessage,
   emptyText: 'There was an error when updating doctor schedule',
   notice: 'reason',
 });

@@ -14,7 +14,7 @@ export interface SignedIn {
 }
 
 /** The service may leave out `success` in a successful response, so this adds it. */
-async function said(asked: Promise<Reply>): Promise<Reply> {
+async function addSuccess(asked: Promise<Reply>): Promise<Reply> {
   const reply = await asked;
   const { status, body } = reply;
   return status < 300 && body ? { ...reply, body: { ...body, success: body.success ?? true } } : reply;
@@ -32,7 +32,7 @@ const notSignedIn: Reply = {
 const signed =
   (send: Send) =>
   async ({ carevia: { auth } }: SignedIn): Promise<Reply> =>
-    auth ? said(send(auth.token)) : notSignedIn;
+    auth ? addSuccess(send(auth.token)) : notSignedIn;
 
 export const service = {
   get: (path: Path, query?: Query) => signed(token => host.get(path, token, query)),
@@ -40,7 +40,8 @@ export const service = {
   put: (path: Path, body: Fields) => signed(token => host.put(path, token, body)),
   del: (path: Path) => signed(token => host.del(path, token)),
   /** Signs in with the platform's token, which proves who the user is. */
-  signIn: (path: Path, body: Fields, platformToken: Token) => said(host.post(path, platformToken, body)),
+  signIn: (path: Path, body: Fields, platformToken: Token) =>
+    addSuccess(host.post(path, platformToken, body)),
 };
 
 interface Envelope {

@@ -22,7 +22,7 @@ export const authCarevia = defineOperation({
     service.signIn(path`/login/velmo`, { ...signIn }, platformToken),
   pick: ({ data }) => readSession(data),
   // Remember the role, so that the next visit needn't ask for it.
-  also: ({ user: { type } }) => [
+  afterSuccess: ({ user: { type } }) => [
     () => void storage.write('LOGGED_USERTYPE', type),
     { type: 'CAREVIA/MANAGE_USERTYPE', payload: type },
   ],

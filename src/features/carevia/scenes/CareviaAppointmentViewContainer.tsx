@@ -8,7 +8,7 @@ import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { TryAgain } from '#/components/waiting/TryAgain';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { notify } from '#/core/notify';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch, useSlice } from '#/core/store';
@@ -41,7 +41,7 @@ export default function CareviaAppointmentViewContainer({
   const role = useSlice('carevia').auth?.user.type;
   const isConsultant = role === 'doctor';
   const visit = useLoad(() => dispatch(getAppointment(card.id)), card.id);
-  useChanges(['appointments'], visit.reload);
+  useReloadOnChange(['appointments'], visit.reload);
   const keep = (change: Partial<Appointment>) => visit.change(held => ({ ...held, ...change }));
   const appointment = visit.data ? renew(card, visit.data) : card;
   const { id, status, room_name, consultation_notes, prescription, doctor, patient } = appointment;

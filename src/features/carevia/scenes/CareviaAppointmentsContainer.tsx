@@ -7,7 +7,7 @@ import { PagedList } from '#/components/lists/PagedList';
 import { TimeText } from '#/components/TimeText';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import type { Path } from '#/core/path';
 import { useDispatch } from '#/core/store';
@@ -33,7 +33,7 @@ export default function CareviaAppointmentsContainer() {
     page => dispatch(getAppointments(page ?? first)),
     first.text,
   );
-  useChanges(['appointments'], pager.refresh);
+  useReloadOnChange(['appointments'], pager.refresh);
   return (
     <Screen title="Appointments">
       <TimeText style={[styles.now, { backgroundColor: color_main_hex }]}>

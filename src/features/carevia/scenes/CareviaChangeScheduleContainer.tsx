@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { TextField } from '#/components/fields/TextField';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { notify } from '#/core/notify';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
@@ -30,7 +30,7 @@ export default function CareviaChangeScheduleContainer({
   const { id, doctor_user_id } = appointment;
   const request = useLoad(() => dispatch(getAppointmentChangeRequest(id)), id);
   // Reload after a lost response too: the request may have been stored.
-  useChanges(['appointments'], request.reload);
+  useReloadOnChange(['appointments'], request.reload);
   const { key, values, field, clear } = useForm(noReason, { draft: `appointment/${id}/change` });
   const { reason } = values;
   const [slot, setSlot] = useState<Slot | null>(null);

@@ -4,7 +4,7 @@ import { TextInput } from '#/components/fields/TextInput';
 import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
-import { meansSame } from '#/core/draft';
+import { isEquivalent } from '#/core/draft';
 import { notify } from '#/core/notify';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
@@ -32,7 +32,7 @@ export default function CareviaConsultationNoteContainer({
     if (newest.kind !== 'ok') return;
     const { consultation_notes: stored } = newest.data;
     known.push(notes);
-    const isOwn = known.some(text => meansSame(text, stored));
+    const isOwn = known.some(text => isEquivalent(text, stored));
     if (!isOwn && !(await notify.confirm(CHANGED, stored, 'Replace', 'Cancel'))) return;
     const outcome = await dispatch(updateConsultationNote(appointment.id, notes));
     if (outcome.kind !== 'ok') return;

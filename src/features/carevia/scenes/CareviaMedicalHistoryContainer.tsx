@@ -78,7 +78,7 @@ function Questions({ fields, userId, booking }: Props) {
   const missing = check(form.values);
 
   const [proceed, isSaving] = useSubmit(async () => {
-    if (!form.isReady()) return;
+    if (!form.validate()) return;
     const answers: Answers = new Map(Object.entries(form.values));
     const { kind } = await dispatch(updateMedicalHistory(userId, withAnswers(fields, answers)));
     if (kind !== 'ok') return;

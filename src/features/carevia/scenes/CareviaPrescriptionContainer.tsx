@@ -16,7 +16,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { changesTo, useDraft } from '#/core/draft';
+import { unsavedEntries, useDraft } from '#/core/draft';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { type Problems, useForm } from '#/core/useForm';
@@ -80,16 +80,16 @@ export default function CareviaPrescriptionContainer({
   );
   const add = async () => {
     const { values } = form;
-    if (!form.isReady() || !(await save(newest => withLine(newest, lines, values)))) return;
+    if (!form.validate() || !(await save(newest => withLine(newest, lines, values)))) return;
     // Clear the form, but keep what the user has already entered for the next line.
-    form.change(now => ({ ...emptyLine, ...changesTo(values, now) }));
+    form.change(now => ({ ...emptyLine, ...unsavedEntries(values, now) }));
   };
   const today = dayjs().format('YYYY-MM-DD');
   const dateOf = (field: 'startDate' | 'endDate') => ({
     min: today,
     value: form.values[field],
     onChange: form.set(field),
-    ...form.correction(field),
+    ...form.errorProps(field),
   });
 
   return (

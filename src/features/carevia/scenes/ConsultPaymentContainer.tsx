@@ -52,7 +52,7 @@ export default function ConsultPaymentContainer(booking: SceneParams['consultPay
           </View>
         )}
       </Loaded>
-      {url && <PaymentPage url={url} onOutcome={end} onClose={wasThere => void end(null, wasThere)} />}
+      {url && <PaymentPage url={url} onOutcome={end} onClose={hasLoaded => void end(null, hasLoaded)} />}
     </Screen>
   );
 }

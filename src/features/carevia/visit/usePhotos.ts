@@ -1,11 +1,11 @@
-import { announce } from '#/core/changes';
+import { reloadChanged } from '#/core/changes';
 import { useDraft } from '#/core/draft';
-import { inTime } from '#/core/inTime';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { WORKED } from '#/core/operation';
 import { useDispatch, useSlice } from '#/core/store';
 import { useStillOpen } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
+import { withTimeout } from '#/core/withTimeout';
 import type { Appointment, Role } from '../records';
 import { deleteAppointmentImage, getAppointment, updateAppointmentImage } from '../requests/appointments';
 
@@ -39,7 +39,7 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
    * call checks this again.
    */
   async function look(lost = unsent.values.lost): Promise<string[] | undefined> {
-    const newest = await inTime(dispatch(getAppointment(id)));
+    const newest = await withTimeout(dispatch(getAppointment(id)));
     if (!newest) notify.toast(ERROR_MESSAGE);
     const stored = newest?.kind === 'ok' && newest.data[field];
     unsent.change({ lost: stored ? null : lost });
@@ -70,7 +70,7 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
   const [sendOne, isAdding] = useSubmit(async (photo: string) => {
     await send(photo);
     // If the user has left and opened the appointment again, that scene has to load the new photo.
-    if (!isStillOpen()) await dispatch(announce(['appointments']));
+    if (!isStillOpen()) await dispatch(reloadChanged(['appointments']));
   });
 
   const [remove, isRemoving] = useSubmit(async (photo: string) => {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CreditCard } from '#/components/CreditCard';
 import { useFrame } from '#/components/layout/useFrame';
-import { allInSight } from '#/components/layout/wrapForMouse';
+import { wrapForMouse } from '#/components/layout/wrapForMouse';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 
@@ -13,7 +13,7 @@ export function CardRow({ children }: { children: ReactNode }) {
       horizontal
       showsHorizontalScrollIndicator={false}
       style={styles.row}
-      contentContainerStyle={[styles.cards, allInSight]}
+      contentContainerStyle={[styles.cards, wrapForMouse]}
     >
       {children}
     </ScrollView>

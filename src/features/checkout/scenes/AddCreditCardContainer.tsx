@@ -7,7 +7,7 @@ import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { announce } from '#/core/changes';
+import { reloadChanged } from '#/core/changes';
 import { notify } from '#/core/notify';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
@@ -67,7 +67,7 @@ export default function AddCreditCardContainer() {
 
   const handleOutcome = async (hasSucceeded: boolean) => {
     if (hasSucceeded) {
-      await dispatch(announce(['cards']));
+      await dispatch(reloadChanged(['cards']));
       return finish();
     }
     setChallenge(null);
@@ -81,7 +81,7 @@ export default function AddCreditCardContainer() {
   };
 
   const [save, isSaving] = useSubmit(async () => {
-    if (!form.isReady()) {
+    if (!form.validate()) {
       const { businessName, businessAddress, ...card } = form.values;
       const isCardMissing = Object.values(card).includes('');
       return void notify.alert(

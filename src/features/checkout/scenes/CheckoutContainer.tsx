@@ -9,8 +9,7 @@ import { CommonStyles } from '#/components/theme';
 import { app } from '#/core/app';
 import { useApp } from '#/core/appContext';
 import { SceneShownContext, useBack } from '#/core/back';
-import { useChanges } from '#/core/changes';
-import { inTime } from '#/core/inTime';
+import { useReloadOnChange } from '#/core/changes';
 import { isPremiumStatus } from '#/core/membership';
 import { notify } from '#/core/notify';
 import { isOn } from '#/core/read';
@@ -19,6 +18,7 @@ import { useDispatch, useSlice } from '#/core/store';
 import { usePrice } from '#/core/usePrice';
 import { useStillHere } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
+import { withTimeout } from '#/core/withTimeout';
 import { askBeforeLeaving } from '#/device/leaving';
 import { loadNavigation } from '#/features/home';
 import { CartRows } from '../CartRows';
@@ -67,14 +67,11 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
     dispatch(getPaymentMethods(token));
   }, [dispatch, token]);
 
-  useChanges(['cards', 'balance'], readCards);
+  useReloadOnChange(['cards', 'balance'], readCards);
 
   const close = () => setShown(null);
-  const { mayPay, pay, isPaying, challenges, decide, isPaidElsewhere, leave, subject, receipt } = usePayment(
-    purchase,
-    method,
-    isPaid => setShown(isPaid ? 'receipt' : null),
-  );
+  const { confirmPaying, pay, isPaying, challenges, decide, isPaidElsewhere, leave, subject, receipt } =
+    usePayment(purchase, method, isPaid => setShown(isPaid ? 'receipt' : null));
   // The token is shown only here, so the user is asked before leaving. Without one, Back leads to the home
   // screen, because the scenes below belong to a purchase that is finished.
   const hasToken = receipt !== null && holdsToken(receipt);
@@ -102,10 +99,10 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
     // The home screen may not have loaded the status yet. `loadNavigation` reports a failure itself.
     if (!userAccountStatus && !(await dispatch(loadNavigation(token)))) return;
     // A PIN may have been set on another device meanwhile. Without a response the user can still create one.
-    if (userAccountStatus && !hasPin()) await inTime(dispatch(loadNavigation(token)));
+    if (userAccountStatus && !hasPin()) await withTimeout(dispatch(loadNavigation(token)));
     if (!hasPin()) return setShown('pinIntro');
     // While the question is open, an earlier payment may end and show its own dialog, which must stay.
-    if (await mayPay()) setShown(held => held ?? 'pin');
+    if (await confirmPaying()) setShown(held => held ?? 'pin');
   });
 
   const handleAddPaymentMethodFirst = () => {
@@ -122,7 +119,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
         <FooterButton
           label={`${receipt ? 'PAID' : 'PAY'} ${amount}`}
           disabled={!receipt && (isLoading || !method)}
-          onMissing={receipt ? undefined : handleAddPaymentMethodFirst}
+          onDisabledPress={receipt ? undefined : handleAddPaymentMethodFirst}
           onPress={receipt ? () => setShown('receipt') : handlePayButton}
         />
       }

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Reachable } from '#/components/layout/Reachable';
 import { useFocusHere } from '#/components/layout/useFocusHere';
-import { lowerKeyboard } from '#/device/keyboard';
+import { hidePhoneKeyboard } from '#/device/keyboard';
 
 interface Props {
   /** The map with its header and buttons; null while the list is shown. */
@@ -23,7 +23,7 @@ export const BelowMap = ({ map, children }: Props) => (
 function Cover({ children }: { children: ReactNode }) {
   const focus = useFocusHere();
   // The search field of the list stays mounted, so its keyboard has to be closed here.
-  useEffect(() => lowerKeyboard(), []);
+  useEffect(() => hidePhoneKeyboard(), []);
   return (
     <View ref={focus} tabIndex={-1} style={styles.map}>
       {children}

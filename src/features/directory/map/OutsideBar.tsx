@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { IconButton } from '#/components/IconButton';
 import { Colors, CommonStyles } from '#/components/theme';
-import { links, openOrTell } from '#/core/links';
+import { links, openUrlOrAlert } from '#/core/links';
 import type { Position } from '#/core/places';
 
 interface Props {
@@ -15,7 +15,7 @@ interface Props {
 
 /** A bar above the map of one place, to open the place in Google Maps or to close the map. */
 export function OutsideBar({ position: { latitude, longitude }, label, onClose }: Props) {
-  const openOutside = () => openOrTell(links.map(latitude, longitude), 'sorry invalid url');
+  const openOutside = () => openUrlOrAlert(links.map(latitude, longitude), 'sorry invalid url');
   return (
     <View style={styles.bar}>
       <Button kind="plain" small label="Open in Google Maps" onPress={openOutside} />

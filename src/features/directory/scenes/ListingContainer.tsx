@@ -7,7 +7,7 @@ import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { CardsWaiting } from '#/components/waiting/CardsWaiting';
 import { useApp } from '#/core/appContext';
-import { narrowed, usePager } from '#/core/pager';
+import { usePager, withFilteredRows } from '#/core/pager';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { CreateChatComponent } from '#/features/inbox';
@@ -78,7 +78,7 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
             }
           >
             <PagedList
-              pager={narrowed(
+              pager={withFilteredRows(
                 { ...tree, filter: `${category?.id} ${chosen.part}` },
                 shown,
                 filter.chosen,

@@ -5,8 +5,8 @@ import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { CardsWaiting } from '#/components/waiting/CardsWaiting';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
-import { narrowed, usePager } from '#/core/pager';
+import { useReloadOnChange } from '#/core/changes';
+import { usePager, withFilteredRows } from '#/core/pager';
 import { useDispatch, useSlice } from '#/core/store';
 import { useChatStart } from '#/features/inbox';
 import { BusinessCard } from '../BusinessCard';
@@ -20,7 +20,7 @@ export default function MyItineraryContainer() {
   const dispatch = useDispatch();
   const { token } = useApp();
   const favorites = usePager(null, () => dispatch(getItineraryList(token)));
-  useChanges(['favorites'], favorites.refresh);
+  useReloadOnChange(['favorites'], favorites.refresh);
   const { hearts } = useSlice('listing');
   const businesses = favorites.rows.filter(({ id }) => hearts[id]?.isOn !== false);
   const { search, button, field } = useSearch();
@@ -43,7 +43,7 @@ export default function MyItineraryContainer() {
         <Screen {...frame} action={button} isBusy={isStarting}>
           {field}
           <PagedList
-            pager={narrowed(
+            pager={withFilteredRows(
               favorites,
               businesses.filter(({ name }) => isNamed(name, search)),
               search,

@@ -7,7 +7,7 @@ import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
 import { Picture } from '#/components/media/Picture';
 import { useApp } from '#/core/appContext';
-import { narrowed, usePager } from '#/core/pager';
+import { usePager, withFilteredRows } from '#/core/pager';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { isNamed } from '../filter/rules';
@@ -23,7 +23,7 @@ export default function MyOperatorContainer() {
     <Screen header={null} footer={<FooterClose />}>
       <CollapsingHeader title={<Header title="My Concierge" action={button} />} bars={field}>
         <PagedList
-          pager={narrowed(
+          pager={withFilteredRows(
             operators,
             operators.rows.filter(({ business_name }) => isNamed(business_name, search)),
             search,

@@ -1,5 +1,5 @@
 import { api, type Token } from '#/core/api';
-import { type Hearts, hear, hearAll, type Known, withHearts } from '#/core/hearts';
+import { type Hearts, type HeartsBefore, mergeAllHearts, mergeHearts, withHearts } from '#/core/hearts';
 import { notify } from '#/core/notify';
 import { defineOperation, isStatusOk } from '#/core/operation';
 import { wholeList } from '#/core/page';
@@ -8,7 +8,7 @@ import { type Position, places, routeOf } from '#/core/places';
 import type { Town } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { tagLists } from '#/core/tagLists';
-import { refusalBy } from '#/core/useTurn';
+import { onlyRefusals } from '#/core/useRemoteToggle';
 import type { CategoryNode, DirectoryBusiness } from '../records';
 import { businessesBelow } from '../tree';
 import { getItineraryList } from './myItinerary';
@@ -23,8 +23,11 @@ export const readNodes = (body: { obj: CategoryNode[] }) => wholeList(wholeList(
 export const getCategoryListing = defineOperation({
   type: 'FETCH_CATEGORIES',
   request: (id: number, token: Token) => withHearts('listing', getTree(id, token)),
-  pick: ({ known, ...body }: Parameters<typeof readNodes>[0] & Known) => ({ ...readNodes(body), known }),
-  also: ({ rows, known }) => [
+  pick: ({ known, ...body }: Parameters<typeof readNodes>[0] & HeartsBefore) => ({
+    ...readNodes(body),
+    known,
+  }),
+  afterSuccess: ({ rows, known }) => [
     ...rows.slice(0, 1).map(({ image_name }) => ({ type: 'FETCH_CATEGORY_IMAGE', payload: image_name })),
     // A separate action, because the shop's categories arrive with the same "FETCH_CATEGORIES_SUCCESS".
     { type: 'HEAR_FAVORITES', payload: { businesses: businessesBelow(rows), known } },
@@ -46,7 +49,7 @@ export const updateFavorite = defineOperation({
     api.post(path`/api/voduzuduziz/business/favorite/${businessId}/toggle`, token),
   pick: (_body, id, isFavorite) => ({ id, isFavorite: !isFavorite }),
   changes: ['favorites'],
-  notice: refusalBy(notify.toast),
+  notice: onlyRefusals(notify.toast),
   unauthorized: 'refuse',
 });
 
@@ -73,8 +76,8 @@ export const ListingReducer = defineSlice({
     { loading: 'isCategoriesLoading', error: 'categoriesError' },
     { success: ({ rows: [top] }) => ({ categoryListing: top?.all_children ?? [] }) },
   )
-  .on('HEAR_FAVORITES', (read: Known & { businesses: DirectoryBusiness[] }, state) =>
-    hear(
+  .on('HEAR_FAVORITES', (read: HeartsBefore & { businesses: DirectoryBusiness[] }, state) =>
+    mergeHearts(
       read.businesses.map(({ id, favorite }) => [id, favorite]),
       read,
       state,
@@ -93,7 +96,7 @@ export const ListingReducer = defineSlice({
     },
   )
   .on(getItineraryList.types.success, (favorites, state) =>
-    hearAll(
+    mergeAllHearts(
       favorites.rows.map(({ id }: DirectoryBusiness) => id),
       favorites,
       state,

@@ -1,5 +1,5 @@
 import { api, type Token } from '#/core/api';
-import { type Known, withHearts } from '#/core/hearts';
+import { type HeartsBefore, withHearts } from '#/core/hearts';
 import { defineOperation } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
@@ -12,7 +12,7 @@ export const getItineraryList = defineOperation({
   type: 'FETCH_ITINERARY',
   request: (token: Token) =>
     withHearts('listing', api.get(path`/api/voduzuduziz/business/favorite/list`, token)),
-  pick: ({ data, known }: { data: DirectoryBusiness[] } & Known) => ({
+  pick: ({ data, known }: { data: DirectoryBusiness[] } & HeartsBefore) => ({
     ...wholeList(wholeList(data).rows.map(readBusiness)),
     known,
   }),

@@ -1,5 +1,5 @@
 import { api, type Token } from '#/core/api';
-import { defineOperation, isAnswered } from '#/core/operation';
+import { defineOperation, isNotRefused } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { defineSlice } from '#/core/slice';
@@ -25,7 +25,7 @@ export const getMainCategory = defineOperation({
 export const getBusinessList = defineOperation({
   type: 'GET_TRAVELMAP_BUSINESS_LIST',
   request: getTree,
-  accept: isAnswered,
+  accept: isNotRefused,
   pick(body: { obj: CategoryNode[] }) {
     const [category] = readNodes(body).rows;
     if (!category) throw new TypeError('The answer has no category');

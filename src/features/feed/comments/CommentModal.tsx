@@ -6,12 +6,12 @@ import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
-import { announce, useChanges } from '#/core/changes';
-import { LONGEST_LOOK } from '#/core/inTime';
+import { reloadChanged, useReloadOnChange } from '#/core/changes';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { useStillOpen } from '#/core/useStillHere';
+import { READ_TIMEOUT } from '#/core/withTimeout';
 import type { FeedComment } from '../records';
 import { addComment, getComments } from '../requests/posts';
 import { Discussion, Remark } from './Discussion';
@@ -34,7 +34,7 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const comments = useLoad(() => dispatch(getComments(postId, token)), postId);
-  useChanges(['feed'], comments.reload);
+  useReloadOnChange(['feed'], comments.reload);
   const isStillOpen = useStillOpen();
   const [answeredId, setAnsweredId] = useState<number | null>(null);
   const answered = comments.data?.find(({ id }) => id === answeredId);
@@ -44,7 +44,8 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
     const isLost = outcome.kind === 'failed';
     // After a lost response the comment may exist, so reload the list. Also reload if the user has closed and
     // reopened the comments in the meantime: that list may have been loaded before this comment existed.
-    if (isLost || (outcome.kind === 'ok' && !isStillOpen())) await dispatch(announce(['feed'], LONGEST_LOOK));
+    if (isLost || (outcome.kind === 'ok' && !isStillOpen()))
+      await dispatch(reloadChanged(['feed'], READ_TIMEOUT));
     if (isLost)
       notify.alert(
         'Error',

@@ -2,17 +2,17 @@ import { type ReactNode, useState } from 'react';
 import { ActionSheet } from '#/components/dialogs/ActionSheet';
 import { MediaViewer } from '#/components/media/MediaViewer';
 import { useApp } from '#/core/appContext';
-import { announce } from '#/core/changes';
+import { reloadChanged } from '#/core/changes';
 import { AppConfig } from '#/core/config';
-import { LONGEST_LOOK } from '#/core/inTime';
 import { notify } from '#/core/notify';
 import { textOf } from '#/core/read';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLatest } from '#/core/useLatest';
+import { useRemoteToggle } from '#/core/useRemoteToggle';
 import { useStillOpen } from '#/core/useStillHere';
 import { useSubmit } from '#/core/useSubmit';
-import { useTurn } from '#/core/useTurn';
+import { READ_TIMEOUT } from '#/core/withTimeout';
 import { share } from '#/device/share';
 import { type ChatTarget, CreateChatComponent } from '#/features/inbox';
 import { CommentModal } from '../comments/CommentModal';
@@ -63,19 +63,19 @@ export function usePostActions({ appId, posts, change }: Feed): {
 
   const held = useLatest(posts);
   const isStillOpen = useStillOpen();
-  const [mark, isMarking] = useTurn<FeedPost>({
+  const [mark, isMarking] = useRemoteToggle<FeedPost>({
     name: 'posts',
     isOn: ({ data }) => data.hasQuerld,
-    async turn({ id }) {
+    async toggle({ id }) {
       const outcome = await dispatch(toggleMark(id, appId, token));
       if (outcome.kind === 'ok') changePost(outcome.data.id, withMark(outcome.data.hasQuerld));
       // If the user has left and reopened the feed in the meantime, the new list has to reload.
-      if (!isStillOpen()) await dispatch(announce(['feed'], LONGEST_LOOK));
+      if (!isStillOpen()) await dispatch(reloadChanged(['feed'], READ_TIMEOUT));
       return outcome;
     },
     // There is no request for a single post, so reload the list and look there.
-    async look(post) {
-      await dispatch(announce(['feed'], LONGEST_LOOK));
+    async readIsOn(post) {
+      await dispatch(reloadChanged(['feed'], READ_TIMEOUT));
       const found = held.current.find(({ id }) => id === post.id);
       return found === post ? undefined : found?.data.hasQuerld;
     },

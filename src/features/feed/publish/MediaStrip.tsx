@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 import { Field } from '#/components/fields/Field';
 import type { Icon } from '#/components/IconButton';
-import { allInSight } from '#/components/layout/wrapForMouse';
+import { wrapForMouse } from '#/components/layout/wrapForMouse';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
 import { useApp } from '#/core/appContext';
@@ -86,7 +86,7 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
           horizontal
           keyboardShouldPersistTaps="handled"
           showsHorizontalScrollIndicator={false}
-          contentContainerStyle={[styles.strip, allInSight]}
+          contentContainerStyle={[styles.strip, wrapForMouse]}
         >
           {media
             .filter(({ resource_type }) => resource_type === kind)

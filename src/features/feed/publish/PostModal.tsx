@@ -5,7 +5,7 @@ import { Field } from '#/components/fields/Field';
 import { Form } from '#/components/fields/Form';
 import { TextField } from '#/components/fields/TextField';
 import { FooterButton } from '#/components/layout/FooterButton';
-import { allInSight } from '#/components/layout/wrapForMouse';
+import { wrapForMouse } from '#/components/layout/wrapForMouse';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -61,7 +61,7 @@ export function PostModal({ appId, onClose }: Props) {
   const waiting = waitingFor(values.media);
 
   const page = useRef<ScrollView>(null);
-  const { problem, ref } = form.correction('categories');
+  const { problem, ref } = form.errorProps('categories');
   // The page scrolls only to text fields by itself, so scroll to the categories here. This takes place one
   // frame later, because the error message below them isn't rendered yet.
   useImperativeHandle(
@@ -71,7 +71,7 @@ export function PostModal({ appId, onClose }: Props) {
   );
 
   async function submit() {
-    if (waiting || !form.isReady()) return;
+    if (waiting || !form.validate()) return;
     form.clear();
     onClose();
     const { business, title, detail, media } = values;
@@ -140,7 +140,7 @@ export function PostModal({ appId, onClose }: Props) {
                 horizontal
                 keyboardShouldPersistTaps="handled"
                 showsHorizontalScrollIndicator={false}
-                contentContainerStyle={[styles.chips, allInSight]}
+                contentContainerStyle={[styles.chips, wrapForMouse]}
               >
                 {rows.map(({ id, name }) => (
                   <Chip

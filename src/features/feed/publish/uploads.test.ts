@@ -18,7 +18,7 @@ vi.mock('#/core/upload', () => ({
     }),
 }));
 vi.mock('#/core/draft', () => ({
-  giveBack: (key: string, entries: object) => returned.push([key, entries]),
+  restoreDraft: (key: string, entries: object) => returned.push([key, entries]),
 }));
 vi.mock('#/device/leaving', () => ({ askBeforeLeaving: () => () => {} }));
 vi.mock('#/device/files', () => ({

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import type { Token } from '#/core/api';
-import { giveBack } from '#/core/draft';
+import { restoreDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { observable } from '#/core/observable';
 import type { Dispatch } from '#/core/operation';
@@ -58,12 +58,12 @@ export const publish =
         return outcome.data;
       }
       if (outcome.kind !== 'refused' && outcome.kind !== 'failed') return;
-      giveBack(draft, entries);
+      restoreDraft(draft, entries);
       notify.alert('Error', outcome.kind === 'failed' ? mayBePublished : outcome.message);
     } catch (failure) {
       report(failure, { operation: 'read what is published' });
       if (session.number !== number) return;
-      giveBack(draft, entries);
+      restoreDraft(draft, entries);
       notify.alert('Error', "A photo or video can't be opened. Please remove it and add it again.");
     } finally {
       endAsking();

@@ -1,10 +1,10 @@
 import { api, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
-import { defineOperation, isAnswered } from '#/core/operation';
+import { defineOperation, isNotRefused } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { isOn, listOf, numberOf, textOf } from '#/core/read';
-import { refusalBy } from '#/core/useTurn';
+import { onlyRefusals } from '#/core/useRemoteToggle';
 import type { FeedCategory, FeedComment, FeedLiker } from '../records';
 import { readPost } from './readPost';
 import { defineFeedReads } from './reads';
@@ -23,7 +23,7 @@ export const getPostCategories = defineOperation({
   type: 'GET_OWN_POST_CATEGORIES',
   request: (appId: Id, token: Token) =>
     api.get(path`/api/marketplace/listing/post/categories/${appId}`, token),
-  accept: isAnswered,
+  accept: isNotRefused,
   pick: (body: { data?: FeedCategory[] }) =>
     listOf(body.data).map(({ id, name }) => ({ id: numberOf(id), name: textOf(name) })),
   notice: 'alert',
@@ -38,7 +38,7 @@ export const toggleMark = defineOperation({
     id: numberOf(data.id),
     hasQuerld: isOn(data.hasQuerld),
   }),
-  notice: refusalBy(message => notify.alert('Error', message)),
+  notice: onlyRefusals(message => notify.alert('Error', message)),
 });
 
 export const getLikers = defineOperation({

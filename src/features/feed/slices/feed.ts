@@ -1,6 +1,6 @@
 import { api, type Token } from '#/core/api';
 import type { AppContextValue } from '#/core/appContext';
-import { defineOperation, isAnswered, isStatusOk } from '#/core/operation';
+import { defineOperation, isNotRefused, isStatusOk } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { listOf, numberOf, textOf } from '#/core/read';
@@ -33,9 +33,9 @@ export const getCategories = defineOperation({
     account
       ? api.get(path`/api/marketplacefeed/categories`, token, { app_id: appId || null })
       : api.get(path`/api/public/marketplacefeed/categories`, null),
-  accept: isAnswered,
+  accept: isNotRefused,
   pick: readCategories,
-  also: tree => [{ type: 'GET_POST_CATEGORIES_SUCCESS', payload: postCategoriesOf(tree) }],
+  afterSuccess: tree => [{ type: 'GET_POST_CATEGORIES_SUCCESS', payload: postCategoriesOf(tree) }],
 });
 
 /** Reports a post or a marketplace listing. */

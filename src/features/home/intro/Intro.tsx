@@ -17,7 +17,7 @@ import { appFunctions } from '#/core/app';
 import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
 import { storage } from '#/core/storage';
-import { hasKeyboard } from '#/device/keyboard';
+import { hasHardwareKeyboard } from '#/device/keyboard';
 import { PermissionNotice } from './PermissionNotice';
 import { mauritianSlides, namibianSlides, type Slide } from './slides';
 import { takeLocation } from './takeLocation';
@@ -80,7 +80,7 @@ function Slides({ onClose }: { onClose: () => void }) {
           </View>
         ))}
       </ScrollView>
-      {hasKeyboard && (
+      {hasHardwareKeyboard && (
         <PageTurns
           current={page}
           count={slides.length}

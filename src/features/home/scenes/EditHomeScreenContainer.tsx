@@ -9,7 +9,7 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import { sameId } from '#/core/read';
 import { router, type SceneParams } from '#/core/router';
@@ -32,7 +32,7 @@ export default function EditHomeScreenContainer({ reloadScreen }: SceneParams['e
   /** The id of the tapped group, which gets its check mark before the platform has responded. */
   const [tapped, setTapped] = useState<number | null>(null);
   const pager = usePager(1, page => dispatch(getNavigationGroup(search, page, token)), search);
-  useChanges(['home'], pager.refresh);
+  useReloadOnChange(['home'], pager.refresh);
 
   const [setHome, isSetting] = useSubmit(async ({ id }: NavigationGroup) => {
     setTapped(id);

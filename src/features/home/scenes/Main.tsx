@@ -38,7 +38,7 @@ export default function Main(params: MainParams) {
 
   /** The tab whose code is still loading. The previous tab stays until then. */
   const [awaited, setAwaited] = useState<Shown | null>(null);
-  const turnTo = (next: Shown) => {
+  const switchTab = (next: Shown) => {
     setAwaited(null);
     setShown(next);
     setVisit(held => held + 1);
@@ -46,11 +46,11 @@ export default function Main(params: MainParams) {
   const show = (next: Shown) => {
     const load = codeOf[next.tab];
     if (load && !isLoaded(load)) setAwaited(next);
-    else turnTo(next);
+    else switchTab(next);
   };
   // Only the inbox leads back to the home tab. On all other tabs Back leaves the app.
   useBack(() => show({ tab: MainTab.home }), shown.tab === MainTab.inbox);
-  const arrive = useEffectEvent(turnTo);
+  const arrive = useEffectEvent(switchTab);
   useEffect(() => {
     const load = awaited && codeOf[awaited.tab];
     if (!load) return;

@@ -21,7 +21,7 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
   const page = useLoad(() => dispatch(getMore(pageId, app_id_value, token)), pageId);
   const isWebPage = page.data?.type === 'WEBVIEW-PAGE';
   const isWebPageLoading = isWebPage && page.data?.id !== loadedWebPage;
-  const { turn, again, elsewhere } = usePageControls(page.data?.link);
+  const { turn, reloadButton, openButton } = usePageControls(page.data?.link);
 
   /** The telehealth service is the only scene of the app that these pages can open. */
   const open = ({ id, type, link }: LinkPage) => {
@@ -40,8 +40,8 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
       title={page.data?.name ?? 'Quenzo More'}
       plain
       onBack={null}
-      start={isWebPage && again}
-      action={isWebPage && elsewhere}
+      start={isWebPage && reloadButton}
+      action={isWebPage && openButton}
       footer={<FooterClose handleModal={close} disabled={isWebPageLoading} />}
     >
       <Loaded record={page}>

@@ -11,15 +11,15 @@ export default function Web({ title, url, handleGetAvailableGames }: SceneParams
     router.pop();
     handleGetAvailableGames?.();
   };
-  const { turn, again, elsewhere } = usePageControls(url);
+  const { turn, reloadButton, openButton } = usePageControls(url);
   return (
     <Screen
       // Without a title the host shows, because the URL may come from a QR code that anybody can make.
       title={title || hostOf(url)}
       plain
       onBack={null}
-      start={again}
-      action={elsewhere}
+      start={reloadButton}
+      action={openButton}
       footer={<FooterClose handleModal={close} />}
     >
       <WebPage key={turn} url={url} />

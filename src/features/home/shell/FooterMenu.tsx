@@ -12,7 +12,7 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { useDispatch, useSlice } from '#/core/store';
 import { setBadge } from '#/device/badge';
 import { HAPTIC_FEEDBACK_SUCCESS, triggerHaptic } from '#/device/haptics';
@@ -45,7 +45,7 @@ export function FooterMenu({ selectedTab, onSelect }: Props) {
   useEffect(() => {
     dispatch(readUnread);
   }, [dispatch]);
-  useChanges(['inbox'], readUnread);
+  useReloadOnChange(['inbox'], readUnread);
 
   useEffect(() => setBadge(unread), [unread]);
 

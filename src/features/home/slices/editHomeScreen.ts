@@ -26,7 +26,7 @@ export const getNavigationGroup = defineOperation({
     ...trackedPage(available, page),
     current: current ?? null,
   }),
-  also: ({ current, nextPageUrl, currentPage }) => [
+  afterSuccess: ({ current, nextPageUrl, currentPage }) => [
     { type: 'GET_NAVIGATION_CURRENT_GROUP', payload: current },
     { type: 'SET_NAV_GROUP_NEXT_PAGE_URL', payload: nextPageUrl },
     setNavGroupCurrentPage(currentPage),
@@ -52,7 +52,7 @@ export const getAllNavigationList = defineOperation({
   type: 'GET_ALL_NAVIGATION_LIST',
   request: (page: number, token: Token) => api.get(path`/api/app/${APP_ID}/navigation/list`, token, { page }),
   pick: ({ data }: { data: Paginator<NavigationItem> }, page) => trackedPage(data, page),
-  also: ({ nextPageUrl, currentPage }) => [
+  afterSuccess: ({ nextPageUrl, currentPage }) => [
     { type: 'SET_NAVIGATION_LIST_NEXT_PAGE_URL', payload: nextPageUrl },
     setCurrentPage(currentPage),
   ],

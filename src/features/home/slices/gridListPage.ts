@@ -21,7 +21,7 @@ export const getGridListData = defineOperation({
     const { rows, ...place } = trackedPage(data.navigation, page);
     return { ...place, rows: rows.map(readTile), pageId };
   },
-  also: ({ nextPageUrl, currentPage }) => [
+  afterSuccess: ({ nextPageUrl, currentPage }) => [
     { type: 'SET_GRID_LIST_NEXT_PAGE_URL', payload: nextPageUrl },
     setGridListCurrentPage(currentPage),
   ],

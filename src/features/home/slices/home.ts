@@ -37,7 +37,7 @@ export const getDynamicNavigation = defineOperation({
       accent_color: colorOf(data.accent_color),
     };
   },
-  also: ({ navigation, banners, user }) => [
+  afterSuccess: ({ navigation, banners, user }) => [
     { type: 'GET_DYNAMIC_NAVIGATION_SUCCESS', payload: navigation.data },
     { type: 'GET_DYNAMIC_BANNER_SUCCESS', payload: banners },
     { type: 'GET_USER_ACCOUNT_PREMIUM_STATUS', payload: user },

@@ -8,7 +8,7 @@ import { Text } from '#/components/Text';
 import { Tile, useTileSize } from '#/components/Tile';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { useDraft } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { usePager } from '#/core/pager';
@@ -42,7 +42,7 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
     return outcome;
   });
   // The changes of an earlier visit may still be on their way to the platform.
-  useChanges(['home'], pager.refresh);
+  useReloadOnChange(['home'], pager.refresh);
   // Loads all pages, because the user's own tiles may be on any of them.
   const { all, more, status, hasMore } = pager;
   useEffect(() => {

@@ -11,7 +11,7 @@ import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { links, openOrTell } from '#/core/links';
+import { links, openUrlOrAlert } from '#/core/links';
 import type { DirectoryContact } from '../records';
 import { useChatStart } from '../start/useChatStart';
 import { ContactPicture } from './ContactPicture';
@@ -48,7 +48,7 @@ export function ContactDetails({ contact, onClose }: Props) {
             title="Call"
             detail={telephone}
             start={<Phone size={22} color={business.color_main_hex} />}
-            onPress={() => openOrTell(links.call(telephone as string))}
+            onPress={() => openUrlOrAlert(links.call(telephone as string))}
           />
         </View>
       )}

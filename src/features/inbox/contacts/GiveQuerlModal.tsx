@@ -11,7 +11,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { formatPrice, readAmount } from '#/core/money';
 import { notify } from '#/core/notify';
 import { useDispatch } from '#/core/store';
@@ -33,7 +33,7 @@ export function GiveQuerlModal({ contact, onClose }: Props) {
   const { business, token } = useApp();
   const [text, setText] = useState('');
   const balance = useLoad(() => dispatch(getQuerlsBalance(token)));
-  useChanges(['balance'], balance.reload);
+  useReloadOnChange(['balance'], balance.reload);
 
   const [give, isGiving] = useSubmit(async () => {
     const amount = readAmount(text) ?? 0;

@@ -8,8 +8,8 @@ import { TimeText } from '#/components/TimeText';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { SceneShownContext } from '#/core/back';
-import { announce, useChanges } from '#/core/changes';
-import { narrowed, usePager } from '#/core/pager';
+import { reloadChanged, useReloadOnChange } from '#/core/changes';
+import { usePager, withFilteredRows } from '#/core/pager';
 import { sameId } from '#/core/read';
 import { router } from '#/core/router';
 import { convertChatTime } from '#/core/serverTime';
@@ -18,7 +18,7 @@ import { useReturn } from '#/core/useReturn';
 import { useHeardMessages } from '../heardMessages';
 import type { InboxChannel, InboxKind } from '../records';
 import { getInboxList } from '../slices/inbox';
-import { mayKnow, newestFirst, withMessage, withoutUnread } from './conversationRows';
+import { mayInclude, newestFirst, withMessage, withoutUnread } from './conversationRows';
 
 interface Props {
   kind: InboxKind;
@@ -36,7 +36,7 @@ export function InboxTab({ kind, search, button }: Props) {
   const pager = usePager(0, skip => dispatch(getInboxList(userId, kind, skip, token)), kind);
   const { rows, status, change, refresh } = pager;
 
-  const readAnew = () => dispatch(announce(['inbox']));
+  const reloadInbox = () => dispatch(reloadChanged(['inbox']));
 
   const isReading = status === 'loading' || status === 'refreshing' || status === 'reloading';
   /** Something has changed during a request, so its response may be out of date. */
@@ -44,8 +44,8 @@ export function InboxTab({ kind, search, button }: Props) {
   const isShown = use(SceneShownContext);
   // A covered list reloads when the user returns to it. If two open lists reloaded on each other's changes,
   // they would never stop.
-  useChanges(['inbox'], () => isShown && (isReading ? setOld(true) : refresh()));
-  const readOnceMore = useEffectEvent(readAnew);
+  useReloadOnChange(['inbox'], () => isShown && (isReading ? setOld(true) : refresh()));
+  const readOnceMore = useEffectEvent(reloadInbox);
   useEffect(() => {
     if (!isOld || isReading) return;
     setOld(false);
@@ -54,13 +54,13 @@ export function InboxTab({ kind, search, button }: Props) {
   }, [isOld, isReading, status]);
 
   // The user may have left a group, or closed a conversation before it was marked as read.
-  useReturn(readAnew);
+  useReturn(reloadInbox);
   useHeardMessages(heard => {
     change(withMessage(heard));
     if (!isShown) return;
     const held = rows.find(({ id }) => sameId(id, heard.message.chatChannelId));
     if (isReading) setOld(true);
-    else if (!held || mayKnow(held, heard.message)) readAnew();
+    else if (!held || mayInclude(held, heard.message)) reloadInbox();
   });
 
   const open = ({ id, pivot }: InboxChannel) => {
@@ -73,7 +73,7 @@ export function InboxTab({ kind, search, button }: Props) {
   const found = inOrder.filter(({ name }) => name.toLowerCase().includes(search.trim().toLowerCase()));
   return (
     <PagedList
-      pager={narrowed(pager, found, search)}
+      pager={withFilteredRows(pager, found, search)}
       empty="No inbox found"
       button={button}
       contentStyle={styles.rows}

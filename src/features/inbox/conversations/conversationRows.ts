@@ -19,7 +19,7 @@ const timeOf = ({ time, created_at }: InboxMessage) => time || created_at || new
  * Whether the conversation in the list may already include a message: a response can be faster than the
  * realtime event. Lists contain full seconds, events also fractions, so this errs on the side of yes.
  */
-export function mayKnow({ updated_at }: InboxChannel, message: InboxMessage): boolean {
+export function mayInclude({ updated_at }: InboxChannel, message: InboxMessage): boolean {
   const listTime = instantOf(updated_at);
   const messageTime = instantOf(timeOf(message));
   const hasFractions = listTime % 1000 > 0;
@@ -32,7 +32,7 @@ export const withMessage =
   ({ message, isUnread }: HeardMessage) =>
   (channels: InboxChannel[]): InboxChannel[] =>
     channels.map(channel =>
-      sameId(channel.id, message.chatChannelId) && !mayKnow(channel, message)
+      sameId(channel.id, message.chatChannelId) && !mayInclude(channel, message)
         ? {
             ...channel,
             subject: summaryOf(message),

@@ -7,7 +7,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { SceneShownContext } from '#/core/back';
-import { announce, useChanges } from '#/core/changes';
+import { reloadChanged, useReloadOnChange } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import { isOn } from '#/core/read';
 import { momentToLocalDateTime } from '#/core/serverTime';
@@ -33,8 +33,8 @@ export function NotificationTab({ appId, search, onChat }: Props) {
   const { rows, status, refresh } = pager;
   const isShown = use(SceneShownContext);
   // Reloads together with the unread count in the tab bar, so that the two match.
-  useChanges(['inbox'], () => isShown && refresh());
-  useReturn(() => dispatch(announce(['inbox'])));
+  useReloadOnChange(['inbox'], () => isShown && refresh());
+  useReturn(() => dispatch(reloadChanged(['inbox'])));
   /** Null until loaded. An empty list counts as shown: the unread count may include other apps' news. */
   const shown = status === 'loading' || status === 'failed' ? null : rows;
 

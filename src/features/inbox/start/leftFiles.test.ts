@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest';
-import { leaveFile, whenFileLeft } from './leftFiles';
+import { sendInBackground, setBackgroundSender } from './leftFiles';
 
 vi.mock('#/core/session', () => ({ session: { whenEnded: vi.fn() } }));
 
 test('a file that is left before the chat feature has loaded is sent as soon as it has', () => {
   const left = ['Bill.pdf', 'List.pdf'].map(name => ({ inboxId: 7, userId: 1, file: { uri: name, name } }));
   const sent: unknown[] = [];
-  leaveFile(left[0] as (typeof left)[number]);
-  whenFileLeft(file => sent.push(file));
-  leaveFile(left[1] as (typeof left)[number]);
+  sendInBackground(left[0] as (typeof left)[number]);
+  setBackgroundSender(file => sent.push(file));
+  sendInBackground(left[1] as (typeof left)[number]);
   expect(sent).toEqual(left);
 });

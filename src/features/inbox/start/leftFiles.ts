@@ -15,9 +15,9 @@ session.whenEnded(() => waiting.splice(0));
 let send = (left: LeftFile): void => void waiting.push(left);
 
 /** Set by the chat feature, which sends the files. This feature can't import it, as chat imports this one. */
-export function whenFileLeft(listener: typeof send): void {
+export function setBackgroundSender(listener: typeof send): void {
   send = listener;
   for (const left of waiting.splice(0)) listener(left);
 }
 
-export const leaveFile = (left: LeftFile): void => send(left);
+export const sendInBackground = (left: LeftFile): void => send(left);

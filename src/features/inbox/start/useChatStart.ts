@@ -9,7 +9,7 @@ import { useSubmit } from '#/core/useSubmit';
 import type { Attachment } from '#/device/files';
 import { initiateChat as initiateNamedChat } from '../slices/createChat';
 import { getChannelId, initiateChat } from '../slices/inbox';
-import { leaveFile } from './leftFiles';
+import { sendInBackground } from './leftFiles';
 
 /** The recipient: a chat channel, a business, or the type and id that a post or a listing contains. */
 export type ChatTarget = { channel: number } | { business: number } | { type: string; id: number | string };
@@ -83,7 +83,7 @@ export function useChatStart({
       router.open('chat', { channelInboxId: id, userId, message: text, file });
       return true;
     }
-    if (file) leaveFile({ inboxId: id, userId, file });
+    if (file) sendInBackground({ inboxId: id, userId, file });
     // A user who has reopened the dialog finds it empty. Without this toast they would write again.
     if (text) notify.toast('Your message has been sent.');
     return true;

@@ -41,7 +41,7 @@ function readLottery(lottery: Lottery): Lottery {
 }
 
 /** Whether a lottery has all that is needed to play: its price, and how many numbers there are. */
-function isWhole(lottery: Lottery): boolean {
+function isPlayable(lottery: Lottery): boolean {
   try {
     return Boolean(readLottery(lottery));
   } catch {
@@ -72,7 +72,7 @@ export const getAllLotteries = defineOperation({
   request: (token: Token) => api.get(path`/api/v1/lotto/lotteries`, token),
   pick(body: { data: Lottery[] }) {
     const { rows } = wholeList(body.data);
-    const whole = rows.filter(isWhole);
+    const whole = rows.filter(isPlayable);
     // Incomplete lotteries are left out. Only if all are incomplete, the whole response fails.
     return wholeList((whole.length ? whole : rows).map(readLottery));
   },

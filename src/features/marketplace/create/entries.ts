@@ -63,7 +63,7 @@ export interface ChoiceField extends Named {
   /** Hidden while the list is empty. */
   isHiddenEmpty?: boolean;
   /** The choice is kept when the field above changes. */
-  outlivesAbove?: boolean;
+  isKeptOnChange?: boolean;
   /** The field whose choice is sent if nothing is chosen here. */
   orElse?: string;
 }
@@ -117,7 +117,7 @@ export function chosenIn({ texts, choices }: Entries, name: string): Choice | un
 /** The fields that depend on this one, directly or through another one. */
 const namesBelow = (form: ListingDescription, name: string): string[] =>
   fieldsOf(form).flatMap(field =>
-    field.kind === 'choice' && field.above === name && !field.outlivesAbove
+    field.kind === 'choice' && field.above === name && !field.isKeptOnChange
       ? [field.name, ...namesBelow(form, field.name)]
       : [],
   );

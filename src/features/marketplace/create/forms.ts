@@ -207,7 +207,7 @@ const car: ListingDescription = {
       ...tags('car_listing_type'),
       load: ({ id }, token) =>
         getChoices(path`/api/marketplace/listing/tags/${id === 'NEW' ? carTags.NEW : carTags.USED}`)(token),
-      outlivesAbove: true,
+      isKeptOnChange: true,
     },
     mayCall('1'),
     price,

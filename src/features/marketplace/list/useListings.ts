@@ -1,11 +1,11 @@
 import { useApp } from '#/core/appContext';
-import { announce, useChanges } from '#/core/changes';
-import { LONGEST_LOOK } from '#/core/inTime';
+import { reloadChanged, useReloadOnChange } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
 import { useLatest } from '#/core/useLatest';
+import { useRemoteToggle } from '#/core/useRemoteToggle';
 import { useStillOpen } from '#/core/useStillHere';
-import { useTurn } from '#/core/useTurn';
+import { READ_TIMEOUT } from '#/core/withTimeout';
 import { askFor, type ListingFilter } from '../filter';
 import type { ListingItem, MarketplaceListing } from '../records';
 import { getListings, searchListings, toggleFavourite } from '../requests/listings';
@@ -20,27 +20,27 @@ export function useListings(filter: ListingFilter, text: string, appId: number) 
     page => dispatch(pages ? getListings(pages, page, token) : searchListings(search, token)),
     JSON.stringify(pages ?? search),
   );
-  useChanges(['feed'], pager.refresh);
+  useReloadOnChange(['feed'], pager.refresh);
 
   const changeListing = (id: number, change: (listing: MarketplaceListing) => MarketplaceListing) =>
     pager.change(rows => rows.map(row => (row.id === id ? { ...row, data: change(row.data) } : row)));
 
   const rows = useLatest(pager.rows);
   const isStillOpen = useStillOpen();
-  const [turnHeart, isTurning] = useTurn<ListingItem>({
+  const [turnHeart, isTurning] = useRemoteToggle<ListingItem>({
     name: 'listings',
     isOn: ({ data }) => data.isfavourite,
-    async turn({ id, data }) {
+    async toggle({ id, data }) {
       const isfavourite = !data.isfavourite;
       const outcome = await dispatch(toggleFavourite(id, token));
       if (outcome.kind === 'ok') changeListing(outcome.data, listing => ({ ...listing, isfavourite }));
       // If the user has left and reopened the marketplace in the meantime, the new list has to reload.
-      if (!isStillOpen()) await dispatch(announce(['feed'], LONGEST_LOOK));
+      if (!isStillOpen()) await dispatch(reloadChanged(['feed'], READ_TIMEOUT));
       return outcome;
     },
     // Only the list contains `isfavourite`, so reload it and look there.
-    async look(item) {
-      await dispatch(announce(['feed'], LONGEST_LOOK));
+    async readIsOn(item) {
+      await dispatch(reloadChanged(['feed'], READ_TIMEOUT));
       const found = rows.current.find(({ id }) => id === item.id);
       return found === item ? undefined : found?.data.isfavourite;
     },

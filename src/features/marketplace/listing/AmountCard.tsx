@@ -31,7 +31,7 @@ export function AmountCard({ title, label, icon, hint, check, confirm, onConfirm
   const { business } = useApp();
   const form = useForm({ amount: '' }, { check: ({ amount }) => ({ amount: check(amount) }) });
   const send = async () => {
-    if (form.isReady() && (await onConfirm(form.values.amount))) form.clear();
+    if (form.validate() && (await onConfirm(form.values.amount))) form.clear();
   };
   return (
     <ModalCard visible onClose={onClose} label={title} width={0.85}>

@@ -3,7 +3,7 @@ import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { IconButton } from '#/components/IconButton';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
-import { links, openOrTell } from '#/core/links';
+import { links, openUrlOrAlert } from '#/core/links';
 import { notify } from '#/core/notify';
 import { sameId } from '#/core/read';
 import { useDispatch } from '#/core/store';
@@ -68,7 +68,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
 
   const actionsOn = (shown: Listing) => ({
     onPayFee: async () => follow(await payFee(shown.id, businessId)),
-    onCall: () => openOrTell(links.call(shown.phone), `Please call ${shown.phone}.`),
+    onCall: () => openUrlOrAlert(links.call(shown.phone), `Please call ${shown.phone}.`),
     onChat: () => onChat(shown),
     onTickets: () => openBox('tickets'),
     onProduct: async () =>

@@ -1,11 +1,11 @@
 import { api, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
-import { defineOperation, isAnswered, isStatusOk } from '#/core/operation';
+import { defineOperation, isNotRefused, isStatusOk } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { type Path, path } from '#/core/path';
 import { listOf, numberOf, textOf } from '#/core/read';
 import type { KeywordTag, Town } from '#/core/records';
-import { refusalBy } from '#/core/useTurn';
+import { onlyRefusals } from '#/core/useRemoteToggle';
 import { readCart } from '#/features/checkout/slices/readCart';
 import { defineFeedReads } from '#/features/feed/requests/reads';
 import { readCategories } from '#/features/feed/slices/feed';
@@ -31,7 +31,7 @@ export const { getPage: getListings, search: searchListings } = defineFeedReads(
 
 const detail = {
   request: (id: number, token: Token) => api.get(path`/api/marketplace/listing/${id}`, token),
-  accept: isAnswered,
+  accept: isNotRefused,
   pick: (body: { data: MarketplaceListing }) => readListing(body.data),
 };
 
@@ -46,7 +46,7 @@ export const toggleFavourite = defineOperation({
   request: (listing_id: number, token: Token) =>
     api.post(path`/api/marketplace/listing/favourite`, token, { listing_id }),
   pick: (body: { data: Id }) => numberOf(body.data),
-  notice: refusalBy(message => notify.alert('Error', message)),
+  notice: onlyRefusals(message => notify.alert('Error', message)),
 });
 
 interface Bid {
@@ -107,7 +107,7 @@ export const getKeywords = defineOperation({
 export const getTowns = defineOperation({
   type: 'GET_MARKETPLACE_TOWNS',
   request: (token: Token) => api.get(path`/api/location/cities/get/by-country/129`, token),
-  accept: isAnswered,
+  accept: isNotRefused,
   pick: (body: { obj: Town[] }) => wholeList(body.obj).rows,
   notice: 'alert',
 });
@@ -123,7 +123,7 @@ interface ChoiceRow {
 const loadChoices = defineOperation({
   type: 'GET_LISTING_CHOICES',
   request: (address: Path, _shown: keyof ChoiceRow, token: Token) => api.get(address, token),
-  accept: isAnswered,
+  accept: isNotRefused,
   pick: (body: { data?: ChoiceRow[] | null }, _address, shown) =>
     listOf(body.data).map(row => ({ id: row.id, name: textOf(row[shown] || row.value || row.name) })),
   notice: 'alert',
@@ -138,7 +138,7 @@ export const getChoices =
 export const getListingFee = defineOperation({
   type: 'GET_LISTING_FEE',
   request: (appId: Id, token: Token) => api.get(path`/api/marketplace/listing/businessfee/${appId}`, token),
-  accept: isAnswered,
+  accept: isNotRefused,
   pick: (body: { data?: Id | null }) => textOf(body.data),
   // After a failure the button is shown without the fee.
   notice: 'none',

@@ -1,6 +1,6 @@
 import { api, type Token } from '#/core/api';
 import { notify } from '#/core/notify';
-import { defineOperation, isAnswered } from '#/core/operation';
+import { defineOperation, isNotRefused } from '#/core/operation';
 import { path } from '#/core/path';
 import { defineSlice } from '#/core/slice';
 import { reportFeed } from '#/features/feed/slices/feed';
@@ -9,7 +9,7 @@ import { reportFeed } from '#/features/feed/slices/feed';
 const findListing = defineOperation({
   type: 'FIND_LISTING',
   request: (id: number, token: Token) => api.get(path`/api/marketplace/listing/${id}`, token),
-  accept: isAnswered,
+  accept: isNotRefused,
   pick: () => null,
 });
 
@@ -19,7 +19,7 @@ const GONE = [200, 404, 410];
 export const deleteListing = defineOperation({
   type: 'DELETE_LISTING',
   request: (id: number, token: Token) => api.post(path`/api/marketplace/listing/delete/${id}`, token),
-  accept: isAnswered,
+  accept: isNotRefused,
   pick: (_body, id) => id,
   isDone: (id, token) => async () => {
     const found = await findListing.ask(id, token);

@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 import { useApp } from '#/core/appContext';
-import { inTime } from '#/core/inTime';
 import { notify } from '#/core/notify';
 import { session } from '#/core/session';
 import { useReturn } from '#/core/useReturn';
+import { withTimeout } from '#/core/withTimeout';
 import { traceBalance } from '#/features/accounts';
-import { lookFirst, placeOf } from '#/features/checkout';
+import { checkFirstText, whereToCheck } from '#/features/checkout';
 import { openPaymentPage } from './openPaymentPage';
 
 /** How long to wait for the balance, in milliseconds, before the message appears without it. */
@@ -23,11 +23,11 @@ export function usePaymentPage(): (url: string) => void {
     const known = before.current;
     before.current = undefined;
     if (!known) return;
-    const [had, has] = (await inTime(Promise.all([known, traceBalance(token)]), PATIENCE)) ?? [];
+    const [had, has] = (await withTimeout(Promise.all([known, traceBalance(token)]), PATIENCE)) ?? [];
     if (session.number !== number || (had !== undefined && has !== undefined && has > had)) return;
     notify.alert(
       'Info',
-      `If you have paid, your Querl$ should arrive soon. ${lookFirst(placeOf('account'))}`,
+      `If you have paid, your Querl$ should arrive soon. ${checkFirstText(whereToCheck('account'))}`,
     );
   });
   return url => {

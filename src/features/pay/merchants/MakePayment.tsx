@@ -38,7 +38,7 @@ export function MakePayment({ title, merchant, onClose }: Props) {
   const accent = accentColor(merchant, business.color_main_hex);
 
   const [goToCheckout, isPreparing] = useSubmit(async () => {
-    if (!form.isReady()) return;
+    if (!form.validate()) return;
     const request = paymentRequest(title, merchant, values);
     const outcome = await dispatch(getMerchantPaymentInfo(request, token));
     if (outcome.kind !== 'ok' || !isStillHere()) return;

@@ -1,4 +1,4 @@
-import { readable } from '#/core/colors';
+import { darkenUntilReadable } from '#/core/colors';
 import { colorOf } from '#/core/read';
 import type { MerchantDetail } from '../records';
 
@@ -6,11 +6,11 @@ type Colored = Pick<MerchantDetail, 'color_main_hex' | 'color_secondary_hex'>;
 
 /** The merchant's main colour, or the app's colour if the merchant has none. */
 export const accentColor = ({ color_main_hex }: Colored, appColor: string): string =>
-  readable(colorOf(color_main_hex) ?? appColor);
+  darkenUntilReadable(colorOf(color_main_hex) ?? appColor);
 
 /** The gradient behind the merchant's name, from left to right. */
 export function bandColors(merchant: Colored, appColor: string): [string, string] {
   const main = colorOf(merchant.color_main_hex);
   if (!main || merchant.color_secondary_hex === 'null') return [appColor, appColor];
-  return [readable(colorOf(merchant.color_secondary_hex) ?? main), readable(main)];
+  return [darkenUntilReadable(colorOf(merchant.color_secondary_hex) ?? main), darkenUntilReadable(main)];
 }

@@ -63,7 +63,7 @@ export function TicketEntry({ location, onLeave }: Props) {
     openCheckout({ title: 'Pay Parking', productType: 'parking', product, cart });
   };
 
-  const goOn = () => (ticket ? pay(ticket) : lookUp(ticketNumber));
+  const submit = () => (ticket ? pay(ticket) : lookUp(ticketNumber));
 
   if (showScanner) return <CodeReader onCode={read} withBarcodes />;
   return (
@@ -75,11 +75,15 @@ export function TicketEntry({ location, onLeave }: Props) {
       footer={
         <>
           {ticket && <TicketInfo ticket={ticket.data} />}
-          <FooterButton label={ticket ? 'CONTINUE TO CHECKOUT' : 'NEXT'} onPress={goOn} style={styles.next} />
+          <FooterButton
+            label={ticket ? 'CONTINUE TO CHECKOUT' : 'NEXT'}
+            onPress={submit}
+            style={styles.next}
+          />
         </>
       }
     >
-      <Form onSubmit={goOn} isReadyToType>
+      <Form onSubmit={submit} isReadyToType>
         <Text style={styles.heading}>Scan your parking ticket</Text>
         <Button label="OPEN SCANNER" kind="primary" icon={ScanLine} onPress={() => setShowScanner(true)} />
         <Text>Or enter the ticket number</Text>

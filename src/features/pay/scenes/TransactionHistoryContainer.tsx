@@ -7,7 +7,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
 import { SceneContext } from '#/core/back';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import { formatDate } from '#/core/serverTime';
 import { useDispatch } from '#/core/store';
@@ -20,7 +20,7 @@ export default function TransactionHistoryContainer() {
   const { token } = useApp();
   const isScene = use(SceneContext)?.key === 'transactionHistory';
   const pager = usePager(firstPage, url => dispatch(getTransactionHistory(token, url)));
-  useChanges(['history'], pager.refresh);
+  useReloadOnChange(['history'], pager.refresh);
   return (
     <Screen title="Transaction history" plain header={isScene ? undefined : null}>
       <PagedList

@@ -30,7 +30,7 @@ export const getMerchantList = defineOperation({
   request: (businessId: BusinessId, search: string, page: number, token: Token) =>
     api.get(merchants, token, { app_id: businessId, search: search || null, page }),
   pick: (body: MerchantPage, _businessId, _search, page) => readMerchants(body, page),
-  also: ({ currentPage, nextPageUrl }) => [
+  afterSuccess: ({ currentPage, nextPageUrl }) => [
     { type: 'SET_NEXT_MERCHANT_PAGE_URL', payload: nextPageUrl },
     setMerchantCurrentPage(currentPage),
   ],
@@ -48,7 +48,7 @@ export const searchMerchantList = defineOperation({
   request: (search: string, page: number, token: Token) =>
     api.get(merchants, token, { app_id: AppConfig.APP_ID, search, page }),
   pick: (body: MerchantPage, _search, page) => readMerchants(body, page),
-  also: ({ currentPage, nextPageUrl }) => [
+  afterSuccess: ({ currentPage, nextPageUrl }) => [
     { type: 'SEARCH_NEXT_MERCHANT_PAGE_URL', payload: nextPageUrl },
     setSearchMerchantCurrentPage(currentPage),
   ],

@@ -13,7 +13,7 @@ import { GoPremiumUpgrade } from '#/components/premium/GoPremiumUpgrade';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { isPremiumAccount } from '#/core/membership';
 import type { Outcome } from '#/core/operation';
 import type { Page } from '#/core/page';
@@ -64,7 +64,7 @@ function Subscriptions({ appId }: { appId: number }) {
     return { kind: 'ok', data: { rows: sectionRows(outcome.data, page), next: outcome.data.next } };
   };
   const pager = usePager(1, load, `${appId} ${kind} ${search}`);
-  useChanges(['subscriptions'], pager.refresh);
+  useReloadOnChange(['subscriptions'], pager.refresh);
 
   const renderRow = ({ heading, note, subscription }: SectionRow) => {
     if (subscription)

@@ -1,5 +1,5 @@
 import { api, type Token } from '#/core/api';
-import { defineOperation, isAnswered } from '#/core/operation';
+import { defineOperation, isNotRefused } from '#/core/operation';
 import { wholeList } from '#/core/page';
 import { path } from '#/core/path';
 import { priceOf, textOf } from '#/core/read';
@@ -21,7 +21,7 @@ const readPackage = (sent: PremiumPackage): PremiumPackage => ({
 export const getSubscriptionList = defineOperation({
   type: 'GET_SUBSCRIPTION_LIST',
   request: (token: Token) => api.get(path`/api/quenzo/subscription/list`, token),
-  accept: isAnswered,
+  accept: isNotRefused,
   pick: ({ data }: { data: PremiumPackage[] }) => wholeList(data.map(readPackage)),
 });
 
@@ -29,7 +29,7 @@ export const getPremiumPaymentInfoModal = defineOperation({
   type: 'GET_PREMIUM_PAYMENT_INFO',
   request: (packageId: number, businessId: number, token: Token) =>
     api.get(path`/api/subscription/pay/${packageId}/${businessId}`, token),
-  accept: isAnswered,
+  accept: isNotRefused,
   pick: (body: PremiumPaymentInfo): PremiumPaymentInfo => ({ ...body, checkout: readCart(body.checkout) }),
   notice: 'alert',
 });
@@ -38,7 +38,7 @@ export const getPremiumPaymentInfoModal = defineOperation({
 export const grabPackage = defineOperation({
   type: 'GRAB_PREMIUM_PACKAGE',
   request: (packageId: number, token: Token) => api.get(path`/api/subscription/${packageId}/grab`, token),
-  accept: isAnswered,
+  accept: isNotRefused,
   pick: ({ data }: { data: CheckoutCartRow[] }) => readCart(data),
   notice: 'alert',
 });

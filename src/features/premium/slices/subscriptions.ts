@@ -1,7 +1,7 @@
 import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
-import { type Action, defineOperation, isAnswered } from '#/core/operation';
+import { type Action, defineOperation, isNotRefused } from '#/core/operation';
 import { trackedPage } from '#/core/page';
 import { path } from '#/core/path';
 import { isOn, listOf, numberOf, textOf } from '#/core/read';
@@ -9,7 +9,7 @@ import type { ApiResponse, Paginator } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { readCart } from '#/features/checkout/slices/readCart';
 import { ListKind, type SubscriptionCartInfo, type SubscriptionItem } from '../records';
-import { tracePaid } from '../subscriptions/held';
+import { traceEndDate } from '../subscriptions/held';
 
 type Id = number | string;
 type SentItem = { [Field in keyof SubscriptionItem]?: unknown } & { business_name?: unknown };
@@ -62,7 +62,7 @@ export const getSubscriptions = defineOperation({
           page: later,
         });
   },
-  accept: isAnswered,
+  accept: isNotRefused,
   pick({ data: { subscriptions, premium } }: ListAnswer, kind, _search, _appId, page) {
     const { rows, ...place } = trackedPage(subscriptions, page);
     return {
@@ -72,7 +72,7 @@ export const getSubscriptions = defineOperation({
       premium: listOf(premium).map(readSubscription),
     };
   },
-  also: ({ currentPage, nextPageUrl }) => [
+  afterSuccess: ({ currentPage, nextPageUrl }) => [
     { type: 'SET_SUBSCRIPTIONS_NEXT_PAGE_URL', payload: nextPageUrl },
     setSubscriptionsCurrentPage(currentPage),
   ],
@@ -82,7 +82,7 @@ export const getSubscriptions = defineOperation({
 export const getSubscriptionsInfo = defineOperation({
   type: 'GET_SUBSCRIPTIONS_INFO',
   request: (id: Id, token: Token) => api.get(path`/api/v2/app/subscriptions/${id}/show`, token),
-  accept: isAnswered,
+  accept: isNotRefused,
   pick: ({ data }: { data: SentItem }) => readSubscription(data),
 });
 
@@ -109,7 +109,7 @@ export async function traceHeld(token: Token): Promise<string | undefined> {
   const held = await getSubscriptions.ask(ListKind.mine, '', AppConfig.APP_ID, 1, token);
   if (held.kind !== 'ok') return undefined;
   const all = [...held.data.premium, ...held.data.rows];
-  const dates = await Promise.all(all.map(({ id }) => tracePaid(id, token)));
+  const dates = await Promise.all(all.map(({ id }) => traceEndDate(id, token)));
   if (dates.includes(undefined)) return undefined;
   return JSON.stringify(
     all.map(({ id, date_advice, error }, place) => [id, date_advice, error, dates[place]]),
@@ -121,7 +121,7 @@ export const cancelSubscription = defineOperation({
   type: 'CANCEL_SUBSCRIPTION',
   request: (id: Id, appId: number, token: Token) =>
     api.get(path`/api/v2/app/subscriptions/${id}/cancel`, token, { app_id: appId }),
-  accept: isAnswered,
+  accept: isNotRefused,
   pick: ({ message }: ApiResponse) => textOf(message),
   async trace(id, _appId, token) {
     const info = await getSubscriptionsInfo.ask(id, token);

@@ -1,7 +1,7 @@
 import { Screen } from '#/components/layout/Screen';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { router } from '#/core/router';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
@@ -13,7 +13,7 @@ export function SingleSubscription({ id, appId }: { id: number | string; appId: 
   const dispatch = useDispatch();
   const { token } = useApp();
   const info = useLoad(() => dispatch(getSubscriptionsInfo(id, token)), id);
-  useChanges(['subscriptions'], info.reload);
+  useReloadOnChange(['subscriptions'], info.reload);
   if (info.data)
     return (
       <SubscriptionInfo

@@ -1,7 +1,7 @@
 import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
-import { defineOperation, isAnswered } from '#/core/operation';
+import { defineOperation, isNotRefused } from '#/core/operation';
 import { path } from '#/core/path';
 import { isOn, textOf } from '#/core/read';
 import type { ApiResponse } from '#/core/records';
@@ -22,7 +22,7 @@ const readDetail = (data: Sent): UserSubscriptionDetail => ({
 
 /** A 401 response to these requests doesn't end the session. */
 const terms = {
-  accept: isAnswered,
+  accept: isNotRefused,
   notice: 'reason',
   unauthorized: 'refuse',
 } as const;
@@ -38,7 +38,7 @@ export const getHeld = defineOperation({
  * The end date of a subscription, for `trace` to compare: a payment moves it. Empty if the user doesn't have
  * the subscription, as after cancelling it.
  */
-export async function tracePaid(id: number, token: Token): Promise<string | undefined> {
+export async function traceEndDate(id: number, token: Token): Promise<string | undefined> {
   const held = await getHeld.ask(id, token);
   if (held.kind === 'refused') return '';
   return held.kind === 'ok' ? held.data.end_date : undefined;
@@ -50,7 +50,7 @@ export const cancelHeld = defineOperation({
   type: 'CANCEL_HELD_SUBSCRIPTION',
   request: (id: number, token: Token) => api.get(path`/api/subscription/${id}/cancel`, token),
   pick: ({ data }: { data?: Sent | null }) => (data ? readDetail(data) : null),
-  trace: tracePaid,
+  trace: traceEndDate,
   changes: ['subscriptions', 'membership'],
 });
 
@@ -60,7 +60,7 @@ export const payHeld = defineOperation({
   request: (id: number, token: Token) =>
     api.get(path`/api/subscription/v2/pay/${id}/${AppConfig.APP_ID}`, token),
   pick: ({ message }: ApiResponse) => textOf(message),
-  trace: tracePaid,
+  trace: traceEndDate,
   changes: ['subscriptions', 'balance', 'history'],
   notice: ({ kind, message }) =>
     notify.toast(

@@ -8,7 +8,7 @@ import { FooterButton } from '#/components/layout/FooterButton';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { phoneNumberLength } from '#/core/checks';
-import { changesTo } from '#/core/draft';
+import { unsavedEntries } from '#/core/draft';
 import { notify } from '#/core/notify';
 import { useForm } from '#/core/useForm';
 import { useStillOpen } from '#/core/useStillHere';
@@ -39,13 +39,13 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
     const problem = problemOf(values, hasSurname, friend);
     if (problem) {
       await notify.alert(problem.title, problem.message);
-      form.isReady();
+      form.validate();
       return;
     }
     if (!(await save(toRequest(values)))) return;
     if (friend) form.keep(values);
     // The user may already have entered something for the next friend.
-    else form.change(now => ({ ...nobody, ...changesTo(values, now) }));
+    else form.change(now => ({ ...nobody, ...unsavedEntries(values, now) }));
     // The user has closed the form. Nothing else would tell them that the friend was saved.
     if (!isStillOpen()) notify.toast(`${values.name} is saved.`);
     onClose();
@@ -82,7 +82,7 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
           onChange={({ iso2, dialCode, number }) =>
             form.change({ iso2, cellphone_country_code: dialCode, contact_number: number })
           }
-          {...form.correction('contact_number')}
+          {...form.errorProps('contact_number')}
         />
       </Form>
     </ModalScreen>

@@ -13,7 +13,7 @@ import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { useShown } from '#/core/useShown';
@@ -53,7 +53,7 @@ export function FriendsPage({
   const dispatch = useDispatch();
   const { token } = useApp();
   const friends = useLoad(() => dispatch(getNextOfKin(token)));
-  useChanges(['friends'], friends.reload);
+  useReloadOnChange(['friends'], friends.reload);
   /** Set while the form is open. Without `friend` it adds a new one. */
   const [edited, edit, close] = useShown<{ friend?: NextOfKin }>();
   const friend = edited?.friend;

@@ -6,7 +6,7 @@ import { TextField } from '#/components/fields/TextField';
 import { Unsaved } from '#/components/fields/Unsaved';
 import { Picture } from '#/components/media/Picture';
 import { useApp } from '#/core/appContext';
-import { changesTo } from '#/core/draft';
+import { unsavedEntries } from '#/core/draft';
 import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useLoad } from '#/core/useLoad';
@@ -33,7 +33,7 @@ export function MedicalDetails({ info, save }: Props) {
   const providers = useLoad(() => dispatch(getAvailableProviders()));
   const isComplete = toUpdate(values) !== undefined;
   const submit = () => {
-    if (isComplete && isChanged) save(changesTo(stored, values), stored);
+    if (isComplete && isChanged) save(unsavedEntries(stored, values), stored);
   };
   return (
     <View style={styles.form}>

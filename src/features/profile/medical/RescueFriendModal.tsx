@@ -1,10 +1,10 @@
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
-import { inTime } from '#/core/inTime';
+import { useReloadOnChange } from '#/core/changes';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
 import { useSubmit } from '#/core/useSubmit';
+import { withTimeout } from '#/core/withTimeout';
 import { Caption } from '../friends/Caption';
 import { FriendsPage } from '../friends/FriendsPage';
 import type { MedicalAidInfo } from '../records';
@@ -22,10 +22,10 @@ export function RescueFriendModal({ handleRescueFriendsModal }: Props) {
   const dispatch = useDispatch();
   const { token, account } = useApp();
   const info = useLoad(() => dispatch(getMedicalAidInformation(token)));
-  useChanges(['medicalAid'], info.reload);
+  useReloadOnChange(['medicalAid'], info.reload);
   const [save, isSaving] = useSubmit(async (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo) => {
     // The request contains all details. Read them first, so that it doesn't undo changes of another device.
-    const read = await inTime(getMedicalAidInformation.ask(token));
+    const read = await withTimeout(getMedicalAidInformation.ask(token));
     const newest = read?.kind === 'ok' ? toForm(read.data, account?.medical_aid_member_number) : known;
     const details = { ...newest, ...changes };
     const update = toUpdate(details);

@@ -17,8 +17,7 @@ import { useApp } from '#/core/appContext';
 import { phoneNumberLength } from '#/core/checks';
 import Country from '#/core/country';
 import { namibia } from '#/core/currentCountry';
-import { changesTo } from '#/core/draft';
-import { inTime } from '#/core/inTime';
+import { unsavedEntries } from '#/core/draft';
 import { isInMauritius } from '#/core/market';
 import { notify } from '#/core/notify';
 import type { Account } from '#/core/records';
@@ -28,6 +27,7 @@ import { useDispatch } from '#/core/store';
 import { useForm } from '#/core/useForm';
 import { useLoad } from '#/core/useLoad';
 import { useSubmit } from '#/core/useSubmit';
+import { withTimeout } from '#/core/withTimeout';
 import { reloadAccount } from '#/features/accounts';
 import { BirthdayField, PasswordField } from '#/features/accounts/widgets';
 import { DeleteAccountModal } from '../edit/DeleteAccountModal';
@@ -71,8 +71,8 @@ function EditProfile({ account }: { account: Account }) {
     const problem = numberProblem(values, stored);
     if (problem) notify.alert('Invalid Phone Number', problem);
     // The request contains the whole profile. Reload it first, so as not to undo changes of another device.
-    const changes = changesTo(stored, values);
-    await inTime(dispatch(reloadAccount(user.token)));
+    const changes = unsavedEntries(stored, values);
+    await withTimeout(dispatch(reloadAccount(user.token)));
     const newest = app.get().account;
     if (!newest) return;
     const profile = toRequest(account.id, { ...toEntry(newest), ...changes }, password);
@@ -81,7 +81,7 @@ function EditProfile({ account }: { account: Account }) {
     const saved = withNewerPhoto(outcome.data, newest, app.get().account);
     await keepAccount(saved);
     // Keep what was entered during the request. The stored account may contain more than the response.
-    form.change(now => ({ ...toEntry(app.get().account ?? saved), ...changesTo(values, now) }));
+    form.change(now => ({ ...toEntry(app.get().account ?? saved), ...unsavedEntries(values, now) }));
     passwords.clear();
     notify.toast('Profile successfully updated');
   });

@@ -11,7 +11,7 @@ import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { isOff } from '#/core/read';
 import { useDispatch } from '#/core/store';
 import { useLoad } from '#/core/useLoad';
@@ -54,7 +54,7 @@ export default function SosContainer() {
     setModal(shown => (shown === 'noAccess' ? null : shown));
   };
   useReturn(lookAgain);
-  useChanges(['membership'], lookAgain);
+  useReloadOnChange(['membership'], lookAgain);
   const { data: access } = useLoad(() => dispatch(getSosUserAccess(token)), turn);
   const showNoAccess = access && isOff(access.data) ? () => setModal('noAccess') : undefined;
 

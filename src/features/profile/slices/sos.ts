@@ -67,7 +67,7 @@ export const getSosService = defineOperation({
     const { rows, ...place } = trackedPage(body.data, page);
     return { rows: rows.map(readService), ...place };
   },
-  also: ({ currentPage, nextPageUrl }) => [
+  afterSuccess: ({ currentPage, nextPageUrl }) => [
     { type: 'SET_SOS_SERVICE_NEXT_PAGE_URL', payload: nextPageUrl },
     setCurrentPage(currentPage),
   ],

@@ -5,7 +5,7 @@ import { app } from '#/core/app';
 import { notices } from '#/core/notify';
 import type { Account } from '#/core/records';
 import { signOut, startSession } from '#/core/session';
-import { beginAlarm, raiseAlarm, recallAlarms } from './alarm';
+import { beginAlarm, raiseAlarm, remindOfOpenSos } from './alarm';
 import { followPlace } from './place';
 
 vi.mock('#/core/router', () => ({ router: { reset: vi.fn(), current: () => 'login' } }));
@@ -19,7 +19,7 @@ vi.mock('#/core/deviceStorage', () => ({
 }));
 const otherWindow = vi.hoisted(() => ({ tell: (_: object) => {}, isSending: false }));
 vi.mock('#/device/windows', () => ({
-  inTurn: async (_: string, work: () => Promise<void>) => {
+  runExclusively: async (_: string, work: () => Promise<void>) => {
     if (!otherWindow.isSending) await work();
   },
   joinWindows(_: string, hear: (news: object) => void) {
@@ -38,7 +38,7 @@ vi.mock('#/device/location', () => ({
 }));
 const front = vi.hoisted(() => ({ leave: () => {} }));
 vi.mock('#/device/useInFront', () => ({
-  followFront(listener: () => void) {
+  onAppStateChange(listener: () => void) {
     front.leave = listener;
     return () => {
       front.leave = () => {};
@@ -228,10 +228,10 @@ test('the device stores an SOS from the first touch until its outcome is known',
 test('after a restart, only the user of an unconfirmed SOS is told about it and can send it again', async () => {
   const { dispatch } = configureStore();
   kept.set('openSos', JSON.stringify([{ id: 'before', userId: 101 }]));
-  dispatch(recallAlarms(102));
+  dispatch(remindOfOpenSos(102));
   await pass(0);
   expect(title()).toBeUndefined();
-  dispatch(recallAlarms(101));
+  dispatch(remindOfOpenSos(101));
   await pass(0);
   expect(title()).toBe('Your SOS is not confirmed');
   app.set({ isConnected: false });
@@ -248,7 +248,7 @@ test("once an SOS has arrived, the user isn't warned about an older one any more
   kept.set('openSos', JSON.stringify([{ id: 'before', userId: 101 }]));
   await hold();
   await answer(yes);
-  configureStore().dispatch(recallAlarms(101));
+  configureStore().dispatch(remindOfOpenSos(101));
   await pass(0);
   expect(title()).toBe('Success');
 });
@@ -256,7 +256,7 @@ test("once an SOS has arrived, the user isn't warned about an older one any more
 test('after another window has signed the user out, a strip shows the unconfirmed SOS until somebody signs in', async () => {
   await signOut();
   kept.set('openSos', JSON.stringify([{ id: 'before', userId: 101 }]));
-  configureStore().dispatch(recallAlarms(undefined));
+  configureStore().dispatch(remindOfOpenSos(undefined));
   await pass(0);
   expect(title()).toBeUndefined();
   expect(strip()?.text).toBe('An SOS is not confirmed: sign in');

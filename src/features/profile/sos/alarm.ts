@@ -1,5 +1,5 @@
 import type { Token } from '#/core/api';
-import { type AppState, app, whenApp } from '#/core/app';
+import { type AppState, app, whenAppState } from '#/core/app';
 import { AppConfig } from '#/core/config';
 import { type DialogButton, notices, notify } from '#/core/notify';
 import { observable } from '#/core/observable';
@@ -7,9 +7,9 @@ import { type Dispatch, givesReason, type Outcome } from '#/core/operation';
 import { sameId } from '#/core/read';
 import { router } from '#/core/router';
 import { type SosMark, storage } from '#/core/storage';
-import { hasReconnectedWithin } from '#/core/useSecondTry';
-import { followFront } from '#/device/useInFront';
-import { inTurn, joinWindows } from '#/device/windows';
+import { hasReconnectedWithin } from '#/core/useRetryOnReconnect';
+import { onAppStateChange } from '#/device/useInFront';
+import { joinWindows, runExclusively } from '#/device/windows';
 import { fetchSosRequest } from '../slices/sos';
 import { followPlace, place } from './place';
 
@@ -55,7 +55,7 @@ let stopWaiting: (() => void) | undefined;
 /** The number of the latest attempt. Only its failure counts, but the success of any attempt does. */
 let latestAttempt = 0;
 
-const isSomebodyElse = (userId: number, { account }: AppState) =>
+const isOtherUserSignedIn = (userId: number, { account }: AppState) =>
   account !== null && !sameId(account.id, userId);
 
 const forget = (gone: SosMark[]) =>
@@ -65,7 +65,7 @@ const forget = (gone: SosMark[]) =>
 const forgetAllOf = (userId: number) =>
   storage.changeMarks('openSos', marks => marks.filter(mark => !sameId(mark.userId, userId)));
 
-function settle() {
+function endSos() {
   stopWaiting?.();
   notify.strip(null);
   alarm.set({ phase: 'idle' });
@@ -76,20 +76,20 @@ function settle() {
 }
 
 /** Another user has signed in, so the SOS stops here. Its marks stay, to remind its own user later. */
-function putAside() {
+function stopForOtherUser() {
   latestAttempt += 1;
   const { leave } = currentSos ?? {};
   currentSos = undefined;
   leave?.();
-  notify.takeBackUrgent();
-  settle();
+  notify.closeUrgent();
+  endSos();
 }
 
 /** Resolves when the SOS has ended. Until then it follows the location, in case the SOS is sent again. */
-const lookAfter = (userId: number, marks: SosMark[]) =>
+const trackSos = (userId: number, marks: SosMark[]) =>
   new Promise<void>(resolve => {
     const leavePlace = followPlace();
-    const stopFollowing = whenApp(state => isSomebodyElse(userId, state), putAside);
+    const stopFollowing = whenAppState(state => isOtherUserSignedIn(userId, state), stopForOtherUser);
     const leave = () => {
       leavePlace();
       stopFollowing();
@@ -99,14 +99,14 @@ const lookAfter = (userId: number, marks: SosMark[]) =>
   });
 
 /** Only one browser window at a time handles a user's SOS. If that window is closed, another takes over. */
-const asOnly = (userId: number, work: () => Promise<void>) => inTurn(`sos ${userId}`, work);
+const inOneWindow = (userId: number, work: () => Promise<void>) => runExclusively(`sos ${userId}`, work);
 
 function begin(userId = app.get().account?.id) {
   if (currentSos || userId === undefined) return;
   const mark = { id: `${Date.now()} ${Math.random()}`, userId };
   storage.changeMarks('openSos', marks => [...marks, mark]);
-  const end = lookAfter(userId, [mark]);
-  asOnly(userId, () => end);
+  const end = trackSos(userId, [mark]);
+  inOneWindow(userId, () => end);
 }
 
 interface Arrival {
@@ -118,7 +118,7 @@ interface Arrival {
 function tellArrival({ userId, message }: Arrival) {
   latestAttempt += 1;
   forgetAllOf(userId);
-  settle();
+  endSos();
   notify.urgent('Success', message, [CLOSE]);
 }
 
@@ -129,7 +129,7 @@ const tellOtherWindows = joinWindows<Arrival>('sos', arrival => {
 
 function waitFor(condition: (state: AppState) => boolean, then: () => void) {
   stopWaiting?.();
-  stopWaiting = whenApp(condition, then);
+  stopWaiting = whenAppState(condition, then);
 }
 
 function leadToSignIn() {
@@ -137,9 +137,9 @@ function leadToSignIn() {
 }
 
 /** The SOS is being sent: stop waiting, and close the notice that offers to send it. */
-function goOn() {
+function showSending() {
   stopWaiting?.();
-  notify.takeBackUrgent();
+  notify.closeUrgent();
   if (notices.get().strip) notify.strip({ text: 'Sending your SOS' });
 }
 
@@ -147,14 +147,16 @@ const hasExpired = (outcome: Outcome<unknown>) =>
   outcome.kind === 'unauthorized' || (outcome.kind === 'refused' && outcome.status === 401);
 
 function createSos(dispatch: Dispatch) {
-  /** Closing the notice ends the SOS. With `waits` it goes on waiting, and a strip shows that text. */
-  async function ask(title: string, message: string, buttons: DialogButton[], waits?: string) {
+  /** Closing the notice ends the SOS. With `stripText` it goes on waiting, and a strip shows that text. */
+  async function ask(title: string, message: string, buttons: DialogButton[], stripText?: string) {
     alarm.set({ phase: 'idle' });
-    notify.strip(waits ? { text: waits, onPress: () => ask(title, message, buttons, waits) } : null);
+    notify.strip(
+      stripText ? { text: stripText, onPress: () => ask(title, message, buttons, stripText) } : null,
+    );
     const answer = await notify.urgent(title, message, buttons);
     if (answer === SEND_AGAIN.value) send();
     else if (answer === SIGN_IN.value) leadToSignIn();
-    else if (!waits || answer === END.value) settle();
+    else if (!stripText || answer === END.value) endSos();
   }
 
   function offer(title: string, message: string) {
@@ -200,7 +202,7 @@ function createSos(dispatch: Dispatch) {
    * only if they don't hear that it has arrived.
    */
   function sendInTurn() {
-    goOn();
+    showSending();
     let isDue = true;
     const sendOnce = async () => {
       if (!isDue) return;
@@ -212,11 +214,11 @@ function createSos(dispatch: Dispatch) {
       isDue = false;
       clearTimeout(patience);
     };
-    inTurn(`sos goes out ${currentSos?.userId}`, sendOnce);
+    runExclusively(`sos goes out ${currentSos?.userId}`, sendOnce);
   }
 
   async function send() {
-    goOn();
+    showSending();
     begin();
     latestAttempt += 1;
     const turn = latestAttempt;
@@ -234,7 +236,7 @@ function createSos(dispatch: Dispatch) {
     const outcome = await dispatch(fetchSosRequest(sos, token));
     clearTimeout(patience);
 
-    if (isSomebodyElse(userId, app.get())) {
+    if (isOtherUserSignedIn(userId, app.get())) {
       if (outcome.kind === 'ok') forgetAllOf(userId);
     } else if (outcome.kind === 'ok') {
       const arrival = { userId, message: outcome.data.message || 'Your SOS has arrived.' };
@@ -262,13 +264,13 @@ export function beginAlarm(): () => void {
   // An earlier SOS is still open. It isn't cancelled together with this hold.
   if (currentSos) return () => {};
   begin();
-  return settle;
+  return endSos;
 }
 
 /** The button has been held long enough. */
 export function raiseAlarm(dispatch: Dispatch): void {
   const { send } = createSos(dispatch);
-  goOn();
+  showSending();
   begin();
   alarm.set({ phase: 'armed' });
   const letGo = () => {
@@ -278,24 +280,25 @@ export function raiseAlarm(dispatch: Dispatch): void {
   };
   const timer = setTimeout(letGo, ARMED);
   // Leaving the app, for example to call somebody, counts as letting go: timers stop in the background.
-  const stopFollowing = followFront(letGo);
+  const stopFollowing = onAppStateChange(letGo);
 }
 
 /** The session has ended while the user was holding the button. */
-export const loseAlarm = (dispatch: Dispatch): void => createSos(dispatch).tellExpired(app.get().token);
+export const reportExpiredSession = (dispatch: Dispatch): void =>
+  createSos(dispatch).tellExpired(app.get().token);
 
 /**
  * Tells the current user about an SOS whose outcome they never learned, because the app was closed or the
  * page reloaded while it was being sent. Nothing is sent automatically in this case.
  */
-export const recallAlarms =
+export const remindOfOpenSos =
   (userId: number | undefined) =>
   async (dispatch: Dispatch): Promise<void> => {
-    if (userId === undefined) return recallForAnybody();
-    await asOnly(userId, async () => {
+    if (userId === undefined) return remindSignedOutUser();
+    await inOneWindow(userId, async () => {
       const marks = (await storage.readMarks('openSos')).filter(mark => sameId(mark.userId, userId));
       if (!marks.length || currentSos || !sameId(app.get().account?.id, userId)) return;
-      const end = lookAfter(userId, marks);
+      const end = trackSos(userId, marks);
       createSos(dispatch).offer(
         UNCONFIRMED,
         'Your last SOS may not have arrived. If you need help, tap SEND AGAIN and call somebody.',
@@ -305,7 +308,7 @@ export const recallAlarms =
   };
 
 /** Nobody is signed in. The reader may still be the user of the SOS, signed out by another window. */
-async function recallForAnybody() {
+async function remindSignedOutUser() {
   const marks = await storage.readMarks('openSos');
   if (!marks.length || currentSos || app.get().account) return;
   const ask = async () => {
@@ -317,7 +320,7 @@ async function recallForAnybody() {
     forget(marks);
   };
   notify.strip({ text: 'An SOS is not confirmed: sign in', onPress: ask });
-  whenApp(
+  whenAppState(
     ({ account }) => account !== null,
     () => notify.strip(null),
   );

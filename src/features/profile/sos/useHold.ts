@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } fro
 import { session } from '#/core/session';
 import { useDispatch } from '#/core/store';
 import { HAPTIC_FEEDBACK_SUCCESS, triggerHaptic } from '#/device/haptics';
-import { alarm, beginAlarm, loseAlarm, raiseAlarm } from './alarm';
+import { alarm, beginAlarm, raiseAlarm, reportExpiredSession } from './alarm';
 
 const STEP = 1000;
 export const STEPS = 5;
@@ -54,7 +54,7 @@ export function useHold(): { steps?: number; start: () => void; stop: () => void
     if (!current) return;
     if (current.session === session.number) return stop();
     end();
-    loseAlarm(dispatch);
+    reportExpiredSession(dispatch);
   });
   useEffect(() => () => leave(), []);
 

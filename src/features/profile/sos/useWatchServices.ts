@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 import { useApp } from '#/core/appContext';
-import { announce, useChanges } from '#/core/changes';
-import { LONGEST_LOOK } from '#/core/inTime';
+import { reloadChanged, useReloadOnChange } from '#/core/changes';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { type PagerView, usePager } from '#/core/pager';
 import { useDispatch } from '#/core/store';
 import { useStillOpen } from '#/core/useStillHere';
+import { READ_TIMEOUT } from '#/core/withTimeout';
 import type { SosService } from '../records';
 import { getSosService, subscribeSosService } from '../slices/sos';
 
@@ -25,7 +25,7 @@ export function useWatchServices(search: string): WatchServices {
   const load = (page: number) => dispatch(getSosService(search, page, token));
   const pager = usePager(1, load, search);
   const isStillOpen = useStillOpen();
-  useChanges(['watches'], pager.refresh);
+  useReloadOnChange(['watches'], pager.refresh);
   /** Services whose last change got no response: another one might undo it. */
   const unsure = useRef(new Set<number>());
 
@@ -63,7 +63,7 @@ export function useWatchServices(search: string): WatchServices {
         if ((await look(id)) !== wanted) notify.alert('Error', ERROR_MESSAGE);
       }
       // If the user has left and reopened the list in the meantime, it may show the old state, so it reloads.
-      if (!isStillOpen()) await dispatch(announce(['watches'], LONGEST_LOOK));
+      if (!isStillOpen()) await dispatch(reloadChanged(['watches'], READ_TIMEOUT));
     },
   };
 }

@@ -12,7 +12,7 @@ import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
 import { coverIndex } from '#/core/mediaItem';
 import { wholeList } from '#/core/page';
-import { narrowed, usePager } from '#/core/pager';
+import { usePager, withFilteredRows } from '#/core/pager';
 import { sameId } from '#/core/read';
 import type { SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
@@ -65,7 +65,7 @@ export default function BrochuresContainer({ app_id_value }: SceneParams['brochu
               }}
             />
             <PagedList
-              pager={narrowed(brochures, found, filter.chosen, search)}
+              pager={withFilteredRows(brochures, found, filter.chosen, search)}
               columns={3}
               // Brochures have no id, and two may have the same content.
               keyOf={entry => brochures.rows.indexOf(entry)}

@@ -6,7 +6,7 @@ import { type FoundPlace, places, positionOf } from '#/core/places';
 import { listOf, textOf } from '#/core/read';
 import { defineSlice } from '#/core/slice';
 import type { CabPickupRequest, CabPlace } from '../records';
-import { tellUnsure } from '../unsure';
+import { noticeWithAdvice } from '../unsure';
 
 /** Addresses have no name, so the address itself is used. */
 const placeOf = (found: FoundPlace): CabPlace => ({
@@ -40,7 +40,7 @@ export const requestGrab = defineOperation({
   type: 'REQUEST_GRAB',
   request: (request: CabPickupRequest, token: Token) => api.charge(path`/api/app/cab/pickup`, token, request),
   pick: (body: { message?: string }) => ({ message: textOf(body.message) }),
-  notice: tellUnsure(
+  notice: noticeWithAdvice(
     'Your cab may have been ordered. Please wait a few minutes before you order another one.',
   ),
 });

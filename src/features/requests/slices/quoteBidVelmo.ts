@@ -5,7 +5,7 @@ import { path } from '#/core/path';
 import { listOf, numberOf, textOf } from '#/core/read';
 import { defineSlice } from '#/core/slice';
 import type { QuoteBidCategory, QuoteBidRequest } from '../records';
-import { tellUnsure } from '../unsure';
+import { noticeWithAdvice } from '../unsure';
 
 /** The categories of requests, the same for every user. */
 export const getQuoteBidInitiate = defineOperation({
@@ -27,7 +27,9 @@ export const getQuoteBidInitiate = defineOperation({
 /** Shared by the operations that send a request to businesses. */
 export const posted = {
   pick: (body: { data?: unknown }) => body.data ?? null,
-  notice: tellUnsure('Your request may have been sent. Please check your inbox before you send it again.'),
+  notice: noticeWithAdvice(
+    'Your request may have been sent. Please check your inbox before you send it again.',
+  ),
   changes: ['inbox'],
 } as const;
 

@@ -145,8 +145,8 @@ test("checkout can't continue with a cart that may be out of date", async () => 
   shop.faults.read = 2;
   expect(await shop.cart.remove(line?.key ?? '')).toBe(true);
   expect(shop.cart.get().status).toBe('failed');
-  expect(await shop.cart.current()).toBeNull();
-  expect(await shop.cart.current()).toEqual([]);
+  expect(await shop.cart.readLines()).toBeNull();
+  expect(await shop.cart.readLines()).toEqual([]);
   agrees();
 });
 

@@ -2,7 +2,7 @@ import { notify } from '#/core/notify';
 import { observable } from '#/core/observable';
 import { isUnsent, type Outcome } from '#/core/operation';
 import type { CartLine, CatalogueProduct, ShopCart } from '../records';
-import { limitOf, lineOf, MOST, type Order, orderOf } from './order';
+import { lineOf, MOST, type Order, orderOf, quantityProblem } from './order';
 
 interface Requests {
   read: () => Promise<Outcome<ShopCart>>;
@@ -76,13 +76,13 @@ export class Cart {
           : order;
         // An earlier attempt may have worked although its response was lost. Then this one replaces its line.
         const key = order.key ?? (line ?? addedTo(before, lines, product))?.key;
-        const isOut = (held: CartLine[]) => !sent.quantity && !held.some(other => other.key === key);
-        if (isOut(lines)) return true;
+        const isRemoved = (held: CartLine[]) => !sent.quantity && !held.some(other => other.key === key);
+        if (isRemoved(lines)) return true;
         if (await this.write(() => this.requests.put(sent, key))) return true;
         if (!this.freshLines) return false;
-        const isIn = key === undefined && addedTo(before, this.freshLines, product) !== undefined;
-        if (isIn) notify.toast(IN_CART);
-        return isIn || isOut(this.freshLines);
+        const isAdded = key === undefined && addedTo(before, this.freshLines, product) !== undefined;
+        if (isAdded) notify.toast(IN_CART);
+        return isAdded || isRemoved(this.freshLines);
       });
   }
 
@@ -95,7 +95,7 @@ export class Cart {
       if (lines) {
         const line = lineOf(lines, product);
         const quantity = (line?.quantity ?? 0) + taps;
-        const limit = limitOf(quantity);
+        const limit = quantityProblem(quantity);
         if (limit) notify.alert('Error', limit);
         const order = { ...orderOf(product, lines), quantity: Math.min(quantity, MOST) };
         const hasWorked = await this.write(() => this.requests.put(order, line?.key));
@@ -110,7 +110,7 @@ export class Cart {
   settled = (): Promise<unknown> => this.work;
 
   /** Reads the cart before a payment, because another device may have changed it. Null after a failure. */
-  current = (): Promise<CartLine[] | null> => this.enqueue(() => this.load());
+  readLines = (): Promise<CartLine[] | null> => this.enqueue(() => this.load());
 
   private tap({ id }: CatalogueProduct, change: number): void {
     const { taps } = this.get();

@@ -16,7 +16,7 @@ import { useSubmit } from '#/core/useSubmit';
 import type { CatalogueProduct } from '../records';
 import type { Cart } from './Cart';
 import { Modifier, Variant } from './OptionGroups';
-import { leastOf, limitOf, missingIn, type Order } from './order';
+import { leastOf, missingIn, type Order, quantityProblem } from './order';
 
 interface Props {
   cart: Cart;
@@ -41,7 +41,7 @@ export function OrderModal({ cart, start, onClose }: Props) {
   });
 
   const change = (changed: Order, counted = 0) => {
-    const limit = limitOf(counted);
+    const limit = quantityProblem(counted);
     if (limit) notify.alert('Error', limit);
     else setOrder(changed);
   };
@@ -72,7 +72,7 @@ export function OrderModal({ cart, start, onClose }: Props) {
           <FooterButton
             label={key === undefined ? 'ADD TO CART' : 'UPDATE CART'}
             disabled={missing !== undefined}
-            onMissing={() => notify.alert('Error', missing)}
+            onDisabledPress={() => notify.alert('Error', missing)}
             onPress={submit}
           />
         </>

@@ -10,8 +10,8 @@ import {
   isTicked,
   leastOf,
   missingIn,
+  orderFromLine,
   orderOf,
-  reorder,
   requestOf,
   tick,
   toggle,
@@ -98,7 +98,7 @@ test('opens a line with the choices that were ordered, even if ids and counts ar
       { id: '5', selected_options: [{ id: '52' }], type: 'CHECKBOX' },
     ],
   });
-  const order = reorder(burger, held);
+  const order = orderFromLine(burger, held);
   expect(order).toMatchObject({ key: 'a', quantity: 3, instruction: 'No onions' });
   expect(isChosen(order, size, optionOf(size, 2))).toBe(true);
   expect(isSwitchedOn(order, meal)).toBe(true);
@@ -120,7 +120,7 @@ test('choices that are no longer offered are removed when a line is opened again
     variants: [without(size, 2), meal],
     modifiers: [without(extras, 1), without(herbs, 2)],
   };
-  expect(requestOf(reorder(changed, held), 7)).toMatchObject({
+  expect(requestOf(orderFromLine(changed, held), 7)).toMatchObject({
     variants: [{ id: 3, selected_option_id: 31 }],
     modifiers: [
       { id: 4, selected_options: [{ id: 42, quantity: 1 }] },
@@ -144,9 +144,9 @@ test('ordering a product with options starts a new line, and any other product o
   expect(orderOf(burger, lines).key).toBeUndefined();
   expect(orderOf(plain, lines)).toMatchObject({ key: 'b', quantity: 3 });
   expect(requestOf({ ...orderOf(plain, lines), quantity: 0 }, 7)).toMatchObject({ quantity: 0 });
-  expect([orderOf(burger, lines), orderOf(plain, lines), reorder(burger, line({}))].map(leastOf)).toEqual([
-    1, 0, 0,
-  ]);
+  expect(
+    [orderOf(burger, lines), orderOf(plain, lines), orderFromLine(burger, line({}))].map(leastOf),
+  ).toEqual([1, 0, 0]);
 });
 
 const noRadio = { ...burger, variants: [meal] };
@@ -161,7 +161,7 @@ test.each([
   ],
   ['a burger with the required choice', choose(orderOf(burger, []), size, optionOf(size, 1)), undefined],
   ['a burger without required choices', orderOf(noRadio, []), undefined],
-  ['a line of the cart with quantity 0', { ...reorder(plain, line({})), quantity: 0 }, undefined],
+  ['a line of the cart with quantity 0', { ...orderFromLine(plain, line({})), quantity: 0 }, undefined],
 ])('the error for %s', (_, order, missing) => {
   expect(missingIn(order)).toBe(missing);
 });

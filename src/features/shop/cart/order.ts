@@ -28,7 +28,7 @@ export interface Order {
 export const MOST = 1000;
 
 /** The error message for a count beyond the limits. */
-export function limitOf(count: number): string | undefined {
+export function quantityProblem(count: number): string | undefined {
   if (count > MOST) return 'Product limit has been reached.';
   return count < 0 ? 'Quantity must not be less than 0.' : undefined;
 }
@@ -66,7 +66,7 @@ function modifiersOf(product: CatalogueProduct, line: CartLine): ModifierSelecti
 }
 
 /** Turns a line of the cart into an order that can be edited. */
-export const reorder = (product: CatalogueProduct, line: CartLine): Order => ({
+export const orderFromLine = (product: CatalogueProduct, line: CartLine): Order => ({
   product,
   key: line.key,
   quantity: line.quantity,
@@ -78,7 +78,7 @@ export const reorder = (product: CatalogueProduct, line: CartLine): Order => ({
 /** Starts an order from the catalogue: a new line for a product with options, else its line in the cart. */
 export function orderOf(product: CatalogueProduct, lines: CartLine[]): Order {
   const line = lineOf(lines, product);
-  if (line && !product.additional_options) return reorder(product, line);
+  if (line && !product.additional_options) return orderFromLine(product, line);
   return {
     product,
     quantity: product.additional_options ? 1 : 0,

@@ -4,8 +4,8 @@ import { notify } from '#/core/notify';
 import type { Outcome } from '#/core/operation';
 import type { ApiResponse } from '#/core/records';
 import { useDispatch } from '#/core/store';
+import { useRetryOnReconnect } from '#/core/useRetryOnReconnect';
 import { useReturn } from '#/core/useReturn';
-import { useSecondTry } from '#/core/useSecondTry';
 import { addProductItem, clearCart, getCartList, removeItem } from '../slices/shopProduct';
 import { Cart, type CartState } from './Cart';
 import { requestOf } from './order';
@@ -39,6 +39,6 @@ export function useCart(businessId: number): [cart: Cart, held: CartState] {
   }, [cart]);
   useReturn(cart.read);
   const held = useSyncExternalStore(cart.subscribe, cart.get, cart.get);
-  useSecondTry(held.status === 'failed', cart.read);
+  useRetryOnReconnect(held.status === 'failed', cart.read);
   return [cart, held];
 }

@@ -11,7 +11,7 @@ import { PagedList } from '#/components/lists/PagedList';
 import { MediaViewer } from '#/components/media/MediaViewer';
 import { useApp } from '#/core/appContext';
 import { useDraft } from '#/core/draft';
-import { links, openOrTell } from '#/core/links';
+import { links, openUrlOrAlert } from '#/core/links';
 import { coverIndex, type MediaItem, viewerMediaOf } from '#/core/mediaItem';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { usePager } from '#/core/pager';
@@ -26,7 +26,7 @@ import { businessIdOf } from '../business';
 import { CartBar, costLine } from '../cart/CartBar';
 import { CartModal } from '../cart/CartModal';
 import { OrderModal } from '../cart/OrderModal';
-import { lineOf, type Order, orderOf, reorder } from '../cart/order';
+import { lineOf, type Order, orderFromLine, orderOf } from '../cart/order';
 import { useCart } from '../cart/useCart';
 import { DeliveryModal } from '../delivery/DeliveryModal';
 import { noDelivery, noOrder } from '../delivery/rules';
@@ -79,12 +79,12 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
       if (outcome.kind !== 'ok') return;
       product = outcome.data.rows.find(isOrdered);
     }
-    if (product) return reorder(product, line);
+    if (product) return orderFromLine(product, line);
     notify.alert('Error', ERROR_MESSAGE);
   };
 
   const [goToDelivery, isSettling] = useSubmit(async () => {
-    const lines = await cart.current();
+    const lines = await cart.readLines();
     if (!lines?.length) return;
     // Starts with the saved addresses, if there are any.
     setDelivery({ isNewAddress: false });
@@ -95,7 +95,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   const number = primary_contact_number?.value;
   const actions = [
     { label: 'Chat', icon: MessageCircle, onPress: () => startChat({ business: businessId }) },
-    ...(number ? [{ label: 'Call', icon: Phone, onPress: () => openOrTell(links.call(number)) }] : []),
+    ...(number ? [{ label: 'Call', icon: Phone, onPress: () => openUrlOrAlert(links.call(number)) }] : []),
     { label: 'Info', icon: Info, onPress: () => setDialog('info') },
   ];
 

@@ -14,7 +14,7 @@ import { sameId } from '#/core/read';
 import type { DeliveryInfo } from '../records';
 import { AddressForm } from './AddressForm';
 import { DeliveryAreaField } from './DeliveryAreaField';
-import { canCollect, canDeliver, chooseAddress, type Delivery, typeAddress } from './rules';
+import { addressFormOpen, canCollect, canDeliver, chooseAddress, type Delivery } from './rules';
 
 interface Props {
   info: DeliveryInfo;
@@ -132,7 +132,7 @@ function SavedAddresses({ info, delivery, onChange }: ChoiceProps) {
           );
         })}
       </View>
-      <Button label="ADD NEW ADDRESS" kind="outline" onPress={() => onChange(typeAddress)} />
+      <Button label="ADD NEW ADDRESS" kind="outline" onPress={() => onChange(addressFormOpen)} />
     </Field>
   );
 }

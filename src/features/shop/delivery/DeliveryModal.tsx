@@ -21,12 +21,12 @@ import { DeliveryChoices } from './DeliveryChoices';
 import {
   cartInfoRequest,
   type Delivery,
-  hasWay,
+  hasCollectionOrAddress,
   missingForAddress,
   missingForCheckout,
   newAddress,
-  settle,
-  settleSent,
+  updateAfterSave,
+  updateDelivery,
 } from './rules';
 import { SaveLocationModal } from './SaveLocationModal';
 
@@ -58,7 +58,7 @@ export function DeliveryModal({
   // The fee may depend on the total, so this reloads when the total changes.
   const offer = useLoad(async () => {
     const outcome = await askOffer();
-    if (outcome.kind === 'ok') onChange(now => settle(now, outcome.data));
+    if (outcome.kind === 'ok') onChange(now => updateDelivery(now, outcome.data));
     return outcome;
   }, held.total);
 
@@ -71,8 +71,8 @@ export function DeliveryModal({
       const outcome = await askOffer();
       if (outcome.kind !== 'ok') return;
       offer.change(() => outcome.data);
-      onChange(now => settleSent(now, sent, outcome.data, isSaved));
-      return settle(sent, outcome.data, isSaved);
+      onChange(now => updateAfterSave(now, sent, outcome.data, isSaved));
+      return updateDelivery(sent, outcome.data, isSaved);
     };
     // An earlier attempt may have worked although its response was lost: look before saving again.
     if (delivery.before) {
@@ -91,16 +91,16 @@ export function DeliveryModal({
     saveAddress();
   };
 
-  const isMissing = (lines: CartLine[]) => {
+  const alertIfMissing = (lines: CartLine[]) => {
     const missing = missingForCheckout(delivery, lines);
     if (missing) notify.alert('Error', missing);
     return missing !== undefined;
   };
   const [goToCheckout, isPricing] = useSubmit(async () => {
-    if (isMissing(held.cart)) return;
+    if (alertIfMissing(held.cart)) return;
     if (delivery.option === 'DELIVERY' && !delivery.address) return setDialog('name');
-    const lines = await cart.current();
-    if (!lines || isMissing(lines)) return;
+    const lines = await cart.readLines();
+    if (!lines || alertIfMissing(lines)) return;
     // Another device may have changed the cart. The user has to see the changes before paying for them.
     if (!looksSame(lines, held.cart)) {
       notify.toast('Your cart has changed. Please check it.');
@@ -144,8 +144,8 @@ export function DeliveryModal({
           )}
           <FooterButton
             label="CONTINUE TO CHECKOUT"
-            disabled={!hasWay(delivery)}
-            onMissing={goToCheckout}
+            disabled={!hasCollectionOrAddress(delivery)}
+            onDisabledPress={goToCheckout}
             onPress={goToCheckout}
           />
         </>

@@ -8,13 +8,13 @@ import {
   cartInfoRequest,
   chooseAddress,
   type Delivery,
-  hasWay,
+  hasCollectionOrAddress,
   missingForAddress,
   missingForCheckout,
   noDelivery,
-  settle,
-  settleSent,
   typePart,
+  updateAfterSave,
+  updateDelivery,
 } from './rules';
 
 const area = { id: 1, description: 'Eros', amount: 25, location_id: 50102 };
@@ -90,7 +90,7 @@ test('the position has to be confirmed again after the address was changed', () 
   expect(canSave(typed)).toBe(true);
   const moved = { ...typed, ...typePart('town', 'Swakopmund') };
   expect(canSave(moved)).toBe(false);
-  expect(hasWay(moved)).toBe(false);
+  expect(hasCollectionOrAddress(moved)).toBe(false);
 });
 
 test("the list's entry for a new address opens the form, and isn't chosen as an address", () => {
@@ -105,8 +105,8 @@ test('a real address with the same id is chosen until the user types another one
   const chosen = { ...delivered, ...chooseAddress(first) };
   expect(chosen.isNewAddress).toBe(true);
   expect(cartInfoRequest(chosen, 9, lines)).toMatchObject({ user_address_id: 1 });
-  expect(settle(chosen, offer([first]))).toMatchObject({ address: first, isNewAddress: false });
-  expect(hasWay({ ...chosen, ...typePart('town', 'Swakopmund') })).toBe(false);
+  expect(updateDelivery(chosen, offer([first]))).toMatchObject({ address: first, isNewAddress: false });
+  expect(hasCollectionOrAddress({ ...chosen, ...typePart('town', 'Swakopmund') })).toBe(false);
 });
 
 const offer = (user_addresses: UserAddress[], amount = 25): DeliveryInfo => ({
@@ -163,18 +163,18 @@ test.each<[string, Delivery, DeliveryInfo, isSaved: boolean, Partial<Delivery>]>
     { address: aunt },
   ],
 ])('updates the choices after reloading the delivery options: %s', (_, held, info, isSaved, expected) => {
-  expect({ ...held, ...settle(held, info, isSaved) }).toMatchObject(expected);
+  expect({ ...held, ...updateDelivery(held, info, isSaved) }).toMatchObject(expected);
 });
 
 test("a late response to saving an address doesn't change what the user has chosen in the meantime", () => {
   const saved = offer([home, aunt]);
-  expect(settleSent(sent, sent, saved, true)).toMatchObject({ option: 'DELIVERY', address: aunt });
+  expect(updateAfterSave(sent, sent, saved, true)).toMatchObject({ option: 'DELIVERY', address: aunt });
   const collecting = { ...sent, option: 'COLLECT' as const };
-  expect(settleSent(collecting, sent, saved, true)).toMatchObject({ option: 'COLLECT' });
+  expect(updateAfterSave(collecting, sent, saved, true)).toMatchObject({ option: 'COLLECT' });
   const other = { ...sent, address: home, isNewAddress: false };
-  expect(settleSent(other, sent, saved, true)).toMatchObject({ address: home });
+  expect(updateAfterSave(other, sent, saved, true)).toMatchObject({ address: home });
   const next = { ...sent, street_name: '1 Post Street' };
-  expect({ ...next, ...settleSent(next, sent, saved, true) }).toMatchObject({
+  expect({ ...next, ...updateAfterSave(next, sent, saved, true) }).toMatchObject({
     address: null,
     street_name: '1 Post Street',
   });

@@ -57,14 +57,14 @@ export const canDeliver = ({ delivery_type_id, delivery_routes }: DeliveryInfo):
 const YET_TO_BE_TYPED = 1;
 
 /** Opens the form for a new address. The saved address is deselected, because the form hides it. */
-export const typeAddress: Partial<Delivery> = { address: null, isNewAddress: true };
+export const addressFormOpen: Partial<Delivery> = { address: null, isNewAddress: true };
 
 const isTyped = ({ line_1, line_2, line_3 }: UserAddress) => Boolean(line_1 || line_2 || line_3);
 
 /** The id 1 can also belong to a real address. Then it stays selected until the user types another one. */
 export function chooseAddress(address: UserAddress): Partial<Delivery> {
   if (!sameId(address.id, YET_TO_BE_TYPED)) return { address };
-  return isTyped(address) ? { address, isNewAddress: true } : typeAddress;
+  return isTyped(address) ? { address, isNewAddress: true } : addressFormOpen;
 }
 
 /** Changes a part of the typed address. The position and the selected address belong to the old text. */
@@ -104,7 +104,7 @@ function sentAddress(
  * Updates the choices after the delivery options were reloaded: a fee may have changed, an address may be
  * gone, and the new address may have been saved.
  */
-export function settle(delivery: Delivery, info: DeliveryInfo, isSaved = false): Partial<Delivery> {
+export function updateDelivery(delivery: Delivery, info: DeliveryInfo, isSaved = false): Partial<Delivery> {
   const { delivery_routes, user_addresses } = info;
   const sent = sentAddress(delivery, user_addresses, isSaved);
   const address = find(user_addresses, delivery.address) ?? sent ?? null;
@@ -115,20 +115,20 @@ export function settle(delivery: Delivery, info: DeliveryInfo, isSaved = false):
     address,
     ...(address && { isNewAddress: false }),
     ...((sent || isSaved) && noAddress),
-    ...(!user_addresses.length && typeAddress),
+    ...(!user_addresses.length && addressFormOpen),
   };
 }
 
 /** The same after saving an address. What the user has chosen or typed since the request is kept. */
-export const settleSent = (
+export const updateAfterSave = (
   now: Delivery,
   sent: Delivery,
   info: DeliveryInfo,
   isSaved: boolean,
 ): Partial<Delivery> =>
   textOf(linesOf(now)) === textOf(linesOf(sent))
-    ? settle({ ...now, before: sent.before }, info, isSaved)
-    : settle({ ...now, before: null }, info);
+    ? updateDelivery({ ...now, before: sent.before }, info, isSaved)
+    : updateDelivery({ ...now, before: null }, info);
 
 /** The typed parts as a search text for the map. */
 export const addressText = ({ street_name, suburb, town }: Delivery): string =>
@@ -156,7 +156,7 @@ export const newAddress = (
 ): NewAddress => ({ ...linesOf(delivery), latitude, longitude, location_id });
 
 /** Whether the user has chosen collection, or has an address for the delivery. A new one may lack a name. */
-export const hasWay = (delivery: Delivery): boolean =>
+export const hasCollectionOrAddress = (delivery: Delivery): boolean =>
   delivery.option === 'COLLECT' ||
   (delivery.option === 'DELIVERY' && (delivery.address !== null || canSave(delivery)));
 
@@ -165,7 +165,7 @@ export function missingForCheckout(delivery: Delivery, lines: CartLine[]): strin
   const { option, area } = delivery;
   if (!option) return 'Please select delivery Option';
   if (option === 'DELIVERY' && !area) return 'Please select delivery area';
-  if (!hasWay(delivery)) {
+  if (!hasCollectionOrAddress(delivery)) {
     const lacking = delivery.isNewAddress ? `\n\nStill missing: ${lackingIn(delivery).join(', ')}` : '';
     return `Please set your delivery address${lacking}`;
   }

@@ -12,7 +12,7 @@ import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
 import { CardsWaiting } from '#/components/waiting/CardsWaiting';
 import { useApp } from '#/core/appContext';
-import { announce, useChanges } from '#/core/changes';
+import { reloadChanged, useReloadOnChange } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import { sameId } from '#/core/read';
 import { router, type SceneParams } from '#/core/router';
@@ -57,11 +57,11 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
     page => dispatch(getBusinesses(filter, app_id_value, page, token)),
     JSON.stringify(filter),
   );
-  useChanges(['shops'], pager.refresh);
+  useReloadOnChange(['shops'], pager.refresh);
 
   const close = () => setModal(null);
   const renew = () => {
-    dispatch(announce(['shops']));
+    dispatch(reloadChanged(['shops']));
   };
   const open = (business: ShopBusiness) => {
     close();

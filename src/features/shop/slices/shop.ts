@@ -1,6 +1,13 @@
 import { api, type Token } from '#/core/api';
 import { AppConfig } from '#/core/config';
-import { type Hearts, hear, hearAll, type Known, type Word, withHearts } from '#/core/hearts';
+import {
+  type HeartEntry,
+  type Hearts,
+  type HeartsBefore,
+  mergeAllHearts,
+  mergeHearts,
+  withHearts,
+} from '#/core/hearts';
 import { notify } from '#/core/notify';
 import { defineOperation } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
@@ -9,14 +16,14 @@ import { isOff, isOn } from '#/core/read';
 import type { Paginator, Town } from '#/core/records';
 import { defineSlice } from '#/core/slice';
 import { tagLists } from '#/core/tagLists';
-import { refusalBy } from '#/core/useTurn';
+import { onlyRefusals } from '#/core/useRemoteToggle';
 import { businessIdOf } from '../business';
 import type { ShopBusiness, ShopBusinessFilter, ShopCategory } from '../records';
 import { readBusiness, shownOnes } from './readRecords';
 import { getSingleShop } from './shopProduct';
 
 type AppId = number | string | null | undefined;
-interface BusinessPage extends Known {
+interface BusinessPage extends HeartsBefore {
   data: Paginator<ShopBusiness>;
 }
 
@@ -44,7 +51,7 @@ export const getBusinesses = defineOperation({
       api.post(withQuery(businesses, { app_id: appId || AppConfig.APP_ID, page }), token, filter),
     ),
   pick: (body: BusinessPage, _filter, _appId, page) => readPage(page, body),
-  also: ({ currentPage, nextPageUrl }) => [
+  afterSuccess: ({ currentPage, nextPageUrl }) => [
     { type: 'SET_NEXT_PAGE_URL', payload: nextPageUrl },
     { type: 'SET_BUSINESSES_CURRENT_PAGE', payload: currentPage },
   ],
@@ -57,7 +64,7 @@ export const searchBusinesses = defineOperation({
   request: (filter: ShopBusinessFilter, page: number, token: Token) =>
     withHearts('shop', api.post(withQuery(businesses, { page }), token, filter)),
   pick: (body: BusinessPage, _filter, page) => readPage(page, body),
-  also: ({ currentPage, nextPageUrl }) => [
+  afterSuccess: ({ currentPage, nextPageUrl }) => [
     { type: 'SET_SEARCH_BUSINESSES_NEXT_PAGE_URL', payload: nextPageUrl },
     { type: 'SET_SEARCH_BUSINESSES_CURRENT_PAGE', payload: currentPage },
   ],
@@ -67,7 +74,7 @@ export const searchBusinesses = defineOperation({
 export const getFavoriteBusinesses = defineOperation({
   type: 'GET_FAVORITE_BUSINESS_LIST',
   request: (token: Token) => withHearts('shop', api.get(path`/api/ecommerce/businesses/favourited`, token)),
-  pick: ({ data, known }: { data: ShopBusiness[] } & Known) => ({
+  pick: ({ data, known }: { data: ShopBusiness[] } & HeartsBefore) => ({
     ...wholeList(wholeList(data).rows.map(readBusiness)),
     known,
   }),
@@ -91,12 +98,12 @@ export const fetchFavourite = defineOperation({
     // If the response doesn't contain the new state, it is the opposite of the old one.
     isFavourite: isOn(data) || (!isOff(data) && !isFavourite),
   }),
-  also: ({ response }) => [{ type: 'FETCH_FAVORITE_RESPONSE_SUCCESS', payload: response }],
-  notice: refusalBy(notify.toast),
+  afterSuccess: ({ response }) => [{ type: 'FETCH_FAVORITE_RESPONSE_SUCCESS', payload: response }],
+  notice: onlyRefusals(notify.toast),
   unauthorized: 'refuse',
 });
 
-const wordOf = (business: ShopBusiness): Word => [businessIdOf(business), business.favourited];
+const wordOf = (business: ShopBusiness): HeartEntry => [businessIdOf(business), business.favourited];
 
 export const ShopReducer = defineSlice({
   /** The next page, or the last one if `nextPageUrl` is null. */
@@ -121,7 +128,7 @@ export const ShopReducer = defineSlice({
       error: 'businessListError',
       rows: 'businessList',
     },
-    { success: (page, state) => hear(page.rows.map(wordOf), page, state) },
+    { success: (page, state) => mergeHearts(page.rows.map(wordOf), page, state) },
   )
   .on('SET_NEXT_PAGE_URL', nextPageUrl => ({ nextPageUrl }))
   .on('SET_BUSINESSES_CURRENT_PAGE', currentPage => ({ currentPage }))
@@ -133,7 +140,7 @@ export const ShopReducer = defineSlice({
       error: 'searchResultError',
       rows: 'searchResult',
     },
-    { success: (page, state) => hear(page.rows.map(wordOf), page, state) },
+    { success: (page, state) => mergeHearts(page.rows.map(wordOf), page, state) },
   )
   .on('SET_SEARCH_BUSINESSES_NEXT_PAGE_URL', searchNextPageUrl => ({ searchNextPageUrl }))
   .on('SET_SEARCH_BUSINESSES_CURRENT_PAGE', searchCurrentPage => ({ searchCurrentPage }))
@@ -144,9 +151,9 @@ export const ShopReducer = defineSlice({
       error: 'favoriteBusinessListError',
       rows: 'favoriteBusinessList',
     },
-    { success: (page, state) => hearAll(page.rows.map(businessIdOf), page, state) },
+    { success: (page, state) => mergeAllHearts(page.rows.map(businessIdOf), page, state) },
   )
-  .on(getSingleShop.types.success, (shop, state) => hear([wordOf(shop)], shop, state))
+  .on(getSingleShop.types.success, (shop, state) => mergeHearts([wordOf(shop)], shop, state))
   .with(tagLists(getLocationTags))
   .follow(
     fetchFavourite,

@@ -1,5 +1,5 @@
 import { api, type Token } from '#/core/api';
-import { type Known, withHearts } from '#/core/hearts';
+import { type HeartsBefore, withHearts } from '#/core/hearts';
 import { ERROR_MESSAGE, notify } from '#/core/notify';
 import { defineOperation, type Failure, isStatusOk } from '#/core/operation';
 import { trackedPage, wholeList } from '#/core/page';
@@ -42,7 +42,7 @@ export const getSingleShop = defineOperation({
   type: 'GET_SINGLE_SHOP',
   request: (businessId: BusinessId, token: Token) =>
     withHearts('shop', api.get(path`/api/ecommerce/business/single/${businessId}`, token)),
-  pick: ({ data, known }: { data: ShopBusiness } & Known) => ({ ...readBusiness(data), known }),
+  pick: ({ data, known }: { data: ShopBusiness } & HeartsBefore) => ({ ...readBusiness(data), known }),
   accept: isStatusOk,
   // The scene shows the error in place of the shop.
   notice: 'none',
@@ -71,7 +71,7 @@ export const getProductList = defineOperation({
     const { rows, ...place } = trackedPage(data, page);
     return { ...place, rows: featuredFirst(rows.map(readProduct)) };
   },
-  also: ({ currentPage, nextPageUrl }) => [
+  afterSuccess: ({ currentPage, nextPageUrl }) => [
     { type: 'SET_PRODUCT_NEXT_PAGE_URL', payload: nextPageUrl },
     { type: 'SET_PRODUCT_LIST_CURRENT_PAGE', payload: currentPage },
   ],

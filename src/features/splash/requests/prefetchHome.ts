@@ -12,14 +12,14 @@ const TILES_IN_VIEW = 12;
  * Loads the home screen's data and pictures while the splash is shown. Home repeats the requests that failed,
  * and reports their errors.
  */
-export async function askAhead(): Promise<void> {
+export async function prefetchHome(): Promise<void> {
   const { token, account, isConnected } = app.get();
   if (!token || !isConnected) return;
-  getQuerlsBalance.ahead(token);
-  const outcome = await getDynamicNavigation.ahead(token);
+  getQuerlsBalance.prefetch(token);
+  const outcome = await getDynamicNavigation.prefetch(token);
   if (outcome.kind !== 'ok') return;
   const { navigation, banners, additional } = outcome.data;
-  fetchLoyaltiesTieredPrimary.ahead(additional?.business_id ?? AppConfig.APP_ID, token);
+  fetchLoyaltiesTieredPrimary.prefetch(additional?.business_id ?? AppConfig.APP_ID, token);
   const [banner] = banners;
   fetchPictures([
     banner?.file_type === 'IMAGE' && pictureUrl(banner.file_url, { transformation: 'w_auto,q_auto' }),

@@ -2,12 +2,12 @@ import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Logo } from '#/components/Logo';
 import { Colors } from '#/components/theme';
-import { restoreApp, whenApp } from '#/core/app';
+import { restoreApp, whenAppState } from '#/core/app';
 import { router } from '#/core/router';
 import { scenes } from '#/core/scenes';
 import { splashTime } from '#/device/splashTime';
 import { isSignedIn, openLinks } from '../openLinks';
-import { askAhead } from '../requests/prefetchHome';
+import { prefetchHome } from '../requests/prefetchHome';
 
 const SPLASH_TIME = 3000;
 const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time));
@@ -17,7 +17,7 @@ const nextScene = () => (isSignedIn() ? 'main' : 'InitialScreen');
 /** Loads the next scene's code and data during the splash. If that fails, the scene loads them itself. */
 async function prepare() {
   await restoreApp();
-  askAhead();
+  prefetchHome();
   scenes[nextScene()]().catch(() => {});
 }
 
@@ -25,7 +25,7 @@ async function prepare() {
 function leave(splash: AbortSignal) {
   if (splash.aborted) return;
   if (!isSignedIn()) return router.reset('InitialScreen');
-  const stopWaiting = whenApp(
+  const stopWaiting = whenAppState(
     ({ isConnected }) => isConnected,
     () => router.reset('main'),
   );

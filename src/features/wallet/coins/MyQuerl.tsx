@@ -10,7 +10,7 @@ import { PagedList } from '#/components/lists/PagedList';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { formatPrice } from '#/core/money';
 import { usePager } from '#/core/pager';
 import { formatDate } from '#/core/serverTime';
@@ -26,7 +26,7 @@ export function MyQuerl() {
   const dispatch = useDispatch();
   const { token } = useApp();
   const pager = usePager(1, page => dispatch(getQuerlsTransactionHistory(token, PAGE_SIZE, page)));
-  useChanges(['history'], pager.refresh);
+  useReloadOnChange(['history'], pager.refresh);
   return (
     <>
       <BalanceBar />

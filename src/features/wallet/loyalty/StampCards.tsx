@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '#/components/lists/PagedList';
 import { Colors } from '#/components/theme';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import type { Outcome } from '#/core/operation';
 import type { Page } from '#/core/page';
 import { type Filter, usePager } from '#/core/pager';
@@ -21,7 +21,7 @@ interface Props {
 export function StampCards({ load, filter, onRefresh }: Props) {
   const pager = usePager(1, load, filter);
   const [opened, open] = useState<LoyaltyCard | null>(null);
-  useChanges(['loyalty'], pager.refresh);
+  useReloadOnChange(['loyalty'], pager.refresh);
   const refresh = () => {
     onRefresh?.();
     return pager.refresh();

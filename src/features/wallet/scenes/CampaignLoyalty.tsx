@@ -6,7 +6,7 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import { router, type SceneParams } from '#/core/router';
 import { useDispatch } from '#/core/store';
@@ -20,7 +20,7 @@ export default function CampaignLoyalty({ app_id }: SceneParams['CampaignLoyalty
   const dispatch = useDispatch();
   const { token } = useApp();
   const pager = usePager(1, page => dispatch(getLoyaltyData(app_id, page, token)), app_id);
-  useChanges(['loyalty'], pager.refresh);
+  useReloadOnChange(['loyalty'], pager.refresh);
   return (
     <Screen title="Loyalties" plain background={Colors.LIST_GROUND}>
       <PagedList

@@ -9,7 +9,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { openUrl } from '#/core/links';
 import { notify } from '#/core/notify';
 import { router, type SceneParams } from '#/core/router';
@@ -31,7 +31,7 @@ export default function CampaignLoyaltyDetail({ tieredLoyaltyId }: SceneParams['
   const dispatch = useDispatch();
   const { token } = useApp();
   const campaign = useLoad(() => dispatch(getCampaignDetails(tieredLoyaltyId, token)), tieredLoyaltyId);
-  useChanges(['loyalty'], campaign.reload);
+  useReloadOnChange(['loyalty'], campaign.reload);
   return (
     <Screen
       title="Campaign details"

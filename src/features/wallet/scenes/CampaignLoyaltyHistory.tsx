@@ -4,7 +4,7 @@ import { PagedList } from '#/components/lists/PagedList';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { usePager } from '#/core/pager';
 import type { SceneParams } from '#/core/router';
 import { formatDate } from '#/core/serverTime';
@@ -22,7 +22,7 @@ export default function CampaignLoyaltyHistory({ tieredLoyaltyId }: SceneParams[
     page => dispatch(getLoyaltyHistory(tieredLoyaltyId, page, token)),
     tieredLoyaltyId,
   );
-  useChanges(['loyalty'], pager.refresh);
+  useReloadOnChange(['loyalty'], pager.refresh);
   return (
     <Screen title="Transaction history" plain background={Colors.LIST_GROUND}>
       <PagedList

@@ -15,7 +15,7 @@ import { useApp } from '#/core/appContext';
 import { isInMauritius } from '#/core/market';
 import type { SceneParams } from '#/core/router';
 import { scenes } from '#/core/scenes';
-import { useSecondTry } from '#/core/useSecondTry';
+import { useRetryOnReconnect } from '#/core/useRetryOnReconnect';
 
 interface WalletTab {
   name: string;
@@ -47,7 +47,7 @@ export default function WalletPageContainer({ showQuerlsTransaction = 0 }: Scene
   /** The code of a tab couldn't be loaded, as in a browser without a connection. */
   const [hasFailed, setFailed] = useState(false);
   const tryAgain = () => setFailed(false);
-  useSecondTry(hasFailed, tryAgain);
+  useRetryOnReconnect(hasFailed, tryAgain);
   const select = (tab: WalletTab) => {
     setSelected(tab);
     setFailed(false);

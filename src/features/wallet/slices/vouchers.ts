@@ -43,7 +43,7 @@ export const getVouchers = defineOperation({
     const { rows, ...place } = trackedPage(data, page);
     return { ...place, type, rows: featuredFirst(rows.map(readOffer)) };
   },
-  also: ({ currentPage, nextPageUrl }) => [
+  afterSuccess: ({ currentPage, nextPageUrl }) => [
     { type: 'SET_VOUCHERS_NEXT_PAGE_URL', payload: nextPageUrl },
     setCurrentPage(currentPage),
   ],

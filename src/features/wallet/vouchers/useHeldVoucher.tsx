@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { RedeemSuccessModal } from '#/components/dialogs/RedeemSuccessModal';
 import { useApp } from '#/core/appContext';
-import { useChanges } from '#/core/changes';
+import { useReloadOnChange } from '#/core/changes';
 import { AppConfig } from '#/core/config';
 import { notify } from '#/core/notify';
 import type { PagerView } from '#/core/pager';
@@ -26,7 +26,7 @@ export function useHeldVoucher(
   /** The voucher in the success dialog. The user may have opened another one before the response arrived. */
   const [redeemed, setRedeemed] = useState<UserVoucher | null>(null);
   const isStillOpen = useStillOpen();
-  useChanges(['vouchers'], refresh);
+  useReloadOnChange(['vouchers'], refresh);
 
   const [redeem, isRedeeming] = useSubmit(async (voucher: UserVoucher) => {
     const { id } = voucher;

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { narrowed, type PagerView } from '#/core/pager';
+import { type PagerView, withFilteredRows } from '#/core/pager';
 import { findByName } from './rules';
 
 /** Filters a list by name. While the user searches, all further pages are loaded too. */
@@ -8,16 +8,16 @@ export function useNameSearch<Row extends { name: string }>(
   text: string,
 ): PagerView<Row> {
   const { status, hasMore, more } = pager;
-  const goesOn = text !== '' && hasMore;
+  const hasPagesToSearch = text !== '' && hasMore;
   useEffect(() => {
-    if (goesOn && status === 'ready') more();
-  }, [goesOn, status, more]);
+    if (hasPagesToSearch && status === 'ready') more();
+  }, [hasPagesToSearch, status, more]);
 
   const rows = findByName(pager.rows, text);
   const hasFailed = status === 'failed' || status === 'moreFailed';
   // An empty result counts as "loading" until all pages have been searched.
   return {
-    ...narrowed(pager, rows, text),
-    status: goesOn && !rows.length && !hasFailed ? 'loading' : status,
+    ...withFilteredRows(pager, rows, text),
+    status: hasPagesToSearch && !rows.length && !hasFailed ? 'loading' : status,
   };
 }

@@ -3,8 +3,8 @@ import { notify } from './notify';
 import type { Failure, Outcome } from './operation';
 import { useSubmit } from './useSubmit';
 
-/** Reports refusals only. After a lost response `useTurn` first checks the real state. */
-export const refusalBy =
+/** Reports refusals only. After a lost response `useRemoteToggle` first checks the real state. */
+export const onlyRefusals =
   (tell: (message: string) => void) =>
   ({ kind, message }: Failure): void => {
     if (kind === 'refused') tell(message);
@@ -13,10 +13,10 @@ export const refusalBy =
 interface Turning<Thing> {
   /** Use the same name on all screens that show the thing, so that they don't undo each other's requests. */
   name: string;
-  turn: (thing: Thing) => Promise<Outcome<unknown>>;
+  toggle: (thing: Thing) => Promise<Outcome<unknown>>;
   isOn: (thing: Thing) => boolean;
   /** Reads the real state from the platform; undefined if that fails. */
-  look: (thing: Thing) => Promise<boolean | undefined>;
+  readIsOn: (thing: Thing) => Promise<boolean | undefined>;
 }
 
 /**
@@ -24,10 +24,15 @@ interface Turning<Thing> {
  * request might undo it. So the next tap first reads the real state, and sends nothing if that is already
  * what the user wants.
  */
-export function useTurn<Thing extends { id: number | string }>({ name, turn, isOn, look }: Turning<Thing>) {
+export function useRemoteToggle<Thing extends { id: number | string }>({
+  name,
+  toggle,
+  isOn,
+  readIsOn,
+}: Turning<Thing>) {
   const unsure = useRef(new Set<Thing['id']>());
   const find = async (thing: Thing) => {
-    const found = await look(thing);
+    const found = await readIsOn(thing);
     if (found === undefined) unsure.current.add(thing.id);
     else unsure.current.delete(thing.id);
     return found;
@@ -36,7 +41,7 @@ export function useTurn<Thing extends { id: number | string }>({ name, turn, isO
     const wasOn = isOn(thing);
     const shouldBeOn = !wasOn;
     if (unsure.current.has(thing.id) && (await find(thing)) !== wasOn) return;
-    const outcome = await turn(thing);
+    const outcome = await toggle(thing);
     if (outcome.kind === 'failed' && (await find(thing)) !== shouldBeOn) notify.toast(outcome.message);
   }, name);
 }

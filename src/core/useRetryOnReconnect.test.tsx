@@ -3,12 +3,12 @@ import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { expect, test, vi } from 'vitest';
 import { app } from './app';
 import { SceneShownContext } from './back';
-import { useSecondTry } from './useSecondTry';
+import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 const read = vi.fn();
 
 function List({ hasFailed }: { hasFailed: boolean }) {
-  useSecondTry(hasFailed, read);
+  useRetryOnReconnect(hasFailed, read);
   return null;
 }
 

@@ -25,7 +25,7 @@ export const whenConnectedAgain = (then: () => void): (() => void) => connection
  * Repeats a failed read if the device has reconnected since it was sent. So the user needn't do it by hand
  * after each gap in the network. While another scene covers this one, it waits.
  */
-export function useSecondTry(hasFailed: boolean, read: () => void): void {
+export function useRetryOnReconnect(hasFailed: boolean, read: () => void): void {
   const isShown = use(SceneShownContext);
   const again = useEffectEvent(read);
   /** The number of the connection in which the data was last requested. */
