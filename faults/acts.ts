@@ -9,7 +9,7 @@ import { groups } from '../local-platform/features/home/homeContent';
 import type { Listing } from '../local-platform/features/marketplace/listings';
 import { cartOf, readItem } from '../local-platform/features/shop/carts';
 import { productsOf } from '../local-platform/features/shop/catalogue';
-import type { SceneKey } from '../src/core/scenes';
+import type { SceneKey } from '../src/core/navigation/scenes';
 import type { Role } from '../src/features/carevia/records';
 import type { CartItemRequest } from '../src/features/shop/records';
 import type { FaultName } from './faults';

@@ -1,6 +1,6 @@
 import { test as base, expect, type Served, serve } from '../journeys/journey';
 import { scenes } from '../src/app/scenes';
-import type { SceneKey } from '../src/core/scenes';
+import type { SceneKey } from '../src/core/navigation/scenes';
 import { acts } from './acts';
 import { type FaultName, faults } from './faults';
 import { isFaultPossible, recordGoodRun, tryFault } from './tryFaults';

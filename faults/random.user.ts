@@ -15,7 +15,7 @@ import { App, demoUsers, expect, test } from '../journeys/journey';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { sendChatMessage } from '../local-platform/features/chat/conversations';
 import { scenes } from '../src/app/scenes';
-import type { SceneKey } from '../src/core/scenes';
+import type { SceneKey } from '../src/core/navigation/scenes';
 
 const number = (name: string, otherwise: number) => Number(process.env[name] ?? otherwise);
 const DURATION = number('DURATION', 300) * 1000;

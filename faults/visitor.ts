@@ -2,7 +2,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import type { Browser, Locator, Page } from '@playwright/test';
 import { App, type Served } from '../journeys/journey';
 import { sceneSamples } from '../journeys/sceneSamples';
-import type { SceneKey } from '../src/core/scenes';
+import type { SceneKey } from '../src/core/navigation/scenes';
 import { type Act, params, signedOutScenes } from './acts';
 import { lookAround, type View, watch } from './view';
 

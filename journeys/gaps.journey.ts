@@ -1,4 +1,4 @@
-import type { SceneKey } from '../src/core/scenes';
+import type { SceneKey } from '../src/core/navigation/scenes';
 import { expect, test } from './journey';
 import { reshape, withGaps } from './reshape';
 import { sceneSamples } from './sceneSamples';

@@ -3,7 +3,7 @@ import { startPlatform } from '../local-platform';
 import { makeCertificate } from '../local-platform/certificate';
 import { demoPassword, demoPin, demoUsers } from '../local-platform/demoUsers';
 import type { Fault } from '../local-platform/faults';
-import type { SceneKey } from '../src/core/scenes';
+import type { SceneKey } from '../src/core/navigation/scenes';
 
 export { demoPassword, demoUsers, expect };
 

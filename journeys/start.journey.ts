@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Fault } from '../local-platform/faults';
 import { version } from '../package.json';
 import { scenes } from '../src/app/scenes';
-import type { SceneKey } from '../src/core/scenes';
+import type { SceneKey } from '../src/core/navigation/scenes';
 import { demoUsers, expect, test } from './journey';
 import { sceneSamples } from './sceneSamples';
 

@@ -1,6 +1,6 @@
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
 import { groups } from '../local-platform/features/home/homeContent';
-import { formatCoins } from '../src/core/money';
+import { formatCoins } from '../src/core/formats/money';
 import { cameraShowing } from './fakeCamera';
 import { type App, demoUsers, expect, newCard, test } from './journey';
 

@@ -1,4 +1,4 @@
-import type { Paginator } from '#/core/records';
+import type { Paginator } from '#/core/platform/records';
 import type { PlatformRequest } from './request';
 
 /** A handler throws this to refuse a request; it becomes a response with this status and message. */

@@ -1,4 +1,4 @@
-import type { Account, AppCountry } from '#/core/records';
+import type { Account, AppCountry } from '#/core/platform/records';
 import { address } from './answers';
 
 /** Password of all demo accounts. They exist on this development server only. */

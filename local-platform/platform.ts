@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import { Bare, Refusal, refuse, toJson } from './answers';
 import { Codes } from './codes';
 import { applyFaults, type Fault } from './faults';

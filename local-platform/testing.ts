@@ -1,4 +1,4 @@
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import { demoPassword } from './demoUsers';
 import type { Platform } from './platform';
 

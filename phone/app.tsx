@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, jest } from '@jest/globals';
 import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { App } from '../src/app/App';
-import { forgetNotices } from '../src/core/notify';
-import { router } from '../src/core/router';
-import type { SceneKey } from '../src/core/scenes';
+import { router } from '../src/core/navigation/router';
+import type { SceneKey } from '../src/core/navigation/scenes';
+import { forgetNotices } from '../src/core/notices/notify';
 import { hasAllResponses } from './device';
 import { layoutFaults } from './faults';
 import type { Drawn } from './layout';

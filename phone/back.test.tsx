@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, test } from '@jest/globals';
 import { screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { notify } from '../src/core/notify';
-import { router } from '../src/core/router';
+import { router } from '../src/core/navigation/router';
+import { notify } from '../src/core/notices/notify';
 import { pause, press, QUIET, start, waitUntilGone } from './app';
 import { leaveApplication, pressBack } from './device';
 import { storeSignIn } from './platform';

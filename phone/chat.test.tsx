@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from '@jest/globals';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { demoUsers } from '../local-platform/demoUsers';
-import { app } from '../src/core/app';
+import { app } from '../src/core/user/app';
 import { expectNoProblems, open, pause, press, QUIET, start } from './app';
 import { storeSignIn } from './platform';
 

@@ -4,7 +4,7 @@ import { Keyboard } from 'react-native';
 import { ModalCard } from '../src/components/dialogs/ModalCard';
 import { LayerHost } from '../src/components/layout/Layers';
 import { Text } from '../src/components/Text';
-import { SceneShownContext } from '../src/core/back';
+import { SceneShownContext } from '../src/core/navigation/back';
 import './app';
 
 test.each([

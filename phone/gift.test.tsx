@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from '@jest/globals';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { router } from '../src/core/router';
+import { router } from '../src/core/navigation/router';
 import { expectNoProblems, open, pause, press, QUIET, start } from './app';
 import { user } from './device';
 import { storeSignIn } from './platform';

@@ -3,7 +3,7 @@ import { screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { sceneSamples } from '../journeys/sceneSamples';
 import { demoPin } from '../local-platform/demoUsers';
-import * as platform from '../src/core/localPlatform';
+import * as platform from '../src/core/platform/localPlatform';
 import { open, pause, press, QUIET, start } from './app';
 import { ask, storeSignIn } from './platform';
 

@@ -1,6 +1,6 @@
 import { demoPassword, demoUsers } from '../local-platform/demoUsers';
-import { AppConfig } from '../src/core/config';
-import { storage } from '../src/core/storage';
+import { AppConfig } from '../src/core/platform/config';
+import { storage } from '../src/core/storage/storage';
 
 /** Sends a request to the platform directly, without the application. */
 export async function ask(path: string, body?: object, token = '') {

@@ -2,8 +2,8 @@ import { expect, test } from '@jest/globals';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { demoPassword, demoUsers } from '../local-platform/demoUsers';
-import { notify } from '../src/core/notify';
-import { router } from '../src/core/router';
+import { router } from '../src/core/navigation/router';
+import { notify } from '../src/core/notices/notify';
 import { expectNoProblems, pause, press, QUIET, start, waitUntilGone } from './app';
 import { leaveApplication, pressBack, push, secrets, user } from './device';
 

@@ -54,3 +54,14 @@ test.each(readdirSync(features))('%s uses our own widgets instead of those of Re
   );
   expect(taken.join()).not.toMatch(/\b(Text|TextInput|Pressable|Modal|Alert|FlatList|RefreshControl)\b/);
 });
+
+const layersOfCore = ['forms', 'data', 'user', 'formats', 'navigation', 'storage', 'notices', 'platform'];
+
+test.each(layersOfCore)('core/%s imports only from the folders below it', layer => {
+  const code = readdirSync(`src/core/${layer}`)
+    .filter(file => !file.includes('.test.'))
+    .map(file => readFileSync(`src/core/${layer}/${file}`, 'utf8'))
+    .join();
+  const above = layersOfCore.slice(0, layersOfCore.indexOf(layer));
+  expect(above.filter(other => code.includes(`'../${other}/`))).toEqual([]);
+});

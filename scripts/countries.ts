@@ -5,7 +5,7 @@
 import { writeFileSync } from 'node:fs';
 import { getCountries, getCountryCallingCode, Metadata } from 'libphonenumber-js/core';
 import metadata from 'libphonenumber-js/metadata.min.json' with { type: 'json' };
-import type { Country } from '#/core/country';
+import type { Country } from '#/core/formats/country';
 
 const names = new Intl.DisplayNames('en', { type: 'region' });
 
@@ -40,6 +40,6 @@ const countryOf = (iso2: (typeof codes)[number]): Country => {
 const countries = codes.map(countryOf).sort((one, other) => (one.name < other.name ? -1 : 1));
 
 writeFileSync(
-  'src/core/countries.json',
+  'src/core/formats/countries.json',
   `[\n${countries.map(country => `  ${JSON.stringify(country)}`).join(',\n')}\n]\n`,
 );

@@ -2,7 +2,7 @@ import { type ReactNode, use, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardTop } from '#/components/layout/useKeyboardTop';
-import { SceneShownContext } from '#/core/back';
+import { SceneShownContext } from '#/core/navigation/back';
 import { StripsContext } from './Strips';
 
 /**

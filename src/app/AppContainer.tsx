@@ -1,5 +1,5 @@
 import { Provider } from 'react-redux';
-import type { AppStore } from '#/core/store';
+import type { AppStore } from '#/core/data/store';
 import { AppProvider } from './AppProvider';
 import { LateCompanions } from './LateCompanions';
 import { SceneStack } from './SceneStack';

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useMemo, useSyncExternalStore } from 'react';
 import { Later } from '#/components/waiting/Later';
-import { app, appFunctions, restoreApp } from '#/core/app';
-import { AppContext } from '#/core/appContext';
-import { brandingOf } from '#/core/colors';
-import { followNetwork } from '#/core/network';
+import { brandingOf } from '#/core/formats/colors';
+import { followNetwork } from '#/core/platform/network';
+import { app, appFunctions, restoreApp } from '#/core/user/app';
+import { AppContext } from '#/core/user/appContext';
 import { MessageBanner } from './MessageBanner';
 import { NoticeHost } from './NoticeHost';
 import { BelowStrips } from './Strips';

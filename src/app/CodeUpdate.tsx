@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { report } from '#/core/report';
+import { report } from '#/core/notices/report';
 import { type CodeUpdates, codeUpdates } from '#/device/codeUpdates';
 import { type Shown, updateCode } from './updateCode';
 

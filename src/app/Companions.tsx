@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useApp } from '#/core/appContext';
-import { useDispatch } from '#/core/store';
+import { useDispatch } from '#/core/data/store';
+import { useApp } from '#/core/user/appContext';
 import { LeftFiles } from '#/features/chat/LeftFiles';
 import { UserChannel } from '#/features/inbox/UserChannel';
 import { remindOfOpenSos } from '#/features/profile/sos/alarm';

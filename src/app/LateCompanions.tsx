@@ -1,8 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { useApp } from '#/core/appContext';
+import { router } from '#/core/navigation/router';
+import { sceneStack } from '#/core/navigation/sceneStack';
 import { whenIdle } from '#/core/quiet';
-import { router } from '#/core/router';
-import { sceneStack } from '#/core/sceneStack';
+import { useApp } from '#/core/user/appContext';
 
 const PAUSE = 5000;
 

@@ -3,7 +3,7 @@ import { Animated, Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { prefersReducedMotion } from '#/components/layout/motion';
 import { Touchable } from '#/components/Touchable';
-import { notices } from '#/core/notify';
+import { notices } from '#/core/notices/notify';
 import { NotificationCustomPopup } from './NotificationCustomPopup';
 
 /** High enough to be invisible, even below a notch. */

@@ -8,7 +8,7 @@ import { Reachable } from '#/components/layout/Reachable';
 import { useEntrance } from '#/components/layout/useEntrance';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { notices, type Dialog as Question, type Toast } from '#/core/notify';
+import { notices, type Dialog as Question, type Toast } from '#/core/notices/notify';
 import { AboveKeyboard } from './AboveKeyboard';
 
 /** Draws every toast and dialog above the application, on phones and in browsers alike. */

@@ -3,7 +3,7 @@ import { Logo } from '#/components/Logo';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import type { MessageBanner } from '#/core/notify';
+import type { MessageBanner } from '#/core/notices/notify';
 
 /** The content of the banner for a chat message. */
 export function NotificationCustomPopup({ userName, userImageName, message }: MessageBanner) {

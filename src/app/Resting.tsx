@@ -1,7 +1,7 @@
 import { type ReactNode, use, useEffect, useLayoutEffect, useState } from 'react';
 import { Provider, useStore } from 'react-redux';
-import { AppContext } from '#/core/appContext';
-import type { AppStore } from '#/core/store';
+import type { AppStore } from '#/core/data/store';
+import { AppContext } from '#/core/user/appContext';
 
 /** How late covered scenes are updated, in milliseconds. On phones a swipe reveals the scene below. */
 const CATCH_UP = 1000;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { session } from '#/core/session';
-import { type AppStore, type RootState, STATE_RESET } from '#/core/store';
+import { type AppStore, type RootState, STATE_RESET } from '#/core/data/store';
+import { session } from '#/core/user/session';
 import { setBadge } from '#/device/badge';
 import { push } from '#/device/push';
 import { forgetWebPages } from '#/device/webPages';

@@ -2,8 +2,8 @@ import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { TryAgain } from '#/components/waiting/TryAgain';
-import { goBack } from '#/core/back';
-import { report } from '#/core/report';
+import { goBack } from '#/core/navigation/back';
+import { report } from '#/core/notices/report';
 import { Arrived } from './arrival';
 
 interface Props {

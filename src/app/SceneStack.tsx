@@ -7,11 +7,11 @@ import {
 import { useEffect } from 'react';
 import { Platform } from 'react-native';
 import { prefersReducedMotion } from '#/components/layout/motion';
-import { pressBack } from '#/core/back';
-import { listenForBack } from '#/core/backEvents';
-import { joinNavigator, type Route } from '#/core/sceneStack';
-import type { SceneKey } from '#/core/scenes';
-import { ignoreSecondTap } from '#/core/taps';
+import { pressBack } from '#/core/navigation/back';
+import { listenForBack } from '#/core/navigation/backEvents';
+import { joinNavigator, type Route } from '#/core/navigation/sceneStack';
+import type { SceneKey } from '#/core/navigation/scenes';
+import { ignoreSecondTap } from '#/core/navigation/taps';
 import { Scene } from './Scene';
 import { fixedScenes, scenes } from './scenes';
 

@@ -9,10 +9,10 @@ import {
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { pressBack } from '#/core/back';
-import { listenForBack } from '#/core/backEvents';
-import { sceneStack } from '#/core/sceneStack';
-import { ignoreSecondTap } from '#/core/taps';
+import { pressBack } from '#/core/navigation/back';
+import { listenForBack } from '#/core/navigation/backEvents';
+import { sceneStack } from '#/core/navigation/sceneStack';
+import { ignoreSecondTap } from '#/core/navigation/taps';
 import { useLatest } from '#/core/useLatest';
 import { ArrivalContext } from './arrival';
 import { Scene } from './Scene';

@@ -5,7 +5,7 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { notices, type Strip } from '#/core/notify';
+import { notices, type Strip } from '#/core/notices/notify';
 
 /** The height of all strips. The application begins below them. */
 export const StripsContext = createContext(0);

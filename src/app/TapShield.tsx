@@ -1,10 +1,10 @@
 import { useEffect, useLayoutEffect, useSyncExternalStore } from 'react';
 import { Platform, View } from 'react-native';
 import { CommonStyles } from '#/components/theme';
-import { useHasDialog } from '#/core/back';
-import { router } from '#/core/router';
-import { sceneStack } from '#/core/sceneStack';
-import { acceptTaps, type Place, taps } from '#/core/taps';
+import { useHasDialog } from '#/core/navigation/back';
+import { router } from '#/core/navigation/router';
+import { sceneStack } from '#/core/navigation/sceneStack';
+import { acceptTaps, type Place, taps } from '#/core/navigation/taps';
 import { blockKeyPresses, ignoreHeldKeys, listenForOtherKeys } from '#/device/keyboard';
 import { urgentScenes } from './scenes';
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import type { Dispatch, Outcome } from '#/core/operation';
+import type { Dispatch, Outcome } from '#/core/data/operation';
 import { removeOperator } from '#/features/directory/slices/myOperator';
 import { userRedeemCode } from '#/features/home/slices/menu';
 import { deleteListing } from '#/features/marketplace/slices/marketPlace';

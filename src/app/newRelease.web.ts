@@ -1,6 +1,6 @@
-import { app } from '#/core/app';
-import { sameId } from '#/core/read';
-import { storage } from '#/core/storage';
+import { sameId } from '#/core/platform/read';
+import { storage } from '#/core/storage/storage';
+import { app } from '#/core/user/app';
 
 const PATIENCE = 10_000;
 /** In milliseconds: no payment on a bank's page takes longer. */

@@ -1,4 +1,4 @@
-import { provideScenes, type SceneKey } from '#/core/scenes';
+import { provideScenes, type SceneKey } from '#/core/navigation/scenes';
 
 /** Every screen under its scene key; each loads when it is first opened. */
 export const scenes = {
@@ -41,10 +41,10 @@ export const scenes = {
   addCreditCard: () => import('#/features/checkout/scenes/AddCreditCardContainer'),
   shop: () => import('#/features/shop/scenes/ShopContainer'),
   shopProduct: () => import('#/features/shop/scenes/ShopProductContainer'),
-  quoteBidVelmo: () => import('#/features/requests/scenes/QuoteVelmoContainer'),
-  selectBusinesses: () => import('#/features/requests/scenes/SelectBusinessesContainer'),
-  brochures: () => import('#/features/requests/scenes/BrochuresContainer'),
-  cabVelmo: () => import('#/features/requests/scenes/CabVelmoContainer'),
+  quoteBidVelmo: () => import('#/features/enquiries/scenes/QuoteVelmoContainer'),
+  selectBusinesses: () => import('#/features/enquiries/scenes/SelectBusinessesContainer'),
+  brochures: () => import('#/features/enquiries/scenes/BrochuresContainer'),
+  cabVelmo: () => import('#/features/enquiries/scenes/CabVelmoContainer'),
   sos: () => import('#/features/profile/scenes/SosContainer'),
   travelMap: () => import('#/features/directory/scenes/TravelMapContainer'),
   listingDetails: () => import('#/features/directory/scenes/ListingDetailContainer'),
@@ -61,7 +61,7 @@ export const scenes = {
   subscriptions: () => import('#/features/premium/scenes/SubscriptionsContainer'),
   myVouchers: () => import('#/features/wallet/scenes/MyVouchersContainer'),
   walletPage: () => import('#/features/wallet/scenes/WalletPageContainer'),
-  listingQuoteAndBid: () => import('#/features/requests/scenes/ListingQuoteAndVelmoContainer'),
+  listingQuoteAndBid: () => import('#/features/enquiries/scenes/ListingQuoteAndVelmoContainer'),
   editHomeScreen: () => import('#/features/home/scenes/EditHomeScreenContainer'),
   gridListPage: () => import('#/features/home/scenes/GridListPageContainer'),
   careviaHome: () => import('#/features/carevia/scenes/CareviaHomeContainer'),
@@ -97,7 +97,7 @@ export const scenes = {
 
 type Table = typeof scenes;
 
-declare module '#/core/scenes' {
+declare module '#/core/navigation/scenes' {
   interface Scenes extends Table {}
 }
 

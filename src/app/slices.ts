@@ -18,6 +18,11 @@ import { MyItineraryReducer } from '#/features/directory/slices/myItinerary';
 import { MyOperatorReducer } from '#/features/directory/slices/myOperator';
 import { NavigateMenuReducer } from '#/features/directory/slices/navigateMenu';
 import { TravelMapReducer } from '#/features/directory/slices/travelMap';
+import { BrochuresReducer } from '#/features/enquiries/slices/brochures';
+import { CabVelmoReducer } from '#/features/enquiries/slices/cabVelmo';
+import { ListingQuoteAndBidReducer } from '#/features/enquiries/slices/listingQuoteAndBid';
+import { QuoteBidVelmoReducer } from '#/features/enquiries/slices/quoteBidVelmo';
+import { SelectBusinessesReducer } from '#/features/enquiries/slices/selectBusinesses';
 import { FeedReducer } from '#/features/feed/slices/feed';
 import { EditHomeScreenReducer } from '#/features/home/slices/editHomeScreen';
 import { FooterMenuReducer } from '#/features/home/slices/footerMenu';
@@ -38,11 +43,6 @@ import { PremiumSubscriptionReducer } from '#/features/premium/slices/premiumSub
 import { SubscriptionsReducer } from '#/features/premium/slices/subscriptions';
 import { EditProfileReducer } from '#/features/profile/slices/editProfile';
 import { SosReducer } from '#/features/profile/slices/sos';
-import { BrochuresReducer } from '#/features/requests/slices/brochures';
-import { CabVelmoReducer } from '#/features/requests/slices/cabVelmo';
-import { ListingQuoteAndBidReducer } from '#/features/requests/slices/listingQuoteAndBid';
-import { QuoteBidVelmoReducer } from '#/features/requests/slices/quoteBidVelmo';
-import { SelectBusinessesReducer } from '#/features/requests/slices/selectBusinesses';
 import { ShopReducer } from '#/features/shop/slices/shop';
 import { ShopProductReducer } from '#/features/shop/slices/shopProduct';
 import { SplashReducer } from '#/features/splash/slices/splash';
@@ -113,6 +113,6 @@ export const slices = {
 
 type Table = typeof slices;
 
-declare module '#/core/store' {
+declare module '#/core/data/store' {
   interface Slices extends Table {}
 }

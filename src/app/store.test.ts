@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { defineSlice } from '#/core/slice';
-import { STATE_RESET } from '#/core/store';
+import { defineSlice } from '#/core/data/slice';
+import { STATE_RESET } from '#/core/data/store';
 import { makeRootReducer } from './store';
 
 const counter = defineSlice({ count: 0 }).on('ADD', (step, { count }) => ({ count: count + step }));

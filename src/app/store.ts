@@ -1,7 +1,7 @@
 import { applyMiddleware, createStore, type Reducer } from 'redux';
 import { thunk } from 'redux-thunk';
-import type { Action } from '#/core/operation';
-import { type AppStore, type RootState, STATE_RESET } from '#/core/store';
+import type { Action } from '#/core/data/operation';
+import { type AppStore, type RootState, STATE_RESET } from '#/core/data/store';
 import { slices } from './slices';
 
 type AnyState = Record<string, unknown>;

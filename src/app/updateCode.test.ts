@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { notices } from '#/core/notify';
+import { notices } from '#/core/notices/notify';
 import type { CodeUpdate, CodeUpdates } from '#/device/codeUpdates';
 import { type Shown, updateCode } from './updateCode';
 

@@ -1,4 +1,4 @@
-import { notify } from '#/core/notify';
+import { notify } from '#/core/notices/notify';
 import type { CodeUpdate, CodeUpdates, DownloadProgress } from '#/device/codeUpdates';
 
 const RESTART_TITLE = 'Restarting the App';

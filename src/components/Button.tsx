@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { use } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import type { Icon } from './IconButton';
 import { BarTextColorContext } from './layout/bar';
 import { Text } from './Text';

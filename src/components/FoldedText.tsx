@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { LinkedText } from './LinkedText';
 import { Text } from './Text';
 import { Touchable } from './Touchable';

@@ -1,5 +1,5 @@
 import { type GestureResponderEvent, Platform, type TextProps } from 'react-native';
-import { openUrl } from '#/core/links';
+import { openUrl } from '#/core/navigation/links';
 import { Text } from './Text';
 import { Colors } from './theme';
 

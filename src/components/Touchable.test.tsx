@@ -1,6 +1,6 @@
 import { act, create } from 'react-test-renderer';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { acceptTaps, taps } from '#/core/taps';
+import { acceptTaps, taps } from '#/core/navigation/taps';
 import { Touchable } from './Touchable';
 
 beforeEach(() => {

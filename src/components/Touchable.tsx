@@ -9,7 +9,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
-import { noteTap, onControlAppear, onControlDisappear, type Place } from '#/core/taps';
+import { noteTap, onControlAppear, onControlDisappear, type Place } from '#/core/navigation/taps';
 
 export interface TouchableProps extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;

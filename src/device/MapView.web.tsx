@@ -11,8 +11,8 @@ import {
   tileLayer,
 } from 'leaflet';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { AppConfig } from '#/core/config';
-import type { Position } from '#/core/places';
+import type { Position } from '#/core/formats/places';
+import { AppConfig } from '#/core/platform/config';
 import { useStableValue } from '#/core/useStableValue';
 import { watchLocation } from './location';
 import type { MapMarker, MapProps, Region } from './mapProps';

@@ -1,4 +1,4 @@
-import { AppConfig } from '#/core/config';
+import { AppConfig } from '#/core/platform/config';
 import type { JoinedRoom, VideoRoomControls, VideoRoomProps } from './videoRoomProps';
 
 export const OWN = 'own';

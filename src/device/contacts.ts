@@ -1,4 +1,4 @@
-import { report } from '#/core/report';
+import { report } from '#/core/notices/report';
 import { mayReadContacts } from './contactsPermission';
 
 /** A person in the phone's own list of contacts. */

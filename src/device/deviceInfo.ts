@@ -1,7 +1,7 @@
 import * as Application from 'expo-application';
 import * as Device from 'expo-device';
 import { Platform } from 'react-native';
-import { AppConfig } from '#/core/config';
+import { AppConfig } from '#/core/platform/config';
 
 export interface DeviceInfo {
   /** Stays the same for this application on this device. */

@@ -1,5 +1,5 @@
-import { AppConfig } from '#/core/config';
-import { storage } from '#/core/storage';
+import { AppConfig } from '#/core/platform/config';
+import { storage } from '#/core/storage/storage';
 import type { DeviceInfo } from './deviceInfo';
 
 /** Browsers have no device id, so a random one is created once and stored. */

@@ -1,5 +1,5 @@
 import * as Location from 'expo-location';
-import { report } from '#/core/report';
+import { report } from '#/core/notices/report';
 
 interface Position {
   lat: number;

@@ -1,4 +1,4 @@
-import { report } from '#/core/report';
+import { report } from '#/core/notices/report';
 import type { Located, LocateOptions } from './location';
 
 const found = ({ coords }: GeolocationPosition): Located => ({

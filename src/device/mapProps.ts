@@ -1,4 +1,4 @@
-import type { Position } from '#/core/places';
+import type { Position } from '#/core/formats/places';
 
 /** What a map shows: its middle and how many degrees it spans. */
 export interface Region extends Position {

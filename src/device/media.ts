@@ -1,8 +1,8 @@
 import type { ImageManipulatorContext, ImageRef } from 'expo-image-manipulator';
 import type { ImagePickerAsset } from 'expo-image-picker';
 import { useEffect } from 'react';
+import { report } from '#/core/notices/report';
 import { whenIdle } from '#/core/quiet';
-import { report } from '#/core/report';
 import { type DeviceFile, forgetFile, readBase64, sizeOf } from './files';
 import { smallerVideo } from './smallerVideo';
 

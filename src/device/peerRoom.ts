@@ -1,4 +1,4 @@
-import { AppConfig } from '#/core/config';
+import { AppConfig } from '#/core/platform/config';
 import type { JoinedRoom, RoomToJoin } from './videoRoomProps';
 
 export type Signal =

@@ -1,5 +1,5 @@
 import { OneSignal } from 'react-native-onesignal';
-import { AppConfig } from '#/core/config';
+import { AppConfig } from '#/core/platform/config';
 
 type OnId = (id: string) => void;
 

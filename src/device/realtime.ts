@@ -1,7 +1,7 @@
 import type Pusher from 'pusher-js';
 import type { Options } from 'pusher-js';
-import { AppConfig } from '#/core/config';
-import { report } from '#/core/report';
+import { report } from '#/core/notices/report';
+import { AppConfig } from '#/core/platform/config';
 
 interface Subscription {
   channel: string;

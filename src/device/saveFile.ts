@@ -1,5 +1,5 @@
-import { notify } from '#/core/notify';
-import { report } from '#/core/report';
+import { notify } from '#/core/notices/notify';
+import { report } from '#/core/notices/report';
 import { download } from './download';
 import { fileName } from './fileName';
 

@@ -1,4 +1,4 @@
-import { notify } from '#/core/notify';
+import { notify } from '#/core/notices/notify';
 import { copyText } from './clipboard';
 import type { Shared } from './share';
 

@@ -1,6 +1,6 @@
 import { applicationId } from 'expo-application';
 import { Linking, Platform } from 'react-native';
-import { AppConfig } from '#/core/config';
+import { AppConfig } from '#/core/platform/config';
 
 const page =
   Platform.OS === 'ios'

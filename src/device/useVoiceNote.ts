@@ -1,8 +1,8 @@
 import { type RecordingOptions, RecordingPresets, setAudioModeAsync, useAudioRecorder } from 'expo-audio';
 import { useEffect, useRef, useState } from 'react';
-import { notify } from '#/core/notify';
-import { useStillHere } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useStillHere } from '#/core/navigation/useStillHere';
+import { notify } from '#/core/notices/notify';
 import { sizeOf } from './files';
 import { allowMicrophone } from './microphone';
 import { muteAppSounds, playSound } from './sounds';

@@ -8,8 +8,8 @@ import '#/app/fonts';
 import { configureStore } from '#/app/store';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { goBack } from '#/core/back';
-import { listenForBack } from '#/core/backEvents';
+import { goBack } from '#/core/navigation/back';
+import { listenForBack } from '#/core/navigation/backEvents';
 import type { Samples } from './Phone';
 
 /** Each file in this folder whose name starts with a small letter is a group. */

@@ -4,7 +4,7 @@ import { Header } from '#/components/layout/Header';
 import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
 import { UpgradePremiumComponent } from '#/components/premium/UpgradePremiumComponent';
-import type { FeedBusiness } from '#/core/records';
+import type { FeedBusiness } from '#/core/platform/records';
 import {
   ALL,
   FeedTabs,

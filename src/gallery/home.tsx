@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Button } from '#/components/Button';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { CustomHomeIntroModal } from '#/features/home/CustomHomeIntroModal';
 import { Phone, Row, type Samples } from './Phone';
 

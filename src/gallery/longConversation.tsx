@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useDispatch } from '#/core/store';
+import { useDispatch } from '#/core/data/store';
 import { Conversation } from '#/features/chat/Conversation';
 import { Composer } from '#/features/chat/messages/Composer';
 import { MessagesTab } from '#/features/chat/messages/MessagesTab';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Button } from '#/components/Button';
 import { type MapMarker, PlacesMap, type Region } from '#/components/media/PlacesMap';
 import { Text } from '#/components/Text';
-import { type Position, places, routeOf } from '#/core/places';
+import { type Position, places, routeOf } from '#/core/formats/places';
 import { BusinessMapModal } from '#/features/shop/widgets';
 import { Column, Phone, type Samples } from './Phone';
 

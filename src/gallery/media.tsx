@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Button } from '#/components/Button';
 import { GalleryModal } from '#/components/dialogs/GalleryModal';
-import { cdnUrl } from '#/core/cdnUrl';
+import { cdnUrl } from '#/core/platform/cdnUrl';
 import { Column, Phone, type Samples } from './Phone';
 
 const medias = [

@@ -3,7 +3,7 @@ import { LinkedText } from '#/components/LinkedText';
 import { AudioPlayer } from '#/components/media/AudioPlayer';
 import { MessageInput, type MessageInputProps } from '#/components/messages/MessageInput';
 import { Text } from '#/components/Text';
-import { cdnUrl } from '#/core/cdnUrl';
+import { cdnUrl } from '#/core/platform/cdnUrl';
 import { Column, Phone, type Samples } from './Phone';
 
 function Input(props: Partial<MessageInputProps>) {

@@ -9,8 +9,8 @@ import { RedeemSuccessModal } from '#/components/dialogs/RedeemSuccessModal';
 import { SignoutModal } from '#/components/dialogs/SignoutModal';
 import { Text } from '#/components/Text';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
 import { Phone, Row, type Samples } from './Phone';
 
 const LONG_TEXT =

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { WebPage, type WebPageProps } from '#/components/media/WebPage';
 import { Text } from '#/components/Text';
-import { AppConfig } from '#/core/config';
+import { AppConfig } from '#/core/platform/config';
 import { Column, Phone, type Samples } from './Phone';
 
 function TitledPage(props: WebPageProps) {

@@ -9,8 +9,8 @@ import type { PickListItem } from '#/components/fields/SelectField';
 import { SelectInput } from '#/components/fields/SelectInput';
 import { SelectMultipleInput } from '#/components/fields/SelectMultipleInput';
 import { type FeedCategory, SearchFilterModal } from '#/components/SearchFilterModal';
-import { useApp } from '#/core/appContext';
-import type { FilterTag } from '#/core/records';
+import type { FilterTag } from '#/core/platform/records';
+import { useApp } from '#/core/user/appContext';
 import { Column, ignore, LONG_NAME, Phone, type Samples } from './Phone';
 
 const towns = ['Windhoek', 'Swakopmund', 'Walvis Bay', LONG_NAME, 'Oshakati', 'Rundu', 'Port Louis'].map(

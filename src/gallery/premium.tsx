@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Button } from '#/components/Button';
 import { GoPremiumUpgrade } from '#/components/premium/GoPremiumUpgrade';
 import { UpgradePremiumComponent } from '#/components/premium/UpgradePremiumComponent';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import HealthInsurance from '#/features/premium/scenes/HealthInsurance';
 import SubscriptionDetails from '#/features/premium/scenes/SubscriptionDetails';
 import { PremiumMembership } from '#/features/premium/widgets';

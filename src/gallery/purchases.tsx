@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { Button } from '#/components/Button';
-import { api } from '#/core/api';
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { path } from '#/core/path';
-import type { router } from '#/core/router';
+import type { router } from '#/core/navigation/router';
+import { notify } from '#/core/notices/notify';
+import { api } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { useApp } from '#/core/user/appContext';
 import type { CheckoutSceneParams } from '#/features/checkout';
 import { Phone, Row, type Samples } from './Phone';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Button } from '#/components/Button';
-import { AppConfig } from '#/core/config';
+import { AppConfig } from '#/core/platform/config';
 import { InputCvcNumber } from '#/features/checkout/InputCvcNumber';
 import { PurchasingNoticeModal } from '#/features/checkout/PurchasingNoticeModal';
 import type { SavedCard, WalletAccount } from '#/features/checkout/records';

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import { refuse, withoutSuccessField } from '../../answers';
 import { demoPassword, demoUsers } from '../../demoUsers';
 import { type Hash, hashSecret, matches } from '../../passwords';

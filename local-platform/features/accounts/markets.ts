@@ -1,4 +1,4 @@
-import type { AppCountry } from '#/core/records';
+import type { AppCountry } from '#/core/platform/records';
 import { address, refuse } from '../../answers';
 import { mauritius, namibia } from '../../demoUsers';
 import type { Feature } from '../../platform';

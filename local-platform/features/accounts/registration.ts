@@ -1,4 +1,4 @@
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import { address, refuse } from '../../answers';
 import { mauritius, namibia } from '../../demoUsers';
 import type { Feature } from '../../platform';

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
-import { price, sum } from '#/core/money';
-import type { Account } from '#/core/records';
+import { price, sum } from '#/core/formats/money';
+import type { Account } from '#/core/platform/records';
 import { refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import type { Feature, PlatformState } from '../../platform';

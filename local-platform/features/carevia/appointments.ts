@@ -1,4 +1,4 @@
-import { sum } from '#/core/money';
+import { sum } from '#/core/formats/money';
 import { timesOf } from '#/features/carevia/appointmentTimes';
 import { address, paginate, refuse } from '../../answers';
 import { newName } from '../../media';

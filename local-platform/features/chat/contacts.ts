@@ -1,5 +1,5 @@
-import { price, toCents } from '#/core/money';
-import type { Account } from '#/core/records';
+import { price, toCents } from '#/core/formats/money';
+import type { Account } from '#/core/platform/records';
 import type { DirectoryContact } from '#/features/inbox';
 import { paginate, refuse } from '../../answers';
 import type { Feature, PlatformState } from '../../platform';

@@ -1,4 +1,4 @@
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import type { ChatMessage } from '#/features/chat/records';
 import { refuse } from '../../answers';
 import type { Platform, PlatformState } from '../../platform';

@@ -1,4 +1,4 @@
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import type { InboxChannel } from '#/features/inbox/records';
 import type { Feature, PlatformState } from '../../platform';
 import { requireOwnId } from '../../request';

@@ -1,4 +1,4 @@
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import { demoUsers } from '../../demoUsers';
 import { pick } from '../../pick';
 import { seedMerchants } from '../pay/merchants';

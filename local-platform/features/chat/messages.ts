@@ -1,4 +1,4 @@
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import type { ChatFile, ChatMessage, FileType } from '#/features/chat/records';
 import { address, refuse } from '../../answers';
 import { fileOf, newName } from '../../media';

@@ -1,4 +1,4 @@
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import { refuse } from '../../answers';
 import type { Feature, Platform, PlatformState } from '../../platform';
 import { type PlatformRequest, requireOwnId } from '../../request';

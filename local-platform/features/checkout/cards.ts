@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import type { SentCard, WalletAccount } from '#/features/checkout/records';
 import { refuse } from '../../answers';
 import { demoUsers, namibia } from '../../demoUsers';

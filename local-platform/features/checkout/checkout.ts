@@ -1,5 +1,5 @@
-import { price, sum } from '#/core/money';
-import type { Account } from '#/core/records';
+import { price, sum } from '#/core/formats/money';
+import type { Account } from '#/core/platform/records';
 import type { CheckoutProductType } from '#/features/checkout';
 import type {
   CheckoutCartRow,

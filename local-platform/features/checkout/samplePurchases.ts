@@ -1,4 +1,4 @@
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import type { CheckoutProductType, CheckoutSceneParams } from '#/features/checkout';
 import type { Receipt } from '#/features/checkout/records';
 import { refuse } from '../../answers';

@@ -1,4 +1,4 @@
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import { refuse } from '../../answers';
 import { hashSecret, matches } from '../../passwords';
 import type { Feature, PlatformState } from '../../platform';

@@ -1,5 +1,5 @@
 import { html } from 'hono/html';
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import type { ConciergeOperator, ListingProduct, ListingProductLine } from '#/features/directory/records';
 import { address, refuse } from '../../answers';
 import { page } from '../../pages';

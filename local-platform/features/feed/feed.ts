@@ -1,4 +1,4 @@
-import type { Account, FeedBusiness } from '#/core/records';
+import type { Account, FeedBusiness } from '#/core/platform/records';
 import type { FeedCategory } from '#/features/feed';
 import type { FeedSurvey } from '#/features/feed/records';
 import type { MerchantDetail } from '#/features/pay/records';

@@ -1,5 +1,5 @@
 import { html } from 'hono/html';
-import type { Account, BusinessTheme } from '#/core/records';
+import type { Account, BusinessTheme } from '#/core/platform/records';
 import type {
   DeviceRegistration,
   LinkPage,

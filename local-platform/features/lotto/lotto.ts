@@ -1,5 +1,5 @@
-import { sum } from '#/core/money';
-import type { Account } from '#/core/records';
+import { sum } from '#/core/formats/money';
+import type { Account } from '#/core/platform/records';
 import type {
   Lottery,
   LottoHistoryTicket,

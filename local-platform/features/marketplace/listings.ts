@@ -1,4 +1,4 @@
-import type { KeywordTag } from '#/core/records';
+import type { KeywordTag } from '#/core/platform/records';
 import type { FeedCategory, FeedMedia } from '#/features/feed';
 import type { MerchantDetail } from '#/features/pay/records';
 import { demoUsers } from '../../demoUsers';

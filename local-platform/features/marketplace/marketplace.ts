@@ -1,5 +1,5 @@
-import { formatPrice, price } from '#/core/money';
-import type { Account } from '#/core/records';
+import { formatPrice, price } from '#/core/formats/money';
+import type { Account } from '#/core/platform/records';
 import { address, refuse } from '../../answers';
 import type { Feature, PlatformState } from '../../platform';
 import { type PlatformRequest, requireOwnId } from '../../request';

@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { html } from 'hono/html';
-import { price, sum } from '#/core/money';
-import type { Account } from '#/core/records';
+import { price, sum } from '#/core/formats/money';
+import type { Account } from '#/core/platform/records';
 import { address, refuse } from '../../answers';
 import { page } from '../../pages';
 import type { Feature, PlatformState } from '../../platform';

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { html } from 'hono/html';
-import { price } from '#/core/money';
-import type { Account } from '#/core/records';
+import { price } from '#/core/formats/money';
+import type { Account } from '#/core/platform/records';
 import type { CheckoutCartRow } from '#/features/checkout';
 import type { MerchantDetail, MerchantPaymentInfo, QrScanResult } from '#/features/pay/records';
 import { address, paginate, refuse } from '../../answers';

@@ -1,5 +1,5 @@
-import type { Position } from '#/core/places';
-import type { KeywordTag, Town } from '#/core/records';
+import type { Position } from '#/core/formats/places';
+import type { KeywordTag, Town } from '#/core/platform/records';
 import type { MerchantDetail } from '#/features/pay/records';
 import { somewhereIn } from './geography';
 import { townNamed } from './places';

@@ -1,4 +1,4 @@
-import type { Position } from '#/core/places';
+import type { Position } from '#/core/formats/places';
 
 /** A simple map: the coast, the towns at their real positions, and a grid of streets in each town. */
 

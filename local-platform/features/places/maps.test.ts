@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { positionOf, routeOf } from '#/core/places';
+import { positionOf, routeOf } from '#/core/formats/places';
 import { Platform } from '../../platform';
 import { caller } from '../../testing';
 import { features } from '..';

@@ -1,4 +1,4 @@
-import type { FoundPlace, Position } from '#/core/places';
+import type { FoundPlace, Position } from '#/core/formats/places';
 import { refuse, withoutSuccessField } from '../../answers';
 import type { Feature } from '../../platform';
 import type { PlatformRequest } from '../../request';

@@ -1,4 +1,4 @@
-import type { Suburb, Town } from '#/core/records';
+import type { Suburb, Town } from '#/core/platform/records';
 import { refuse } from '../../answers';
 import type { Feature } from '../../platform';
 import { keywordTags } from './businesses';

@@ -1,4 +1,4 @@
-import type { Position } from '#/core/places';
+import type { Position } from '#/core/formats/places';
 import { island, middleOf, positionOf, roads, seas, streetsOf, townNames } from './geography';
 
 const SIZE = 256;

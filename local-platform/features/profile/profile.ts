@@ -1,4 +1,4 @@
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import type { MedicalAidProvider } from '#/features/accounts/records';
 import { address, refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';

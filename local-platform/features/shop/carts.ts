@@ -1,6 +1,6 @@
-import { sum, toCents } from '#/core/money';
-import { sameId } from '#/core/read';
-import type { Account } from '#/core/records';
+import { sum, toCents } from '#/core/formats/money';
+import { sameId } from '#/core/platform/read';
+import type { Account } from '#/core/platform/records';
 import type {
   CartItemRequest,
   CartLine,

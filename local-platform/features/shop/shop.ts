@@ -1,4 +1,4 @@
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import type { CheckoutCartRow } from '#/features/checkout';
 import type {
   CartItemRequest,

@@ -1,6 +1,6 @@
 import { html } from 'hono/html';
-import { sum } from '#/core/money';
-import type { Account } from '#/core/records';
+import { sum } from '#/core/formats/money';
+import type { Account } from '#/core/platform/records';
 import type { TieredLoyalty, TieredLoyaltyLevel, TieredLoyaltyTransaction } from '#/features/wallet/records';
 import { address, paginate, refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';

@@ -1,4 +1,4 @@
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import type { LoyaltyCard } from '#/features/wallet/records';
 import { refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';

@@ -1,4 +1,4 @@
-import { sum } from '#/core/money';
+import { sum } from '#/core/formats/money';
 import type { Transaction } from './wallet';
 
 type Entry = [description: string, amount: number];

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import type { CheckoutCartRow } from '#/features/checkout';
 import type { UserVoucher } from '#/features/wallet/records';
 import { address, paginate, refuse } from '../../answers';

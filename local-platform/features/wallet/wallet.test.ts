@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { sum } from '#/core/money';
+import { sum } from '#/core/formats/money';
 import { demoPin, demoUsers } from '../../demoUsers';
 import { Platform } from '../../platform';
 import { caller } from '../../testing';

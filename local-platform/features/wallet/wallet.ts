@@ -1,4 +1,4 @@
-import { sum } from '#/core/money';
+import { sum } from '#/core/formats/money';
 import { paginate, refuse } from '../../answers';
 import { demoPin, demoUsers } from '../../demoUsers';
 import { type Hash, hashSecret } from '../../passwords';

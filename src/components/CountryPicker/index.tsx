@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import CountryInstance, { type Country } from '#/core/country';
+import CountryInstance, { type Country } from '#/core/formats/country';
 import { PickerList } from '../fields/PickerList';
 import { Text } from '../Text';
 import { Colors } from '../theme';

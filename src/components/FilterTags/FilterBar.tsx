@@ -1,8 +1,8 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useApp } from '#/core/appContext';
-import type { FilterTag } from '#/core/records';
+import type { FilterTag } from '#/core/platform/records';
+import { useApp } from '#/core/user/appContext';
 import { icons } from '../artwork/icons';
 import { Button } from '../Button';
 import { Text } from '../Text';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
-import { appFunctions } from '#/core/app';
-import type { FilterTag, KeywordTag } from '#/core/records';
-import { storage } from '#/core/storage';
+import type { FilterTag, KeywordTag } from '#/core/platform/records';
+import { storage } from '#/core/storage/storage';
+import { appFunctions } from '#/core/user/app';
 import { PickerList } from '../fields/PickerList';
 import { toggled, useSelection } from '../fields/useSelection';
 

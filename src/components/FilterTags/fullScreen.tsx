@@ -3,7 +3,7 @@ import Tag from 'lucide-react-native/icons/tag';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { BusinessTheme, FilterTag } from '#/core/records';
+import type { BusinessTheme, FilterTag } from '#/core/platform/records';
 import type { Icon } from '../IconButton';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';

@@ -1,7 +1,7 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import type { FilterTag } from '#/core/records';
+import type { FilterTag } from '#/core/platform/records';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { Colors, CommonStyles } from '../theme';

@@ -1,8 +1,8 @@
 import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useApp } from '#/core/appContext';
-import type { FilterTag } from '#/core/records';
+import type { FilterTag } from '#/core/platform/records';
+import { useApp } from '#/core/user/appContext';
 import { Button } from '../Button';
 import { ModalScreen } from '../dialogs/ModalScreen';
 import { tagLabel } from '../FilterTags/TagPicker';

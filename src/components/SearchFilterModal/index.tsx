@@ -5,7 +5,7 @@ import SquareCheck from 'lucide-react-native/icons/square-check';
 import SquareMinus from 'lucide-react-native/icons/square-minus';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { FilterTag } from '#/core/records';
+import type { FilterTag } from '#/core/platform/records';
 import { toggled, useSelection } from '../fields/useSelection';
 import { IconButton } from '../IconButton';
 import { useFrame } from '../layout/useFrame';

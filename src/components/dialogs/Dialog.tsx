@@ -6,8 +6,8 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
-import { SceneShownContext, useBack } from '#/core/back';
-import { ignoreSecondTap } from '#/core/taps';
+import { SceneShownContext, useBack } from '#/core/navigation/back';
+import { ignoreSecondTap } from '#/core/navigation/taps';
 import { hidePhoneKeyboard } from '#/device/keyboard';
 import { LeavingContext } from '../layout/leaving';
 import { useArrival } from '../layout/useArrival';

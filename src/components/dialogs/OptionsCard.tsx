@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import type { Icon } from '../IconButton';
 import { ButtonRow } from '../layout/ButtonRow';
 import { Layer } from '../layout/Layers';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import type { Outcome } from '#/core/operation';
-import type { Page } from '#/core/page';
-import { usePager } from '#/core/pager';
+import type { Outcome } from '#/core/data/operation';
+import type { Page } from '#/core/data/page';
+import { usePager } from '#/core/data/pager';
 import { SearchBar } from '../fields/SearchBar';
 import { EmptyList } from '../lists/EmptyList';
 import { ListRow } from '../lists/ListRow';

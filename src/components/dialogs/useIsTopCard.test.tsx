@@ -1,6 +1,6 @@
 import { act, create } from 'react-test-renderer';
 import { expect, test, vi } from 'vitest';
-import { SceneContext } from '#/core/back';
+import { SceneContext } from '#/core/navigation/back';
 import { LeavingContext } from '../layout/leaving';
 import { useIsTopCard } from './useIsTopCard';
 

@@ -1,5 +1,5 @@
 import { use, useLayoutEffect, useState, useSyncExternalStore } from 'react';
-import { SceneContext } from '#/core/back';
+import { SceneContext } from '#/core/navigation/back';
 import { observable } from '#/core/observable';
 import { LeavingContext } from '../layout/leaving';
 

@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import type { Icon } from '../IconButton';
 import { TapArea } from '../TapArea';
 import { Text } from '../Text';

@@ -13,8 +13,8 @@ import {
   type TextInput as NativeTextInput,
   Platform,
 } from 'react-native';
+import { noteTap } from '#/core/navigation/taps';
 import { observable } from '#/core/observable';
-import { noteTap } from '#/core/taps';
 import { useLatest } from '#/core/useLatest';
 import { hasHardwareKeyboard, isReturn } from '#/device/keyboard';
 

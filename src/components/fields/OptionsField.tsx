@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { Colors, CommonStyles } from '../theme';

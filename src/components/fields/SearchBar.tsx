@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useApp } from '#/core/appContext';
-import { textOn } from '#/core/colors';
+import { textOn } from '#/core/formats/colors';
+import { useApp } from '#/core/user/appContext';
 import { Button } from '../Button';
 import { StatusIcons } from '../layout/StatusIcons';
 import { SearchField, type SearchFieldProps } from './SearchField';

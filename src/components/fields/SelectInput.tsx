@@ -1,6 +1,6 @@
 import { type ComponentProps, type ReactNode, use, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { SceneContext } from '#/core/back';
+import { SceneContext } from '#/core/navigation/back';
 import { Button } from '../Button';
 import { Colors } from '../theme';
 import { PickerList } from './PickerList';

@@ -1,5 +1,5 @@
 import { Switch as NativeSwitch } from 'react-native';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { Colors } from '../theme';
 
 interface Props {

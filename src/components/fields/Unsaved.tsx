@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { Draft } from '#/core/draft';
+import type { Draft } from '#/core/forms/draft';
 import { Button } from '../Button';
 import { Text } from '../Text';
 import { Colors } from '../theme';

@@ -1,5 +1,5 @@
-import { removeNonNumber } from '#/core/checks';
-import { mauritius } from '#/core/currentCountry';
+import { mauritius } from '#/core/formats/currentCountry';
+import { removeNonNumber } from '#/core/forms/checks';
 
 interface Rules {
   /** With the "+", for example "+264". */

@@ -1,8 +1,8 @@
 import Search from 'lucide-react-native/icons/search';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useApp } from '#/core/appContext';
-import { useBack } from '#/core/back';
+import { useBack } from '#/core/navigation/back';
+import { useApp } from '#/core/user/appContext';
 import { IconButton } from '../IconButton';
 import { SearchField } from './SearchField';
 

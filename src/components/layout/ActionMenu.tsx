@@ -1,7 +1,7 @@
 import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useBack } from '#/core/back';
+import { useBack } from '#/core/navigation/back';
 import { Button } from '../Button';
 import type { Option } from '../dialogs/OptionsCard';
 import { type Icon, IconButton } from '../IconButton';

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { textOf } from '#/core/read';
+import { textOf } from '#/core/platform/read';
 import { Colors } from '../theme';
 import { PILL_BAR, PillTabs } from './PillTabs';
 

@@ -8,7 +8,7 @@ import {
   View,
 } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { StatusIcons } from './StatusIcons';
 
 const FloatingContext = createContext<{ height: number; offset: Animated.Value } | null>(null);

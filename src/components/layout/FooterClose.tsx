@@ -1,7 +1,7 @@
 import X from 'lucide-react-native/icons/x';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
 import { Touchable } from '../Touchable';
 import { Colors } from '../theme';
 import { useKeyboardShown } from './useKeyboardShown';

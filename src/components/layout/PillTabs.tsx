@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import type { Icon } from '../IconButton';
 import { Picture } from '../media/Picture';
 import { Text } from '../Text';

@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { textOn } from '#/core/colors';
+import { textOn } from '#/core/formats/colors';
 import { Colors } from '../theme';
 
 /**

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useApp } from '#/core/appContext';
-import { textOn } from '#/core/colors';
+import { textOn } from '#/core/formats/colors';
+import { useApp } from '#/core/user/appContext';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { CommonStyles } from '../theme';

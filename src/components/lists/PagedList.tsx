@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { PagerView } from '#/core/pager';
+import type { PagerView } from '#/core/data/pager';
 import { useFloatingHeader } from '../layout/CollapsingHeader';
 import { Loader } from '../waiting/Loader';
 import { TryAgain } from '../waiting/TryAgain';

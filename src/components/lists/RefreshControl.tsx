@@ -1,5 +1,5 @@
 import { RefreshControl as NativeRefreshControl, type RefreshControlProps } from 'react-native';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { retryPictures } from '../media/pictureRetries';
 
 /** Pull-to-refresh, for the `refreshControl` of lists and scroll views. */

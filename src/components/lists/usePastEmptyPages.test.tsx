@@ -1,6 +1,6 @@
 import { act, create } from 'react-test-renderer';
 import { beforeAll, expect, test, vi } from 'vitest';
-import { type PagerView, usePager } from '#/core/pager';
+import { type PagerView, usePager } from '#/core/data/pager';
 import { usePastEmptyPages } from './usePastEmptyPages';
 
 type Pages = Record<number, string[]>;

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import type { PagerView } from '#/core/pager';
+import type { PagerView } from '#/core/data/pager';
 
 /** The limit for empty pages in a row, in case the platform never reports the last page. */
 const MOST_EMPTY = 20;

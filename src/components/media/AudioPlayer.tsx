@@ -2,7 +2,7 @@ import Pause from 'lucide-react-native/icons/pause';
 import Play from 'lucide-react-native/icons/play';
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { SceneShownContext } from '#/core/back';
+import { SceneShownContext } from '#/core/navigation/back';
 import { openPlayer, type Player } from '#/device/player';
 import { Touchable } from '../Touchable';
 import { Colors } from '../theme';

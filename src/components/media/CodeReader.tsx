@@ -1,6 +1,6 @@
 import { use, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SceneShownContext } from '#/core/back';
+import { SceneShownContext } from '#/core/navigation/back';
 import { CodeCamera, type CodeCameraProps } from '#/device/CodeCamera';
 import { Text } from '../Text';
 import { Colors } from '../theme';

@@ -1,6 +1,6 @@
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { app } from '#/core/app';
+import { app } from '#/core/user/app';
 import { Picture } from './Picture';
 import { retryPictures } from './pictureRetries';
 import type { RemoteImageProps } from './RemoteImage';

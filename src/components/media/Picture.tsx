@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { app } from '#/core/app';
-import { pictureUrl, type Transformation, type Version } from '#/core/cdnUrl';
+import { pictureUrl, type Transformation, type Version } from '#/core/platform/cdnUrl';
+import { app } from '#/core/user/app';
 import { BlankPicture, type Subject } from '../artwork/BlankPicture';
 import { Colors } from '../theme';
 import { listenForRetries } from './pictureRetries';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { noteTap } from '#/core/taps';
+import { noteTap } from '#/core/navigation/taps';
 import { useStableValue } from '#/core/useStableValue';
 import type { MapProps } from '#/device/mapProps';
 import { Colors } from '../theme';

@@ -1,6 +1,6 @@
 import { use, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SceneShownContext } from '#/core/back';
+import { SceneShownContext } from '#/core/navigation/back';
 import { Colors } from '../theme';
 import { TryAgain } from '../waiting/TryAgain';
 import { VideoFrame } from './VideoFrame';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isShownInside, isWebAddress, openUrl } from '#/core/links';
+import { isShownInside, isWebAddress, openUrl } from '#/core/navigation/links';
 import { Colors } from '../theme';
 import { SpinnerOverlay } from '../waiting/SpinnerOverlay';
 import { TryAgain } from '../waiting/TryAgain';

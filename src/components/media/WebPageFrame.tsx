@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { isShownInside, openUrl } from '#/core/links';
+import { isShownInside, openUrl } from '#/core/navigation/links';
 
 export interface WebPageFrameProps {
   url: string;

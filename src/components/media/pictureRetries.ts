@@ -1,4 +1,4 @@
-import { whenConnectedAgain } from '#/core/useRetryOnReconnect';
+import { whenConnectedAgain } from '#/core/data/useRetryOnReconnect';
 
 const waiting = new Set<() => void>();
 

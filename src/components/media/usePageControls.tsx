@@ -2,7 +2,7 @@ import ExternalLink from 'lucide-react-native/icons/external-link';
 import RotateCw from 'lucide-react-native/icons/rotate-cw';
 import { type ReactNode, useState } from 'react';
 import { Platform } from 'react-native';
-import { openUrl } from '#/core/links';
+import { openUrl } from '#/core/navigation/links';
 import { IconButton } from '../IconButton';
 
 interface PageControls {

@@ -1,7 +1,7 @@
 import Mic from 'lucide-react-native/icons/mic';
 import { useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { notify } from '#/core/notify';
+import { notify } from '#/core/notices/notify';
 import { showHoldHint, type VoiceNote } from '#/device/useVoiceNote';
 import { Touchable } from '../Touchable';
 import { Colors, CommonStyles } from '../theme';

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
-import { useApp } from '#/core/appContext';
-import type { BusinessTheme } from '#/core/records';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
+import type { BusinessTheme } from '#/core/platform/records';
+import { useApp } from '#/core/user/appContext';
 import { PremiumShield } from '../artwork/PremiumShield';
 import { Button } from '../Button';
 import { ModalScreen } from '../dialogs/ModalScreen';

@@ -1,5 +1,5 @@
 import Svg, { Circle } from 'react-native-svg';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { Colors } from '../theme';
 
 interface Props {

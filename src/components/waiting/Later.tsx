@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { report } from '#/core/report';
+import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
+import { report } from '#/core/notices/report';
 
 interface Props<Module> {
   /** Has to be the same function in each render, so define it outside: `const loadMenu = () => import('./Menu')`. */

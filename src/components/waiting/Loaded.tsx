@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { LoadView } from '#/core/useLoad';
+import type { LoadView } from '#/core/data/useLoad';
 import { Loader } from './Loader';
 import { TryAgain } from './TryAgain';
 

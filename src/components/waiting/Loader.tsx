@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 
 /** The spinner in place of content that is loading. */
 export function Loader({ color }: { color?: string }) {

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { ERROR_MESSAGE } from '#/core/notify';
+import { ERROR_MESSAGE } from '#/core/notices/notify';
 import { Button } from '../Button';
 import { Text } from '../Text';
 

@@ -1,11 +1,11 @@
-import { api, type Reply, type Token } from '#/core/api';
-import { app } from '#/core/app';
-import { notify } from '#/core/notify';
-import { type Dispatch, defineOperation, givesReason } from '#/core/operation';
-import { path } from '#/core/path';
-import { isOn } from '#/core/read';
-import type { Account } from '#/core/records';
-import { keepAccount } from '#/core/session';
+import { type Dispatch, defineOperation, givesReason } from '#/core/data/operation';
+import { notify } from '#/core/notices/notify';
+import { api, type Reply, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { isOn } from '#/core/platform/read';
+import type { Account } from '#/core/platform/records';
+import { app } from '#/core/user/app';
+import { keepAccount } from '#/core/user/session';
 import { application } from './requests/application';
 
 export const getAccount = defineOperation({

@@ -1,7 +1,7 @@
-import { removeNonNumber } from '#/core/checks';
-import CountryInstance from '#/core/country';
-import { mauritius } from '#/core/currentCountry';
-import { storage } from '#/core/storage';
+import CountryInstance from '#/core/formats/country';
+import { mauritius } from '#/core/formats/currentCountry';
+import { removeNonNumber } from '#/core/forms/checks';
+import { storage } from '#/core/storage/storage';
 import type { UserName } from './userName';
 
 /** Stores the phone number or e-mail address for the next sign-in, never the password. */

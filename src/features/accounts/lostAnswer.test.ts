@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
-import { app } from '#/core/app';
-import type { Dispatch } from '#/core/operation';
+import type { Dispatch } from '#/core/data/operation';
+import { app } from '#/core/user/app';
 import { deleteAccount } from './account';
 import { submitAccountInformation } from './requests/signup';
 import { updateNewPassword } from './slices/login';

@@ -1,5 +1,5 @@
-import type { Country } from '#/core/country';
-import type { Suburb, Town } from '#/core/records';
+import type { Country } from '#/core/formats/country';
+import type { Suburb, Town } from '#/core/platform/records';
 
 export interface SignInRequest {
   /** The e-mail address, or the phone number with its dial code. */
@@ -89,7 +89,7 @@ interface DeviceCountryParams {
   deviceCountry?: Pick<Country, 'iso2' | 'dialCode'>;
 }
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     login: DeviceCountryParams;
     signup: DeviceCountryParams;

@@ -1,6 +1,6 @@
-import { useReloadOnChange } from '#/core/changes';
-import { useDispatch, useSlice } from '#/core/store';
-import { useReturn } from '#/core/useReturn';
+import { useReloadOnChange } from '#/core/data/changes';
+import { useDispatch, useSlice } from '#/core/data/store';
+import { useReturn } from '#/core/navigation/useReturn';
 import { readBalance } from './requests/balance';
 
 interface Balance {

@@ -1,5 +1,5 @@
 import type { Phone } from '#/components/fields/PhoneField';
-import type { Country } from '#/core/country';
+import type { Country } from '#/core/formats/country';
 
 /** What a user signs in with: the phone number or the e-mail address, as `option` says. */
 export interface UserName {

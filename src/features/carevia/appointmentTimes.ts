@@ -1,5 +1,5 @@
 import type { Dayjs } from 'dayjs';
-import { momentToLocalDateTime } from '#/core/serverTime';
+import { momentToLocalDateTime } from '#/core/formats/serverTime';
 import type { AppointmentTime, Slot } from './records';
 
 /** How long every appointment takes, in minutes. */

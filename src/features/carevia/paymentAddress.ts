@@ -1,4 +1,4 @@
-import { withQuery } from '#/core/path';
+import { withQuery } from '#/core/platform/path';
 import type { BookingSceneParams, CareviaPaymentMethod, Id } from './records';
 
 /** The URL of the payment page. The page reads the booking from the query and creates the appointment. */

@@ -1,7 +1,7 @@
-import { formatPhotoUrl } from '#/core/cdnUrl';
-import type { Body } from '#/core/http';
-import { linkedPage } from '#/core/page';
-import { isOn, listOf, numberOf, textOf } from '#/core/read';
+import { linkedPage } from '#/core/data/page';
+import { formatPhotoUrl } from '#/core/platform/cdnUrl';
+import type { Body } from '#/core/platform/http';
+import { isOn, listOf, numberOf, textOf } from '#/core/platform/read';
 import type {
   Appointment,
   CareviaPaymentMethod,

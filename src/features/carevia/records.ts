@@ -1,5 +1,5 @@
-import type { Page } from '#/core/page';
-import type { Path } from '#/core/path';
+import type { Page } from '#/core/data/page';
+import type { Path } from '#/core/platform/path';
 import type { WeeklySchedule } from './weeklySchedule';
 
 /*
@@ -207,7 +207,7 @@ interface AppointmentEditorParams {
   onUpdateSelectedAppointment?: (appointment: Appointment) => void;
 }
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     careviaHome: { user_type?: string | null };
     /** The id of the signed-in consultant. */

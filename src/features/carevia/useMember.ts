@@ -1,4 +1,4 @@
-import { useSlice } from '#/core/store';
+import { useSlice } from '#/core/data/store';
 import type { CareviaUser } from './records';
 
 const nobody: CareviaUser = { id: '', type: 'patient', first_name: '', last_name: '', is_verified: false };

@@ -1,5 +1,5 @@
-import { isOn, listOf, textOf } from '#/core/read';
-import { serverTime } from '#/core/serverTime';
+import { serverTime } from '#/core/formats/serverTime';
+import { isOn, listOf, textOf } from '#/core/platform/read';
 import { DURATION } from './appointmentTimes';
 
 export interface WeeklyScheduleDay {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { api, type Reply } from '#/core/api';
-import { notices } from '#/core/notify';
-import type { Dispatch } from '#/core/operation';
+import type { Dispatch } from '#/core/data/operation';
+import { notices } from '#/core/notices/notify';
+import { api, type Reply } from '#/core/platform/api';
 import { Conversation } from './Conversation';
 import { shownOf, type Unsent } from './messageList';
 

@@ -1,11 +1,11 @@
-import { app } from '#/core/app';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
+import { type Dispatch, isUnsent, type Outcome } from '#/core/data/operation';
+import type { PagerView } from '#/core/data/pager';
+import { localizeDate } from '#/core/formats/serverTime';
+import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
 import { observable } from '#/core/observable';
-import { type Dispatch, isUnsent, type Outcome } from '#/core/operation';
-import type { PagerView } from '#/core/pager';
-import { sameId } from '#/core/read';
-import { localizeDate } from '#/core/serverTime';
-import { session } from '#/core/session';
+import { sameId } from '#/core/platform/read';
+import { app } from '#/core/user/app';
+import { session } from '#/core/user/session';
 import { type Attachment, readBase64 } from '#/device/files';
 import { subscribe } from '#/device/realtime';
 import { kindOf } from './files';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { report } from '#/core/report';
-import { useDispatch } from '#/core/store';
+import { useDispatch } from '#/core/data/store';
+import { report } from '#/core/notices/report';
 import { setBackgroundSender } from '#/features/inbox';
 
 /** Sends a file that the user picked for a new conversation, but left before the conversation opened. */

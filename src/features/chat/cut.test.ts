@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { api, type Reply } from '#/core/api';
-import { notify } from '#/core/notify';
-import type { Dispatch } from '#/core/operation';
-import type { Path } from '#/core/path';
+import type { Dispatch } from '#/core/data/operation';
+import { notify } from '#/core/notices/notify';
+import { api, type Reply } from '#/core/platform/api';
+import type { Path } from '#/core/platform/path';
 import { subscribe } from '#/device/realtime';
 import { Conversation } from './Conversation';
 import { type Entry, shownOf, type Unsent } from './messageList';

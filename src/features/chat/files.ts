@@ -1,5 +1,5 @@
-import { cdnUrl } from '#/core/cdnUrl';
-import { openUrl } from '#/core/links';
+import { openUrl } from '#/core/navigation/links';
+import { cdnUrl } from '#/core/platform/cdnUrl';
 import { saveFile } from '#/device/saveFile';
 import type { FileType } from './records';
 

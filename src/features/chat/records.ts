@@ -108,7 +108,7 @@ export interface MilestoneTask {
   milestone?: { id: number };
 }
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     chat: ChatSceneParams;
   }

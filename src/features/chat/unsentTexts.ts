@@ -1,5 +1,5 @@
-import { session } from '#/core/session';
-import { storage, type UnsentText } from '#/core/storage';
+import { storage, type UnsentText } from '#/core/storage/storage';
+import { session } from '#/core/user/session';
 import type { Unsent } from './messageList';
 
 /**

@@ -1,8 +1,8 @@
 import { use, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
-import { useApp } from '#/core/appContext';
-import { SceneShownContext } from '#/core/back';
-import { notify } from '#/core/notify';
-import { useDispatch } from '#/core/store';
+import { useDispatch } from '#/core/data/store';
+import { SceneShownContext } from '#/core/navigation/back';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
 import { useInFront } from '#/device/useInFront';
 import { conversationOf } from './Conversation';
 import type { ChatSceneParams } from './records';

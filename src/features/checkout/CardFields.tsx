@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { SwitchRow } from '#/components/fields/SwitchRow';
 import { TextField } from '#/components/fields/TextField';
-import type { Form } from '#/core/useForm';
+import type { Form } from '#/core/forms/useForm';
 import type { NewCard } from './records';
 
 const digits = { keyboardType: 'numeric', autoCorrect: false } as const;

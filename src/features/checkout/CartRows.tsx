@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { textOf } from '#/core/read';
-import { usePrice } from '#/core/usePrice';
+import { textOf } from '#/core/platform/read';
+import { useApp } from '#/core/user/appContext';
+import { usePrice } from '#/core/user/usePrice';
 import type { CheckoutCartRow } from './records';
 
 interface Props {

@@ -6,12 +6,12 @@ import { TextInput } from '#/components/fields/TextInput';
 import { ButtonRow } from '#/components/layout/ButtonRow';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { AppConfig } from '#/core/config';
-import { notify } from '#/core/notify';
-import { useDispatch } from '#/core/store';
-import { useForm } from '#/core/useForm';
-import { useSubmit } from '#/core/useSubmit';
+import { useDispatch } from '#/core/data/store';
+import { useForm } from '#/core/forms/useForm';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { notify } from '#/core/notices/notify';
+import { AppConfig } from '#/core/platform/config';
+import { useApp } from '#/core/user/appContext';
 import { isPin, PIN_LENGTH } from './pin';
 import { requestOtp, updateUserPin } from './slices/paymentSecurity';
 

@@ -7,7 +7,7 @@ import { TextInput, type TextInputRef } from '#/components/fields/TextInput';
 import { ButtonRow } from '#/components/layout/ButtonRow';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
-import { useForm } from '#/core/useForm';
+import { useForm } from '#/core/forms/useForm';
 
 interface Props {
   isPaying: boolean;

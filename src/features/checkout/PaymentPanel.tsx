@@ -6,8 +6,8 @@ import { CreditCard } from '#/components/CreditCard';
 import { TapArea } from '#/components/TapArea';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { formatCoins } from '#/core/money';
+import { formatCoins } from '#/core/formats/money';
+import { useApp } from '#/core/user/appContext';
 import type { PaymentMethod } from './records';
 import { isSavedCard, lastDigits } from './savedCard';
 

@@ -4,8 +4,8 @@ import { Button } from '#/components/Button';
 import { ModalCard } from '#/components/dialogs/ModalCard';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
+import { useApp } from '#/core/user/appContext';
 
 /** For users without a payment PIN: explains it and opens the scene to create one. */
 export function PinIntroModal({ onClose }: { onClose: () => void }) {

@@ -11,12 +11,12 @@ import { WebPage } from '#/components/media/WebPage';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { useApp } from '#/core/appContext';
-import { SceneShownContext } from '#/core/back';
-import { AppConfig } from '#/core/config';
-import { notify } from '#/core/notify';
-import { useCovered } from '#/core/useCovered';
-import { useStillHere } from '#/core/useStillHere';
+import { SceneShownContext } from '#/core/navigation/back';
+import { useCovered } from '#/core/navigation/useCovered';
+import { useStillHere } from '#/core/navigation/useStillHere';
+import { notify } from '#/core/notices/notify';
+import { AppConfig } from '#/core/platform/config';
+import { useApp } from '#/core/user/appContext';
 import { JOINED, subscribe } from '#/device/realtime';
 import type { ThreeDsChallenge } from './records';
 

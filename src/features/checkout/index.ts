@@ -1,4 +1,4 @@
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
 import type { CheckoutSceneParams } from './productTypes';
 
 export type { CheckoutProductType, CheckoutSceneParams } from './productTypes';

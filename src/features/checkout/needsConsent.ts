@@ -1,4 +1,4 @@
-import { isOn } from '#/core/read';
+import { isOn } from '#/core/platform/read';
 import type { AddCardResult, PayResult, ThreeDsChallenge } from './records';
 
 /** Whether the card issuer wants the cardholder to confirm first (3-D Secure). */

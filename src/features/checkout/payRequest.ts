@@ -1,6 +1,6 @@
-import { app } from '#/core/app';
-import { AppConfig } from '#/core/config';
-import { sum } from '#/core/money';
+import { sum } from '#/core/formats/money';
+import { AppConfig } from '#/core/platform/config';
+import { app } from '#/core/user/app';
 import { deviceInfo } from '#/device/deviceInfo';
 import { type CheckoutSceneParams, getProductParam } from './productTypes';
 import type { PaymentMeta, PaymentMethod, PaymentSelection, PayRequest } from './records';

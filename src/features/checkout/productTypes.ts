@@ -1,5 +1,5 @@
-import { toCents } from '#/core/money';
-import { textOf } from '#/core/read';
+import { toCents } from '#/core/formats/money';
+import { textOf } from '#/core/platform/read';
 import type { CheckoutCartRow } from './records';
 
 type Id = number | string;

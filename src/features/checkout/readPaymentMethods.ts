@@ -1,6 +1,6 @@
-import { api, type Token } from '#/core/api';
-import { path } from '#/core/path';
-import { listOf, numberOf } from '#/core/read';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { listOf, numberOf } from '#/core/platform/read';
 import type { SentCard, WalletAccount, WalletPaymentMethods } from './records';
 import { receiveCard } from './savedCard';
 

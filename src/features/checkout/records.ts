@@ -1,4 +1,4 @@
-import type { GeoPoint } from '#/core/records';
+import type { GeoPoint } from '#/core/platform/records';
 import type { CheckoutProductParam, CheckoutSceneParams } from './productTypes';
 
 /** One row of a cart as the platform priced it. */
@@ -135,7 +135,7 @@ export interface NewPin {
   otp: string;
 }
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     checkout: CheckoutSceneParams;
   }

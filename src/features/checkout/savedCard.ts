@@ -1,4 +1,4 @@
-import { textOf } from '#/core/read';
+import { textOf } from '#/core/platform/read';
 import type { NewCard, PaymentMethod, SavedCard, SentCard } from './records';
 
 /** Only saved cards have an identifier; the coin account has none. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { app } from '#/core/app';
-import { notices } from '#/core/notify';
-import type { Account } from '#/core/records';
+import { notices } from '#/core/notices/notify';
+import type { Account } from '#/core/platform/records';
+import { app } from '#/core/user/app';
 import { type CheckoutSceneParams, getPurchaseKey } from './productTypes';
 import { PaymentAttempts } from './unsettledPayment';
 

@@ -1,9 +1,9 @@
-import { app } from '#/core/app';
-import { isInMauritius } from '#/core/market';
-import { notify } from '#/core/notify';
+import { notify } from '#/core/notices/notify';
 import { observable } from '#/core/observable';
-import { sameId } from '#/core/read';
-import { storage, type UnsettledPayment } from '#/core/storage';
+import { sameId } from '#/core/platform/read';
+import { storage, type UnsettledPayment } from '#/core/storage/storage';
+import { app } from '#/core/user/app';
+import { isInMauritius } from '#/core/user/market';
 import { joinWindows, runExclusively } from '#/device/windows';
 
 type Method = UnsettledPayment['method'];

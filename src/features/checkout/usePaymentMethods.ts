@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { reloadChanged, useReloadOnChange } from '#/core/changes';
-import { useDispatch, useSlice } from '#/core/store';
-import { useRetryOnReconnect } from '#/core/useRetryOnReconnect';
-import { useReturn } from '#/core/useReturn';
+import { reloadChanged, useReloadOnChange } from '#/core/data/changes';
+import { useDispatch, useSlice } from '#/core/data/store';
+import { useRetryOnReconnect } from '#/core/data/useRetryOnReconnect';
+import { useReturn } from '#/core/navigation/useReturn';
 import type { WalletPaymentMethods } from './records';
 import { readCards } from './slices/paymentMethods';
 

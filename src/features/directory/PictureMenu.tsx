@@ -7,8 +7,8 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
-import type { Page } from '#/core/page';
-import type { LoadView } from '#/core/useLoad';
+import type { Page } from '#/core/data/page';
+import type { LoadView } from '#/core/data/useLoad';
 import type { CategoryNode } from './records';
 import { regionPictures } from './regionPictures';
 

@@ -1,4 +1,4 @@
-import { links, openUrlOrAlert } from '#/core/links';
+import { links, openUrlOrAlert } from '#/core/navigation/links';
 import type { BusinessTag, DirectoryBusiness } from './records';
 
 export const tagText = (tags: BusinessTag[]): string =>

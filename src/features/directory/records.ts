@@ -1,4 +1,4 @@
-import type { MediaItem } from '#/core/mediaItem';
+import type { MediaItem } from '#/core/platform/mediaItem';
 import type { LoyaltyCard } from '#/features/wallet';
 
 export interface BusinessTag {
@@ -81,7 +81,7 @@ export interface ConciergeOperator {
   url: string;
 }
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     ecosystemCategory: { ecosystemId: number };
     listing: { ecosystemId: number };

@@ -1,6 +1,6 @@
-import { useApp } from '#/core/appContext';
-import { useDispatch, useSlice } from '#/core/store';
-import { useRemoteToggle } from '#/core/useRemoteToggle';
+import { useDispatch, useSlice } from '#/core/data/store';
+import { useRemoteToggle } from '#/core/forms/useRemoteToggle';
+import { useApp } from '#/core/user/appContext';
 import type { DirectoryBusiness } from './records';
 import { updateFavorite } from './slices/listing';
 import { getItineraryList } from './slices/myItinerary';

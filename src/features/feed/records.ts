@@ -118,7 +118,7 @@ export interface FeedSearch {
   search: string;
 }
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     TakeSurvey: { data: FeedSurvey };
   }

@@ -2,7 +2,7 @@
 import LayoutDashboard from 'lucide-react-native/icons/layout-dashboard';
 import { NoticeCard } from '#/components/dialogs/NoticeCard';
 import { Colors } from '#/components/theme';
-import type { BusinessTheme } from '#/core/records';
+import type { BusinessTheme } from '#/core/platform/records';
 
 interface Props {
   showCustomHomeIntroModal: boolean;

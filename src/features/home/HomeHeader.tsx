@@ -6,10 +6,10 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { isInMauritius } from '#/core/market';
-import { formatCoins } from '#/core/money';
-import { useSlice } from '#/core/store';
+import { useSlice } from '#/core/data/store';
+import { formatCoins } from '#/core/formats/money';
+import { useApp } from '#/core/user/appContext';
+import { isInMauritius } from '#/core/user/market';
 import { Balance } from './menu/Balance';
 
 interface Props {

@@ -3,9 +3,9 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { formatPrice } from '#/core/money';
-import { useSlice } from '#/core/store';
+import { useSlice } from '#/core/data/store';
+import { formatPrice } from '#/core/formats/money';
+import { useApp } from '#/core/user/appContext';
 import { levelProgress } from './levelProgress';
 
 /** The user's progress in the loyalty campaign of the business whose home screen is shown. */

@@ -1,7 +1,7 @@
-import { app } from '#/core/app';
-import { isInMauritius } from '#/core/market';
-import type { SceneParams } from '#/core/router';
-import type { SceneKey } from '#/core/scenes';
+import type { SceneParams } from '#/core/navigation/router';
+import type { SceneKey } from '#/core/navigation/scenes';
+import { app } from '#/core/user/app';
+import { isInMauritius } from '#/core/user/market';
 import type { ContactsType } from '#/features/inbox';
 import type { DeepLinkFlag } from './deepLink';
 import {

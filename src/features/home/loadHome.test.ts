@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
-import { app } from '#/core/app';
-import type { Account, UserAccountStatus } from '#/core/records';
-import { keepAccount } from '#/core/session';
+import type { Account, UserAccountStatus } from '#/core/platform/records';
+import { app } from '#/core/user/app';
+import { keepAccount } from '#/core/user/session';
 import { loadNavigation } from './loadHome';
 
 const namibia = { id: 1, name: 'Namibia', selectable: 1, currency_symbol: 'N$' };

@@ -1,4 +1,4 @@
-import type { NavigationInfo, Paginator, UserAccountStatus } from '#/core/records';
+import type { NavigationInfo, Paginator, UserAccountStatus } from '#/core/platform/records';
 import type { DeepLinkParams } from './deepLink';
 
 export type NavigationType = 'APP-PAGE' | 'GRID-PAGE' | 'LIST-PAGE' | 'WEBVIEW-PAGE' | 'EXTERNAL';
@@ -134,7 +134,7 @@ interface WebParams {
   handleGetAvailableGames?: () => void;
 }
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     main: MainParams;
     web: WebParams;

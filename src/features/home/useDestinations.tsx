@@ -1,10 +1,10 @@
 import { Later } from '#/components/waiting/Later';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { useApp } from '#/core/appContext';
-import { openUrl } from '#/core/links';
-import { notify } from '#/core/notify';
-import { storage } from '#/core/storage';
-import { useShown } from '#/core/useShown';
+import { openUrl } from '#/core/navigation/links';
+import { useShown } from '#/core/navigation/useShown';
+import { notify } from '#/core/notices/notify';
+import { storage } from '#/core/storage/storage';
+import { useApp } from '#/core/user/appContext';
 import { ChatStart } from '#/features/inbox';
 import { type Destination, optionDestination, type TabDestination } from './destinations';
 import { openScene } from './openScene';

@@ -1,4 +1,4 @@
-import { useReloadOnChange } from '#/core/changes';
+import { useReloadOnChange } from '#/core/data/changes';
 import { readBalance } from '#/features/accounts';
 import { readNavigation, readProgress } from './loadHome';
 

@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
-import { app } from '#/core/app';
-import { reloadChanged } from '#/core/changes';
-import { notify } from '#/core/notify';
-import type { Dispatch } from '#/core/operation';
-import { router, type SceneParams } from '#/core/router';
-import { keepAccount } from '#/core/session';
-import { useDispatch } from '#/core/store';
+import { reloadChanged } from '#/core/data/changes';
+import type { Dispatch } from '#/core/data/operation';
+import { useDispatch } from '#/core/data/store';
+import { router, type SceneParams } from '#/core/navigation/router';
+import { notify } from '#/core/notices/notify';
+import { app } from '#/core/user/app';
+import { keepAccount } from '#/core/user/session';
 import { subscribe } from '#/device/realtime';
 import { playSound } from '#/device/sounds';
 import { useInFront } from '#/device/useInFront';

@@ -1,4 +1,4 @@
-import { sameId } from '#/core/read';
+import { sameId } from '#/core/platform/read';
 import type { InboxMessage } from './records';
 
 /** An interpreted message. Slices get it with the action "HEAR_MESSAGE", scenes by `useHeardMessages`. */

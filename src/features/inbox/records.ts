@@ -123,7 +123,7 @@ export interface InboxSceneParams {
   app_id_value?: number;
 }
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     contacts: ContactsSceneParams;
     inbox: InboxSceneParams;

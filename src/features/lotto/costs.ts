@@ -1,4 +1,4 @@
-import { amountOf } from '#/core/read';
+import { amountOf } from '#/core/platform/read';
 import type { Lottery } from './records';
 
 /** Prices are added as whole millionths, because sums of decimal numbers would be inexact. */

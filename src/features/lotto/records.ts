@@ -89,7 +89,7 @@ export interface LottoTicketCartInfo {
   checkout: CheckoutCartRow[];
 }
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     playLotto: { lotto: Lottery };
     selectNumbers: {

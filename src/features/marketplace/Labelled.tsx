@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useCountdown } from '#/core/countdown';
+import { useCountdown } from '#/core/formats/countdown';
 import { clockText } from './listing';
 
 interface Props {

@@ -1,4 +1,4 @@
-import type { FilterTag, Town } from '#/core/records';
+import type { FilterTag, Town } from '#/core/platform/records';
 import type { FeedCategory, FeedFilter, FeedSearch } from '#/features/feed';
 
 /** The filters of a marketplace's list, apart from the search text. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { timeLeft } from '#/core/countdown';
+import { timeLeft } from '#/core/formats/countdown';
 import {
   badgeOf,
   bidProblem,

@@ -1,7 +1,7 @@
-import { cdnUrl } from '#/core/cdnUrl';
-import type { TimeLeft } from '#/core/countdown';
-import { formatPrice, readAmount } from '#/core/money';
-import { amountOf, sameId } from '#/core/read';
+import type { TimeLeft } from '#/core/formats/countdown';
+import { formatPrice, readAmount } from '#/core/formats/money';
+import { cdnUrl } from '#/core/platform/cdnUrl';
+import { amountOf, sameId } from '#/core/platform/read';
 import type { FeedMedia } from '#/features/feed';
 import type { MarketplaceListing } from './records';
 

@@ -71,7 +71,7 @@ export interface ListingCheckoutInfo {
   checkout: CheckoutCartRow[];
 }
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     marketPlace: {
       /** The marketplace's type: the id of its entry in the category tree. */

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
-import type { Dispatch } from '#/core/operation';
+import type { Dispatch } from '#/core/data/operation';
 import type { NewCard } from '#/features/checkout/records';
 import { addPaymentCardWith3ds } from '#/features/checkout/slices/addCreditCard';
 import { removePaymentCard } from '#/features/checkout/slices/paymentMethods';

@@ -115,7 +115,7 @@ export interface UserIdentifier {
 export const PayTab = { scanner: 0, merchants: 1, parking: 2 } as const;
 export type PayTab = (typeof PayTab)[keyof typeof PayTab];
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     pay: {
       selectedPayTab?: number;

@@ -73,7 +73,7 @@ export interface UserSubscriptionDetail {
   amount: string;
 }
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     subscriptions: {
       /** Shows the subscriptions of this application. */

@@ -5,8 +5,8 @@ import { Picture } from '#/components/media/Picture';
 import { TagChips } from '#/components/TagChips';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { coverIndex } from '#/core/mediaItem';
-import { listOf } from '#/core/read';
+import { coverIndex } from '#/core/platform/mediaItem';
+import { listOf } from '#/core/platform/read';
 import { dayText, hoursLine, minutesLine, priceLevel } from './business';
 import type { ShopBusiness } from './records';
 

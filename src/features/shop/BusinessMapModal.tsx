@@ -5,7 +5,7 @@ import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { useFrame } from '#/components/layout/useFrame';
 import { PlacesMap } from '#/components/media/PlacesMap';
-import { links, openUrlOrAlert } from '#/core/links';
+import { links, openUrlOrAlert } from '#/core/navigation/links';
 
 interface Props {
   latitude: number | string;

@@ -1,4 +1,4 @@
-import type { MediaItem } from '#/core/mediaItem';
+import type { MediaItem } from '#/core/platform/mediaItem';
 import type { CheckoutCartRow, CheckoutProductType } from '#/features/checkout';
 
 type Id = number | string;
@@ -185,7 +185,7 @@ export interface ShopCheckoutInfo {
   checkout: CheckoutCartRow[];
 }
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     shop: {
       /** "EATS" for eateries, anything else for stores. */

@@ -1,7 +1,7 @@
-import { useApp } from '#/core/appContext';
-import { sameId } from '#/core/read';
-import { useDispatch, useSlice } from '#/core/store';
-import { useRemoteToggle } from '#/core/useRemoteToggle';
+import { useDispatch, useSlice } from '#/core/data/store';
+import { useRemoteToggle } from '#/core/forms/useRemoteToggle';
+import { sameId } from '#/core/platform/read';
+import { useApp } from '#/core/user/appContext';
 import { businessIdOf } from './business';
 import type { ShopBusiness } from './records';
 import { fetchFavourite, getFavoriteBusinesses } from './slices/shop';

@@ -1,6 +1,6 @@
-import { app, restoreApp } from '#/core/app';
-import { followLinks } from '#/core/linkEvents';
-import { router } from '#/core/router';
+import { followLinks } from '#/core/navigation/linkEvents';
+import { router } from '#/core/navigation/router';
+import { app, restoreApp } from '#/core/user/app';
 import { parseDeepLink } from '#/features/home';
 
 export const isSignedIn = () => Boolean(app.get().account && app.get().token);

@@ -10,7 +10,7 @@ import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { BusinessPicture, Cover } from './CoverCard';
 import { RewardStrip } from './RewardStrip';
 import type { ExclusiveReward } from './records';

@@ -1,5 +1,5 @@
-import { useApp } from '#/core/appContext';
-import { useDispatch } from '#/core/store';
+import { useDispatch } from '#/core/data/store';
+import { useApp } from '#/core/user/appContext';
 import { StampCards } from './loyalty/StampCards';
 import { getMineLoyalties } from './slices/mineLoyalty';
 

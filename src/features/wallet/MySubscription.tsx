@@ -6,17 +6,17 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { api, type Token } from '#/core/api';
-import { useApp } from '#/core/appContext';
-import { useReloadOnChange } from '#/core/changes';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { usePager } from '#/core/pager';
-import { path } from '#/core/path';
-import type { Paginator } from '#/core/records';
-import { router } from '#/core/router';
-import { useDispatch } from '#/core/store';
+import { useReloadOnChange } from '#/core/data/changes';
+import { defineOperation } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { usePager } from '#/core/data/pager';
+import { useDispatch } from '#/core/data/store';
+import { router } from '#/core/navigation/router';
+import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import type { Paginator } from '#/core/platform/records';
+import { useApp } from '#/core/user/appContext';
 import type { UserSubscription } from './records';
 
 const getMySubscriptions = defineOperation({

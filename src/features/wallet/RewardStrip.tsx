@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { colorOf } from '#/core/read';
+import { colorOf } from '#/core/platform/read';
 import type { ExclusiveReward } from './records';
 
 interface Props {

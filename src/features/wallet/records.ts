@@ -187,7 +187,7 @@ export interface UserSubscription {
   type: string;
 }
 
-declare module '#/core/router' {
+declare module '#/core/navigation/router' {
   interface SceneParams {
     walletPage: {
       /** The tab to start on, counted from 0. */

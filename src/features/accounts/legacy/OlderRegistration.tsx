@@ -2,8 +2,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Screen } from '#/components/layout/Screen';
 import { Colors } from '#/components/theme';
-import { router } from '#/core/router';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch, useSlice } from '#/core/data/store';
+import { router } from '#/core/navigation/router';
 import { clearSignupInfo, setSelectedStep } from '../slices/signup';
 import { AccountInformation } from './AccountInformation';
 import { AdditionalInformation } from './AdditionalInformation';

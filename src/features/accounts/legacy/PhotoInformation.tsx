@@ -6,10 +6,10 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { notify } from '#/core/notify';
-import { router } from '#/core/router';
-import { useDispatch, useSlice } from '#/core/store';
-import { useSubmit } from '#/core/useSubmit';
+import { useDispatch, useSlice } from '#/core/data/store';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { router } from '#/core/navigation/router';
+import { notify } from '#/core/notices/notify';
 import { usePhotoChoice, useProfile } from '../profile/useProfile';
 import { clearSignupInfo, setProfilePicture } from '../slices/signup';
 

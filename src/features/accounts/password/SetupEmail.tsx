@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { namibia } from '#/core/currentCountry';
-import type { SceneParams } from '#/core/router';
+import { namibia } from '#/core/formats/currentCountry';
+import type { SceneParams } from '#/core/navigation/router';
 import { Rise } from '../steps/Rise';
 import { Step, type Submit, useStepSubmission } from '../steps/Step';
 import { UserNameFields } from '../UserNameFields';

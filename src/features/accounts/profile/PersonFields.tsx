@@ -7,7 +7,7 @@ import { SelectInput } from '#/components/fields/SelectInput';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
-import { useDispatch, useSlice } from '#/core/store';
+import { useDispatch, useSlice } from '#/core/data/store';
 import type { Person } from '../records';
 import { getCountries, getTownSuburb } from '../requests/person';
 

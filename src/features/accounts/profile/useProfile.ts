@@ -1,7 +1,7 @@
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { keepAccount } from '#/core/session';
-import { useDispatch } from '#/core/store';
+import { useDispatch } from '#/core/data/store';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
+import { keepAccount } from '#/core/user/session';
 import { usePickers } from '#/device/media';
 import type { Person, ProfilePicture } from '../records';
 import { submitAdditionalInformation, submitPhotoInformation } from '../requests/person';

@@ -1,7 +1,7 @@
-import { AppConfig } from '#/core/config';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
-import type { Outcome } from '#/core/operation';
-import type { Account } from '#/core/records';
+import type { Outcome } from '#/core/data/operation';
+import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
+import { AppConfig } from '#/core/platform/config';
+import type { Account } from '#/core/platform/records';
 
 /** Tells the platform which of its applications the user signs in to. */
 export const application = { app_id: AppConfig.APP_ID, app_name: AppConfig.APP_NAME };

@@ -1,8 +1,8 @@
-import { api, type Token } from '#/core/api';
-import { app } from '#/core/app';
-import { type Dispatch, defineOperation } from '#/core/operation';
-import { path } from '#/core/path';
-import { numberOf } from '#/core/read';
+import { type Dispatch, defineOperation } from '#/core/data/operation';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { numberOf } from '#/core/platform/read';
+import { app } from '#/core/user/app';
 
 /** Several slices store the balance: this one request updates them all. */
 export const getQuerlsBalance = defineOperation({

@@ -1,8 +1,8 @@
-import { api, type Reply, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import type { Account } from '#/core/records';
+import { defineOperation } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { api, type Reply, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import type { Account } from '#/core/platform/records';
 import type { LocationCity, LocationCountry, MedicalAidProvider, PersonUpdate } from '../records';
 
 export const submitAdditionalInformation = defineOperation({

@@ -1,8 +1,8 @@
-import { api, type Reply, type Token } from '#/core/api';
-import { AppConfig } from '#/core/config';
-import { defineOperation, isConfirmed } from '#/core/operation';
-import { path } from '#/core/path';
-import type { ApiResponse } from '#/core/records';
+import { defineOperation, isConfirmed } from '#/core/data/operation';
+import { api, type Reply, type Token } from '#/core/platform/api';
+import { AppConfig } from '#/core/platform/config';
+import { path } from '#/core/platform/path';
+import type { ApiResponse } from '#/core/platform/records';
 import type { PhoneNumber, Registration } from '../records';
 import { application, readSignIn } from './application';
 import { traceBalance } from './balance';

@@ -8,15 +8,15 @@ import { Screen } from '#/components/layout/Screen';
 import { ListRow } from '#/components/lists/ListRow';
 import { Picture } from '#/components/media/Picture';
 import { Loaded } from '#/components/waiting/Loaded';
-import { useApp } from '#/core/appContext';
-import { AppConfig } from '#/core/config';
-import { isOn, sameId } from '#/core/read';
-import type { AppCountry } from '#/core/records';
-import { router, type SceneParams } from '#/core/router';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
-import { useStillHere } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { router, type SceneParams } from '#/core/navigation/router';
+import { useStillHere } from '#/core/navigation/useStillHere';
+import { AppConfig } from '#/core/platform/config';
+import { isOn, sameId } from '#/core/platform/read';
+import type { AppCountry } from '#/core/platform/records';
+import { useApp } from '#/core/user/appContext';
 import { getAppAvailableCountry, switchAppCountry } from '../slices/chooseCountry';
 
 /** Switches the user to another market with its own tiles, prices and currency. */

@@ -1,7 +1,7 @@
 import { Colors } from '#/components/theme';
-import { notify } from '#/core/notify';
-import { router, type SceneParams } from '#/core/router';
-import { useDispatch } from '#/core/store';
+import { useDispatch } from '#/core/data/store';
+import { router, type SceneParams } from '#/core/navigation/router';
+import { notify } from '#/core/notices/notify';
 import { SetupEmail } from '../password/SetupEmail';
 import type { NewPasswordRequest } from '../records';
 import { forgotPassword, updateNewPassword } from '../slices/login';

@@ -6,7 +6,7 @@ import { Logo } from '#/components/Logo';
 import { StatusIcons } from '#/components/layout/StatusIcons';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
 import { NextButton } from '../steps/NextButton';
 
 /** Welcomes a new user and offers to complete the profile. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { Phone } from '#/components/fields/PhoneField';
-import { namibia } from '#/core/currentCountry';
-import type { SceneParams } from '#/core/router';
+import { namibia } from '#/core/formats/currentCountry';
+import type { SceneParams } from '#/core/navigation/router';
 import { NumberField } from '../NumberField';
 import type { PhoneNumber } from '../records';
 import { Rise } from '../steps/Rise';

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
-import { useSubmit } from '#/core/useSubmit';
+import { useSubmit } from '#/core/forms/useSubmit';
 import { CustomTextInput } from '../CustomTextInput';
 import { Rise } from '../steps/Rise';
 import { Step, useStepSubmission } from '../steps/Step';

@@ -1,8 +1,8 @@
-import { api } from '#/core/api';
-import { defineOperation, isConfirmed } from '#/core/operation';
-import { path } from '#/core/path';
-import type { Account, ApiResponse } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineOperation, isConfirmed } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
+import { api } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import type { Account, ApiResponse } from '#/core/platform/records';
 import type { NewPasswordRequest, SignInRequest } from '../records';
 import { application, readSignIn, showBlockingFailure } from '../requests/application';
 

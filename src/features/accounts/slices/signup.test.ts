@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Action } from '#/core/operation';
+import type { Action } from '#/core/data/operation';
 import { clearSignupInfo, SignupReducer, setAccountInformation, setAdditionalInformation } from './signup';
 
 const after = (...actions: Action[]) =>

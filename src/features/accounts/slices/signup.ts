@@ -1,6 +1,6 @@
-import { removeNonNumber } from '#/core/checks';
-import type { Account } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineSlice } from '#/core/data/slice';
+import { removeNonNumber } from '#/core/forms/checks';
+import type { Account } from '#/core/platform/records';
 import type { AccountInformation, AdditionalInformation, FormEntry, ProfilePicture } from '../records';
 import {
   getCountries,

@@ -3,7 +3,7 @@ import { StyleSheet, type TextInputKeyPressEvent, View } from 'react-native';
 import { Button } from '#/components/Button';
 import type { TextInputRef } from '#/components/fields/TextInput';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useSubmit } from '#/core/useSubmit';
+import { useSubmit } from '#/core/forms/useSubmit';
 import { hasHardwareKeyboard } from '#/device/keyboard';
 import { CustomTextInput } from '../CustomTextInput';
 import { enterDigits, noDigits } from './otp';

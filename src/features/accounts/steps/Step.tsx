@@ -4,8 +4,8 @@ import { Form } from '#/components/fields/Form';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { useStillHere } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useStillHere } from '#/core/navigation/useStillHere';
 import { NextButton } from './NextButton';
 import { Rise } from './Rise';
 

@@ -7,7 +7,7 @@ import { StatusIcons } from '#/components/layout/StatusIcons';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
 
 interface Flow<Values> {
   /** The values that the earlier steps have reported. */

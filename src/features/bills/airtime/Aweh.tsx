@@ -5,9 +5,9 @@ import { PagedList } from '#/components/lists/PagedList';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import type { PagerView } from '#/core/pager';
-import { textOf } from '#/core/read';
+import type { PagerView } from '#/core/data/pager';
+import { textOf } from '#/core/platform/read';
+import { useApp } from '#/core/user/appContext';
 import type { AirtimeVoucher } from '../records';
 
 interface Props {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { removeNonNumber } from '#/core/checks';
+import { removeNonNumber } from '#/core/forms/checks';
 import { checkTopUp, totalWithVat } from './topUp';
 
 test.each([

@@ -1,4 +1,4 @@
-import { validatePhoneNumber } from '#/core/checks';
+import { validatePhoneNumber } from '#/core/forms/checks';
 
 interface TopUp {
   phoneNumber: string;

@@ -1,6 +1,6 @@
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { useForm } from '#/core/useForm';
+import { useForm } from '#/core/forms/useForm';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
 import { useQuote } from '../kit/useQuote';
 import { getAirtimePaymentInfo } from '../slices/airtimeAndData';
 import { checkTopUp } from './topUp';

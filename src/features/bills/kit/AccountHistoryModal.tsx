@@ -7,9 +7,9 @@ import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
-import { useApp } from '#/core/appContext';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import { useApp } from '#/core/user/appContext';
 import type { getAirtimeHistory } from '../slices/airtimeAndData';
 
 export type GetHistory = typeof getAirtimeHistory;

@@ -1,6 +1,6 @@
-import { useDispatch } from '#/core/store';
-import { useStillHere } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import { useDispatch } from '#/core/data/store';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useStillHere } from '#/core/navigation/useStillHere';
 import { type CheckoutSceneParams, openCheckout } from '#/features/checkout';
 import type { VasCheckoutInfo } from '../records';
 import type { getAirtimePaymentInfo } from '../slices/airtimeAndData';

@@ -4,7 +4,7 @@ import { AmountField } from '#/components/fields/AmountField';
 import { Form } from '#/components/fields/Form';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { AccountScreen, type Found, type Supplier } from '../kit/AccountScreen';
 import { SelectedAccount } from '../kit/SelectedAccount';
 import { useQuote } from '../kit/useQuote';

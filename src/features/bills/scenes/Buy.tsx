@@ -10,7 +10,7 @@ import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
 
 const services = [
   { label: 'Airtime &\nData', icon: Smartphone, scene: 'airtimeAndData' },

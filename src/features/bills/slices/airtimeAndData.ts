@@ -1,10 +1,10 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import { textOf } from '#/core/read';
-import type { ApiResponse, Paginator } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineOperation } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { textOf } from '#/core/platform/read';
+import type { ApiResponse, Paginator } from '#/core/platform/records';
 import type { AirtimeVoucher } from '../records';
 import { defineHistory, defineQuote } from './supplier';
 

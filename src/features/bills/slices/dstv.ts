@@ -1,7 +1,7 @@
-import { api, type Token } from '#/core/api';
-import { amountText } from '#/core/money';
-import { path } from '#/core/path';
-import { listOf } from '#/core/read';
+import { amountText } from '#/core/formats/money';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { listOf } from '#/core/platform/read';
 import type { DstvAccount } from '../records';
 import { defineSupplier } from './supplier';
 

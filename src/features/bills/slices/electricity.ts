@@ -1,6 +1,6 @@
-import { api, type Token } from '#/core/api';
-import { amountText } from '#/core/money';
-import { path } from '#/core/path';
+import { amountText } from '#/core/formats/money';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
 import type { ElectricityAccount } from '../records';
 import { defineSupplier } from './supplier';
 

@@ -1,8 +1,8 @@
-import { api, type Reply, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import type { Path } from '#/core/path';
-import { defineSlice } from '#/core/slice';
+import { defineOperation } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Reply, type Token } from '#/core/platform/api';
+import type { Path } from '#/core/platform/path';
 import { readCart } from '#/features/checkout/slices/readCart';
 import type { AccountAnswer, VasCheckoutInfo } from '../records';
 

@@ -4,7 +4,7 @@ import { ModalCard } from '#/components/dialogs/ModalCard';
 import { AmountField } from '#/components/fields/AmountField';
 import { Form } from '#/components/fields/Form';
 import { ButtonRow } from '#/components/layout/ButtonRow';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { useQuote } from '../kit/useQuote';
 import type { DstvAccountItem } from '../records';
 import { getDstvPaymentInfo } from '../slices/dstv';

@@ -3,7 +3,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import type { DstvAccountItem } from '../records';
 
 interface Props {

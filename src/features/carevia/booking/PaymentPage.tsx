@@ -3,8 +3,8 @@ import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { usePageControls } from '#/components/media/usePageControls';
 import { WebPage } from '#/components/media/WebPage';
-import { notify } from '#/core/notify';
-import { useCovered } from '#/core/useCovered';
+import { useCovered } from '#/core/navigation/useCovered';
+import { notify } from '#/core/notices/notify';
 
 interface Props {
   url: string;

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
+import { useApp } from '#/core/user/appContext';
 import { useNow } from '#/device/useNow';
 import { timesOf } from '../appointmentTimes';
 import type { Appointment, AppointmentTime, ChangeRequest, Doctor, Role } from '../records';

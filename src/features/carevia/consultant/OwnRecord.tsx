@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Screen } from '#/components/layout/Screen';
 import { Loaded } from '#/components/waiting/Loaded';
-import type { LoadView } from '#/core/useLoad';
+import type { LoadView } from '#/core/data/useLoad';
 
 interface Props<Detail> {
   title: string;

@@ -7,10 +7,10 @@ import { SelectInput } from '#/components/fields/SelectInput';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
-import { notify } from '#/core/notify';
-import { sameId } from '#/core/read';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import { notify } from '#/core/notices/notify';
+import { sameId } from '#/core/platform/read';
 import type { Id } from '../records';
 import { getAllSpecialties } from '../requests/consultants';
 

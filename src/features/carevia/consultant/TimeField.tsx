@@ -7,7 +7,7 @@ import { useEntrance } from '#/components/layout/useEntrance';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { PlatformClock } from '../slots/PlatformClock';
 
 interface Props extends Correctable {

@@ -2,7 +2,7 @@ import Camera from 'lucide-react-native/icons/camera';
 import Image from 'lucide-react-native/icons/image';
 import { useState } from 'react';
 import { ActionSheet } from '#/components/dialogs/ActionSheet';
-import { notify } from '#/core/notify';
+import { notify } from '#/core/notices/notify';
 import { dataAddress, type PhotoOptions, type Picked, usePickers } from '#/device/media';
 
 /** The picture is sent inside the request body, so it has to be small. */

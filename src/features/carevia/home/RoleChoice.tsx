@@ -6,9 +6,9 @@ import { IconButton } from '#/components/IconButton';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { Loader } from '#/components/waiting/Loader';
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
 import type { Role } from '../records';
 
 const QUESTION =

@@ -4,7 +4,7 @@ import type { Icon } from '#/components/IconButton';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 
 interface SectionProps {
   title: string;

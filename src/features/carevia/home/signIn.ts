@@ -1,5 +1,5 @@
-import type { Token } from '#/core/api';
-import type { Dispatch, Outcome } from '#/core/operation';
+import type { Dispatch, Outcome } from '#/core/data/operation';
+import type { Token } from '#/core/platform/api';
 import { withTimeout } from '#/core/withTimeout';
 import type { CareviaUser, Role } from '../records';
 import { getAuthenticatedDoctor } from '../requests/consultants';

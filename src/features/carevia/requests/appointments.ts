@@ -1,9 +1,9 @@
-import type { Body } from '#/core/http';
-import { type Dispatch, defineOperation } from '#/core/operation';
-import { linkedPage, wholeList } from '#/core/page';
-import { type Path, path } from '#/core/path';
-import { sameId } from '#/core/read';
-import type { ApiResponse, Paginator } from '#/core/records';
+import { type Dispatch, defineOperation } from '#/core/data/operation';
+import { linkedPage, wholeList } from '#/core/data/page';
+import type { Body } from '#/core/platform/http';
+import { type Path, path } from '#/core/platform/path';
+import { sameId } from '#/core/platform/read';
+import type { ApiResponse, Paginator } from '#/core/platform/records';
 import { timesOf } from '../appointmentTimes';
 import { readAppointment, readChangeRequest, readEarnings } from '../readRecords';
 import type {

@@ -1,6 +1,6 @@
-import { defineOperation } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { type Path, path } from '#/core/path';
+import { defineOperation } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { type Path, path } from '#/core/platform/path';
 import { writeHistory } from '../medicalHistory';
 import { readHistory, readPaymentMethod } from '../readRecords';
 import type { Id, MedicalHistoryField } from '../records';

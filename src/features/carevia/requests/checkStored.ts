@@ -1,6 +1,6 @@
-import type { Body } from '#/core/http';
-import { type Dispatch, defineOperation } from '#/core/operation';
-import type { Path } from '#/core/path';
+import { type Dispatch, defineOperation } from '#/core/data/operation';
+import type { Body } from '#/core/platform/http';
+import type { Path } from '#/core/platform/path';
 import { service } from './service';
 
 const look = defineOperation({

@@ -1,9 +1,9 @@
-import { AppConfig } from '#/core/config';
-import type { Body } from '#/core/http';
-import { defineOperation } from '#/core/operation';
-import { linkedPage, wholeList } from '#/core/page';
-import { type Path, path } from '#/core/path';
-import { textOf } from '#/core/read';
+import { defineOperation } from '#/core/data/operation';
+import { linkedPage, wholeList } from '#/core/data/page';
+import { AppConfig } from '#/core/platform/config';
+import type { Body } from '#/core/platform/http';
+import { type Path, path } from '#/core/platform/path';
+import { textOf } from '#/core/platform/read';
 import {
   readDoctor,
   readDoctorDetail,

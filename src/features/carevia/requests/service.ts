@@ -1,9 +1,9 @@
-import { createApi, type Reply, type Token } from '#/core/api';
-import { AppConfig } from '#/core/config';
-import type { Fields } from '#/core/http';
-import { notify } from '#/core/notify';
-import { type Failure, givesReason } from '#/core/operation';
-import { type Path, path, type Query } from '#/core/path';
+import { type Failure, givesReason } from '#/core/data/operation';
+import { notify } from '#/core/notices/notify';
+import { createApi, type Reply, type Token } from '#/core/platform/api';
+import { AppConfig } from '#/core/platform/config';
+import type { Fields } from '#/core/platform/http';
+import { type Path, path, type Query } from '#/core/platform/path';
 import type { CareviaSession } from '../records';
 
 const host = createApi(AppConfig.CAREVIA_API_URL, path`/specialties/input`);

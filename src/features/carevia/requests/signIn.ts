@@ -1,8 +1,8 @@
-import { api, type Reply, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { path } from '#/core/path';
-import type { Account } from '#/core/records';
-import { storage } from '#/core/storage';
+import { defineOperation } from '#/core/data/operation';
+import { api, type Reply, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import type { Account } from '#/core/platform/records';
+import { storage } from '#/core/storage/storage';
 import { readSession } from '../readRecords';
 import type { ContactInfo, Id, SignInRequest } from '../records';
 import { service, tellReason } from './service';

@@ -4,12 +4,12 @@ import { TextInput } from '#/components/fields/TextInput';
 import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
-import { isEquivalent } from '#/core/draft';
-import { notify } from '#/core/notify';
-import type { SceneParams } from '#/core/router';
-import { useDispatch } from '#/core/store';
-import { useForm } from '#/core/useForm';
-import { useSubmit } from '#/core/useSubmit';
+import { useDispatch } from '#/core/data/store';
+import { isEquivalent } from '#/core/forms/draft';
+import { useForm } from '#/core/forms/useForm';
+import { useSubmit } from '#/core/forms/useSubmit';
+import type { SceneParams } from '#/core/navigation/router';
+import { notify } from '#/core/notices/notify';
 import { getAppointment, updateConsultationNote } from '../requests/appointments';
 
 const CHANGED = 'Replace what was written on another device?';

@@ -1,6 +1,6 @@
-import type { SceneParams } from '#/core/router';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import type { SceneParams } from '#/core/navigation/router';
 import { InfoForm } from '../consultant/InfoForm';
 import { OwnRecord } from '../consultant/OwnRecord';
 import { getDoctorInfo } from '../requests/consultants';

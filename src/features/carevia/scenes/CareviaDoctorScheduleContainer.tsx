@@ -1,5 +1,5 @@
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
 import { OwnRecord } from '../consultant/OwnRecord';
 import { WeekForm } from '../consultant/WeekForm';
 import { getDoctorSchedule } from '../requests/consultants';

@@ -1,8 +1,8 @@
 import { Screen } from '#/components/layout/Screen';
 import { PagedList } from '#/components/lists/PagedList';
-import { usePager } from '#/core/pager';
-import type { SceneParams } from '#/core/router';
-import { useDispatch } from '#/core/store';
+import { usePager } from '#/core/data/pager';
+import { useDispatch } from '#/core/data/store';
+import type { SceneParams } from '#/core/navigation/router';
 import { ProfessionalCard } from '../cards/cards';
 import { doctorsPath, getDoctors } from '../requests/consultants';
 

@@ -4,8 +4,8 @@ import UserRoundPen from 'lucide-react-native/icons/user-round-pen';
 import { Screen } from '#/components/layout/Screen';
 import { ListRow } from '#/components/lists/ListRow';
 import { Colors } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
+import { useApp } from '#/core/user/appContext';
 import type { Id } from '../records';
 import { useMember } from '../useMember';
 

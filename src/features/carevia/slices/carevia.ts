@@ -1,4 +1,4 @@
-import { defineSlice } from '#/core/slice';
+import { defineSlice } from '#/core/data/slice';
 import type { Role } from '../records';
 import {
   addChangeRequest,

@@ -8,7 +8,7 @@ import { List, type ListRef } from '#/components/lists/List';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 
 const WIDTH = 48;
 /**

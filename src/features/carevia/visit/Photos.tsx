@@ -8,7 +8,7 @@ import { Picture } from '#/components/media/Picture';
 import { UnsentPhoto } from '#/components/media/UnsentPhoto';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
-import { notify } from '#/core/notify';
+import { notify } from '#/core/notices/notify';
 import { dataAddress, usePickers } from '#/device/media';
 import { Detail } from './Detail';
 

@@ -1,10 +1,10 @@
-import { reloadChanged } from '#/core/changes';
-import { useDraft } from '#/core/draft';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { WORKED } from '#/core/operation';
-import { useDispatch, useSlice } from '#/core/store';
-import { useStillOpen } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import { reloadChanged } from '#/core/data/changes';
+import { WORKED } from '#/core/data/operation';
+import { useDispatch, useSlice } from '#/core/data/store';
+import { useDraft } from '#/core/forms/draft';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useStillOpen } from '#/core/navigation/useStillHere';
+import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
 import { withTimeout } from '#/core/withTimeout';
 import type { Appointment, Role } from '../records';
 import { deleteAppointmentImage, getAppointment, updateAppointmentImage } from '../requests/appointments';

@@ -8,12 +8,12 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { useApp } from '#/core/appContext';
-import { isUnsent } from '#/core/operation';
-import { usePager } from '#/core/pager';
-import { sameId } from '#/core/read';
-import { useDispatch } from '#/core/store';
-import { useSubmit } from '#/core/useSubmit';
+import { isUnsent } from '#/core/data/operation';
+import { usePager } from '#/core/data/pager';
+import { useDispatch } from '#/core/data/store';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { sameId } from '#/core/platform/read';
+import { useApp } from '#/core/user/appContext';
 import type { GroupChatMember } from '../records';
 import { deleteGroupChatMember, getGroupChatMembers } from '../requests/members';
 

@@ -9,12 +9,12 @@ import { TextInput } from '#/components/fields/TextInput';
 import { IconButton } from '#/components/IconButton';
 import { Footer } from '#/components/layout/Footer';
 import { CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { useDraft } from '#/core/draft';
-import { notify } from '#/core/notify';
-import { useDispatch } from '#/core/store';
-import { useStillOpen } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import { useDispatch } from '#/core/data/store';
+import { useDraft } from '#/core/forms/draft';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useStillOpen } from '#/core/navigation/useStillHere';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
 import type { ChatMilestone } from '../records';
 import { addMilestone, addMilestoneTask, getMilestones } from '../requests/milestones';
 

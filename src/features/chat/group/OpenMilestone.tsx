@@ -13,12 +13,12 @@ import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loader } from '#/components/waiting/Loader';
 import { TryAgain } from '#/components/waiting/TryAgain';
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { isUnsent, type Outcome } from '#/core/operation';
-import { usePager } from '#/core/pager';
-import { useDispatch } from '#/core/store';
-import { useStillOpen } from '#/core/useStillHere';
+import { isUnsent, type Outcome } from '#/core/data/operation';
+import { usePager } from '#/core/data/pager';
+import { useDispatch } from '#/core/data/store';
+import { useStillOpen } from '#/core/navigation/useStillHere';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
 import type { ChatMilestone, MilestoneTask } from '../records';
 import {
   addSingleMilestoneTask,

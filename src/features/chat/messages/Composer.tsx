@@ -3,7 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MessageInput } from '#/components/messages/MessageInput';
 import { Colors } from '#/components/theme';
-import { useReturn } from '#/core/useReturn';
+import { useReturn } from '#/core/navigation/useReturn';
 import type { Conversation } from '../Conversation';
 
 /** Voice notes always get this file name, whatever their real format is. */

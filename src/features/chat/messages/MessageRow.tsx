@@ -8,7 +8,7 @@ import { Text } from '#/components/Text';
 import { TimeText } from '#/components/TimeText';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { convertChatTime } from '#/core/serverTime';
+import { convertChatTime } from '#/core/formats/serverTime';
 import type { Entry, Unsent } from '../messageList';
 import type { ChatMessage } from '../records';
 import { MessageContent, type Openers } from './MessageContent';

@@ -1,5 +1,5 @@
-import type { Reply } from '#/core/api';
-import { isOff } from '#/core/read';
+import type { Reply } from '#/core/platform/api';
+import { isOff } from '#/core/platform/read';
 
 /** For chat requests, a 401 is a refusal like any other and doesn't end the session. */
 export const unauthorized = 'refuse';

@@ -1,7 +1,7 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { path } from '#/core/path';
+import { defineOperation } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
 import { readMembers } from '../readRecords';
 import type { GroupChatMember } from '../records';
 import { unauthorized } from './answers';

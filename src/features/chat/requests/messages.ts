@@ -1,8 +1,8 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { skippedPage, wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import { listOf } from '#/core/read';
+import { defineOperation } from '#/core/data/operation';
+import { skippedPage, wholeList } from '#/core/data/page';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { listOf } from '#/core/platform/read';
 import { readFiles, readMainInfo, readMessages } from '../readRecords';
 import type { ChatFile, ChatMainInfo, ChatMessage } from '../records';
 import { isAnsweredOrEmpty, unauthorized } from './answers';

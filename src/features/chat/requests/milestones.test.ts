@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { api } from '#/core/api';
-import type { Dispatch } from '#/core/operation';
+import type { Dispatch } from '#/core/data/operation';
+import { api } from '#/core/platform/api';
 import { toggleTask } from './milestones';
 
 const dispatch = ((action: unknown) => action) as Dispatch;

@@ -1,4 +1,4 @@
-import { defineSlice } from '#/core/slice';
+import { defineSlice } from '#/core/data/slice';
 import { deleteChat, deleteGroupChatMember, getGroupChatMembers } from '../requests/members';
 import { getChatFiles, getChatHistory, getChatMainInfo, sendFile } from '../requests/messages';
 import {

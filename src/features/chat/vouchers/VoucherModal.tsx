@@ -4,11 +4,11 @@ import { Button } from '#/components/Button';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { AppConfig } from '#/core/config';
-import { isPremiumAccount } from '#/core/membership';
-import { formatPrice } from '#/core/money';
-import { router } from '#/core/router';
+import { formatPrice } from '#/core/formats/money';
+import { router } from '#/core/navigation/router';
+import { AppConfig } from '#/core/platform/config';
+import { useApp } from '#/core/user/appContext';
+import { isPremiumAccount } from '#/core/user/membership';
 import { CoverDialog, Description, PriceBand, VoucherCode, validity } from '#/features/wallet/widgets';
 import type { ChatVoucher } from '../records';
 

@@ -1,4 +1,4 @@
-import { notify } from '#/core/notify';
+import { notify } from '#/core/notices/notify';
 import { useGrab } from '#/features/wallet/widgets';
 import type { ChatVoucher } from '../records';
 import { VoucherModal } from './VoucherModal';

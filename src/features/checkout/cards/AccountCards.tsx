@@ -1,5 +1,5 @@
-import { useApp } from '#/core/appContext';
-import { isInMauritius } from '#/core/market';
+import { useApp } from '#/core/user/appContext';
+import { isInMauritius } from '#/core/user/market';
 import type { WalletAccount } from '../records';
 import { CardFace, CardRow } from './CardRow';
 

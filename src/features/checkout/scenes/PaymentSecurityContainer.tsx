@@ -9,12 +9,12 @@ import { Screen } from '#/components/layout/Screen';
 import { TapArea } from '#/components/TapArea';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { isOn } from '#/core/read';
-import { router } from '#/core/router';
-import { useShown } from '#/core/useShown';
-import { useStillOpen } from '#/core/useStillHere';
+import { router } from '#/core/navigation/router';
+import { useShown } from '#/core/navigation/useShown';
+import { useStillOpen } from '#/core/navigation/useStillHere';
+import { notify } from '#/core/notices/notify';
+import { isOn } from '#/core/platform/read';
+import { useApp } from '#/core/user/appContext';
 import { CreatePinModal } from '../CreatePinModal';
 
 /** The scene to set and change the payment PIN. */

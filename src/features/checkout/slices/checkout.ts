@@ -1,7 +1,7 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation, isConfirmed } from '#/core/operation';
-import { path } from '#/core/path';
-import { defineSlice } from '#/core/slice';
+import { defineOperation, isConfirmed } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
 import { readAnswer } from '../needsConsent';
 import { readPaymentMethods } from '../readPaymentMethods';
 import type { PayRequest, PayResult } from '../records';

@@ -1,5 +1,5 @@
-import { defineOperation } from '#/core/operation';
-import { defineSlice } from '#/core/slice';
+import { defineOperation } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
 import { readPaymentMethods } from '../readPaymentMethods';
 
 export const getLoyaltyCards = defineOperation({ type: 'GET_LOYALTY_CARDS', ...readPaymentMethods });

@@ -1,8 +1,8 @@
-import { api, type Token } from '#/core/api';
-import { app } from '#/core/app';
-import { type Dispatch, defineOperation } from '#/core/operation';
-import { path } from '#/core/path';
-import { defineSlice } from '#/core/slice';
+import { type Dispatch, defineOperation } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { app } from '#/core/user/app';
 import { readPaymentMethods } from '../readPaymentMethods';
 
 export const getPaymentCards = defineOperation({

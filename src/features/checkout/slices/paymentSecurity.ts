@@ -1,10 +1,10 @@
-import { api, type Token } from '#/core/api';
-import { AppConfig } from '#/core/config';
-import { notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
-import { path } from '#/core/path';
-import type { ApiResponse } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineOperation } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
+import { notify } from '#/core/notices/notify';
+import { api, type Token } from '#/core/platform/api';
+import { AppConfig } from '#/core/platform/config';
+import { path } from '#/core/platform/path';
+import type { ApiResponse } from '#/core/platform/records';
 import type { NewPin } from '../records';
 
 /** Keeps only the message for the user, and drops anything else in the response. */

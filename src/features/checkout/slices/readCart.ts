@@ -1,5 +1,5 @@
-import { wholeList } from '#/core/page';
-import { numberOf } from '#/core/read';
+import { wholeList } from '#/core/data/page';
+import { numberOf } from '#/core/platform/read';
 import type { CheckoutCartRow } from '../records';
 
 /** Reads a priced cart. Throws if rows or amounts are missing, so that nobody pays an unknown sum. */

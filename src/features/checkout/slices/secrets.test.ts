@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import type { Action, Dispatch } from '#/core/operation';
+import type { Action, Dispatch } from '#/core/data/operation';
 import type { NewCard, PayRequest } from '../records';
 import { tokenOf } from '../savedCard';
 import { addPaymentCardWith3ds } from './addCreditCard';

@@ -1,7 +1,7 @@
 import FontAwesome from '@expo/vector-icons/FontAwesome';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Colors } from '#/components/theme';
-import { textOf } from '#/core/read';
+import { textOf } from '#/core/platform/read';
 
 type Glyph = keyof typeof FontAwesome.glyphMap;
 

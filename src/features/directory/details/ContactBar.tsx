@@ -4,9 +4,9 @@ import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
 import { call, numberOfBusiness } from '../business';
 import type { DirectoryBusiness } from '../records';
 

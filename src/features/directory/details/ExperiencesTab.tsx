@@ -3,7 +3,7 @@ import { icons } from '#/components/artwork/icons';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { cdnUrl } from '#/core/cdnUrl';
+import { cdnUrl } from '#/core/platform/cdnUrl';
 import { MediaList } from './MediaList';
 import type { TabProps } from './tab';
 

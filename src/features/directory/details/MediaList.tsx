@@ -2,7 +2,7 @@ import { type ReactElement, useState } from 'react';
 import { PagedList } from '#/components/lists/PagedList';
 import { MediaViewer, type ViewerMedia } from '#/components/media/MediaViewer';
 import { Touchable } from '#/components/Touchable';
-import { cdnUrl } from '#/core/cdnUrl';
+import { cdnUrl } from '#/core/platform/cdnUrl';
 import type { ListingAdditionalDetail, StoredMedia } from '../records';
 import { listIn, type TabProps } from './tab';
 

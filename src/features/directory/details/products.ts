@@ -1,4 +1,4 @@
-import { sum, toCents } from '#/core/money';
+import { sum, toCents } from '#/core/formats/money';
 import type { ListingProduct, ListingProductLine } from '../records';
 
 /** The chosen quantities by product id. */

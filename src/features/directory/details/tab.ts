@@ -1,4 +1,4 @@
-import type { LoadView } from '#/core/useLoad';
+import type { LoadView } from '#/core/data/useLoad';
 import type { DirectoryBusiness, ListingAdditionalDetail } from '../records';
 
 /** The props of every tab on the page of a business. */

@@ -1,5 +1,5 @@
-import { sameId } from '#/core/read';
-import type { FilterTag, Town } from '#/core/records';
+import { sameId } from '#/core/platform/read';
+import type { FilterTag, Town } from '#/core/platform/records';
 import type { DirectoryBusiness } from '../records';
 
 /** What the user has picked. */

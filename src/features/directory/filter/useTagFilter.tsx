@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { FilterTags, FilterTagsModal } from '#/components/FilterTags/fullScreen';
 import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
-import { useApp } from '#/core/appContext';
-import type { FilterTag } from '#/core/records';
-import { useDispatch } from '#/core/store';
-import { getKeywordTags } from '#/core/tagLists';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import { getKeywordTags } from '#/core/data/tagLists';
+import { useLoad } from '#/core/data/useLoad';
+import type { FilterTag } from '#/core/platform/records';
+import { useApp } from '#/core/user/appContext';
 import { getLocationTags } from '../slices/listing';
 import { type Chosen, fits, type Traits } from './rules';
 

@@ -1,5 +1,5 @@
 import { PlacesMap } from '#/components/media/PlacesMap';
-import { cdnUrl } from '#/core/cdnUrl';
+import { cdnUrl } from '#/core/platform/cdnUrl';
 import type { DirectoryBusiness } from '../records';
 import { COUNTRY, placeOf } from './positions';
 

@@ -6,7 +6,7 @@ import { IconButton } from '#/components/IconButton';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { coverIndex } from '#/core/mediaItem';
+import { coverIndex } from '#/core/platform/mediaItem';
 import { openBusiness } from '../BusinessCard';
 import { BusinessFacts } from '../BusinessFacts';
 import type { DirectoryBusiness } from '../records';

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { IconButton } from '#/components/IconButton';
 import { Colors, CommonStyles } from '#/components/theme';
-import { links, openUrlOrAlert } from '#/core/links';
-import type { Position } from '#/core/places';
+import type { Position } from '#/core/formats/places';
+import { links, openUrlOrAlert } from '#/core/navigation/links';
 
 interface Props {
   position: Position;

@@ -1,5 +1,5 @@
 import type { Region } from '#/components/media/PlacesMap';
-import { type Position, readPosition } from '#/core/places';
+import { type Position, readPosition } from '#/core/formats/places';
 import type { DirectoryBusiness } from '../records';
 
 export const placeOf = ({ latitude, longitude }: DirectoryBusiness): Position | null =>

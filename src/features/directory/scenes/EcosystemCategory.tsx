@@ -1,7 +1,7 @@
-import { useApp } from '#/core/appContext';
-import { router, type SceneParams } from '#/core/router';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import { router, type SceneParams } from '#/core/navigation/router';
+import { useApp } from '#/core/user/appContext';
 import { PictureMenu } from '../PictureMenu';
 import { getEcosystemCategory } from '../slices/navigateMenu';
 

@@ -6,10 +6,10 @@ import { Screen } from '#/components/layout/Screen';
 import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
 import { Picture } from '#/components/media/Picture';
-import { useApp } from '#/core/appContext';
-import { usePager, withFilteredRows } from '#/core/pager';
-import { router } from '#/core/router';
-import { useDispatch } from '#/core/store';
+import { usePager, withFilteredRows } from '#/core/data/pager';
+import { useDispatch } from '#/core/data/store';
+import { router } from '#/core/navigation/router';
+import { useApp } from '#/core/user/appContext';
 import { isNamed } from '../filter/rules';
 import { getOperatorList } from '../slices/myOperator';
 

@@ -1,10 +1,10 @@
 import ConciergeBell from 'lucide-react-native/icons/concierge-bell';
 import { icons } from '#/components/artwork/icons';
 import { Colors } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { router } from '#/core/router';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import { router } from '#/core/navigation/router';
+import { useApp } from '#/core/user/appContext';
 import { PictureMenu } from '../PictureMenu';
 import { getListingDirectory } from '../slices/navigateMenu';
 

@@ -3,12 +3,12 @@ import { IconButton } from '#/components/IconButton';
 import { Header } from '#/components/layout/Header';
 import { Screen } from '#/components/layout/Screen';
 import { WebPage } from '#/components/media/WebPage';
-import { useApp } from '#/core/appContext';
-import { colorOf } from '#/core/read';
-import { router, type SceneParams } from '#/core/router';
-import { useDispatch } from '#/core/store';
-import { useStillHere } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import { useDispatch } from '#/core/data/store';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { router, type SceneParams } from '#/core/navigation/router';
+import { useStillHere } from '#/core/navigation/useStillHere';
+import { colorOf } from '#/core/platform/read';
+import { useApp } from '#/core/user/appContext';
 import { removeOperator } from '../slices/myOperator';
 
 /** The web page of an operator, with a button to remove the operator from the user's list. */

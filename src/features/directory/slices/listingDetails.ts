@@ -1,10 +1,10 @@
-import { api, type Token } from '#/core/api';
-import { readMedia } from '#/core/mediaItem';
-import { defineOperation } from '#/core/operation';
-import { path } from '#/core/path';
-import { listOf, numberOf, priceOf, textOf } from '#/core/read';
-import { defineSlice } from '#/core/slice';
-import { tellReadFailure } from '#/core/tellFailure';
+import { defineOperation } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
+import { tellReadFailure } from '#/core/data/tellFailure';
+import { api, type Token } from '#/core/platform/api';
+import { readMedia } from '#/core/platform/mediaItem';
+import { path } from '#/core/platform/path';
+import { listOf, numberOf, priceOf, textOf } from '#/core/platform/read';
 import type { CheckoutCartRow } from '#/features/checkout';
 import { readCart } from '#/features/checkout/slices/readCart';
 import { readLoyaltyCard } from '#/features/wallet/slices/readRows';

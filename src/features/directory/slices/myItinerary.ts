@@ -1,9 +1,9 @@
-import { api, type Token } from '#/core/api';
-import { type HeartsBefore, withHearts } from '#/core/hearts';
-import { defineOperation } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import { defineSlice } from '#/core/slice';
+import { type HeartsBefore, withHearts } from '#/core/data/hearts';
+import { defineOperation } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
 import type { DirectoryBusiness } from '../records';
 import { readBusiness } from './readRecords';
 

@@ -1,9 +1,9 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import { sameId, textOf } from '#/core/read';
-import { defineSlice } from '#/core/slice';
+import { defineOperation } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { sameId, textOf } from '#/core/platform/read';
 import type { ConciergeOperator } from '../records';
 
 export const getOperatorList = defineOperation({

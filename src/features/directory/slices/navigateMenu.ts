@@ -1,7 +1,7 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { path } from '#/core/path';
-import { defineSlice } from '#/core/slice';
+import { defineOperation } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
 import { mainCategories } from './travelMap';
 
 /** The regions. */

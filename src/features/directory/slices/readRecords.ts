@@ -1,5 +1,5 @@
-import { readMedia } from '#/core/mediaItem';
-import { isOn, listOf, numberOf, textOf } from '#/core/read';
+import { readMedia } from '#/core/platform/mediaItem';
+import { isOn, listOf, numberOf, textOf } from '#/core/platform/read';
 import type { CategoryNode, DirectoryBusiness } from '../records';
 
 export const readBusiness = (business: DirectoryBusiness): DirectoryBusiness => ({

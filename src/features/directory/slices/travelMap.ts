@@ -1,10 +1,10 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation, isNotRefused } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import { defineSlice } from '#/core/slice';
-import { tagLists } from '#/core/tagLists';
-import { tellReadFailure } from '#/core/tellFailure';
+import { defineOperation, isNotRefused } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { tagLists } from '#/core/data/tagLists';
+import { tellReadFailure } from '#/core/data/tellFailure';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
 import type { CategoryNode } from '../records';
 import { getLocationTags, getTree, readNodes } from './listing';
 

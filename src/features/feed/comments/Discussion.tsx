@@ -5,11 +5,11 @@ import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { MessageInput } from '#/components/messages/MessageInput';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useDraft } from '#/core/draft';
-import { notify } from '#/core/notify';
-import type { Outcome } from '#/core/operation';
-import { useStillOpen } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import type { Outcome } from '#/core/data/operation';
+import { useDraft } from '#/core/forms/draft';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useStillOpen } from '#/core/navigation/useStillHere';
+import { notify } from '#/core/notices/notify';
 import { Person } from '../post/Person';
 
 interface Props {

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import type { FeedPostData } from '../records';
 
 interface Props {

@@ -4,9 +4,9 @@ import { EmptyList } from '#/components/lists/EmptyList';
 import { List } from '#/components/lists/List';
 import { ListRow } from '#/components/lists/ListRow';
 import { Loaded } from '#/components/waiting/Loaded';
-import { useApp } from '#/core/appContext';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import { useApp } from '#/core/user/appContext';
 import { getLikers } from '../requests/posts';
 import { Person } from './Person';
 

@@ -4,7 +4,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { cdnUrl } from '#/core/cdnUrl';
+import { cdnUrl } from '#/core/platform/cdnUrl';
 import type { FeedMedia } from '../records';
 
 const HEIGHT = 200;

@@ -8,7 +8,7 @@ import { IconButton } from '#/components/IconButton';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import type { FeedPost } from '../records';
 import { openWeb, type PostActions } from './actions';
 import { CoinMark } from './CoinMark';

@@ -6,7 +6,7 @@ import { Text } from '#/components/Text';
 import { TimeText } from '#/components/TimeText';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { serverTime, timeSince } from '#/core/serverTime';
+import { serverTime, timeSince } from '#/core/formats/serverTime';
 import type { FeedPostData } from '../records';
 
 /** "5 minutes ago"; empty if the time can't be parsed. */

@@ -4,9 +4,9 @@ import { PremiumShield } from '#/components/artwork/PremiumShield';
 import { Button } from '#/components/Button';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { isPremiumAccount } from '#/core/membership';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
+import { useApp } from '#/core/user/appContext';
+import { isPremiumAccount } from '#/core/user/membership';
 import type { FeedSurvey } from '../records';
 import { Coin, Reward } from './Querls';
 

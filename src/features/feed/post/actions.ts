@@ -1,4 +1,4 @@
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
 import type { FeedPost, FeedSurvey } from '../records';
 
 export const openWeb = (url: string): void => router.open('web', { url, title: 'Web' });

@@ -2,7 +2,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import { StyleSheet } from 'react-native';
 import { IconButton } from '#/components/IconButton';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 
 interface Props {
   label: string;

@@ -14,9 +14,9 @@ import type { Icon } from '#/components/IconButton';
 import { wrapForMouse } from '#/components/layout/wrapForMouse';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { useSubmit } from '#/core/useSubmit';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
 import type { Picked, PickedFile } from '#/device/media';
 import type { PickedMedia } from '../requests/upload';
 

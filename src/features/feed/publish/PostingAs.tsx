@@ -8,8 +8,8 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import type { FeedBusiness } from '#/core/records';
+import type { FeedBusiness } from '#/core/platform/records';
+import { useApp } from '#/core/user/appContext';
 
 interface Props {
   /** Null if the user posts under their own name. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
-import { notices } from '#/core/notify';
-import { path } from '#/core/path';
+import { notices } from '#/core/notices/notify';
+import { path } from '#/core/platform/path';
 import type { DeviceFile } from '#/device/files';
 import type { PickedMedia } from '../requests/upload';
 import { publish } from './uploads';
@@ -10,14 +10,14 @@ const returned: [key: string, entries: object][] = [];
 const forgotten: string[] = [];
 const sent: { form: FormData; answer: (reply?: object) => void }[] = [];
 
-vi.mock('#/core/upload', () => ({
+vi.mock('#/core/platform/upload', () => ({
   upload: (_path: unknown, _token: unknown, form: FormData) =>
     new Promise((resolve, reject) => {
       const answer = (body?: object) => (body ? resolve({ status: 200, body }) : reject(new Error('cut')));
       sent.push({ form, answer });
     }),
 }));
-vi.mock('#/core/draft', () => ({
+vi.mock('#/core/forms/draft', () => ({
   restoreDraft: (key: string, entries: object) => returned.push([key, entries]),
 }));
 vi.mock('#/device/leaving', () => ({ askBeforeLeaving: () => () => {} }));

@@ -1,10 +1,10 @@
-import { api, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
-import { defineOperation, isNotRefused } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import { isOn, listOf, numberOf, textOf } from '#/core/read';
-import { onlyRefusals } from '#/core/useRemoteToggle';
+import { defineOperation, isNotRefused } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { onlyRefusals } from '#/core/forms/useRemoteToggle';
+import { notify } from '#/core/notices/notify';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { isOn, listOf, numberOf, textOf } from '#/core/platform/read';
 import type { FeedCategory, FeedComment, FeedLiker } from '../records';
 import { readPost } from './readPost';
 import { defineFeedReads } from './reads';

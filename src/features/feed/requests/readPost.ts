@@ -1,4 +1,4 @@
-import { isOn, listOf, numberOf, textOf } from '#/core/read';
+import { isOn, listOf, numberOf, textOf } from '#/core/platform/read';
 import type { FeedItem, FeedMedia, FeedPost, FeedPostData, FeedSurvey } from '../records';
 
 type Loose<Data> = { [Key in keyof Data]?: unknown };

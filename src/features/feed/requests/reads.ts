@@ -1,8 +1,8 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { countedPage, wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import type { Paginator } from '#/core/records';
+import { defineOperation } from '#/core/data/operation';
+import { countedPage, wholeList } from '#/core/data/page';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import type { Paginator } from '#/core/platform/records';
 import type { FeedFilter, FeedSearch } from '../records';
 import type { FeedRow } from './readPost';
 

@@ -1,9 +1,9 @@
-import { api, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
-import { path } from '#/core/path';
-import { textOf } from '#/core/read';
-import type { ApiResponse } from '#/core/records';
+import { defineOperation } from '#/core/data/operation';
+import { notify } from '#/core/notices/notify';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { textOf } from '#/core/platform/read';
+import type { ApiResponse } from '#/core/platform/records';
 
 /** Sends the answers to a survey, for which the platform pays coins. */
 export const answerSurvey = defineOperation({

@@ -1,9 +1,9 @@
-import type { Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import type { Path } from '#/core/path';
-import { isOn } from '#/core/read';
-import type { ApiResponse } from '#/core/records';
-import { upload } from '#/core/upload';
+import { defineOperation } from '#/core/data/operation';
+import type { Token } from '#/core/platform/api';
+import type { Path } from '#/core/platform/path';
+import { isOn } from '#/core/platform/read';
+import type { ApiResponse } from '#/core/platform/records';
+import { upload } from '#/core/platform/upload';
 import { appendFile } from '#/device/files';
 import type { PickedFile } from '#/device/media';
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
-import type { Account } from '#/core/records';
+import type { Account } from '#/core/platform/records';
 import { getCategories } from './feed';
 
 test('accepts categories without a `success` field, and keeps the old ones after a refusal or failure', async () => {

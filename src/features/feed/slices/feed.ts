@@ -1,11 +1,11 @@
-import { api, type Token } from '#/core/api';
-import type { AppContextValue } from '#/core/appContext';
-import { defineOperation, isNotRefused, isStatusOk } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import { listOf, numberOf, textOf } from '#/core/read';
-import type { ApiResponse } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineOperation, isNotRefused, isStatusOk } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { listOf, numberOf, textOf } from '#/core/platform/read';
+import type { ApiResponse } from '#/core/platform/records';
+import type { AppContextValue } from '#/core/user/appContext';
 import type { FeedCategory, FeedReportRequest } from '../records';
 
 const readCategory = (category: FeedCategory): FeedCategory => ({

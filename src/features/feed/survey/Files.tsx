@@ -4,8 +4,8 @@ import { Button } from '#/components/Button';
 import { IconButton } from '#/components/IconButton';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
-import { notify } from '#/core/notify';
-import { useSubmit } from '#/core/useSubmit';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { notify } from '#/core/notices/notify';
 import { type Picked, type PickedFile, usePickers } from '#/device/media';
 
 /** In bytes. A file is sent as base64 text, and a small phone has to hold several copies in memory. */

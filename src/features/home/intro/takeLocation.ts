@@ -1,6 +1,6 @@
-import { appFunctions } from '#/core/app';
-import { notify } from '#/core/notify';
-import { storage } from '#/core/storage';
+import { notify } from '#/core/notices/notify';
+import { storage } from '#/core/storage/storage';
+import { appFunctions } from '#/core/user/app';
 import { locate } from '#/device/location';
 
 /** Sets the position of the device as the user's location in the whole app. */

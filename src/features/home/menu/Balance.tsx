@@ -1,6 +1,6 @@
 import { ActivityIndicator, type StyleProp, type TextStyle } from 'react-native';
 import { Text } from '#/components/Text';
-import { formatCoins } from '#/core/money';
+import { formatCoins } from '#/core/formats/money';
 import { useBalance } from '#/features/accounts';
 
 /** The user's coin balance. The last known value stays visible during a reload. */

@@ -1,5 +1,5 @@
 import { NoticeCard } from '#/components/dialogs/NoticeCard';
-import type { ApiResponse } from '#/core/records';
+import type { ApiResponse } from '#/core/platform/records';
 
 /** Shows the platform's message about a redeemed code. */
 export function CodeRedeemedModal({ answer, onClose }: { answer: ApiResponse; onClose: () => void }) {

@@ -3,8 +3,8 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { isInMauritius, isInNamibia } from '#/core/market';
+import { useApp } from '#/core/user/appContext';
+import { isInMauritius, isInNamibia } from '#/core/user/market';
 
 /** Opens the choice of the country. Only for users outside Namibia and Mauritius. */
 export function MarketSwitch({ color, onPress }: { color: string; onPress: () => void }) {

@@ -1,4 +1,4 @@
-import { useSlice } from '#/core/store';
+import { useSlice } from '#/core/data/store';
 import { useNews } from '../shell/useNews';
 import { CodeRedeemedModal } from './CodeRedeemedModal';
 import { RedeemModal } from './RedeemModal';

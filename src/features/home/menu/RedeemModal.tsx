@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { CodeCard } from '#/components/dialogs/CodeCard';
-import { useApp } from '#/core/appContext';
-import { useDispatch } from '#/core/store';
-import { useSubmit } from '#/core/useSubmit';
+import { useDispatch } from '#/core/data/store';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useApp } from '#/core/user/appContext';
 import { userRedeemCode } from '../slices/menu';
 
 interface Props {

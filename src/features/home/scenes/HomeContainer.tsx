@@ -1,5 +1,5 @@
 import { Screen } from '#/components/layout/Screen';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
 import { Home } from '../Home';
 import { paramsOf } from '../shell/shell';
 import { useHomeChanges } from '../useHomeChanges';

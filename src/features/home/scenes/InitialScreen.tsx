@@ -8,9 +8,9 @@ import { StatusIcons } from '#/components/layout/StatusIcons';
 import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { fetchCurrentCountry, mauritius } from '#/core/currentCountry';
-import { fetchScenes } from '#/core/fetchScenes';
-import { router } from '#/core/router';
+import { fetchCurrentCountry, mauritius } from '#/core/formats/currentCountry';
+import { fetchScenes } from '#/core/navigation/fetchScenes';
+import { router } from '#/core/navigation/router';
 
 /** The first scene without a sign-in. It guesses the country, to preselect the dialling code. */
 export default function InitialScreen() {

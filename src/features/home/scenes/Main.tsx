@@ -4,9 +4,9 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { Colors } from '#/components/theme';
 import { isLoaded, Later, loadAhead } from '#/components/waiting/Later';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { useApp } from '#/core/appContext';
-import { useBack } from '#/core/back';
-import { fetchScenes } from '#/core/fetchScenes';
+import { useBack } from '#/core/navigation/back';
+import { fetchScenes } from '#/core/navigation/fetchScenes';
+import { useApp } from '#/core/user/appContext';
 import { linkDestination } from '../destinations';
 import { type MainParams, MainTab } from '../records';
 import { FooterMenu } from '../shell/FooterMenu';

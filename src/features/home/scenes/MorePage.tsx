@@ -3,7 +3,7 @@ import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
 import { Tile } from '#/components/Tile';
 import { Colors } from '#/components/theme';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
 
 /** A single tile, which opens the pages of `MoreContainer`. */
 export default function MorePage() {

@@ -2,8 +2,8 @@ import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
 import { usePageControls } from '#/components/media/usePageControls';
 import { WebPage } from '#/components/media/WebPage';
-import { hostOf } from '#/core/links';
-import { router, type SceneParams } from '#/core/router';
+import { hostOf } from '#/core/navigation/links';
+import { router, type SceneParams } from '#/core/navigation/router';
 
 /** A web page with the app's header and footer. */
 export default function Web({ title, url, handleGetAvailableGames }: SceneParams['web']) {

@@ -1,6 +1,6 @@
 import { Later } from '#/components/waiting/Later';
-import { isOn } from '#/core/read';
-import { useSlice } from '#/core/store';
+import { useSlice } from '#/core/data/store';
+import { isOn } from '#/core/platform/read';
 import { useNews } from './useNews';
 
 const loadOutdated = () => import('./OutdatedModal');

@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
 import { Arriving } from '#/components/layout/Arriving';
 import { Later } from '#/components/waiting/Later';
-import { useApp } from '#/core/appContext';
-import { type SceneKey, scenes } from '#/core/scenes';
+import { type SceneKey, scenes } from '#/core/navigation/scenes';
+import { useApp } from '#/core/user/appContext';
 import type { Destination } from '../destinations';
 import { Home } from '../Home';
 import { MainTab } from '../records';

@@ -1,8 +1,8 @@
 import { Platform } from 'react-native';
-import { api, type Token } from '#/core/api';
-import { AppConfig } from '#/core/config';
-import { path } from '#/core/path';
-import { report } from '#/core/report';
+import { report } from '#/core/notices/report';
+import { api, type Token } from '#/core/platform/api';
+import { AppConfig } from '#/core/platform/config';
+import { path } from '#/core/platform/path';
 import { push } from '#/device/push';
 import type { DeviceRegistration } from '../records';
 

@@ -1,10 +1,10 @@
-import { api, type Token } from '#/core/api';
-import { AppConfig } from '#/core/config';
-import { defineOperation } from '#/core/operation';
-import { trackedPage } from '#/core/page';
-import { path } from '#/core/path';
-import type { Paginator } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineOperation } from '#/core/data/operation';
+import { trackedPage } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { AppConfig } from '#/core/platform/config';
+import { path } from '#/core/platform/path';
+import type { Paginator } from '#/core/platform/records';
 import type { NavigationGroup, NavigationGroups, NavigationItem } from '../records';
 
 const { APP_ID, APP_VERSION } = AppConfig;

@@ -1,8 +1,8 @@
-import { api, type Token } from '#/core/api';
-import { app } from '#/core/app';
-import { type Dispatch, defineOperation } from '#/core/operation';
-import { path } from '#/core/path';
-import { defineSlice } from '#/core/slice';
+import { type Dispatch, defineOperation } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { app } from '#/core/user/app';
 import { markNotificationAsRead } from '#/features/inbox/slices/inbox';
 
 /** After a failure the last count stays, and the user sees no message. */

@@ -1,9 +1,9 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { trackedPage } from '#/core/page';
-import { path } from '#/core/path';
-import type { Paginator } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineOperation } from '#/core/data/operation';
+import { trackedPage } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import type { Paginator } from '#/core/platform/records';
 import type { NavigationItem } from '../records';
 import { readTile } from './readTile';
 

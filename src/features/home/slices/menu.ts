@@ -1,8 +1,8 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation, isConfirmed } from '#/core/operation';
-import { path } from '#/core/path';
-import type { ApiResponse } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineOperation, isConfirmed } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import type { ApiResponse } from '#/core/platform/records';
 import { getQuerlsBalance, traceBalance } from '#/features/accounts/requests/balance';
 
 /** Redeeming a referral or subscription code dispatches the same success type. */

@@ -1,9 +1,9 @@
-import { api, type Token } from '#/core/api';
-import { AppConfig } from '#/core/config';
-import { defineOperation } from '#/core/operation';
-import { path } from '#/core/path';
-import { listOf } from '#/core/read';
-import { defineSlice } from '#/core/slice';
+import { defineOperation } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { AppConfig } from '#/core/platform/config';
+import { path } from '#/core/platform/path';
+import { listOf } from '#/core/platform/read';
 import type { LinkPage } from '../records';
 
 export const START_PAGE = 0;

@@ -1,4 +1,4 @@
-import { colorOf, textOf } from '#/core/read';
+import { colorOf, textOf } from '#/core/platform/read';
 import type { NavigationItem } from '../records';
 
 export const readTile = (tile: NavigationItem): NavigationItem => ({

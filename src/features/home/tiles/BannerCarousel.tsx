@@ -5,7 +5,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { cdnUrl } from '#/core/cdnUrl';
+import { cdnUrl } from '#/core/platform/cdnUrl';
 import type { NavigationBanner } from '../records';
 
 interface Props {

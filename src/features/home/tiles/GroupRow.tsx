@@ -4,7 +4,7 @@ import { RadioMark } from '#/components/fields/RadioMark';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
-import { isOn } from '#/core/read';
+import { isOn } from '#/core/platform/read';
 import type { NavigationGroup } from '../records';
 
 interface Props {

@@ -11,8 +11,8 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { tellFailure } from '#/core/tellFailure';
+import { tellFailure } from '#/core/data/tellFailure';
+import { useApp } from '#/core/user/appContext';
 import { ChatStart } from '../start/ChatStart';
 
 interface Props {

@@ -1,5 +1,5 @@
-import { sameId } from '#/core/read';
-import { serverTime } from '#/core/serverTime';
+import { serverTime } from '#/core/formats/serverTime';
+import { sameId } from '#/core/platform/read';
 import { type HeardMessage, summaryOf } from '../interpretMessage';
 import type { InboxChannel, InboxMessage } from '../records';
 

@@ -1,4 +1,4 @@
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
 import { CreateChatComponent } from '../start/CreateChatComponent';
 
 /** The composer as a scene, without a recipient. */

@@ -1,11 +1,11 @@
-import { api, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
-import { defineOperation, isStatusOk } from '#/core/operation';
-import { trackedPage } from '#/core/page';
-import { path, withQuery } from '#/core/path';
-import { textOf } from '#/core/read';
-import type { ApiResponse, Paginator } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineOperation, isStatusOk } from '#/core/data/operation';
+import { trackedPage } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { notify } from '#/core/notices/notify';
+import { api, type Token } from '#/core/platform/api';
+import { path, withQuery } from '#/core/platform/path';
+import { textOf } from '#/core/platform/read';
+import type { ApiResponse, Paginator } from '#/core/platform/records';
 import type { ContactsType, DirectoryContact, GiveQuerlsRequest } from '../records';
 import { initiateChat } from './inbox';
 

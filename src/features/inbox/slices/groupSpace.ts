@@ -1,9 +1,9 @@
-import { api, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
-import { defineOperation, isStatusOk } from '#/core/operation';
-import { path } from '#/core/path';
-import { listOf, numberOf } from '#/core/read';
-import { tellFailure } from '#/core/tellFailure';
+import { defineOperation, isStatusOk } from '#/core/data/operation';
+import { tellFailure } from '#/core/data/tellFailure';
+import { notify } from '#/core/notices/notify';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { listOf, numberOf } from '#/core/platform/read';
 import type { GroupMembership, StartedConversation } from '../records';
 
 const told = { notice: tellFailure, unauthorized: 'refuse' } as const;

@@ -1,11 +1,11 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { skippedPage, trackedPage, wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import { numberOf, textOf } from '#/core/read';
-import type { ApiResponse, Paginator } from '#/core/records';
-import { defineSlice } from '#/core/slice';
-import { tellFailure, tellReadFailure } from '#/core/tellFailure';
+import { defineOperation } from '#/core/data/operation';
+import { skippedPage, trackedPage, wholeList } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { tellFailure, tellReadFailure } from '#/core/data/tellFailure';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { numberOf, textOf } from '#/core/platform/read';
+import type { ApiResponse, Paginator } from '#/core/platform/records';
 import type {
   BusinessChatChannel,
   GroupMembership,

@@ -1,5 +1,5 @@
-import type { Reply } from '#/core/api';
-import { isOn, numberOf } from '#/core/read';
+import type { Reply } from '#/core/platform/api';
+import { isOn, numberOf } from '#/core/platform/read';
 import type { StartedConversation } from '../records';
 
 /** Copies the reason for a refusal to `message`: the platform sends it in one of several places. */

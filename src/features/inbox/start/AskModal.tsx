@@ -14,7 +14,7 @@ import { useEntrance } from '#/components/layout/useEntrance';
 import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 
 /** `hour` is in the device's local time. */
 function greetingAt(hour: number): string {

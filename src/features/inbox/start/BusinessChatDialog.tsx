@@ -7,7 +7,7 @@ import { Logo } from '#/components/Logo';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import type { AskedBusiness } from './ChatDialog';
 import { ASSISTANT_CHAT_CHANNEL_ID } from './ChatStart';
 

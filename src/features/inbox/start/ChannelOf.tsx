@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
-import { useApp } from '#/core/appContext';
-import { useBack } from '#/core/back';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
-import { useStillOpen } from '#/core/useStillHere';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import { useBack } from '#/core/navigation/back';
+import { useStillOpen } from '#/core/navigation/useStillHere';
+import { useApp } from '#/core/user/appContext';
 import { getChannelId } from '../slices/inbox';
 import { type Tell, tellByAlert } from './useChatStart';
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { sendInBackground, setBackgroundSender } from './leftFiles';
 
-vi.mock('#/core/session', () => ({ session: { whenEnded: vi.fn() } }));
+vi.mock('#/core/user/session', () => ({ session: { whenEnded: vi.fn() } }));
 
 test('a file that is left before the chat feature has loaded is sent as soon as it has', () => {
   const left = ['Bill.pdf', 'List.pdf'].map(name => ({ inboxId: 7, userId: 1, file: { uri: name, name } }));

@@ -1,4 +1,4 @@
-import { session } from '#/core/session';
+import { session } from '#/core/user/session';
 import type { Attachment } from '#/device/files';
 
 /** A file for a new conversation that couldn't be opened, because the user had already left. */

@@ -6,7 +6,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { formatDate } from '#/core/serverTime';
+import { formatDate } from '#/core/formats/serverTime';
 import type { LottoHistoryTicket } from '../records';
 import { TicketPanel } from './TicketPanel';
 import { useOpening } from './useOpening';

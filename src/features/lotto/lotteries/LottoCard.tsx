@@ -5,8 +5,8 @@ import { FittedText } from '#/components/FittedText';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useCountdown } from '#/core/countdown';
-import { router } from '#/core/router';
+import { useCountdown } from '#/core/formats/countdown';
+import { router } from '#/core/navigation/router';
 import type { Lottery } from '../records';
 import { endOf } from './endOf';
 

@@ -1,11 +1,11 @@
-import { api, type Token } from '#/core/api';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { type Action, defineOperation, type Failure, givesReason } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import { listOf, numberOf, sameId, textOf } from '#/core/read';
-import type { Paginator } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { type Action, defineOperation, type Failure, givesReason } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { listOf, numberOf, sameId, textOf } from '#/core/platform/read';
+import type { Paginator } from '#/core/platform/records';
 import { readCart } from '#/features/checkout/slices/readCart';
 import { emptyLine } from '../lines';
 import type {

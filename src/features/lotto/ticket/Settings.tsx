@@ -5,7 +5,7 @@ import { CheckRow } from '#/components/fields/CheckRow';
 import { IconButton } from '#/components/IconButton';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { isOn } from '#/core/read';
+import { isOn } from '#/core/platform/read';
 import { MOST_LINES } from '../lines';
 import type { Lottery } from '../records';
 import { Box } from './Box';

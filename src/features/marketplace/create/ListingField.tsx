@@ -12,10 +12,10 @@ import { TextInput } from '#/components/fields/TextInput';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { TryAgain } from '#/components/waiting/TryAgain';
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
 import { factPictures } from '../Facts';
 import {
   type Choice,

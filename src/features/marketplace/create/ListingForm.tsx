@@ -5,12 +5,12 @@ import { Form } from '#/components/fields/Form';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
 import { Text } from '#/components/Text';
-import { useApp } from '#/core/appContext';
-import { useDraft } from '#/core/draft';
-import { isPremiumAccount } from '#/core/membership';
-import { notify } from '#/core/notify';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import { useDraft } from '#/core/forms/draft';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
+import { isPremiumAccount } from '#/core/user/membership';
 import {
   type ChangeMedia,
   PostingAs,

@@ -1,10 +1,10 @@
 import type { PickListItem } from '#/components/fields/SelectField';
-import type { Token } from '#/core/api';
-import { amountText, numberWithCommas } from '#/core/money';
-import type { Dispatch, Outcome } from '#/core/operation';
-import type { Path } from '#/core/path';
-import { amountOf } from '#/core/read';
-import type { FeedBusiness, Suburb } from '#/core/records';
+import type { Dispatch, Outcome } from '#/core/data/operation';
+import { amountText, numberWithCommas } from '#/core/formats/money';
+import type { Token } from '#/core/platform/api';
+import type { Path } from '#/core/platform/path';
+import { amountOf } from '#/core/platform/read';
+import type { FeedBusiness, Suburb } from '#/core/platform/records';
 import type { PickedMedia } from '#/features/feed/widgets';
 
 /** An item of a list to choose from. A town includes its suburbs. */

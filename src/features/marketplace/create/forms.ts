@@ -1,5 +1,5 @@
-import { path } from '#/core/path';
-import { listOf } from '#/core/read';
+import { path } from '#/core/platform/path';
+import { listOf } from '#/core/platform/read';
 import { getChoices, getTowns } from '../requests/listings';
 import type { ChoiceField, Entries, ListingDescription, OptionField, TypedField } from './entries';
 

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
-import { useApp } from '#/core/appContext';
-import { isPremiumAccount } from '#/core/membership';
-import { notify } from '#/core/notify';
-import { useReturn } from '#/core/useReturn';
-import { useStillHere } from '#/core/useStillHere';
+import { useReturn } from '#/core/navigation/useReturn';
+import { useStillHere } from '#/core/navigation/useStillHere';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
+import { isPremiumAccount } from '#/core/user/membership';
 import { CreateButton } from '#/features/feed/widgets';
 import { useListingFee } from '../listing/usePurchase';
 import type { ListingDescription } from './entries';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { FilterTagsModal } from '#/components/FilterTags/searchable';
 import { SearchFilterModal } from '#/components/SearchFilterModal';
-import { useApp } from '#/core/appContext';
-import type { FilterTag } from '#/core/records';
-import { useDispatch } from '#/core/store';
+import { useDispatch } from '#/core/data/store';
+import type { FilterTag } from '#/core/platform/records';
+import { useApp } from '#/core/user/appContext';
 import type { FeedCategory } from '#/features/feed';
 import type { ListingFilter } from '../filter';
 import { getKeywords } from '../requests/listings';

@@ -1,10 +1,10 @@
-import { useApp } from '#/core/appContext';
-import { reloadChanged, useReloadOnChange } from '#/core/changes';
-import { usePager } from '#/core/pager';
-import { useDispatch } from '#/core/store';
+import { reloadChanged, useReloadOnChange } from '#/core/data/changes';
+import { usePager } from '#/core/data/pager';
+import { useDispatch } from '#/core/data/store';
+import { useRemoteToggle } from '#/core/forms/useRemoteToggle';
+import { useStillOpen } from '#/core/navigation/useStillHere';
 import { useLatest } from '#/core/useLatest';
-import { useRemoteToggle } from '#/core/useRemoteToggle';
-import { useStillOpen } from '#/core/useStillHere';
+import { useApp } from '#/core/user/appContext';
 import { READ_TIMEOUT } from '#/core/withTimeout';
 import { askFor, type ListingFilter } from '../filter';
 import type { ListingItem, MarketplaceListing } from '../records';

@@ -6,8 +6,8 @@ import type { Icon } from '#/components/IconButton';
 import { ButtonRow } from '#/components/layout/ButtonRow';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { useForm } from '#/core/useForm';
+import { useForm } from '#/core/forms/useForm';
+import { useApp } from '#/core/user/appContext';
 
 interface Props {
   title: string;

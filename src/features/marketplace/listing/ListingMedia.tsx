@@ -7,7 +7,7 @@ import { MediaViewer } from '#/components/media/MediaViewer';
 import { Picture } from '#/components/media/Picture';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
-import { cdnUrl } from '#/core/cdnUrl';
+import { cdnUrl } from '#/core/platform/cdnUrl';
 import type { FeedMedia } from '#/features/feed';
 import { posterOf } from '../listing';
 

@@ -1,5 +1,5 @@
 import { icons } from '#/components/artwork/icons';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { priceOf, quantityProblem, ticketsOf } from '../listing';
 import type { MarketplaceListing } from '../records';
 import { buyTickets } from '../requests/listings';

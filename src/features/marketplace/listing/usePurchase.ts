@@ -1,8 +1,8 @@
-import { useApp } from '#/core/appContext';
-import { isUnsent } from '#/core/operation';
-import { useDispatch } from '#/core/store';
-import { useStillHere } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import { isUnsent } from '#/core/data/operation';
+import { useDispatch } from '#/core/data/store';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useStillHere } from '#/core/navigation/useStillHere';
+import { useApp } from '#/core/user/appContext';
 import { openCheckout } from '#/features/checkout';
 import { type buyProduct, payListing } from '../requests/listings';
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
-import type { Dispatch } from '#/core/operation';
-import { path } from '#/core/path';
+import type { Dispatch } from '#/core/data/operation';
+import { path } from '#/core/platform/path';
 import { deleteListing } from '../slices/marketPlace';
 import {
   getCategories,

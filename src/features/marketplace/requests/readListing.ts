@@ -1,5 +1,5 @@
-import { amountOf, isOff, isOn, numberOf, textOf } from '#/core/read';
-import { serverTime } from '#/core/serverTime';
+import { serverTime } from '#/core/formats/serverTime';
+import { amountOf, isOff, isOn, numberOf, textOf } from '#/core/platform/read';
 import { type FeedRow, readMedia } from '#/features/feed/requests/readPost';
 import type { ListingItem, ListingTypeData, MarketplaceListing } from '../records';
 

@@ -1,8 +1,8 @@
-import { api, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
-import { defineOperation, isNotRefused } from '#/core/operation';
-import { path } from '#/core/path';
-import { defineSlice } from '#/core/slice';
+import { defineOperation, isNotRefused } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
+import { notify } from '#/core/notices/notify';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
 import { reportFeed } from '#/features/feed/slices/feed';
 
 /** Only checks that a listing exists, so that the code that reads listings needn't load at start-up. */

@@ -1,4 +1,4 @@
-import { formatPrice } from '#/core/money';
+import { formatPrice } from '#/core/formats/money';
 
 /** In whole units of the market's currency. */
 export const amounts = [100, 200, 500, 1000, 2000, 5000, 10_000];

@@ -1,4 +1,4 @@
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
 
 export const openPaymentPage = (url: string): void =>
   router.open('web', { url, title: 'Buy Querls', isFrom: 'buyQuerls' });

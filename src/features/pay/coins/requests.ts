@@ -1,11 +1,11 @@
-import { api, type Token } from '#/core/api';
-import { app } from '#/core/app';
-import { AppConfig } from '#/core/config';
-import { isShownInside } from '#/core/links';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
-import { path } from '#/core/path';
-import { listOf, textOf } from '#/core/read';
+import { defineOperation } from '#/core/data/operation';
+import { isShownInside } from '#/core/navigation/links';
+import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
+import { api, type Token } from '#/core/platform/api';
+import { AppConfig } from '#/core/platform/config';
+import { path } from '#/core/platform/path';
+import { listOf, textOf } from '#/core/platform/read';
+import { app } from '#/core/user/app';
 import { deviceInfo } from '#/device/deviceInfo';
 import type { BuyQuerlMethods } from '../records';
 

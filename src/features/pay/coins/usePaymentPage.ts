@@ -1,8 +1,8 @@
 import { useRef } from 'react';
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { session } from '#/core/session';
-import { useReturn } from '#/core/useReturn';
+import { useReturn } from '#/core/navigation/useReturn';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
+import { session } from '#/core/user/session';
 import { withTimeout } from '#/core/withTimeout';
 import { traceBalance } from '#/features/accounts';
 import { checkFirstText, whereToCheck } from '#/features/checkout';

@@ -5,7 +5,7 @@ import { useFrame } from '#/components/layout/useFrame';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { formatDate } from '#/core/serverTime';
+import { formatDate } from '#/core/formats/serverTime';
 import type { UserIdentifier } from '../records';
 
 interface Props {

@@ -1,10 +1,10 @@
-import { api, type Reply, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
-import { defineOperation, type Failure } from '#/core/operation';
-import { countedPage } from '#/core/page';
-import { path, withQuery } from '#/core/path';
-import { isOff, listOf, sameId, textOf } from '#/core/read';
-import type { Paginator } from '#/core/records';
+import { defineOperation, type Failure } from '#/core/data/operation';
+import { countedPage } from '#/core/data/page';
+import { notify } from '#/core/notices/notify';
+import { api, type Reply, type Token } from '#/core/platform/api';
+import { path, withQuery } from '#/core/platform/path';
+import { isOff, listOf, sameId, textOf } from '#/core/platform/read';
+import type { Paginator } from '#/core/platform/records';
 import type { UserIdentifier } from '../records';
 
 /** Responses may come without `success`, which means that the request has worked. */

@@ -1,5 +1,5 @@
-import { darkenUntilReadable } from '#/core/colors';
-import { colorOf } from '#/core/read';
+import { darkenUntilReadable } from '#/core/formats/colors';
+import { colorOf } from '#/core/platform/read';
 import type { MerchantDetail } from '../records';
 
 type Colored = Pick<MerchantDetail, 'color_main_hex' | 'color_secondary_hex'>;

@@ -1,4 +1,4 @@
-import { amountText, readAmount } from '#/core/money';
+import { amountText, readAmount } from '#/core/formats/money';
 import type { MerchantDetail, MerchantPaymentInfoRequest } from '../records';
 
 /** What the user types to pay a merchant. */

@@ -15,11 +15,11 @@ import { TapArea } from '#/components/TapArea';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { TryAgain } from '#/components/waiting/TryAgain';
-import { useApp } from '#/core/appContext';
-import { goBack } from '#/core/back';
-import { router } from '#/core/router';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import { goBack } from '#/core/navigation/back';
+import { router } from '#/core/navigation/router';
+import { useApp } from '#/core/user/appContext';
 import { getBuyMethods } from '../coins/requests';
 
 const benefits = [

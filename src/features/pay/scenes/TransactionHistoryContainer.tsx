@@ -5,12 +5,12 @@ import { ListRow } from '#/components/lists/ListRow';
 import { PagedList } from '#/components/lists/PagedList';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { SceneContext } from '#/core/back';
-import { useReloadOnChange } from '#/core/changes';
-import { usePager } from '#/core/pager';
-import { formatDate } from '#/core/serverTime';
-import { useDispatch } from '#/core/store';
+import { useReloadOnChange } from '#/core/data/changes';
+import { usePager } from '#/core/data/pager';
+import { useDispatch } from '#/core/data/store';
+import { formatDate } from '#/core/formats/serverTime';
+import { SceneContext } from '#/core/navigation/back';
+import { useApp } from '#/core/user/appContext';
 import type { CardTransaction } from '../records';
 import { firstPage, getTransactionHistory } from '../slices/transactionHistory';
 

@@ -1,4 +1,4 @@
-import { textOf } from '#/core/read';
+import { textOf } from '#/core/platform/read';
 import type { MerchantDetail } from '../records';
 
 /** Reads a merchant from a list, from a search or from a scanned code. */

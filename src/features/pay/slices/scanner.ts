@@ -1,10 +1,10 @@
-import { api, type Token } from '#/core/api';
-import { AppConfig } from '#/core/config';
-import { defineOperation, isConfirmed } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import type { ApiResponse } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineOperation, isConfirmed } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { AppConfig } from '#/core/platform/config';
+import { path } from '#/core/platform/path';
+import type { ApiResponse } from '#/core/platform/records';
 import { readCart } from '#/features/checkout/slices/readCart';
 import type { UserVoucher, VoucherClaimRequest } from '#/features/wallet';
 import { isClaimed } from '#/features/wallet/slices/myVouchers';

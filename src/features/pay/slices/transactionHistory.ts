@@ -1,10 +1,10 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { linkedPage } from '#/core/page';
-import { type Path, path } from '#/core/path';
-import { textOf } from '#/core/read';
-import type { Paginator } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineOperation } from '#/core/data/operation';
+import { linkedPage } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { type Path, path } from '#/core/platform/path';
+import { textOf } from '#/core/platform/read';
+import type { Paginator } from '#/core/platform/records';
 import type { CardTransaction } from '../records';
 
 const PAGE_SIZE = 10;

@@ -3,8 +3,8 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { usePrice } from '#/core/usePrice';
+import { useApp } from '#/core/user/appContext';
+import { usePrice } from '#/core/user/usePrice';
 import type { PremiumPackage } from '../records';
 
 interface Props {

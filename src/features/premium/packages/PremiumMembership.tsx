@@ -1,6 +1,6 @@
 // No scene opens this: only the gallery shows it.
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { grabPackage } from '../slices/premiumSubscription';
 import { usePackageChoice } from './usePackageChoice';
 

@@ -4,8 +4,8 @@ import { Button } from '#/components/Button';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
-import { useApp } from '#/core/appContext';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
+import { useApp } from '#/core/user/appContext';
 import { benefits } from '../benefits';
 
 /** Lists the benefits of a premium membership, with a button to get one. */

@@ -7,8 +7,8 @@ import { Footer } from '#/components/layout/Footer';
 import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
-import { router } from '#/core/router';
-import { storage } from '#/core/storage';
+import { router } from '#/core/navigation/router';
+import { storage } from '#/core/storage/storage';
 
 const fields = [
   { name: 'provider', label: 'HEALTH INSURANCE PROVIDER', placeholder: 'Health insurance provider' },

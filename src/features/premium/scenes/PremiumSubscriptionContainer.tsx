@@ -1,6 +1,6 @@
 import { Screen } from '#/components/layout/Screen';
-import { useApp } from '#/core/appContext';
-import type { Dispatch } from '#/core/operation';
+import type { Dispatch } from '#/core/data/operation';
+import { useApp } from '#/core/user/appContext';
 import { usePackageChoice } from '../packages/usePackageChoice';
 import type { PremiumPackage } from '../records';
 import { getPremiumPaymentInfoModal } from '../slices/premiumSubscription';

@@ -1,10 +1,10 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation, isNotRefused } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import { priceOf, textOf } from '#/core/read';
-import type { ApiResponse } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineOperation, isNotRefused } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { priceOf, textOf } from '#/core/platform/read';
+import type { ApiResponse } from '#/core/platform/records';
 import type { CheckoutCartRow } from '#/features/checkout';
 import { readCart } from '#/features/checkout/slices/readCart';
 import type { PremiumPackage, PremiumPaymentInfo } from '../records';

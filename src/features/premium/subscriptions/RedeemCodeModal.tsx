@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { CodeCard } from '#/components/dialogs/CodeCard';
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { useDispatch } from '#/core/store';
-import { useStillHere } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import { useDispatch } from '#/core/data/store';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useStillHere } from '#/core/navigation/useStillHere';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
 import { redeemCode } from '../slices/subscriptions';
 
 /** Asks for a voucher code that contains a subscription. */

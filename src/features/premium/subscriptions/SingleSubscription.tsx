@@ -1,10 +1,10 @@
 import { Screen } from '#/components/layout/Screen';
 import { Loaded } from '#/components/waiting/Loaded';
-import { useApp } from '#/core/appContext';
-import { useReloadOnChange } from '#/core/changes';
-import { router } from '#/core/router';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useReloadOnChange } from '#/core/data/changes';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import { router } from '#/core/navigation/router';
+import { useApp } from '#/core/user/appContext';
 import { getSubscriptionsInfo } from '../slices/subscriptions';
 import { SubscriptionInfo } from './SubscriptionInfo';
 

@@ -5,7 +5,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { usePrice } from '#/core/usePrice';
+import { usePrice } from '#/core/user/usePrice';
 import type { SubscriptionItem } from '../records';
 
 interface Props {

@@ -1,10 +1,10 @@
-import { api, type Token } from '#/core/api';
-import { AppConfig } from '#/core/config';
-import { notify } from '#/core/notify';
-import { defineOperation, isNotRefused } from '#/core/operation';
-import { path } from '#/core/path';
-import { isOn, textOf } from '#/core/read';
-import type { ApiResponse } from '#/core/records';
+import { defineOperation, isNotRefused } from '#/core/data/operation';
+import { notify } from '#/core/notices/notify';
+import { api, type Token } from '#/core/platform/api';
+import { AppConfig } from '#/core/platform/config';
+import { path } from '#/core/platform/path';
+import { isOn, textOf } from '#/core/platform/read';
+import type { ApiResponse } from '#/core/platform/records';
 import type { UserSubscriptionDetail } from '../records';
 
 type Sent = { [Field in keyof UserSubscriptionDetail]?: unknown };

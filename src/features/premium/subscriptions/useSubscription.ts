@@ -1,8 +1,8 @@
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import { useDispatch } from '#/core/store';
-import { useStillHere } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import { useDispatch } from '#/core/data/store';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useStillHere } from '#/core/navigation/useStillHere';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
 import { openCheckout } from '#/features/checkout';
 import type { DebitDay, SubscriptionItem } from '../records';
 import { cancelSubscription, getSubscriptionsPaymentInfo } from '../slices/subscriptions';

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { SelectInput } from '#/components/fields/SelectInput';
-import type { Suburb } from '#/core/records';
-import { useDispatch } from '#/core/store';
-import type { LoadView } from '#/core/useLoad';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import type { LoadView } from '#/core/data/useLoad';
+import { useLoad } from '#/core/data/useLoad';
+import type { Suburb } from '#/core/platform/records';
 import type { LocationCity, LocationCountry } from '#/features/accounts';
 import { getTownSuburb } from '../slices/editProfile';
 

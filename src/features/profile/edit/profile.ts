@@ -1,7 +1,7 @@
-import { phoneNumberProblem } from '#/core/checks';
-import { mauritius, namibia } from '#/core/currentCountry';
-import { textOf } from '#/core/read';
-import type { Account } from '#/core/records';
+import { mauritius, namibia } from '#/core/formats/currentCountry';
+import { phoneNumberProblem } from '#/core/forms/checks';
+import { textOf } from '#/core/platform/read';
+import type { Account } from '#/core/platform/records';
 import type { ProfileUpdateRequest } from '../records';
 
 /** The entries of the profile form. */

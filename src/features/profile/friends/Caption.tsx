@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 
 /** A heading for a part of a page, underlined in the business colour. */
 export function Caption({ text }: { text: string }) {

@@ -7,12 +7,12 @@ import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
-import { phoneNumberLength } from '#/core/checks';
-import { unsavedEntries } from '#/core/draft';
-import { notify } from '#/core/notify';
-import { useForm } from '#/core/useForm';
-import { useStillOpen } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import { phoneNumberLength } from '#/core/forms/checks';
+import { unsavedEntries } from '#/core/forms/draft';
+import { useForm } from '#/core/forms/useForm';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useStillOpen } from '#/core/navigation/useStillHere';
+import { notify } from '#/core/notices/notify';
 import type { NextOfKin, NextOfKinEntry } from '../records';
 import { type FriendEntry, nobody, problemOf, toEntry, toRequest } from './friend';
 

@@ -1,6 +1,6 @@
-import { phoneNumberLength, phoneNumberProblem } from '#/core/checks';
-import Country from '#/core/country';
-import { mauritius, namibia } from '#/core/currentCountry';
+import Country from '#/core/formats/country';
+import { mauritius, namibia } from '#/core/formats/currentCountry';
+import { phoneNumberLength, phoneNumberProblem } from '#/core/forms/checks';
 import type { NextOfKin, NextOfKinEntry } from '../records';
 
 /** The entries of the form for a friend. */

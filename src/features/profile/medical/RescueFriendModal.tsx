@@ -1,9 +1,9 @@
 import { Loaded } from '#/components/waiting/Loaded';
-import { useApp } from '#/core/appContext';
-import { useReloadOnChange } from '#/core/changes';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
-import { useSubmit } from '#/core/useSubmit';
+import { useReloadOnChange } from '#/core/data/changes';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useApp } from '#/core/user/appContext';
 import { withTimeout } from '#/core/withTimeout';
 import { Caption } from '../friends/Caption';
 import { FriendsPage } from '../friends/FriendsPage';

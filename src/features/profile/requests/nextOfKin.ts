@@ -1,8 +1,8 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import { numberOf, textOf } from '#/core/read';
+import { defineOperation } from '#/core/data/operation';
+import { wholeList } from '#/core/data/page';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { numberOf, textOf } from '#/core/platform/read';
 import type { NextOfKin, NextOfKinEntry } from '../records';
 
 const readNextOfKin = (record: NextOfKin): NextOfKin => ({

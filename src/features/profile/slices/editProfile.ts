@@ -1,8 +1,8 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { path } from '#/core/path';
-import type { Account } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineOperation } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import type { Account } from '#/core/platform/records';
 import { countries, towns } from '#/features/accounts/requests/person';
 import type { ProfileUpdateRequest } from '../records';
 import {

@@ -1,11 +1,11 @@
-import { api, type Token } from '#/core/api';
-import { notify } from '#/core/notify';
-import { type Action, defineOperation } from '#/core/operation';
-import { trackedPage } from '#/core/page';
-import { path } from '#/core/path';
-import { isOn, numberOf, sameId, textOf } from '#/core/read';
-import type { Paginator } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { type Action, defineOperation } from '#/core/data/operation';
+import { trackedPage } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { notify } from '#/core/notices/notify';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { isOn, numberOf, sameId, textOf } from '#/core/platform/read';
+import type { Paginator } from '#/core/platform/records';
 import type { MedicalAidProvider } from '#/features/accounts';
 import { getAvailableProviders } from '#/features/accounts/requests/person';
 import type {

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Circle, Svg } from 'react-native-svg';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { alarm } from './alarm';
 import { holdHandlers } from './holdHandlers';
 import { STEPS, useHold } from './useHold';

@@ -4,7 +4,7 @@ import { Button } from '#/components/Button';
 import { ModalCard } from '#/components/dialogs/ModalCard';
 import { Logo } from '#/components/Logo';
 import { Text } from '#/components/Text';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
 
 interface Props {
   showForPremiumUserModal: boolean;

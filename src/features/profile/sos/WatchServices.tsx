@@ -4,8 +4,8 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { useSubmit } from '#/core/useSubmit';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useApp } from '#/core/user/appContext';
 import type { SosService } from '../records';
 import { useWatchServices } from './useWatchServices';
 

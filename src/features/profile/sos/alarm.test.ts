@@ -1,16 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
-import { api, NoAnswer, type Reply } from '#/core/api';
-import { app } from '#/core/app';
-import { notices } from '#/core/notify';
-import type { Account } from '#/core/records';
-import { signOut, startSession } from '#/core/session';
+import { notices } from '#/core/notices/notify';
+import { api, NoAnswer, type Reply } from '#/core/platform/api';
+import type { Account } from '#/core/platform/records';
+import { app } from '#/core/user/app';
+import { signOut, startSession } from '#/core/user/session';
 import { beginAlarm, raiseAlarm, remindOfOpenSos } from './alarm';
 import { followPlace } from './place';
 
-vi.mock('#/core/router', () => ({ router: { reset: vi.fn(), current: () => 'login' } }));
+vi.mock('#/core/navigation/router', () => ({ router: { reset: vi.fn(), current: () => 'login' } }));
 const kept = vi.hoisted(() => new Map<string, string>());
-vi.mock('#/core/deviceStorage', () => ({
+vi.mock('#/core/storage/deviceStorage', () => ({
   device: {
     read: async (key: string) => kept.get(key) ?? null,
     write: async (key: string, text: string) => kept.set(key, text),

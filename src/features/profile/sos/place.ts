@@ -1,4 +1,4 @@
-import { notify } from '#/core/notify';
+import { notify } from '#/core/notices/notify';
 import { observable } from '#/core/observable';
 import { type Located, watchLocation } from '#/device/location';
 import type { SosTriggerRequest } from '../records';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
-import { session } from '#/core/session';
-import { useDispatch } from '#/core/store';
+import { useDispatch } from '#/core/data/store';
+import { session } from '#/core/user/session';
 import { HAPTIC_FEEDBACK_SUCCESS, triggerHaptic } from '#/device/haptics';
 import { alarm, beginAlarm, raiseAlarm, reportExpiredSession } from './alarm';
 

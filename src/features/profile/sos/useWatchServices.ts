@@ -1,10 +1,10 @@
 import { useRef } from 'react';
-import { useApp } from '#/core/appContext';
-import { reloadChanged, useReloadOnChange } from '#/core/changes';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { type PagerView, usePager } from '#/core/pager';
-import { useDispatch } from '#/core/store';
-import { useStillOpen } from '#/core/useStillHere';
+import { reloadChanged, useReloadOnChange } from '#/core/data/changes';
+import { type PagerView, usePager } from '#/core/data/pager';
+import { useDispatch } from '#/core/data/store';
+import { useStillOpen } from '#/core/navigation/useStillHere';
+import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
 import { READ_TIMEOUT } from '#/core/withTimeout';
 import type { SosService } from '../records';
 import { getSosService, subscribeSosService } from '../slices/sos';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { notices } from '#/core/notify';
-import type { Outcome } from '#/core/operation';
+import type { Outcome } from '#/core/data/operation';
+import { notices } from '#/core/notices/notify';
 import type { CartLine, CatalogueProduct, ShopCart } from '../records';
 import { readProduct } from '../slices/readRecords';
 import { Cart } from './Cart';

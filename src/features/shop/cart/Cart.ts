@@ -1,6 +1,6 @@
-import { notify } from '#/core/notify';
+import { isUnsent, type Outcome } from '#/core/data/operation';
+import { notify } from '#/core/notices/notify';
 import { observable } from '#/core/observable';
-import { isUnsent, type Outcome } from '#/core/operation';
 import type { CartLine, CatalogueProduct, ShopCart } from '../records';
 import { lineOf, MOST, type Order, orderOf, quantityProblem } from './order';
 

@@ -4,8 +4,8 @@ import { Button } from '#/components/Button';
 import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { textOf } from '#/core/read';
+import { textOf } from '#/core/platform/read';
+import { useApp } from '#/core/user/appContext';
 import type { Cart, CartState } from './Cart';
 
 interface Props {

@@ -7,7 +7,7 @@ import { TickMark } from '#/components/fields/TickMark';
 import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { usePrice } from '#/core/usePrice';
+import { usePrice } from '#/core/user/usePrice';
 import type { ProductModifier, ProductVariant } from '../records';
 import { choose, count, countOf, isChosen, isSwitchedOn, isTicked, type Order, tick, toggle } from './order';
 

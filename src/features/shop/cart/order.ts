@@ -1,5 +1,5 @@
-import { toCents } from '#/core/money';
-import { sameId } from '#/core/read';
+import { toCents } from '#/core/formats/money';
+import { sameId } from '#/core/platform/read';
 import type {
   CartItemRequest,
   CartLine,

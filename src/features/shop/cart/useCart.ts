@@ -1,11 +1,11 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import type { Outcome } from '#/core/operation';
-import type { ApiResponse } from '#/core/records';
-import { useDispatch } from '#/core/store';
-import { useRetryOnReconnect } from '#/core/useRetryOnReconnect';
-import { useReturn } from '#/core/useReturn';
+import type { Outcome } from '#/core/data/operation';
+import { useDispatch } from '#/core/data/store';
+import { useRetryOnReconnect } from '#/core/data/useRetryOnReconnect';
+import { useReturn } from '#/core/navigation/useReturn';
+import { notify } from '#/core/notices/notify';
+import type { ApiResponse } from '#/core/platform/records';
+import { useApp } from '#/core/user/appContext';
 import { addProductItem, clearCart, getCartList, removeItem } from '../slices/shopProduct';
 import { Cart, type CartState } from './Cart';
 import { requestOf } from './order';

@@ -8,8 +8,8 @@ import { TapArea } from '#/components/TapArea';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { coverIndex, isVideo, pictureOf } from '#/core/mediaItem';
-import { usePrice } from '#/core/usePrice';
+import { coverIndex, isVideo, pictureOf } from '#/core/platform/mediaItem';
+import { usePrice } from '#/core/user/usePrice';
 import type { CatalogueProduct } from '../records';
 
 interface Props {

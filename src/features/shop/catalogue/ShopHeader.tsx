@@ -7,7 +7,7 @@ import { Picture } from '#/components/media/Picture';
 import { TagChips } from '#/components/TagChips';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { listOf } from '#/core/read';
+import { listOf } from '#/core/platform/read';
 import { HeartButton } from '../HeartButton';
 import type { ProductCategory, ShopBusiness } from '../records';
 

@@ -7,8 +7,8 @@ import { Form } from '#/components/fields/Form';
 import { TextInput } from '#/components/fields/TextInput';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { formatPrice } from '#/core/money';
-import { notify } from '#/core/notify';
+import { formatPrice } from '#/core/formats/money';
+import { notify } from '#/core/notices/notify';
 import { PinLocationModal } from './PinLocationModal';
 import { addressText, canSave, type Delivery, typePart } from './rules';
 

@@ -6,8 +6,8 @@ import { ButtonRow } from '#/components/layout/ButtonRow';
 import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { usePrice } from '#/core/usePrice';
+import { useApp } from '#/core/user/appContext';
+import { usePrice } from '#/core/user/usePrice';
 import type { DeliveryRoute } from '../records';
 
 interface Props {

@@ -10,7 +10,7 @@ import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { sameId } from '#/core/read';
+import { sameId } from '#/core/platform/read';
 import type { DeliveryInfo } from '../records';
 import { AddressForm } from './AddressForm';
 import { DeliveryAreaField } from './DeliveryAreaField';

@@ -10,12 +10,12 @@ import { PlacesMap, type Region } from '#/components/media/PlacesMap';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { Loader } from '#/components/waiting/Loader';
-import { useApp } from '#/core/appContext';
-import { notify } from '#/core/notify';
-import type { Position } from '#/core/places';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
-import { useSubmit } from '#/core/useSubmit';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import type { Position } from '#/core/formats/places';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
 import { locate } from '#/device/location';
 import { getCoordinates } from '../slices/shopProduct';
 

@@ -1,5 +1,5 @@
-import type { Position } from '#/core/places';
-import { sameId } from '#/core/read';
+import type { Position } from '#/core/formats/places';
+import { sameId } from '#/core/platform/read';
 import type {
   CartInfoRequest,
   CartLine,

@@ -5,11 +5,11 @@ import { toggled } from '#/components/fields/useSelection';
 import { ALL } from '#/components/layout/CategoryTabs';
 import { ListRow } from '#/components/lists/ListRow';
 import { FilterSheet } from '#/components/SearchFilterModal/FilterSheet';
-import { useApp } from '#/core/appContext';
-import type { FilterTag } from '#/core/records';
-import { useDispatch } from '#/core/store';
-import { getKeywordTags } from '#/core/tagLists';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import { getKeywordTags } from '#/core/data/tagLists';
+import { useLoad } from '#/core/data/useLoad';
+import type { FilterTag } from '#/core/platform/records';
+import { useApp } from '#/core/user/appContext';
 import type { ShopCategory } from '../records';
 
 export interface Chosen {

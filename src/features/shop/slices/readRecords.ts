@@ -1,6 +1,6 @@
-import { readMedia } from '#/core/mediaItem';
-import { sum } from '#/core/money';
-import { amountOf, isOff, isOn, listOf, numberOf, textOf } from '#/core/read';
+import { sum } from '#/core/formats/money';
+import { readMedia } from '#/core/platform/mediaItem';
+import { amountOf, isOff, isOn, listOf, numberOf, textOf } from '#/core/platform/read';
 import type {
   CartLine,
   CatalogueProduct,

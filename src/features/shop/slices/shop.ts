@@ -1,5 +1,3 @@
-import { api, type Token } from '#/core/api';
-import { AppConfig } from '#/core/config';
 import {
   type HeartEntry,
   type Hearts,
@@ -7,16 +5,18 @@ import {
   mergeAllHearts,
   mergeHearts,
   withHearts,
-} from '#/core/hearts';
-import { notify } from '#/core/notify';
-import { defineOperation } from '#/core/operation';
-import { trackedPage, wholeList } from '#/core/page';
-import { path, withQuery } from '#/core/path';
-import { isOff, isOn } from '#/core/read';
-import type { Paginator, Town } from '#/core/records';
-import { defineSlice } from '#/core/slice';
-import { tagLists } from '#/core/tagLists';
-import { onlyRefusals } from '#/core/useRemoteToggle';
+} from '#/core/data/hearts';
+import { defineOperation } from '#/core/data/operation';
+import { trackedPage, wholeList } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { tagLists } from '#/core/data/tagLists';
+import { onlyRefusals } from '#/core/forms/useRemoteToggle';
+import { notify } from '#/core/notices/notify';
+import { api, type Token } from '#/core/platform/api';
+import { AppConfig } from '#/core/platform/config';
+import { path, withQuery } from '#/core/platform/path';
+import { isOff, isOn } from '#/core/platform/read';
+import type { Paginator, Town } from '#/core/platform/records';
 import { businessIdOf } from '../business';
 import type { ShopBusiness, ShopBusinessFilter, ShopCategory } from '../records';
 import { readBusiness, shownOnes } from './readRecords';

@@ -1,13 +1,13 @@
-import { api, type Token } from '#/core/api';
-import { type HeartsBefore, withHearts } from '#/core/hearts';
-import { ERROR_MESSAGE, notify } from '#/core/notify';
-import { defineOperation, type Failure, isStatusOk } from '#/core/operation';
-import { trackedPage, wholeList } from '#/core/page';
-import { path, withQuery } from '#/core/path';
-import { type FoundPlace, type Position, places, positionOf } from '#/core/places';
-import { listOf, numberOf } from '#/core/read';
-import type { ApiResponse, Paginator } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { type HeartsBefore, withHearts } from '#/core/data/hearts';
+import { defineOperation, type Failure, isStatusOk } from '#/core/data/operation';
+import { trackedPage, wholeList } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { type FoundPlace, type Position, places, positionOf } from '#/core/formats/places';
+import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
+import { api, type Token } from '#/core/platform/api';
+import { path, withQuery } from '#/core/platform/path';
+import { listOf, numberOf } from '#/core/platform/read';
+import type { ApiResponse, Paginator } from '#/core/platform/records';
 import { readCart as readCheckoutRows } from '#/features/checkout/slices/readCart';
 import { featuredFirst } from '#/features/wallet/slices/readRows';
 import type {

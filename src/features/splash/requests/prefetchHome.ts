@@ -1,6 +1,6 @@
-import { app } from '#/core/app';
-import { pictureUrl } from '#/core/cdnUrl';
-import { AppConfig } from '#/core/config';
+import { pictureUrl } from '#/core/platform/cdnUrl';
+import { AppConfig } from '#/core/platform/config';
+import { app } from '#/core/user/app';
 import { fetchPictures } from '#/device/pictures';
 import { getQuerlsBalance } from '#/features/accounts/requests/balance';
 import { fetchLoyaltiesTieredPrimary, getDynamicNavigation } from '#/features/home/slices/home';

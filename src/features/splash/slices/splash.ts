@@ -1,8 +1,8 @@
-import { api, type Token } from '#/core/api';
-import { crashReporter } from '#/core/crashReporter';
-import { defineOperation, isStatusOk } from '#/core/operation';
-import { path } from '#/core/path';
-import { defineSlice } from '#/core/slice';
+import { defineOperation, isStatusOk } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
+import { crashReporter } from '#/core/notices/crashReporter';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
 
 crashReporter.start();
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { useCountdown } from '#/core/countdown';
+import { useCountdown } from '#/core/formats/countdown';
+import { useApp } from '#/core/user/appContext';
 import { EXPIRED, partText } from './timeLeft';
 
 /** Counts down to the end of a campaign, which is a timestamp in milliseconds. */

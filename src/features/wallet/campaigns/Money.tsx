@@ -1,7 +1,7 @@
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { formatPrice } from '#/core/money';
+import { formatPrice } from '#/core/formats/money';
+import { useApp } from '#/core/user/appContext';
 
 /** An amount in the currency of the user's country. Renders nothing if the amount is missing. */
 export function Money({ amount }: { amount: number | null }) {

@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { textOn } from '#/core/colors';
+import { textOn } from '#/core/formats/colors';
 
 const PILL = 48;
 const OUTWARDS = 5;

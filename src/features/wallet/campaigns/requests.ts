@@ -1,9 +1,9 @@
-import { api, type Token } from '#/core/api';
-import { AppConfig } from '#/core/config';
-import { defineOperation } from '#/core/operation';
-import { openPage } from '#/core/page';
-import { path } from '#/core/path';
-import { isOn, listOf, numberOf, priceOf, textOf } from '#/core/read';
+import { defineOperation } from '#/core/data/operation';
+import { openPage } from '#/core/data/page';
+import { api, type Token } from '#/core/platform/api';
+import { AppConfig } from '#/core/platform/config';
+import { path } from '#/core/platform/path';
+import { isOn, listOf, numberOf, priceOf, textOf } from '#/core/platform/read';
 import type { TieredLoyalty, TieredLoyaltyLevel, TieredLoyaltyTransaction } from '../records';
 
 type Id = number | string;

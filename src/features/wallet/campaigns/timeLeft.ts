@@ -1,4 +1,4 @@
-import { serverTime } from '#/core/serverTime';
+import { serverTime } from '#/core/formats/serverTime';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;

@@ -10,7 +10,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useForm } from '#/core/useForm';
+import { useForm } from '#/core/forms/useForm';
 import type { PhoneContact } from '#/device/contacts';
 import { ContactsModal } from './ContactsModal';
 import { PhoneNumbersModal } from './PhoneNumbersModal';

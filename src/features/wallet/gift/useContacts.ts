@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { notify } from '#/core/notify';
+import { notify } from '#/core/notices/notify';
 import { type PhoneContact, readContacts } from '#/device/contacts';
 
 /** The phone's contacts. Asks for the permission as soon as it is used; empty if the user refuses. */

@@ -3,7 +3,7 @@ import { Logo } from '#/components/Logo';
 import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { CoverDialog, Description } from '../CoverDialog';
 import type { LoyaltyCard } from '../records';
 import { collected } from './LoyaltyList';

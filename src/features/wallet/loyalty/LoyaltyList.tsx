@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { CoverCard, PremiumBadge } from '../CoverCard';
 import type { LoyaltyCard } from '../records';
 

@@ -1,6 +1,6 @@
 import { use } from 'react';
 import { Screen } from '#/components/layout/Screen';
-import { SceneContext } from '#/core/back';
+import { SceneContext } from '#/core/navigation/back';
 import { HeldVouchers } from '../vouchers/HeldVouchers';
 
 /** The user's vouchers. As a tab of the wallet it has no header. */

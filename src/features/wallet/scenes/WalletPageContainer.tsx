@@ -11,11 +11,11 @@ import { PillTabs } from '#/components/layout/PillTabs';
 import { Screen } from '#/components/layout/Screen';
 import { Later } from '#/components/waiting/Later';
 import { TryAgain } from '#/components/waiting/TryAgain';
-import { useApp } from '#/core/appContext';
-import { isInMauritius } from '#/core/market';
-import type { SceneParams } from '#/core/router';
-import { scenes } from '#/core/scenes';
-import { useRetryOnReconnect } from '#/core/useRetryOnReconnect';
+import { useRetryOnReconnect } from '#/core/data/useRetryOnReconnect';
+import type { SceneParams } from '#/core/navigation/router';
+import { scenes } from '#/core/navigation/scenes';
+import { useApp } from '#/core/user/appContext';
+import { isInMauritius } from '#/core/user/market';
 
 interface WalletTab {
   name: string;

@@ -1,10 +1,10 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { openPage } from '#/core/page';
-import { path } from '#/core/path';
-import { priceOf, textOf } from '#/core/read';
-import type { Paginator } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { defineOperation } from '#/core/data/operation';
+import { openPage } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { priceOf, textOf } from '#/core/platform/read';
+import type { Paginator } from '#/core/platform/records';
 import { getQuerlsBalance } from '#/features/accounts/requests/balance';
 import type { QuerlTransaction } from '../records';
 

@@ -1,10 +1,10 @@
-import { api, type Reply, type Token } from '#/core/api';
-import { AppConfig } from '#/core/config';
-import { type Action, defineOperation, isConfirmed } from '#/core/operation';
-import { trackedPage, wholeList } from '#/core/page';
-import { path } from '#/core/path';
-import type { ApiResponse, Paginator } from '#/core/records';
-import { defineSlice } from '#/core/slice';
+import { type Action, defineOperation, isConfirmed } from '#/core/data/operation';
+import { trackedPage, wholeList } from '#/core/data/page';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Reply, type Token } from '#/core/platform/api';
+import { AppConfig } from '#/core/platform/config';
+import { path } from '#/core/platform/path';
+import type { ApiResponse, Paginator } from '#/core/platform/records';
 import { readCart } from '#/features/checkout/slices/readCart';
 import {
   type Category,

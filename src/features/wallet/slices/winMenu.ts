@@ -1,8 +1,8 @@
-import { api, type Token } from '#/core/api';
-import { defineOperation } from '#/core/operation';
-import { path } from '#/core/path';
-import { listOf, textOf } from '#/core/read';
-import { defineSlice } from '#/core/slice';
+import { defineOperation } from '#/core/data/operation';
+import { defineSlice } from '#/core/data/slice';
+import { api, type Token } from '#/core/platform/api';
+import { path } from '#/core/platform/path';
+import { listOf, textOf } from '#/core/platform/read';
 import type { AvailableGames, Game } from '../records';
 
 const readGame = ({ type, name, game_link }: Game): Game => ({

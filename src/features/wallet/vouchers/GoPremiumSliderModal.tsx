@@ -5,7 +5,7 @@ import { Button } from '#/components/Button';
 import { ModalCard } from '#/components/dialogs/ModalCard';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { router } from '#/core/router';
+import { router } from '#/core/navigation/router';
 
 const benefits = `1. Local Travel Gurus by your side for all your Holiday needs.
 2. Medical Gurus on Standby 24/7 for your safety & concern

@@ -1,5 +1,5 @@
-import { useApp } from '#/core/appContext';
-import { usePrice } from '#/core/usePrice';
+import { useApp } from '#/core/user/appContext';
+import { usePrice } from '#/core/user/usePrice';
 import { CoverCard } from '../CoverCard';
 import type { UserVoucher } from '../records';
 import { Prices } from './Prices';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '#/components/lists/PagedList';
 import { Colors } from '#/components/theme';
-import { useApp } from '#/core/appContext';
-import { usePager } from '#/core/pager';
-import { useDispatch } from '#/core/store';
+import { usePager } from '#/core/data/pager';
+import { useDispatch } from '#/core/data/store';
+import { useApp } from '#/core/user/appContext';
 import type { PhoneContact } from '#/device/contacts';
 import type { OfferKind } from '../records';
 import { getVouchers } from '../slices/vouchers';

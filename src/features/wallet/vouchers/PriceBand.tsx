@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useApp } from '#/core/appContext';
+import { useApp } from '#/core/user/appContext';
 import { discountText } from './rules';
 
 /** A band across the whole voucher, with the two colours of the app as a gradient. */

@@ -1,4 +1,4 @@
-import { usePrice } from '#/core/usePrice';
+import { usePrice } from '#/core/user/usePrice';
 import { CoverCard, PremiumBadge } from '../CoverCard';
 import type { OfferVoucher } from '../records';
 import { Prices } from './Prices';

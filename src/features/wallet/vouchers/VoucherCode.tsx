@@ -5,9 +5,9 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { TryAgain } from '#/components/waiting/TryAgain';
-import { useApp } from '#/core/appContext';
-import { useDispatch } from '#/core/store';
-import { useLoad } from '#/core/useLoad';
+import { useDispatch } from '#/core/data/store';
+import { useLoad } from '#/core/data/useLoad';
+import { useApp } from '#/core/user/appContext';
 import { getQrImage } from '../slices/myVouchers';
 import { Band } from './PriceBand';
 

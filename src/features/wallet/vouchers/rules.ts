@@ -1,6 +1,6 @@
-import { isPremiumStatus } from '#/core/membership';
-import type { UserAccountStatus } from '#/core/records';
-import { formatDate } from '#/core/serverTime';
+import { formatDate } from '#/core/formats/serverTime';
+import type { UserAccountStatus } from '#/core/platform/records';
+import { isPremiumStatus } from '#/core/user/membership';
 import type { OfferVoucher } from '../records';
 
 const DAY = /^\d{4}-\d{2}-\d{2}/;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { useApp } from '#/core/appContext';
-import { useDispatch } from '#/core/store';
+import { useDispatch } from '#/core/data/store';
+import { useSubmit } from '#/core/forms/useSubmit';
+import { useStillHere } from '#/core/navigation/useStillHere';
 import { useLatest } from '#/core/useLatest';
-import { useStillHere } from '#/core/useStillHere';
-import { useSubmit } from '#/core/useSubmit';
+import { useApp } from '#/core/user/appContext';
 import { openCheckout } from '#/features/checkout';
 import type { GrabVoucherResult } from '../records';
 import { grabVoucher } from '../slices/vouchers';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { type PagerView, withFilteredRows } from '#/core/pager';
+import { type PagerView, withFilteredRows } from '#/core/data/pager';
 import { findByName } from './rules';
 
 /** Filters a list by name. While the user searches, all further pages are loaded too. */

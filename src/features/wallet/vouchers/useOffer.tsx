@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { notify } from '#/core/notify';
+import { notify } from '#/core/notices/notify';
 import type { PhoneContact } from '#/device/contacts';
 import { openCheckout } from '#/features/checkout';
 import { GiftVoucherModal } from '../gift/GiftVoucherModal';

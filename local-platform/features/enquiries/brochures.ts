@@ -1,0 +1,39 @@
+import type { BrochureEntry } from '#/features/enquiries/records';
+import { refuse } from '../../answers';
+import type { Feature } from '../../platform';
+import { type Listed, listedOf } from '../directory/businesses';
+
+const categories = ['specials', 'food & drink', 'travel', 'home & garden', 'fashion'].map((name, index) => ({
+  id: 61 + index,
+  name,
+}));
+
+const EACH = 8;
+const MOST_PAGES = 12;
+
+/** Brochures have none, one, four or twelve pages, and the cover isn't always the first page. */
+function brochureOf({ merchant, profile }: Listed, place: number): BrochureEntry {
+  const { business_id: id, name } = merchant;
+  const pages = place === 7 ? 0 : place % 3 === 0 ? 1 : place % 3 === 1 ? 4 : MOST_PAGES;
+  return {
+    business_name: name,
+    media: Array.from({ length: pages }, (_, page) => ({
+      file_name: `${page % 2 ? 'places' : 'shops'}-brochure-${id}-${page + 1}`,
+      default: page === place % 4 ? 1 : 0,
+    })),
+    business_tags: profile.tags,
+    business_location_id: profile.town.id,
+  };
+}
+
+/** Brochures of businesses, which consist of pictures. */
+export const brochures: Feature = platform => {
+  platform.get('/api/voduzuduziz/brochuremaincategories', () => ({ data: categories }));
+
+  platform.get('/api/voduzuduziz/brochures/:category', request => {
+    const index = categories.findIndex(({ id }) => id === request.number('category'));
+    if (index < 0) throw refuse(404, 'There are no such brochures.');
+    const publishers = listedOf(platform.state).slice(index * EACH, (index + 1) * EACH);
+    return { data: { data: publishers.map(brochureOf) } };
+  });
+};

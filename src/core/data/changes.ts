@@ -1,0 +1,84 @@
+import { useEffect } from 'react';
+import { report } from '../notices/report';
+import { withTimeout } from '../withTimeout';
+import type { Dispatch } from './operation';
+
+/** Data that several screens show and that an action on another screen can change. */
+export const dataKinds = [
+  'balance',
+  'cards',
+  'home',
+  'membership',
+  'vouchers',
+  'loyalty',
+  'subscriptions',
+  'history',
+  'inbox',
+  'shops',
+  'feed',
+  'favorites',
+  'appointments',
+  'watches',
+  'friends',
+  'medicalAid',
+] as const;
+
+export type DataKind = (typeof dataKinds)[number];
+
+type Read = (dispatch: Dispatch) => unknown;
+
+interface Reader {
+  kinds: readonly DataKind[];
+  read: Read;
+}
+
+const readers = new Set<Reader>();
+
+/** In milliseconds: how long a success message waits at most while the changed data reloads. */
+const LONGEST = 1000;
+
+let isStarting = false;
+
+/** True while `reloadChanged` starts reloads. These follow an action, and the user didn't ask for them. */
+export const isReloadAfterAction = (): boolean => isStarting;
+
+function start(reads: Read[], dispatch: Dispatch): Promise<unknown>[] {
+  isStarting = true;
+  const started = reads.map(async read => {
+    try {
+      await read(dispatch);
+    } catch (failure) {
+      report(failure, { operation: 'read what has changed' });
+    }
+  });
+  isStarting = false;
+  return started;
+}
+
+/**
+ * Reloads this data wherever it is shown. Operations do so by their `changes`; dispatch it after other news,
+ * such as a realtime event. It never throws and resolves after `timeout` ms at the latest.
+ */
+export const reloadChanged =
+  (kinds: readonly DataKind[], timeout = LONGEST) =>
+  async (dispatch: Dispatch): Promise<void> => {
+    const concerned = [...readers].filter(reader => reader.kinds.some(kind => kinds.includes(kind)));
+    if (!concerned.length) return;
+    const reads = start([...new Set(concerned.map(({ read }) => read))], dispatch);
+    await withTimeout(Promise.all(reads), timeout);
+  };
+
+/**
+ * Calls `read` when an action has changed some of this data. Components that show the same data of the store
+ * pass the same function, which then runs only once for all of them.
+ */
+export function useReloadOnChange(kinds: readonly DataKind[], read: Read): void {
+  const concerns = kinds.join();
+  useEffect(() => {
+    const reader = { kinds: concerns.split(',') as DataKind[], read };
+    readers.add(reader);
+    return () => {
+      readers.delete(reader);
+    };
+  }, [concerns, read]);
+}

@@ -1,0 +1,359 @@
+import { applyMiddleware, createStore } from 'redux';
+import { thunk } from 'redux-thunk';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { router } from '../navigation/router';
+import { crashReporter } from '../notices/crashReporter';
+import { notices, notify } from '../notices/notify';
+import { NoAnswer, type Reply } from '../platform/api';
+import type { Account } from '../platform/records';
+import { app } from '../user/app';
+import { session, signOut, startSession } from '../user/session';
+import { type Dispatch, defineOperation, isConfirmed, type Row } from './operation';
+import { countedPage, type Page } from './page';
+import { defineSlice } from './slice';
+
+vi.mock('../navigation/router', () => ({ router: { reset: vi.fn() } }));
+
+const empty = { isLoading: false, isMoreLoading: false, error: null, rows: [] };
+
+/** A slice with one request. The test sends the responses itself, in any order. */
+function shop(row: Partial<Row<[page: number], Page<string>>> = {}) {
+  const answers: ((reply: Reply | Error) => void)[] = [];
+  const getShops = defineOperation({
+    type: 'GET_SHOPS',
+    request: () =>
+      new Promise((resolve, reject) =>
+        answers.push(reply => (reply instanceof Error ? reject(reply) : resolve(reply))),
+      ),
+    pick: (body, page) => countedPage<string>(body.data, page),
+    more: page => page > 1,
+    ...row,
+  });
+  const reducer = defineSlice().follow(getShops, {
+    loading: 'isLoading',
+    moreLoading: 'isMoreLoading',
+    error: 'error',
+    rows: 'rows',
+  });
+  const store = createStore(reducer, applyMiddleware(thunk));
+  const dispatch = store.dispatch as Dispatch;
+  return {
+    answers,
+    state: store.getState,
+    get: (page = 1) => dispatch(getShops(page)),
+    ahead: (page = 1) => getShops.prefetch(page),
+  };
+}
+
+const page = (...data: string[]): Reply => ({ status: 200, body: { success: true, data: { data } } });
+const toast = () => notices.get().toast?.text;
+const alert = () => notices.get().dialogs.map(({ title, message }) => `${title}: ${message}`);
+
+const requests: string[] = [];
+const report = vi.spyOn(crashReporter, 'notify').mockReturnValue();
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  requests.length = 0;
+  vi.stubGlobal('localStorage', { getItem: () => '"first"', removeItem: vi.fn() });
+  vi.stubGlobal('fetch', async (url: string) => {
+    requests.push(new URL(url).pathname);
+    return Response.json({ success: true });
+  });
+  notices.set({ toast: null, dialogs: [] });
+  app.set({ token: 'first', account: { id: 1 } as Account });
+});
+
+test.each(['GET_SHOPS', 'SEARCH_SHOPS'])('%s fills the list page by page', async type => {
+  const { answers, state, get } = shop({ type });
+  const first = get();
+  expect(state()).toMatchObject({ isLoading: true });
+  answers[0]?.(page('a', 'b'));
+  expect(await first).toEqual({ kind: 'ok', data: { rows: ['a', 'b'], next: null } });
+
+  const second = get(2);
+  expect(state()).toMatchObject({ isLoading: false, isMoreLoading: true, rows: ['a', 'b'] });
+  answers[1]?.(page('c'));
+  await second;
+  expect(state()).toEqual({ ...empty, rows: ['a', 'b', 'c'] });
+});
+
+const GENERAL = 'Something went wrong';
+const no = { success: false, message: 'No more coins' };
+const bare = { success: true, data: {} };
+
+test.each<[string, Reply | Error, outcome: object, toast: string, alert: string]>([
+  [
+    'a refusal with status 200',
+    { status: 200, body: no },
+    { kind: 'refused' },
+    'No more coins',
+    'No more coins',
+  ],
+  ['a refusal with status 422', { status: 422, body: no }, { kind: 'refused' }, GENERAL, 'No more coins'],
+  ['a server error', { status: 500, body: no }, { kind: 'failed' }, GENERAL, GENERAL],
+  ['a timeout with status 408', { status: 408, body: no }, { kind: 'failed' }, GENERAL, GENERAL],
+  ['an invalid body', { status: 200 }, { kind: 'failed' }, 'No shops now', 'No shops now'],
+  ['a success without data', { status: 200, body: bare }, { kind: 'failed' }, 'No shops now', 'No shops now'],
+  ['a body without `success`', { status: 200, body: {} }, { kind: 'failed' }, 'No shops now', 'No shops now'],
+  ['no response', new NoAnswer(), { kind: 'failed' }, GENERAL, GENERAL],
+])(
+  '%s leads to an outcome, an error in the store and a message',
+  async (_, reply, outcome, toasted, alerted) => {
+    const list = shop({ emptyText: 'No shops now' });
+    const read = list.get();
+    list.answers[0]?.(reply);
+    expect(await read).toMatchObject(outcome);
+    expect(list.state()).toEqual({ ...empty, error: expect.any(String) });
+    expect(toast()).toBe(toasted);
+
+    for (const notice of ['alert', 'reason'] as const) {
+      const form = shop({ emptyText: 'No shops now', notice });
+      const submission = form.get();
+      form.answers[0]?.(reply);
+      await submission;
+    }
+    expect(alert()).toEqual([`Error: ${alerted}`]);
+    expect(toast()).toBe(alerted);
+  },
+);
+
+test('with `isConfirmed` a status 202 is not a success', async () => {
+  const form = shop({ emptyText: 'No shops now', accept: isConfirmed });
+  const submission = form.get();
+  form.answers[0]?.({ ...page('a'), status: 202 });
+  expect(await submission).toEqual({ kind: 'failed', message: GENERAL, status: 202 });
+});
+
+test.each<[string, traces: (string | undefined)[], outcome: object]>([
+  [
+    'a refusal after the browser has sent the request twice',
+    ['held', 'gone'],
+    { kind: 'ok', data: { rows: [] } },
+  ],
+  ['a refusal that changed nothing', ['held', 'held'], { kind: 'refused', message: 'No more coins' }],
+  ['a refusal without a trace afterwards', ['held', undefined], { kind: 'refused' }],
+  ['a refusal without a trace before', [undefined, 'gone'], { kind: 'refused' }],
+])('%s counts as a success only if the trace has changed', async (_, traces, outcome) => {
+  const { answers, get } = shop({
+    trace: async () => traces.shift(),
+    pick: () => ({ rows: [], next: null }),
+  });
+  const action = get();
+  await vi.waitFor(() => expect(answers).toHaveLength(1));
+  answers[0]?.({ status: 422, body: no });
+  expect(await action).toMatchObject(outcome);
+});
+
+test.each<[string, Reply | Error, isDone: boolean, kind: string]>([
+  ['a response lost after the work', new NoAnswer(), true, 'ok'],
+  ['a response lost before the work', new NoAnswer(), false, 'failed'],
+  ['a refusal', { status: 422, body: no }, true, 'refused'],
+  ['an empty response', { status: 200 }, true, 'failed'],
+])('`isDone` decides only after a lost response: %s', async (_, reply, isDone, kind) => {
+  const { answers, get } = shop({
+    isDone: () => async () => isDone,
+    pick: () => ({ rows: [], next: null }),
+  });
+  const action = get();
+  answers[0]?.(reply);
+  expect(await action).toMatchObject({ kind });
+});
+
+test.each<[string, line: boolean[], Error, trace: undefined | (() => Promise<undefined>), kind: string]>([
+  ['offline', [false], new NoAnswer(), undefined, 'refused'],
+  ['online at first', [true, false], new NoAnswer(), undefined, 'failed'],
+  ['online for a moment', [false, true, false], new NoAnswer(), undefined, 'failed'],
+  ['offline, a GET that only reads', [false], new NoAnswer('/shops', true), undefined, 'failed'],
+  [
+    'offline, a GET that changes something',
+    [false],
+    new NoAnswer('/pay', true),
+    async () => undefined,
+    'refused',
+  ],
+])(
+  'without a response the connection tells whether anything was sent: %s',
+  async (_, line, reply, trace, kind) => {
+    const { answers, get } = shop({ notice: 'alert', trace });
+    const [isConnected, ...later] = line;
+    app.set({ isConnected });
+    const action = get();
+    await vi.waitFor(() => expect(answers).toHaveLength(1));
+    for (const next of later) app.set({ isConnected: next });
+    answers[0]?.(reply);
+    expect(await action).toMatchObject({ kind });
+    expect(alert().join().includes('nothing was sent')).toBe(kind === 'refused');
+    app.set({ isConnected: true });
+  },
+);
+
+test('a slow failure or a response proves a connection, even if the device reports none', async () => {
+  vi.useFakeTimers();
+  app.set({ isConnected: false });
+  const { answers, get } = shop({ notice: 'none' });
+  const endOf = async (reply: Reply | Error, after = 100) => {
+    const action = get();
+    await vi.advanceTimersByTimeAsync(after);
+    answers.pop()?.(reply);
+    return (await action).kind;
+  };
+  expect(await endOf(new NoAnswer())).toBe('refused');
+  expect(await endOf(new NoAnswer(), 10_000)).toBe('failed');
+  expect(await endOf(page())).toBe('ok');
+  expect(await endOf(new NoAnswer())).toBe('failed');
+  vi.useRealTimers();
+});
+
+test('the operation ends even if `trace` and `isDone` never do', async () => {
+  vi.useFakeTimers();
+  const never = () => new Promise<never>(() => {});
+  const { answers, get } = shop({ trace: never, isDone: () => never });
+  const action = get();
+  await vi.advanceTimersByTimeAsync(20_000);
+  answers[0]?.(new NoAnswer());
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(await action).toMatchObject({ kind: 'failed' });
+  vi.useRealTimers();
+});
+
+test('a response that makes the reducer throw is a failure', async () => {
+  const { answers, state, get } = shop({ pick: () => ({ rows: null as never, next: null }) });
+  const read = get();
+  answers[0]?.(page());
+  expect(await read).toMatchObject({ kind: 'failed' });
+  expect(state()).toEqual({ ...empty, error: GENERAL });
+});
+
+test('the next try removes the toast of the last failure, and no other toast', async () => {
+  const { answers, get } = shop();
+  const read = get();
+  answers[0]?.({ status: 200, body: no });
+  await read;
+  expect(toast()).toBe('No more coins');
+  get();
+  expect(toast()).toBeUndefined();
+  notify.toast('Copied');
+  get();
+  expect(toast()).toBe('Copied');
+});
+
+test('an error report names the request and the exception, but contains no data of the response', async () => {
+  const { answers, get } = shop({ pick: () => JSON.parse('secret') });
+  const read = get();
+  answers[0]?.({ ...page(), path: '/api/shops/{}' });
+  await read;
+  const [error, context] = report.mock.lastCall ?? [];
+  expect(error?.message).toBe('GET_SHOPS failed');
+  expect(context).toEqual({
+    operation: 'GET_SHOPS',
+    path: '/api/shops/{}',
+    status: 200,
+    cause: 'SyntaxError',
+  });
+});
+
+test.each([1, 2])('a response is ignored if a newer read of page %d was sent', async newest => {
+  const { answers, state, get } = shop({ newest: () => 'list' });
+  const older = get();
+  const newer = get(newest);
+  answers[1]?.(page('new'));
+  await newer;
+  answers[0]?.(page('old'));
+  expect(await older).toEqual({ kind: 'stale' });
+  expect(state()).toEqual({ ...empty, rows: ['new'] });
+});
+
+test('three 401 responses at once end the session once and show one toast', async () => {
+  const { answers, get } = shop();
+  const reads = [get(), get(), get()];
+  const toasts: string[] = [];
+  const stop = notices.subscribe(() => toasts.push(toast() ?? ''));
+  for (const answer of answers) answer({ status: 401 });
+  await Promise.all(reads);
+  stop();
+  expect(toasts.filter(Boolean)).toEqual(['Unauthorized']);
+  expect(requests).toEqual(['/api/user/logout']);
+  expect(router.reset).toHaveBeenCalledOnce();
+  expect(app.get()).toMatchObject({ token: null, account: null });
+});
+
+test('responses that arrive after a sign-out are ignored', async () => {
+  const { answers, state, get } = shop();
+  const reads = [get(), get()];
+  const leaving = signOut();
+  reads.push(get());
+  await leaving;
+  const before = state();
+  app.set({ token: 'second' });
+  answers[0]?.(page('of the last user'));
+  answers[1]?.({ status: 401 });
+  answers[2]?.(page('of the last user'));
+  expect(await Promise.all(reads)).toEqual(Array(3).fill({ kind: 'stale' }));
+  expect(state()).toBe(before);
+  expect(app.get().token).toBe('second');
+  expect(toast()).toBeUndefined();
+});
+
+test('late responses of the last user are ignored after another user has signed in', async () => {
+  const { answers, state, get } = shop();
+  const read = get();
+  await startSession({ account: { id: 2 } as Account, token: 'second' });
+  answers[0]?.(page('of the last user'));
+  expect(await read).toEqual({ kind: 'stale' });
+  expect(state().rows).toEqual([]);
+  expect(app.get()).toMatchObject({ token: 'second', account: { id: 2 } });
+});
+
+test('the result of a request sent in advance is used once, and not after a failure or a change of session', async () => {
+  const { answers, state, get, ahead } = shop();
+  ahead();
+  const first = get();
+  answers[0]?.(page('a'));
+  await first;
+  expect(state().rows).toEqual(['a']);
+  get();
+  expect(answers).toHaveLength(2);
+
+  ahead();
+  answers[2]?.({ status: 500 });
+  const second = get();
+  await vi.waitFor(() => expect(answers).toHaveLength(4));
+  expect(toast()).toBeUndefined();
+  answers[3]?.(page('b'));
+  await second;
+  expect(state().rows).toEqual(['b']);
+
+  ahead();
+  await startSession({ account: { id: 2 } as Account, token: 'second' });
+  get();
+  expect(answers).toHaveLength(6);
+});
+
+test('a 401 for a token that has been replaced does not sign the user out', async () => {
+  const { answers, state, get } = shop();
+  const { number } = session;
+  const read = get();
+  app.set({ token: 'second' });
+  answers[0]?.({ status: 401 });
+  await read;
+  expect(session.number).toBe(number);
+  expect(state().isLoading).toBe(false);
+  expect(app.get().token).toBe('second');
+});
+
+test.each([
+  ['refuse', 'first'],
+  ['signOut', null],
+] as const)(
+  'a 401 is a normal refusal with `unauthorized: %s` and the token %s',
+  async (unauthorized, token) => {
+    app.set({ token });
+    const { answers, get } = shop({ unauthorized, notice: 'alert' });
+    const read = get();
+    answers[0]?.({ status: 401, body: { error: 'Wrong password' } });
+    expect(await read).toMatchObject({ kind: 'refused', status: 401 });
+    expect(alert()).toEqual(['Error: Wrong password']);
+    expect(requests).toEqual([]);
+  },
+);

@@ -1,0 +1,337 @@
+import { ERROR_MESSAGE, notices, notify, type Toast } from '../notices/notify';
+import { type ReportContext, report } from '../notices/report';
+import type { NoAnswer, Reply } from '../platform/api';
+import type { Body } from '../platform/http';
+import { isOff, isOn } from '../platform/read';
+import { app, whenAppState } from '../user/app';
+import { handleUnauthorized, session } from '../user/session';
+import { withTimeout } from '../withTimeout';
+import { type DataKind, isReloadAfterAction, reloadChanged } from './changes';
+
+export interface Action {
+  type: string;
+  // biome-ignore lint/suspicious/noExplicitAny: each handler knows the payload of its type
+  payload?: any;
+}
+
+export interface Dispatch {
+  <Result>(operation: (dispatch: Dispatch) => Result): Result;
+  (action: Action): Action;
+}
+
+/** How an operation ended. Screens wait for it and act on it; the store's fields are only for rendering. */
+export type Outcome<Data> =
+  | { kind: 'ok'; data: Data }
+  /** The platform refused, or nothing was sent (status 0). Either way nothing has changed on the platform. */
+  | { kind: 'refused'; message: string; status: number }
+  /** There was no response, or an unclear one. The platform may have done the work or not. */
+  | { kind: 'failed'; message: string; status?: number }
+  | { kind: 'unauthorized' }
+  /** The response was ignored, because a newer read was sent or the session has ended. */
+  | { kind: 'stale' };
+
+/** The request never left the device. So no data has changed, and nothing has to be reloaded. */
+export const isUnsent = (outcome: Outcome<unknown>): boolean => outcome.kind === 'refused' && !outcome.status;
+
+export const WORKED = 'Done. The connection was lost for a moment, but it has worked.';
+
+const unsent = {
+  kind: 'refused',
+  message: 'There is no connection, so nothing was sent. Please try again.',
+  status: 0,
+} as const;
+
+/** In milliseconds. Offline, a request fails faster. A slower one may have reached the platform. */
+const AT_ONCE = 5000;
+
+/** Replaces a lost response if the work turns out to be done. */
+const done = { success: true, message: WORKED };
+
+/** The outcomes that the user is told about. */
+export type Failure = Extract<Outcome<never>, { message: string }>;
+
+/** Whether the message isn't just the general one. Usually it is the platform's reason for a refusal. */
+export const givesReason = ({ message }: Failure): boolean => message !== ERROR_MESSAGE;
+
+type Notice = 'toast' | 'reason' | 'alert' | 'oops' | 'none' | ((failure: Failure) => void);
+
+interface ActionTypes {
+  start: string;
+  success: string;
+  error: string;
+}
+
+export interface Row<Args extends unknown[], Data> {
+  /** The action type when the operation starts. "_SUCCESS" and "_ERROR" are added to it when it ends. */
+  type: string;
+  /** Action types that don't follow that rule. */
+  types?: Partial<ActionTypes>;
+  /** Sends the request. If it needs data from the store, it returns a function of the state. */
+  // biome-ignore lint/suspicious/noExplicitAny: each request declares the part of the state that it reads
+  request: (...args: Args) => Promise<Reply> | ((state: any) => Promise<Reply>);
+  /** Reads the data from the response. If it throws, because data is missing, the operation has failed. */
+  pick: (body: Body, ...args: Args) => Data;
+  /** Removes secrets from the data before it goes to the store. Only the caller gets all of it. */
+  withoutSecrets?: (data: Data) => Data;
+  /**
+   * The data that the operation changes: screens reload it before the user is told the result. They do so
+   * after failures too, as the work may have been done, and after refusals, as the data may be out of date.
+   */
+  changes?: readonly DataKind[];
+  /**
+   * For a GET request that changes something. After a broken connection, browsers and phones send it again,
+   * and the platform refuses the second one. `trace` reads data that the work changes, before and after the
+   * request. If that differs, the operation was a success, and `pick` gets a body without data. Undefined if
+   * it can't be read.
+   */
+  trace?: (...args: Args) => Promise<unknown>;
+  /**
+   * After a lost response or a server error, checks whether the work was done all the same. If so, the
+   * operation was a success, and `pick` gets a body without data.
+   */
+  isDone?: (...args: Args) => (dispatch: Dispatch) => Promise<boolean>;
+  /**
+   * What else to do after a success: dispatch actions, or call functions, for example to show a toast or to
+   * store something on the device.
+   */
+  afterSuccess?: (data: Data) => (Action | (() => unknown))[];
+  /** Whether the response is a success. By default it needs a 2xx status and `success`. */
+  accept?: (reply: Reply) => boolean;
+  /**
+   * How the user is told about a failure. "toast" is for reads: it shows the platform's message, but a
+   * general one after an HTTP error. The others are for submissions and show the platform's reason after an
+   * HTTP error, too: "reason" in a toast, "alert" and "oops" in a dialog.
+   */
+  notice?: Notice;
+  /** Replaces the general message if the response is empty or invalid. */
+  emptyText?: string | ((...args: Args) => string);
+  /** A 401 ends the session and shows a toast ("oops": an alert). With "refuse" it is a normal refusal. */
+  unauthorized?: 'signOut' | 'oops' | 'refuse';
+  /**
+   * The caller gets the outcome even if the session has ended meanwhile, instead of "stale". The store isn't
+   * changed then, and the user isn't told.
+   */
+  outlivesSession?: boolean;
+  /** Of several reads with the same key only the newest one counts. Never use it for writes. */
+  newest?: (...args: Args) => string;
+  /** True for a page after the first: "GET_SHOPS" then becomes "GET_MORE_SHOPS". */
+  more?: (...args: Args) => boolean;
+}
+
+export interface Operation<Args extends unknown[], Data> {
+  (...args: Args): (dispatch: Dispatch, getState?: () => unknown) => Promise<Outcome<Data>>;
+  types: ActionTypes;
+  moreTypes: ActionTypes;
+  /** Sends the request without changing the store or telling the user. Not if the request reads the state. */
+  ask: (...args: Args) => Promise<Outcome<Data>>;
+  /**
+   * Sends the request in advance. The next call with the same arguments uses its result if it was a success.
+   * Not for requests that read the state.
+   */
+  prefetch: (...args: Args) => Promise<Outcome<Data>>;
+  /** Only for the type checker: tells slices the type of the data. Never set. */
+  readonly data?: Data;
+}
+
+const triple = (type: string): ActionTypes => ({
+  start: type,
+  success: `${type}_SUCCESS`,
+  error: `${type}_ERROR`,
+});
+
+const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
+/** The platform's reason for a refusal. The message of a success isn't one. */
+const reason = (body: Body, otherwise = ERROR_MESSAGE) =>
+  (!isOn(body?.success) && [body?.error, body?.message].find(isText)) || otherwise;
+const isSuccess = (status = 0) => status >= 200 && status < 300;
+/**
+ * Whether the response is a clear refusal. If it isn't, the work may have been done: a payment may have been
+ * charged. A 408 may come from a proxy that didn't wait for the platform.
+ */
+const isClearRefusal = ({ status, body }: Reply) =>
+  isSuccess(status) ? isOff(body?.success) : status < 500 && status !== 408;
+
+/** For work that must be finished: a status 202, "accepted", isn't enough. */
+export const isConfirmed = ({ status, body }: Reply): boolean => status === 200 && isOn(body?.success);
+
+/** For responses whose body doesn't tell the result. */
+export const isStatusOk = ({ status }: Reply): boolean => status === 200;
+
+/** For responses that may lack `success`: they are refusals only if it is explicitly off. */
+export const isNotRefused = ({ status, body }: Reply): boolean =>
+  status === 200 && Boolean(body) && !isOff(body.success);
+
+/** Tells the user about a failure. Returns the toast if one was shown. */
+function showFailure(failure: Failure, notice: Notice = 'toast'): Toast | null {
+  const before = notices.get().toast;
+  if (typeof notice === 'function') notice(failure);
+  else if (notice === 'reason') notify.toast(failure.message);
+  else if (notice === 'toast') notify.toast(isSuccess(failure.status) ? failure.message : ERROR_MESSAGE);
+  else if (notice !== 'none') notify.alert(notice === 'oops' ? 'Oops!' : 'Error', failure.message);
+  const { toast } = notices.get();
+  return toast === before ? null : toast;
+}
+
+/** For a reload after an action. The usual message would look as if the action had failed. */
+const tellOutdated = () => notify.toast('What you see may be out of date.');
+
+interface Early {
+  outcome: Promise<Outcome<unknown>>;
+  time: number;
+}
+
+/** Results of requests sent in advance. Each can be used once, within 10 seconds and in the same session. */
+const early = new Map<string, Early>();
+const FRESH = 10_000;
+session.whenEnded(() => early.clear());
+
+function takePrefetched<Data>(key: string): Promise<Outcome<Data>> | undefined {
+  const held = early.get(key);
+  early.delete(key);
+  if (held && Date.now() - held.time < FRESH) return held.outcome as Promise<Outcome<Data>>;
+}
+
+/** How often each read was sent, by its `newest` key. */
+const turns = new Map<string, number>();
+
+/** The returned function is true until the session ends or a newer read with the same key is sent. */
+function trackNewest(key: string | undefined): () => boolean {
+  const { number } = session;
+  const turn = key === undefined ? 0 : (turns.get(key) ?? 0) + 1;
+  if (key !== undefined) turns.set(key, turn);
+  return () => session.number === number && (key === undefined || turns.get(key) === turn);
+}
+
+/**
+ * Creates an operation from its row. It sends the request, updates the store, tells the user about a failure
+ * and resolves with the outcome. It never throws.
+ */
+export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Data>): Operation<Args, Data> {
+  const types = { ...triple(row.type), ...row.types };
+  const moreTypes = triple(row.type.replace('_', '_MORE_'));
+  const accept = row.accept ?? (({ status, body }: Reply) => isSuccess(status) && isOn(body?.success));
+  const withoutSecrets = row.withoutSecrets ?? (data => data);
+  const emptyTextOf = (args: Args) =>
+    (typeof row.emptyText === 'function' ? row.emptyText(...args) : row.emptyText) ?? ERROR_MESSAGE;
+
+  async function exchange(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
+    const asked: ReportContext = { operation: row.type };
+    const emptyText = emptyTextOf(args);
+    const start = performance.now();
+    let isOffline = true;
+    const stopWatching = whenAppState(
+      ({ isConnected }) => isConnected,
+      () => {
+        isOffline = false;
+      },
+    );
+    try {
+      const request = row.request(...args);
+      const reply = await (typeof request === 'function' ? request(getState?.()) : request);
+      const { status, body } = reply;
+      if (!status) return unsent;
+      // A phone may report its new connection late or never, but a response proves that there is one.
+      if (isOffline) app.set({ isConnected: true });
+      Object.assign(asked, { path: reply.path, status });
+      if (accept(reply)) return { kind: 'ok', data: row.pick(body, ...args) };
+      if (status === 401 && row.unauthorized !== 'refuse' && app.get().token) return { kind: 'unauthorized' };
+      if (isClearRefusal(reply)) return { kind: 'refused', message: reason(body), status };
+      report(undefined, asked);
+      // The message of a broken server isn't meant for users, and that of a success isn't a reason.
+      const hasReason = isSuccess(status) && !isOn(body?.success);
+      const message = hasReason ? reason(body, emptyText) : ERROR_MESSAGE;
+      return { kind: 'failed', message, status };
+    } catch (failure) {
+      const { name, path, isGet } = failure as NoAnswer;
+      // If the device was offline the whole time, certainly nothing was sent. For reads this doesn't matter.
+      const isCertain = isOffline && performance.now() - start < AT_ONCE;
+      if (name === 'NoAnswer' && isCertain && (!isGet || row.trace)) return unsent;
+      report(undefined, { path, ...asked, cause: name });
+      return { kind: 'failed', message: asked.status ? emptyText : ERROR_MESSAGE, status: asked.status };
+    } finally {
+      stopWatching();
+    }
+  }
+
+  async function ask(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
+    const before = row.trace && (await withTimeout(row.trace(...args)));
+    const outcome = await exchange(args, getState);
+    const isFailure = outcome.kind === 'refused' || outcome.kind === 'failed';
+    if (before === undefined || !isFailure) return outcome;
+    const after = row.trace && (await withTimeout(row.trace(...args)));
+    if (after === undefined || after === before) return outcome;
+    return { kind: 'ok', data: row.pick(done, ...args) };
+  }
+
+  const keyOf = (args: Args) => `${row.type} ${JSON.stringify(args)}`;
+  /** Build keys only if `prefetch` is used: that takes long for arguments that contain a document. */
+  let isPrefetchUsed = false;
+
+  function askInAdvance(args: Args): Promise<Outcome<Data>> {
+    isPrefetchUsed = true;
+    const outcome = ask(args);
+    early.set(keyOf(args), { outcome, time: Date.now() });
+    return outcome;
+  }
+
+  /** The toast of the last failure. The next try removes it. */
+  let told: Toast | null = null;
+
+  const operation =
+    (...args: Args) =>
+    async (dispatch: Dispatch, getState?: () => unknown): Promise<Outcome<Data>> => {
+      const { start, success, error } = row.more?.(...args) ? moreTypes : types;
+      const { token } = app.get();
+      const isCurrent = trackNewest(row.newest && `${row.type} ${row.newest(...args)}`);
+      const notice = isReloadAfterAction() && row.notice !== 'none' ? tellOutdated : row.notice;
+
+      /** If a slice can't read the data, the operation has failed. */
+      const keep = (data: Data): Outcome<Data> => {
+        try {
+          dispatch({ type: success, payload: withoutSecrets(data) });
+          for (const step of row.afterSuccess?.(data) ?? []) {
+            if (typeof step === 'function') step();
+            else dispatch(step);
+          }
+          return { kind: 'ok', data };
+        } catch (failure) {
+          report(undefined, { operation: row.type, cause: (failure as Error).name });
+          return { kind: 'failed', message: emptyTextOf(args), status: 200 };
+        }
+      };
+
+      if (told && notices.get().toast === told) notices.set({ toast: null });
+      dispatch({ type: start });
+      const asked = isPrefetchUsed ? takePrefetched<Data>(keyOf(args)) : undefined;
+      let outcome = asked && (await asked);
+      if (outcome?.kind !== 'ok') outcome = await ask(args, getState);
+      const isLost = outcome.kind === 'failed' && !isSuccess(outcome.status);
+      if (isLost && row.isDone && (await withTimeout(dispatch(row.isDone(...args)))))
+        outcome = { kind: 'ok', data: row.pick(done, ...args) };
+      if (outcome.kind !== 'unauthorized' && outcome !== unsent && row.changes && isCurrent())
+        await dispatch(reloadChanged(row.changes));
+      if (!isCurrent()) return row.outlivesSession ? outcome : { kind: 'stale' };
+      if (outcome.kind === 'ok') outcome = keep(outcome.data);
+
+      switch (outcome.kind) {
+        case 'unauthorized':
+          dispatch({ type: error, payload: 'Unauthorized' });
+          await handleUnauthorized(
+            row.unauthorized === 'oops' ? () => notify.alert('Oops!', 'Unauthorized') : undefined,
+            token,
+          );
+          break;
+        case 'refused':
+        case 'failed':
+          dispatch({ type: error, payload: outcome.message });
+          told = showFailure(outcome, notice);
+      }
+      return outcome;
+    };
+  return Object.assign(operation, {
+    types,
+    moreTypes,
+    ask: (...args: Args) => ask(args),
+    prefetch: (...args: Args) => askInAdvance(args),
+  });
+}

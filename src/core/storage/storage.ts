@@ -1,0 +1,130 @@
+import { report } from '../notices/report';
+import type { Account, FilterTag, GeoPoint, NavigationInfo, UserAccountStatus } from '../platform/records';
+import { device } from './deviceStorage';
+
+/** The data in the device's storage, as JSON text under these keys. */
+export interface Stored {
+  token: string;
+  account: Account;
+  lastLoginInfo: { email?: string; phoneNumber?: string; cellphone_country_code?: string };
+  /** The user's role in the telehealth service. */
+  LOGGED_USERTYPE: string;
+  /** Only old versions of the application have written it. A sign-out removes it. */
+  business: unknown;
+  location: GeoPoint;
+  selectedLocation: FilterTag[];
+  navigationInfo: NavigationInfo;
+  userAccountStatus: UserAccountStatus;
+  /** Payments whose outcome isn't known yet. */
+  unsettledPayments: UnsettledPayment[];
+  /** SOS alarms whose end the user hasn't been told yet. */
+  openSos: SosMark[];
+  /** Chat messages that the platform hasn't confirmed. */
+  unsentTexts: UnsentText[];
+  /** The id of this browser. */
+  deviceId: string;
+  firstLaunch: boolean;
+  firstCustomHomeLaunch: boolean;
+}
+
+export interface UnsettledPayment {
+  /** The id of the attempt to pay. */
+  id: string;
+  userId: number;
+  purchase: string;
+  /** How it was paid in checkout. Missing for consultations, which are paid on a web page. */
+  method?: 'account' | 'card';
+  /** When the payment was started, by the device's clock. */
+  time: number;
+}
+
+export interface SosMark {
+  id: string;
+  userId: number;
+}
+
+export interface UnsentText {
+  userId: number;
+  /** The id of the conversation. */
+  inboxId: number;
+  text: string;
+  /** When the text was written, by the device's clock. */
+  time: string;
+  /** The platform's time of the newest message known then, in milliseconds; null if there was none. */
+  after: number | null;
+}
+
+type StorageKey = keyof Stored;
+
+/** The type of each value. Keys that aren't listed contain records. "plain" is a text that isn't JSON. */
+const kinds: { [Key in StorageKey]?: 'string' | 'boolean' | 'list' | 'plain' } = {
+  token: 'string',
+  LOGGED_USERTYPE: 'plain',
+  deviceId: 'string',
+  firstLaunch: 'boolean',
+  firstCustomHomeLaunch: 'boolean',
+  selectedLocation: 'list',
+  unsettledPayments: 'list',
+  openSos: 'list',
+  unsentTexts: 'list',
+};
+
+/** Values that the device couldn't store. They are in memory until the application ends. */
+const unkept = new Map<StorageKey, string>();
+
+/** Lists of unfinished work. Payments and alarms continue after a sign-out, so their lists are kept then. */
+type MarkKey = 'unsettledPayments' | 'openSos' | 'unsentTexts';
+
+/** Changes wait for each other, so that each one reads what the last one has written. */
+let changing: Promise<void> = Promise.resolve();
+
+export const storage = {
+  /** The text as stored; null when the key is missing or can't be read. */
+  async readText(key: StorageKey): Promise<string | null> {
+    try {
+      return unkept.get(key) ?? (await device.read(key));
+    } catch (failure) {
+      report(failure, { operation: `read ${key}` });
+      return null;
+    }
+  },
+
+  /** Null when the key is missing, empty or damaged. */
+  async read<Key extends StorageKey>(key: Key): Promise<Stored[Key] | null> {
+    const text = await storage.readText(key);
+    if (!text) return null;
+    if (kinds[key] === 'plain') return text as Stored[Key];
+    try {
+      const value = JSON.parse(text);
+      const kind = Array.isArray(value) ? 'list' : typeof value;
+      return kind === (kinds[key] ?? 'object') ? value : null;
+    } catch {
+      return null;
+    }
+  },
+
+  /** Never rejects. A value that the device can't store is only missing at the next start. */
+  async write<Key extends StorageKey>(key: Key, value: Stored[Key]): Promise<void> {
+    const text = kinds[key] === 'plain' ? String(value) : JSON.stringify(value);
+    try {
+      await device.write(key, text);
+      unkept.delete(key);
+    } catch (failure) {
+      unkept.set(key, text);
+      report(failure, { operation: `write ${key}` });
+    }
+  },
+
+  readMarks: async <Key extends MarkKey>(key: Key): Promise<Stored[Key]> =>
+    (await storage.read(key)) ?? ([] as unknown as Stored[Key]),
+
+  changeMarks<Key extends MarkKey>(key: Key, change: (marks: Stored[Key]) => Stored[Key]): Promise<void> {
+    changing = changing.then(async () => storage.write(key, change(await storage.readMarks(key))));
+    return changing;
+  },
+
+  remove(key: StorageKey): Promise<void> {
+    unkept.delete(key);
+    return device.remove(key);
+  },
+};

@@ -1,0 +1,134 @@
+import { mauritius, namibia } from '../formats/currentCountry';
+import { router } from '../navigation/router';
+import { forgetNotices, notify } from '../notices/notify';
+import { report } from '../notices/report';
+import { api, type Token } from '../platform/api';
+import { path } from '../platform/path';
+import { sameId, textOf } from '../platform/read';
+import type { Account } from '../platform/records';
+import { storage } from '../storage/storage';
+import { app, appFunctions } from './app';
+import { isInMauritius } from './market';
+
+let number = 1;
+let ending: Promise<void> | undefined;
+const endListeners = new Set<() => void>();
+
+export const session = {
+  /** Changes when a session ends. If it differs after a request, the response must be ignored. */
+  get number(): number {
+    return number;
+  },
+
+  /** Calls `listener` whenever a session ends. */
+  whenEnded(listener: () => void): () => void {
+    endListeners.add(listener);
+    return () => endListeners.delete(listener);
+  },
+};
+
+/** Some responses lack fields of the account. Takes these from the stored one if it is the same user. */
+function complete(account: Account): Account {
+  const { account: held } = app.get();
+  const known = sameId(held?.id, account.id) ? held : null;
+  // The text "0" would be truthy and make the user a premium member.
+  const member = account.premium_member ?? known?.premium_member;
+  return {
+    ...known,
+    ...account,
+    name: textOf(account.name ?? known?.name),
+    premium_member: member && Number(member),
+    app_country: account.app_country ?? known?.app_country,
+  };
+}
+
+/** Stores the newest account, in the app state and on the device. */
+export function keepAccount(update: Account): Promise<void> {
+  const account = complete(update);
+  appFunctions.updateAccount(account);
+  return storage.write('account', account);
+}
+
+/** Makes all pending responses stale and removes the user's data from memory. */
+function forgetUser() {
+  number += 1;
+  app.set({
+    account: null,
+    token: null,
+    userAccountStatus: null,
+    selectedCountry: null,
+    navigationInfo: null,
+  });
+  forgetNotices();
+  for (const listener of endListeners) listener();
+}
+
+/** Signs a user in on this device, and ends the session of another one who is still signed in. */
+export async function startSession({ account, token }: { account: Account; token: string }): Promise<void> {
+  if (app.get().token) forgetUser();
+  appFunctions.updateToken(token);
+  await Promise.all([keepAccount(account), storage.write('token', token)]);
+}
+
+async function tellPlatform(token: Token) {
+  try {
+    const { status } = await api.post(path`/api/user/logout`, token);
+    // With 401 the session has already ended on the platform.
+    if (status >= 400 && status !== 401) report(undefined, { operation: 'logout', status });
+  } catch {
+    report(undefined, { operation: 'logout' });
+  }
+}
+
+/** The user's data on the device. The token must go last, because that reloads the browser's other tabs. */
+const ofUser = [
+  'userAccountStatus',
+  'navigationInfo',
+  'LOGGED_USERTYPE',
+  'account',
+  'business',
+  'unsentTexts',
+  'token',
+] as const;
+
+/** Signs out on the device. The platform is informed, but nobody waits for its response. */
+async function logout() {
+  // Presets the dial code on the sign-in screen: the next user is most likely in the same country.
+  const deviceCountry = isInMauritius(app.get()) ? mauritius : namibia;
+  tellPlatform(app.get().token);
+  for (const key of ofUser) {
+    await storage.remove(key).catch(failure => report(failure, { operation: `remove ${key}` }));
+  }
+  router.reset('login', { deviceCountry });
+}
+
+async function end() {
+  number += 1;
+  await logout();
+  // Only after `logout`: until then scenes are open that can't render without a user.
+  forgetUser();
+}
+
+/**
+ * The only way to sign out. Late responses are ignored from the start, and at the end no data of the user is
+ * left in memory. A second call waits for the first one.
+ */
+export function signOut(): Promise<void> {
+  ending ??= end().finally(() => {
+    ending = undefined;
+  });
+  return ending;
+}
+
+/**
+ * Ends the session after a 401. `token` is the one that was refused: if it isn't in use any more, or a
+ * sign-out is already running, nothing happens.
+ */
+export async function handleUnauthorized(
+  tell: () => void = () => notify.toast('Unauthorized'),
+  token: Token = app.get().token,
+): Promise<void> {
+  if (ending || !token || token !== app.get().token) return;
+  await signOut();
+  tell();
+}

@@ -1,9 +1,0 @@
-import { notify } from '#/core/notify';
-import type { Failure } from '#/core/operation';
-
-/** Warns after a lost response, so that nobody asks or orders twice. `advice` says what to do first. */
-export const noticeWithAdvice =
-  (advice: string) =>
-  ({ kind, message }: Failure): void => {
-    notify.alert('Error', kind === 'refused' ? message : `${message}.\n${advice}`);
-  };
