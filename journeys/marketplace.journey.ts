@@ -144,7 +144,7 @@ test("after a lost response the highest bid is checked first, so that the user d
   await expect(app.dialog('Place your bid')).toContainText("The highest bid couldn't be loaded.");
   await expect(app.field('YOUR BID')).toHaveValue('150000');
   await app.button('PLACE BID').click();
-  await expect(app.text(/it has worked/)).toBeVisible();
+  await expect(app.text(/highest bid now has your amount/)).toBeVisible();
   await app.button('OK').click();
   await expect(app.dialog(name)).toContainText('N$150,000.00');
   const bids = app.platform.state.requests.filter(({ path }) => path === '/api/listing/bid');

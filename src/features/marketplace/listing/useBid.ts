@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { WORKED } from '#/core/data/operation';
 import { useDispatch } from '#/core/data/store';
 import type { LoadView } from '#/core/data/useLoad';
 import { readAmount } from '#/core/formats/money';
@@ -14,6 +13,8 @@ import { addBid, lookAtListing } from '../requests/listings';
 type Listing = MarketplaceListing;
 
 const BIDS_UNREAD = "The highest bid couldn't be loaded.";
+// Somebody else may have bid the same amount.
+const SEEN = 'The connection was lost for a moment, but the highest bid now has your amount.';
 const UNSURE =
   'Something went wrong.\nYour bid may have been placed. Please check the highest bid before you bid again.';
 
@@ -60,7 +61,7 @@ export function useBid({ id, record, onChange, onPlaced }: Auction) {
     setUnknown(!isRead);
     if (isRead && highest < own && newest.data.currentBid === own) {
       onPlaced();
-      return notify.alert('Success', WORKED);
+      return notify.alert('Success', SEEN);
     }
     notify.alert('Error', UNSURE);
   }

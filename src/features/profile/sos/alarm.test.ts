@@ -161,7 +161,7 @@ test("hours after an SOS has failed, it isn't sent automatically", async () => {
   await pass(0);
 });
 
-test('an SOS that was lost in a short disconnection is retried until it succeeds', async () => {
+test('an SOS that was lost in a short disconnection is retried, and its user is warned after 20 seconds', async () => {
   await hold();
   app.set({ isConnected: false });
   app.set({ isConnected: true });
@@ -171,6 +171,15 @@ test('an SOS that was lost in a short disconnection is retried until it succeeds
     await pass(5000);
     expect(sent).toHaveLength(count);
   }
+  await answer(new NoAnswer());
+  // Timers stop in the background, so it can't wait any longer.
+  front.leave();
+  await pass(0);
+  expect(sent).toHaveLength(4);
+  await pass(9900);
+  expect(title()).toBeUndefined();
+  await pass(100);
+  expect(title()).toBe('Your SOS is not confirmed');
   await answer(yes);
   expect(title()).toBe('Success');
 });

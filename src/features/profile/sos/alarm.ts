@@ -146,6 +146,20 @@ function showSending() {
 const hasExpired = (outcome: Outcome<unknown>) =>
   outcome.kind === 'unauthorized' || (outcome.kind === 'refused' && outcome.status === 401);
 
+/**
+ * Calls `then` after `time`, or as soon as the user leaves the app, for example to call somebody: timers stop
+ * in the background.
+ */
+function soon(time: number, then: () => void) {
+  const go = () => {
+    clearTimeout(timer);
+    stopFollowing();
+    then();
+  };
+  const timer = setTimeout(go, time);
+  const stopFollowing = onAppStateChange(go);
+}
+
 function createSos(dispatch: Dispatch) {
   /** Closing the notice ends the SOS. With `stripText` it goes on waiting, and a strip shows that text. */
   async function ask(title: string, message: string, buttons: DialogButton[], stripText?: string) {
@@ -217,7 +231,8 @@ function createSos(dispatch: Dispatch) {
     runExclusively(`sos goes out ${currentSos?.userId}`, sendOnce);
   }
 
-  async function send() {
+  /** `deadline`: when the user is warned that the SOS isn't confirmed. Automatic retries don't postpone it. */
+  async function send(deadline = Date.now() + PATIENCE) {
     showSending();
     begin();
     latestAttempt += 1;
@@ -231,7 +246,7 @@ function createSos(dispatch: Dispatch) {
     const patience = setTimeout(() => {
       hasWaited = true;
       if (turn === latestAttempt) tellUnconfirmed();
-    }, PATIENCE);
+    }, deadline - Date.now());
     const sos = { source: AppConfig.APP_NAME, app_id: AppConfig.APP_ID, ...place.get(), id: 1 } as const;
     const outcome = await dispatch(fetchSosRequest(sos, token));
     clearTimeout(patience);
@@ -250,8 +265,8 @@ function createSos(dispatch: Dispatch) {
       else if (hasWaited) return;
       // A request that was running when the connection was lost fails only after the reconnect: try again.
       else if (hasReconnectedWithin(PATIENCE)) {
-        await new Promise(resolve => setTimeout(resolve, PAUSE));
-        if (turn === latestAttempt) await send();
+        await new Promise<void>(resolve => soon(PAUSE, resolve));
+        if (turn === latestAttempt) await send(deadline);
       } else tellUnconfirmed();
     }
   }
@@ -273,14 +288,7 @@ export function raiseAlarm(dispatch: Dispatch): void {
   showSending();
   begin();
   alarm.set({ phase: 'armed' });
-  const letGo = () => {
-    clearTimeout(timer);
-    stopFollowing();
-    send();
-  };
-  const timer = setTimeout(letGo, ARMED);
-  // Leaving the app, for example to call somebody, counts as letting go: timers stop in the background.
-  const stopFollowing = onAppStateChange(letGo);
+  soon(ARMED, send);
 }
 
 /** The session has ended while the user was holding the button. */
