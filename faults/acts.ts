@@ -1,7 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { newCard, picture } from '../journeys/journey';
 import { sceneSamples } from '../journeys/sceneSamples';
-import { address } from '../local-platform/answers';
 import { demoPassword, demoPin, demoUsers } from '../local-platform/demoUsers';
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
 import { surveys } from '../local-platform/features/feed/surveys';
@@ -9,6 +8,7 @@ import { groups } from '../local-platform/features/home/homeContent';
 import type { Listing } from '../local-platform/features/marketplace/listings';
 import { cartOf, readItem } from '../local-platform/features/shop/carts';
 import { productsOf } from '../local-platform/features/shop/catalogue';
+import { address } from '../local-platform/responses';
 import type { SceneKey } from '../src/core/navigation/scenes';
 import type { Role } from '../src/features/carevia/records';
 import type { CartItemRequest } from '../src/features/shop/records';
@@ -572,7 +572,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       prepare: fill({ Code: 'BUS-2026-118' }),
       press: 'OK',
       // Whatever the response is, the scanner closes by itself once a code has been read.
-      accepts: [500, 'empty 502', 'broken JSON', 'cut', 'never answered', 'refusal 422', 'refusal 200'],
+      accepts: [500, 'empty 502', 'broken JSON', 'cut', 'no response', 'refusal 422', 'refusal 200'],
     },
   },
   editHomeScreen: {
@@ -610,11 +610,11 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       prepare: fill({ Message: 'Good morning!' }),
       press: 'Send',
       // Messages that couldn't be sent stay in the conversation, and can be sent again from there.
-      accepts: [500, 'empty 502', 'broken JSON', 'cut', 'never answered', 'refusal 422', 'refusal 200', 401],
+      accepts: [500, 'empty 502', 'broken JSON', 'cut', 'no response', 'refusal 422', 'refusal 200', 401],
     },
     'send a file': {
       act: attach,
-      accepts: [500, 'empty 502', 'broken JSON', 'cut', 'never answered', 'refusal 422', 'refusal 200', 401],
+      accepts: [500, 'empty 502', 'broken JSON', 'cut', 'no response', 'refusal 422', 'refusal 200', 401],
     },
     leave: { prepare: click('More'), press: /^Leave group/ },
     'see files': { press: visitor => visitor.tab('Files') },

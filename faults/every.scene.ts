@@ -4,12 +4,12 @@ import type { SceneKey } from '../src/core/navigation/scenes';
 import { acts } from './acts';
 import { type FaultName, faults } from './faults';
 import { isFaultPossible, recordGoodRun, tryFault } from './tryFaults';
-import type { Deed } from './visitor';
+import type { SceneAct } from './visitor';
 
 /** FAULTS="cut,two taps" runs only these faults. One name contains a comma with a space after it. */
 const names = (process.env.FAULTS?.split(/,(?! )/) ?? Object.keys(faults)) as FaultName[];
 
-const deeds = (Object.keys(scenes) as SceneKey[]).flatMap((scene): Deed[] => [
+const sceneActs = (Object.keys(scenes) as SceneKey[]).flatMap((scene): SceneAct[] => [
   { scene },
   ...Object.entries(acts[scene] ?? {}).map(([name, act]) => ({ scene, name, ...act })),
 ]);
@@ -19,10 +19,10 @@ const test = base.extend<object, { secured: Served }>({
   secured: [({}, use) => serve(true, use), { scope: 'worker' }],
 });
 
-for (const deed of deeds) {
-  const { scene, name, reloads } = deed;
+for (const sceneAct of sceneActs) {
+  const { scene, name, reloads } = sceneAct;
   test(`${scene}: ${name ?? 'open'}`, async ({ browser, served, secured }) => {
-    const good = await recordGoodRun(browser, served, deed);
+    const good = await recordGoodRun(browser, served, sceneAct);
     // Requests that the scene sends when it opens are tested there.
     const opening = name && !reloads ? await recordGoodRun(browser, served, { scene }) : null;
     const problems: string[] = [];

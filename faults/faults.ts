@@ -8,7 +8,7 @@ export interface Fault {
   /** "shape": the platform does its work, but its response has an unexpected form. */
   kind: 'failure' | 'refusal' | 'unauthorized' | 'shape' | 'gaps' | 'late' | 'twice' | 'lost';
   /** Responds instead of the platform, which doesn't receive the request. */
-  answer?: (route: Route) => unknown;
+  respond?: (route: Route) => unknown;
   shape?: Shape;
   /** How many milliseconds it takes until the fault shows. */
   lasts?: number;
@@ -20,18 +20,18 @@ const isList = Array.isArray;
 const shape = (change: Shape): Fault => ({ kind: 'shape', shape: change });
 
 export const faults = {
-  500: { kind: 'failure', answer: json(500, { success: false, message: 'Server error' }) },
-  'empty 502': { kind: 'failure', answer: route => route.fulfill({ status: 502, body: '' }) },
+  500: { kind: 'failure', respond: json(500, { success: false, message: 'Server error' }) },
+  'empty 502': { kind: 'failure', respond: route => route.fulfill({ status: 502, body: '' }) },
   'broken JSON': {
     kind: 'failure',
-    answer: route => route.fulfill({ contentType: 'application/json', body: '{"success":true,"data":{"da' }),
+    respond: route => route.fulfill({ contentType: 'application/json', body: '{"success":true,"data":{"da' }),
   },
-  cut: { kind: 'failure', answer: route => route.abort('connectionreset') },
+  cut: { kind: 'failure', respond: route => route.abort('connectionreset') },
   // The application gives up after 200 seconds.
-  'never answered': { kind: 'failure', answer: () => {}, lasts: 205_000 },
-  'refusal 422': { kind: 'refusal', answer: json(422, { success: false, message: REASON }) },
-  'refusal 200': { kind: 'refusal', answer: json(200, { success: false, message: REASON }) },
-  401: { kind: 'unauthorized', answer: json(401, { success: false, message: 'Unauthenticated' }) },
+  'no response': { kind: 'failure', respond: () => {}, lasts: 205_000 },
+  'refusal 422': { kind: 'refusal', respond: json(422, { success: false, message: REASON }) },
+  'refusal 200': { kind: 'refusal', respond: json(200, { success: false, message: REASON }) },
+  401: { kind: 'unauthorized', respond: json(401, { success: false, message: 'Unauthenticated' }) },
   'null data': shape((key, value) => (['', 'success', 'message'].includes(key) ? value : null)),
   'no lists': shape((_, value) => (isList(value) ? undefined : value)),
   'null for lists': shape((_, value) => (isList(value) ? null : value)),

@@ -94,13 +94,13 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
     const { state } = served.platform;
     served.platform.reset();
 
-    const deeds: string[] = [];
+    const steps: string[] = [];
     const found = new Map<string, string>();
     const tell = (what: string) => {
       const key = what.replace(/\d+/g, '#').slice(0, 160);
       if (found.has(key)) return;
       found.set(key, what);
-      appendFileSync(LOG, `${seed} ${user} ${width}: ${what}\n    after ${deeds.slice(-8).join(' > ')}\n`);
+      appendFileSync(LOG, `${seed} ${user} ${width}: ${what}\n    after ${steps.slice(-8).join(' > ')}\n`);
     };
 
     const context = await browser.newContext({ viewport: { width, height }, hasTouch: seed % 2 === 0 });
@@ -126,7 +126,7 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
     /** Causes an event that doesn't come from the user. */
     const surprise = async () => {
       const kind = pick(['message', 'membership', 'cut', 'offline']);
-      deeds.push(`(${kind})`);
+      steps.push(`(${kind})`);
       if (kind === 'message') {
         const other = pick(Object.values(demoUsers).filter(({ id }) => id !== userId));
         const conversation = pick(state.conversations);
@@ -149,14 +149,14 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
         [{ path: '/api/*', drop: true, times: 2 }],
       ];
       state.faults = pick(lines);
-      deeds.push(`(line ${JSON.stringify(state.faults[0] ?? 'good')})`);
+      steps.push(`(line ${JSON.stringify(state.faults[0] ?? 'good')})`);
     };
 
     const act = async (page: Page, scene: string) => {
       const kind = next();
       if (kind < 0.62) {
         const target = await page.evaluate(choose, [next(), notPressed.source] as const);
-        deeds.push(`${scene}: ${target?.name ?? 'Escape'}`);
+        steps.push(`${scene}: ${target?.name ?? 'Escape'}`);
         if (!target) return page.keyboard.press('Escape');
         return page.mouse.click(target.x, target.y, { clickCount: next() < 0.1 ? 2 : 1 });
       }
@@ -164,25 +164,25 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
         const fields = page.locator('input:visible,textarea:visible');
         const count = await fields.count();
         const word = pick(words);
-        deeds.push(`type "${word}"`);
+        steps.push(`type "${word}"`);
         if (count) await fields.nth(Math.floor(next() * count)).fill(word, { timeout: 800 });
         return;
       }
       if (kind < 0.86) {
-        deeds.push('scroll');
+        steps.push('scroll');
         await page.mouse.move(width / 2, height / 2);
         return page.mouse.wheel(0, next() < 0.8 ? 1500 + next() * 6000 : -5000);
       }
       if (kind < 0.95) {
-        deeds.push('back');
+        steps.push('back');
         return kind < 0.93 ? page.keyboard.press('Escape') : page.goBack({ timeout: 2000 });
       }
       if (kind < 0.96) {
-        deeds.push('reload');
+        steps.push('reload');
         return page.reload({ timeout: 15_000 });
       }
       const key = pick((Object.keys(scenes) as SceneKey[]).filter(name => name !== 'splash'));
-      deeds.push(`open ${key}`);
+      steps.push(`open ${key}`);
       await new App(page, served).open(key, sceneSamples[key]);
     };
 

@@ -4,7 +4,7 @@ import { reshape } from '../journeys/reshape';
 import { backgroundRequests, mayBeEmpty, progressMessages, readingPosts, writingGets } from './acts';
 import { type Fault, type FaultName, faults, REASON } from './faults';
 import { differ, type View } from './view';
-import { type Deed, Visitor } from './visitor';
+import { type SceneAct, Visitor } from './visitor';
 
 /** Names a request by its method and path, without ids, which may differ the next time. */
 const keyOf = (method: string, url: string) =>
@@ -16,7 +16,7 @@ const isWrite = (request: string) =>
 
 /** How an act goes when nothing fails. */
 interface GoodRun {
-  deed: Deed;
+  sceneAct: SceneAct;
   end: View;
   said: string[];
   errors: Set<string>;
@@ -26,8 +26,8 @@ interface GoodRun {
   hasWritten: boolean;
 }
 
-export async function recordGoodRun(browser: Browser, served: Served, deed: Deed): Promise<GoodRun> {
-  const visitor = await Visitor.arrive(browser, served, deed);
+export async function recordGoodRun(browser: Browser, served: Served, sceneAct: SceneAct): Promise<GoodRun> {
+  const visitor = await Visitor.arrive(browser, served, sceneAct);
   const bodies = new Map<string, unknown>();
   visitor.page.on('response', async response => {
     const request = response.request();
@@ -40,16 +40,16 @@ export async function recordGoodRun(browser: Browser, served: Served, deed: Deed
   const [end, said, sent] = await Promise.all([visitor.look(), visitor.getMessages(), visitor.getRequests()]);
   await visitor.leave();
   // Requests of the next scene are tested there.
-  const own = sent.filter(({ url, scene }) => !isFile(url) && ['', 'splash', deed.scene].includes(scene));
+  const own = sent.filter(({ url, scene }) => !isFile(url) && ['', 'splash', sceneAct.scene].includes(scene));
   const keys = own.map(({ method, url }) => keyOf(method, url));
   const answers = new Map(keys.map(key => [key, bodies.get(key)]));
-  return { deed, end, said, errors: visitor.errors, answers, hasWritten: keys.some(isWrite) };
+  return { sceneAct, end, said, errors: visitor.errors, answers, hasWritten: keys.some(isWrite) };
 }
 
 const withoutLists: FaultName[] = ['null data', 'no lists', 'null for lists'];
 
 export function isFaultPossible(
-  { deed: { accepts, press }, answers }: GoodRun,
+  { sceneAct: { accepts, press }, answers }: GoodRun,
   request: string,
   name: FaultName,
 ) {
@@ -92,7 +92,7 @@ const lookAndRetry: Way = async function* (trial) {
   await visitor.prepare();
   await arm();
   await visitor.clearRecords();
-  const before = visitor.deed.name ? await visitor.look() : null;
+  const before = visitor.sceneAct.name ? await visitor.look() : null;
   await visitor.doLastStep();
   await visitor.pass((fault.lasts ?? 0) + 5000);
   // A request without a response has been given up by now, and may have been sent again.
@@ -133,13 +133,13 @@ async function* findProblems({ visitor, good, request, fault: { kind } }: Trial,
   if (kind === 'shape') return;
   if (!isStillThere && end.scene === good.end.scene) yield `goes on to ${end.scene} although it failed`;
   const praise = good.said.find(line => said.includes(line) && !before.lines.join(' ').includes(line));
-  if (praise) yield `failure told as success: "${praise}"`;
-  if (kind === 'refusal' && !said.includes(REASON)) yield `the reason isn't told, but "${said}"`;
+  if (praise) yield `failure reported as success: "${praise}"`;
+  if (kind === 'refusal' && !said.includes(REASON)) yield `the reason isn't shown, but "${said}"`;
 }
 
 /** Tries again where it failed or, if that is gone, from the start. Returns the problem that is left. */
 async function tryAgain(visitor: Visitor, good: View, before: View | null): Promise<string> {
-  const { name, scene, refill } = visitor.deed;
+  const { name, scene, refill } = visitor.sceneAct;
   await visitor.closeNotices();
   await visitor.waitUntilQuiet();
   for (let turn = 0; before && turn < 3; turn += 1) {
@@ -226,9 +226,9 @@ const lookPastGaps: Way = async function* ({ visitor, good, arm }) {
 };
 
 /** Waits for the request. Some aren't sent every time, for example the next page of a list. */
-const waitForHeldRequest = (held: Route[]) =>
+const waitForHeldRequest = (routes: Route[]) =>
   expect
-    .poll(() => held.length)
+    .poll(() => routes.length)
     .toBeGreaterThan(0)
     .then(
       () => true,
@@ -237,7 +237,7 @@ const waitForHeldRequest = (held: Route[]) =>
 
 /** The response is slow, and the user has left before it arrives. */
 const leaveEarly: Way = async function* ({ visitor, arm, held }) {
-  const { scene, leave, blocksLeaving } = visitor.deed;
+  const { scene, leave, blocksLeaving } = visitor.sceneAct;
   await visitor.prepare();
   await arm();
   await visitor.doLastStep();
@@ -256,7 +256,7 @@ const leaveEarly: Way = async function* ({ visitor, arm, held }) {
   // The first "back" may only close a search.
   const hasField = left.entries.length === waiting.entries.length;
   if (!differ(left, waiting) && left.depth === waiting.depth && hasField) {
-    if (!blocksLeaving && scene !== 'InitialScreen') yield 'cannot be left while the answer is awaited';
+    if (!blocksLeaving && scene !== 'InitialScreen') yield 'can not be left while it waits for the response';
     return;
   }
   await visitor.pass(30_000);
@@ -266,7 +266,7 @@ const leaveEarly: Way = async function* ({ visitor, arm, held }) {
   await visitor.pass(1500);
   const end = await visitor.look();
   if (end.scene !== left.scene || end.depth !== left.depth)
-    yield `led astray: from ${left.scene} to ${end.scene}`;
+    yield `wrong scene: from ${left.scene} to ${end.scene}`;
   // Errors are shown wherever the user is by then.
   const news = end.dialogs.filter(
     name => !left.dialogs.includes(name) && !name.startsWith('alertdialog Error'),
@@ -291,7 +291,7 @@ const tapTwice: Way = async function* ({ visitor, arm, held }) {
 };
 
 /** The platform does its work, but its response is lost. */
-const loseAnswer: Way = async function* (trial) {
+const loseResponse: Way = async function* (trial) {
   const { visitor, request } = trial;
   const [method, path = ''] = request.split(' ');
   await visitor.prepare();
@@ -316,7 +316,7 @@ const ways: Record<Fault['kind'], Way[]> = {
   gaps: [lookPastGaps, pressEverything],
   late: [leaveEarly],
   twice: [tapTwice],
-  lost: [loseAnswer],
+  lost: [loseResponse],
 };
 
 /** Lets a request fail, and returns the problems. */
@@ -331,8 +331,8 @@ export async function tryFault(
   const problems = new Set<string>();
   for (const tryOut of ways[fault.kind]) {
     // Don't press everything if the act has changed something, or if the same request is tested elsewhere.
-    if (tryOut === pressEverything && (good.hasWritten || good.deed.reloads)) continue;
-    const visitor = await Visitor.arrive(browser, served, good.deed);
+    if (tryOut === pressEverything && (good.hasWritten || good.sceneAct.reloads)) continue;
+    const visitor = await Visitor.arrive(browser, served, good.sceneAct);
     const held: Route[] = [];
     const isMeant = (url: URL) => request.endsWith(keyOf('', url.href));
     const handle = async (route: Route) => {
@@ -340,8 +340,8 @@ export async function tryFault(
       // After giving up a request, the application may have sent it again by itself.
       if (isOther || (fault.lasts && held.length)) return route.fallback();
       held.push(route);
-      visitor.waitsForResponses = Boolean(fault.shape || (fault.answer && !fault.lasts));
-      if (fault.answer) return fault.answer(route);
+      visitor.waitsForResponses = Boolean(fault.shape || (fault.respond && !fault.lasts));
+      if (fault.respond) return fault.respond(route);
       if (!fault.shape) return;
       const response = await route.fetch();
       const body = reshape(await response.json(), fault.shape);

@@ -29,9 +29,9 @@ export function watch(): void {
   const { fetch } = window;
   window.fetch = (input, init) => {
     const end = note(init?.method ?? 'GET', input instanceof Request ? input.url : String(input));
-    const answer = fetch(input, init);
-    answer.then(end, end);
-    return answer;
+    const response = fetch(input, init);
+    response.then(end, end);
+    return response;
   };
   // File uploads use XMLHttpRequest.
   const { open } = XMLHttpRequest.prototype;

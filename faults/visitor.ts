@@ -9,7 +9,7 @@ import { lookAround, type View, watch } from './view';
 export type Name = string | RegExp;
 
 /** An act in its scene. Without a name the scene is only opened. */
-export interface Deed extends Act {
+export interface SceneAct extends Act {
   scene: SceneKey;
   name?: string;
 }
@@ -26,11 +26,11 @@ export class Visitor extends App {
   private constructor(
     page: Page,
     served: Served,
-    readonly deed: Deed,
+    readonly sceneAct: SceneAct,
   ) {
     super(page, served);
-    this.isSignedOut = signedOutScenes.includes(deed.scene);
-    this.isFirst = !deed.name && first.includes(deed.scene);
+    this.isSignedOut = signedOutScenes.includes(sceneAct.scene);
+    this.isFirst = !sceneAct.name && first.includes(sceneAct.scene);
     const note = (text: string) => this.errors.add(text.split('\n')[0]?.slice(0, 200) ?? '');
     page.on('pageerror', ({ message }) => note(`uncaught: ${message}`));
     page.on('crash', () => note('the page crashed'));
@@ -42,15 +42,15 @@ export class Visitor extends App {
     });
   }
 
-  static async arrive(browser: Browser, served: Served, deed: Deed): Promise<Visitor> {
+  static async arrive(browser: Browser, served: Served, sceneAct: SceneAct): Promise<Visitor> {
     served.platform.reset();
     const page = await browser.newPage();
     page.setDefaultTimeout(4000);
     await page.clock.install();
     await page.addInitScript(watch);
-    const visitor = new Visitor(page, served, deed);
+    const visitor = new Visitor(page, served, sceneAct);
     if (!visitor.isSignedOut) await visitor.storeSignIn('selma');
-    deed.before?.(visitor);
+    sceneAct.before?.(visitor);
     return visitor;
   }
 
@@ -65,7 +65,7 @@ export class Visitor extends App {
   }
 
   async openScene(): Promise<void> {
-    const { scene } = this.deed;
+    const { scene } = this.sceneAct;
     await this.open(scene, params[scene]?.(this) ?? sceneSamples[scene]);
     await this.waitUntilQuiet();
   }
@@ -80,7 +80,7 @@ export class Visitor extends App {
 
   /** Prepares the act again, from wherever the user is. */
   async repeat(): Promise<void> {
-    const { name, scene, prepare } = this.deed;
+    const { name, scene, prepare } = this.sceneAct;
     if (!name) return;
     if ((await this.look()).scene !== scene) await this.openScene();
     await prepare?.(this);
@@ -88,14 +88,14 @@ export class Visitor extends App {
   }
 
   get control(): Locator | undefined {
-    const { press } = this.deed;
+    const { press } = this.sceneAct;
     if (press === undefined) return undefined;
     return typeof press === 'function' ? press(this) : this.button(press);
   }
 
   /** Does the step that sends the first request. */
   async doLastStep(): Promise<void> {
-    const { name, act } = this.deed;
+    const { name, act } = this.sceneAct;
     if (this.isFirst) await this.start();
     else if (!name) await this.openScene();
     else await (act?.(this) ?? this.control?.click());

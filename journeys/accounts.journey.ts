@@ -120,10 +120,10 @@ test('a response that arrives after the user went back opens no other scene', as
   const next = createNextStep(app, page);
   const leaveDuring = async (path: string, submit: () => Promise<void>) => {
     app.fault({ path, delay: 300, times: 1 });
-    const answer = page.waitForResponse(`**${path}`);
+    const response = page.waitForResponse(`**${path}`);
     await submit();
     await page.goBack();
-    await (await answer).finished();
+    await (await response).finished();
     await page.clock.runFor(1000);
   };
   await app.start();

@@ -1,5 +1,5 @@
 import type { Browser, FileChooser, Locator } from '@playwright/test';
-import { address } from '../local-platform/answers';
+import { address } from '../local-platform/responses';
 import { App, expect, picture, type Served, test } from './journey';
 
 /** Opens the telehealth service: as consultant for Frieda, as patient for Selma. */

@@ -131,9 +131,9 @@ test("checkout doesn't open if the user goes back before the price arrives", asy
   const route = await price;
   await app.back();
   await expect(app.scene('electricity')).toHaveCount(0);
-  const answer = app.page.waitForResponse('**/elec/cart/**');
+  const response = app.page.waitForResponse('**/elec/cart/**');
   await route.continue();
-  await (await answer).finished();
+  await (await response).finished();
   await app.button('DStv').click();
   await expect(app.scene('checkout')).toHaveCount(0);
 });

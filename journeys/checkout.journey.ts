@@ -451,9 +451,9 @@ test("the bank's page doesn't open for a second attempt if the first one was con
   });
   await app.button(/^PAY /).click();
   await app.button('Pay again').click();
-  const answer = app.page.waitForResponse(`**${PAY}`);
+  const response = app.page.waitForResponse(`**${PAY}`);
   await pay(app);
-  await (await answer).finished();
+  await (await response).finished();
   await app.button('DONE').click();
   await expect(app.scene('main')).toBeVisible();
   await expect(app.page.locator('iframe')).toHaveCount(0);

@@ -148,11 +148,11 @@ test('new comments and replies show at once and later, and only comments are cou
   expect(post?.comments.at(-1)?.replies).toHaveLength(2);
 });
 
-for (const [answer, isLost, told] of [
+for (const [fate, isLost, message] of [
   ['comes late', false, 'Your comment has been sent.'],
   ['gets lost', true, /Your comment may have been sent/],
 ] as const)
-  test(`a comment whose response ${answer} shows when the user comes back`, async ({ app }) => {
+  test(`a comment whose response ${fate} shows when the user comes back`, async ({ app }) => {
     await openFeed(app);
     const post = app.platform.state.posts[1];
     const comment = card(app, post?.title ?? '').getByRole('button', { name: /^Comment/ });
@@ -162,7 +162,7 @@ for (const [answer, isLost, told] of [
     await app.button('Send').click();
     await app.back();
     await comment.click();
-    await expect(app.text(told)).toBeVisible();
+    await expect(app.text(message)).toBeVisible();
     await expect(app.dialog('Comments').getByRole('listitem', { name: 'Rye, please!' })).toBeVisible();
   });
 

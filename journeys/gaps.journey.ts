@@ -3,15 +3,12 @@ import { expect, test } from './journey';
 import { reshape, withGaps } from './reshape';
 import { sceneSamples } from './sceneSamples';
 
-test("records without a name, a picture or an amount don't keep other records from showing", async ({
-  app,
-  page,
-}) => {
+test("a record without a name, a picture or an amount doesn't hide the others", async ({ app, page }) => {
   await app.startAs('selma');
   await page.route(/\/api\//, async route => {
     const response = await route.fetch();
-    const answer = await response.json();
-    await route.fulfill({ response, body: reshape(answer, withGaps) });
+    const body = await response.json();
+    await route.fulfill({ response, body: reshape(body, withGaps) });
   });
   const places: [SceneKey, params: object, tab: string, text: string | RegExp][] = [
     ['shopProduct', { selectedBusinessId: 3011 }, 'Drinks', 'Still water'],

@@ -272,11 +272,11 @@ const LAST_TILES = '**/navigation/list?page=3';
 const putOwnLast = (page: Page) =>
   page.route('**/navigation/list?page=*', async route => {
     const url = route.request().url();
-    const answer = await (await route.fetch()).json();
+    const body = await (await route.fetch()).json();
     const other = await (
       await route.fetch({ url: url.replace(/\d$/, last => `${4 - Number(last)}`) })
     ).json();
-    await route.fulfill({ json: { ...answer, data: { ...answer.data, data: other.data.data } } });
+    await route.fulfill({ json: { ...body, data: { ...body.data, data: other.data.data } } });
   });
 
 for (const when of ['before it is saved', 'as it is saved'])

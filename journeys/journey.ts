@@ -65,7 +65,7 @@ export class App {
     return new App(page, this.served);
   }
 
-  /** Opens the samples of a group of shared widgets. */
+  /** Opens the samples of a group of shared components. */
   async openGallery(group: string): Promise<void> {
     // Don't wait for everything: some samples show external pages, which may load slowly.
     await this.page.goto(`${this.served.url}/gallery/${group}`, { waitUntil: 'domcontentloaded' });
@@ -143,19 +143,22 @@ export class App {
     }, title);
   }
 
-  /** Lets requests to an address fail, until the journey ends. */
+  /** Makes requests to an address fail, until the journey ends. */
   fault(fault: Fault): void {
     this.platform.state.faults.push(fault);
   }
 
-  /** Holds requests to an address back until the returned function is called. No delay suits all machines. */
+  /**
+   * Holds back requests to an address until the returned function is called. A fixed delay would be too short
+   * on slow machines.
+   */
   async holdBack(url: string | RegExp): Promise<() => void> {
-    let letGo = () => {};
+    let release = () => {};
     const released = new Promise<void>(resolve => {
-      letGo = resolve;
+      release = resolve;
     });
     await this.page.route(url, route => released.then(() => route.fallback()));
-    return letGo;
+    return release;
   }
 
   /** The newest one-time code that the platform sent. */

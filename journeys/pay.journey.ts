@@ -113,9 +113,9 @@ test("a late response for one merchant doesn't disturb the payment to the next o
   await enterAmount(app, '20');
   await app.button('CONTINUE TO CHECKOUT').click();
   await expect(app.scene('checkout')).toContainText('Bakery am Markt');
-  const answer = app.page.waitForResponse(info);
+  const response = app.page.waitForResponse(info);
   await late.continue();
-  await (await answer).finished();
+  await (await response).finished();
   await app.button('Back').click();
   await expect(app.scene('checkout')).toHaveCount(0);
 });
@@ -191,11 +191,11 @@ test('each kind of code has its own effect, and another code can be read afterwa
   await app.button('OK').click();
 
   // If a response arrives while another scene is open, its message is shown, and nothing else happens.
-  const answer = await app.holdBack('**/api/app/qrscanner');
+  const release = await app.holdBack('**/api/app/qrscanner');
   await readAgain('message-raffle');
   await app.open('vouchers');
   await app.scene('vouchers').waitFor();
-  answer();
+  release();
   await expect(app.text('You take part in the raffle. Good luck!')).toBeVisible();
   await app.back();
 
@@ -252,9 +252,9 @@ test('two lists of merchants, one above the other, load and search independently
   // The window is as high as a page of rows, so the next page loads at once, whatever was found before.
   await page.setViewportSize({ width: 390, height: 2700 });
   for (const letter of 'rundu') {
-    const answer = page.waitForResponse('**/merchant/v3/list?**');
+    const response = page.waitForResponse('**/merchant/v3/list?**');
     await page.getByPlaceholder('Search').press(letter);
-    await (await answer).finished();
+    await (await response).finished();
   }
   const inRundu = merchants.filter(({ name }) => /rundu/i.test(name));
   await expect(app.dialog('Search').getByRole('button', { name: /Rundu/ })).toHaveCount(inRundu.length);

@@ -198,13 +198,13 @@ test('an SOS that failed because the session has ended can be sent with one tap 
 }) => {
   // Another request finds out first that the session is over, while she still holds the button.
   app.fault({ path: '/api/app/sos/user/access', status: 401 });
-  const answer = await app.holdBack('**/api/app/sos/user/access');
+  const release = await app.holdBack('**/api/app/sos/user/access');
   await app.startAs('selma');
   await app.open('sos');
   await panicButton(app).focus();
   await page.keyboard.down('Space');
   await page.clock.runFor(3000);
-  answer();
+  release();
   await expect(app.text('Your SOS was not sent')).toBeVisible();
   await page.clock.runFor(1000);
   await app.button('SIGN IN').last().click();

@@ -4,7 +4,8 @@ export type Shape = (key: string, value: unknown) => unknown;
 export const reshape = (body: unknown, change: Shape): string => JSON.stringify(body, change) ?? 'null';
 
 /** Fields that identify a record or tell its kind, state or time. They are never removed. */
-const TELLING = /(^|_)(id|guid|key|code|type|kind|status|date|time|at)$|(Id|Type|Date|At|Key|Identifier)$/;
+const IDENTIFYING =
+  /(^|_)(id|guid|key|code|type|kind|status|date|time|at)$|(Id|Type|Date|At|Key|Identifier)$/;
 const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
 /** Carts stay complete, because the user has to know every amount before paying. */
@@ -16,7 +17,7 @@ export const withGaps: Shape = (_, value) =>
     ? value.map((record, index) =>
         Object.fromEntries(
           Object.entries(record).filter(
-            ([key, part]) => TELLING.test(key) || typeof part !== ['string', 'number'][index],
+            ([key, part]) => IDENTIFYING.test(key) || typeof part !== ['string', 'number'][index],
           ),
         ),
       )

@@ -10,7 +10,7 @@ const sent = ({ platform }: App, address: string) =>
   platform.state.requests.filter(({ method, path }) => method !== 'GET' && path === address).length;
 
 /** The platform does its work, but the connection breaks before the response. */
-async function loseAnswer(app: App, path: string, act: () => Promise<unknown>) {
+async function loseResponse(app: App, path: string, act: () => Promise<unknown>) {
   app.fault({ path, after: true, times: 1 });
   await act();
   await expect.poll(() => sent(app, path)).toBe(1);
@@ -19,7 +19,7 @@ async function loseAnswer(app: App, path: string, act: () => Promise<unknown>) {
 test('an SOS is sent only once if its response is lost', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('sos');
-  await loseAnswer(app, '/api/app/sos/trigger', async () => {
+  await loseResponse(app, '/api/app/sos/trigger', async () => {
     await app.scene('sos').getByRole('button', { name: /^SOS/ }).focus();
     await page.keyboard.down('Space');
     await page.clock.runFor(5000);
@@ -37,7 +37,7 @@ test('a favourite and a product in the cart are added only once if the responses
   const shop = state.shops.find(({ name }) => name.startsWith('Kalahari Mall'));
   await app.startAs('selma');
   await app.open('shop', { selectedShopMainMenu: 'STORE' });
-  await loseAnswer(app, '/api/ecommerce/business/favourite', () =>
+  await loseResponse(app, '/api/ecommerce/business/favourite', () =>
     app.button('Add Kalahari Mall to my favourites').click(),
   );
   await expect(app.button('Remove Kalahari Mall from my favourites')).toBeVisible();
@@ -47,7 +47,7 @@ test('a favourite and a product in the cart are added only once if the responses
   await app.open('shopProduct', { selectedBusinessId: bakery?.id });
   await app.button('Add Baguette').click();
   await app.button('More Baguette').click();
-  await loseAnswer(app, `/api/ecommerce/${bakery?.id}/cart/add`, () => app.button('ADD TO CART').click());
+  await loseResponse(app, `/api/ecommerce/${bakery?.id}/cart/add`, () => app.button('ADD TO CART').click());
   await expect(app.button('SHOW CART')).toBeVisible();
   expect(state.carts.flatMap(({ items }) => items)).toMatchObject([{ quantity: 1 }]);
 });
@@ -69,7 +69,7 @@ test('a consultant can move one visit and complete another even if the responses
     .click();
   await app.button('08:00').click();
   await app.button('SUBMIT').click();
-  await loseAnswer(app, '/carevia/api/changerequests', agree);
+  await loseResponse(app, '/carevia/api/changerequests', agree);
   await expect(app.text(/it has worked/)).toBeVisible();
   await agree();
   await expect(change).toHaveCount(0);
@@ -80,11 +80,11 @@ test('a consultant can move one visit and complete another even if the responses
   await app.button('Write notes').click();
   await app.field('Consultation Note').fill('Rest');
   const visit = '/carevia/api/appointments/5101';
-  await loseAnswer(app, `${visit}/edit_consultation`, () => app.button('SAVE').click());
+  await loseResponse(app, `${visit}/edit_consultation`, () => app.button('SAVE').click());
   await expect(app.text(/it has worked/)).toBeVisible();
   await app.back();
   await app.button('COMPLETE').click();
-  await loseAnswer(app, `${visit}/edit_status`, agree);
+  await loseResponse(app, `${visit}/edit_status`, agree);
   await expect(app.scene('careviaAppointmentView')).toContainText('COMPLETED');
   expect(bookings[0]).toMatchObject({ consultation_notes: 'Rest', status: 'completed' });
 });
@@ -115,7 +115,7 @@ for (const [what, harmless] of [
     await app.button(/^PAY /).click();
     const keypad = app.dialog('Security pin');
     for (const digit of demoPin) await keypad.getByRole('button', { name: digit, exact: true }).click();
-    await loseAnswer(app, '/api/wallet/3ds/pay', () => keypad.getByRole('button', { name: 'PAY' }).click());
+    await loseResponse(app, '/api/wallet/3ds/pay', () => keypad.getByRole('button', { name: 'PAY' }).click());
     await expect(app.text(/may have gone through/)).toBeVisible();
     expect(fault.times).toBe(0);
     expect(app.platform.state.coins.get(demoUsers.selma.id)).toBe(1212.9);

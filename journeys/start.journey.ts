@@ -309,18 +309,18 @@ test('after a release TRY AGAIN loads the new code, but not during an SOS or a p
   });
   const start = await (await page.request.get(page.url())).text();
   const released = start.replace(/(index-)\w+/, '$1ffff');
-  let answer = { status: 200, body: '' };
+  let response = { status: 200, body: '' };
   let asked = 0;
   await page.route(page.url(), (route, request) => {
     if (request.isNavigationRequest()) return route.continue();
     asked += 1;
-    return route.fulfill({ ...answer, contentType: 'text/html' });
+    return route.fulfill({ ...response, contentType: 'text/html' });
   });
   app.fault({ path: '/_expo/static/js/web/Lotto*', status: 404 });
   await app.open('lotto');
   const alert = app.scene('lotto').getByRole('alert');
   const tryAgain = async (status: number, body: string) => {
-    answer = { status, body };
+    response = { status, body };
     const before = asked;
     await alert.getByRole('button', { name: 'TRY AGAIN' }).click();
     await expect.poll(() => asked).toBe(before + 1);

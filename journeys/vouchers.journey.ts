@@ -230,11 +230,11 @@ test('quick changes of kind and category never mix their vouchers, and search an
 });
 
 test("vouchers don't move when the categories load late", async ({ app }) => {
-  const answer = await app.holdBack('**/categories/get?**');
+  const release = await app.holdBack('**/categories/get?**');
   await openVouchers(app, 'selma');
   const first = app.scene('vouchers').getByRole('button').filter({ hasText: 'VALID FROM' }).first();
   const before = await first.boundingBox();
-  answer();
+  release();
   await app.tab('Food & drink').waitFor();
   expect(await first.boundingBox()).toEqual(before);
 });

@@ -269,8 +269,8 @@ test("on a small phone the terms of the games aren't covered by the button that 
 test('an ID card can be linked by camera or by typing its code, and removed', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('myidcards');
-  const read = async (answer: string, isCovered = false) => {
-    await expect(app.text(answer)).toBeVisible();
+  const read = async (message: string, isCovered = false) => {
+    await expect(app.text(message)).toBeVisible();
     if (isCovered) await app.open('vouchers');
     await page.clock.fastForward(2000);
     if (isCovered) await app.back();

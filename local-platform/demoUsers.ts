@@ -1,5 +1,5 @@
 import type { Account, AppCountry } from '#/core/platform/records';
-import { address } from './answers';
+import { address } from './responses';
 
 /** Password of all demo accounts. They exist on this development server only. */
 export const demoPassword = 'demo1234';

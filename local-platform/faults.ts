@@ -30,9 +30,9 @@ export function applyFaults(faults: () => Fault[]): MiddlewareHandler {
     if (!fault) return next();
     if (fault.times !== undefined) fault.times -= 1;
     if (fault.delay) await sleep(fault.delay);
-    const answer = badAnswer(fault);
-    if (fault.after || !(answer || fault.drop)) await next();
-    if (answer) context.res = answer;
+    const response = badResponse(fault);
+    if (fault.after || !(response || fault.drop)) await next();
+    if (response) context.res = response;
     else if (fault.drop || fault.after) cut(context);
   };
 }
@@ -43,15 +43,15 @@ function meets({ times, method, path }: Fault, req: HonoRequest) {
   return path.endsWith('*') ? req.path.startsWith(path.slice(0, -1)) : req.path === path;
 }
 
-function badAnswer({ status, body, broken }: Fault) {
-  if (broken) return answerWith('{"success":true,"data":{"da', status);
+function badResponse({ status, body, broken }: Fault) {
+  if (broken) return jsonResponse('{"success":true,"data":{"da', status);
   if (body !== undefined) {
-    return answerWith(typeof body === 'string' ? body : JSON.stringify(body), status);
+    return jsonResponse(typeof body === 'string' ? body : JSON.stringify(body), status);
   }
-  if (status) return answerWith('{"success":false,"message":"Server error"}', status);
+  if (status) return jsonResponse('{"success":false,"message":"Server error"}', status);
 }
 
-function answerWith(body: string, status = 200) {
+function jsonResponse(body: string, status = 200) {
   return new Response(body || null, { status, headers: { 'Content-Type': 'application/json' } });
 }
 

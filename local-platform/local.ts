@@ -1,8 +1,8 @@
 import { html } from 'hono/html';
-import { refuse } from './answers';
 import type { Fault } from './faults';
 import { page } from './pages';
 import type { Feature } from './platform';
+import { refuse } from './responses';
 
 const open = { auth: false } as const;
 

@@ -43,9 +43,9 @@ describe('faults', () => {
     { name: 'a delay', fault: { delay: 20 }, status: 200, body: /"token"/ },
   ])('responds with $name, as many times as requested', async ({ fault, status, body }) => {
     await post('/local/faults', { path: '/api/v2/*', method: 'POST', times: 1, ...fault });
-    const answer = await signIn();
-    expect(answer.status).toBe(status);
-    expect(await answer.text()).toMatch(body);
+    const response = await signIn();
+    expect(response.status).toBe(status);
+    expect(await response.text()).toMatch(body);
     expect((await signIn()).status).toBe(200);
   });
 
@@ -103,9 +103,9 @@ describe("the application's files", () => {
   });
 
   test.each(['/api/unknown', '/missing.js'])('finds nothing at %s', async path => {
-    const answer = await open(path);
-    expect(answer.status).toBe(404);
-    expect(await answer.json()).toEqual({ success: false, message: 'Not found' });
+    const response = await open(path);
+    expect(response.status).toBe(404);
+    expect(await response.json()).toEqual({ success: false, message: 'Not found' });
   });
 });
 

@@ -2,7 +2,6 @@ import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import type { Account } from '#/core/platform/records';
-import { Bare, Refusal, refuse, toJson } from './answers';
 import { Codes } from './codes';
 import { applyFaults, type Fault } from './faults';
 import { userOfToken } from './features/accounts/accounts';
@@ -11,6 +10,7 @@ import { fileOf, media, newName } from './media';
 import { Realtime } from './realtime';
 import { bearerToken, PlatformRequest, readBody } from './request';
 import { type LoggedRequest, logRequests } from './requestLog';
+import { Bare, Refusal, refuse, toJson } from './responses';
 import { Sockets } from './sockets';
 
 const MEGABYTE = 1024 * 1024;
@@ -41,9 +41,11 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /** A record gets `success: true` merged in unless it says otherwise; lists and `Response`s go out as they are. */
 // biome-ignore lint/suspicious/noConfusingVoidType: a handler may return nothing
-type Answer = object | void;
+type HandlerResult = object | void;
 
-type Handler<User, Path extends string> = (request: PlatformRequest<User, Path>) => Answer | Promise<Answer>;
+type Handler<User, Path extends string> = (
+  request: PlatformRequest<User, Path>,
+) => HandlerResult | Promise<HandlerResult>;
 
 /** Finds the user of a token. Services with their own sign-in have their own function. */
 type Auth<User> = (state: PlatformState, token: string) => User | undefined;
@@ -142,10 +144,10 @@ export class Platform {
   }
 }
 
-function respond(answer: Answer, origin: string) {
-  if (answer instanceof Response) return answer;
-  if (answer instanceof Bare) return json(answer.record, 200, origin);
-  return json(Array.isArray(answer) ? answer : { success: true, ...answer }, 200, origin);
+function respond(result: HandlerResult, origin: string) {
+  if (result instanceof Response) return result;
+  if (result instanceof Bare) return json(result.record, 200, origin);
+  return json(Array.isArray(result) ? result : { success: true, ...result }, 200, origin);
 }
 
 function failure(error: Error) {
@@ -156,8 +158,8 @@ function failure(error: Error) {
   return json({ success: false, message: 'Server error' }, 500);
 }
 
-function json(answer: unknown, status: number, origin = '') {
-  return new Response(toJson(answer, origin), {
+function json(body: unknown, status: number, origin = '') {
+  return new Response(toJson(body, origin), {
     status,
     headers: { 'Content-Type': 'application/json' },
   });

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import type { IncomingMessage } from 'node:http';
 import type { WebSocket } from 'ws';
-import { toJson } from './answers';
+import { toJson } from './responses';
 import type { Sockets } from './sockets';
 
 interface Listener {

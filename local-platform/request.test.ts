@@ -1,9 +1,9 @@
 import { describe, expect, test } from 'vitest';
-import { paginate } from './answers';
 import { demoUsers } from './demoUsers';
 import { features } from './features';
 import { type Feature, Platform } from './platform';
 import { requireOwnId } from './request';
+import { paginate } from './responses';
 import { caller } from './testing';
 
 const towns = Array.from({ length: 12 }, (_, id) => ({ id }));
@@ -35,8 +35,8 @@ describe('a request that names a user', () => {
   ])('$userId gives $status', async ({ userId, status }) => {
     const selma = await caller(platform).signIn(demoUsers.selma);
     // A field in the body must not override the parameter in the path.
-    const answer = await selma.post(`/orders/${userId}`, { userId: demoUsers.selma.id });
-    expect(answer.status).toBe(status);
+    const response = await selma.post(`/orders/${userId}`, { userId: demoUsers.selma.id });
+    expect(response.status).toBe(status);
   });
 });
 

@@ -1,5 +1,5 @@
 import type { HonoRequest } from 'hono';
-import { refuse } from './answers';
+import { refuse } from './responses';
 
 export type Fields = Record<string, unknown>;
 

@@ -15,8 +15,8 @@ export function caller(platform: Platform, token?: string) {
     });
     const text = await response.text();
     // biome-ignore lint/suspicious/noExplicitAny: each test knows the shape of its response
-    const answer: any = response.headers.get('content-type')?.includes('json') ? JSON.parse(text) : text;
-    return { status: response.status, body: answer };
+    const parsed: any = response.headers.get('content-type')?.includes('json') ? JSON.parse(text) : text;
+    return { status: response.status, body: parsed };
   }
 
   return {

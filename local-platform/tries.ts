@@ -1,4 +1,4 @@
-import { refuse } from './answers';
+import { refuse } from './responses';
 
 /** Limits guessing: after `most` tries for a key within some time, further tries are refused with 429. */
 export class Tries {

@@ -38,12 +38,12 @@ class NativeRequest extends expo.SharedObject {
   start(url: string, { method, headers }: RequestInit, body: Uint8Array | null) {
     requestsUnderWay++;
     const answered = new Promise<void>((resolve, reject) => {
-      const sent = request(url, { method, headers: Object.fromEntries(headers) }, async answer => {
+      const sent = request(url, { method, headers: Object.fromEntries(headers) }, async response => {
         const parts: Buffer[] = [];
-        for await (const part of answer) parts.push(part);
+        for await (const part of response) parts.push(part);
         this.response.content = Buffer.concat(parts).toString();
-        this.response.status = answer.statusCode ?? 0;
-        this.response._rawHeaders = Object.entries(answer.headers).map(([name, value]) => [
+        this.response.status = response.statusCode ?? 0;
+        this.response._rawHeaders = Object.entries(response.headers).map(([name, value]) => [
           name,
           String(value),
         ]);

@@ -4,12 +4,12 @@ import { storage } from '../src/core/storage/storage';
 
 /** Sends a request to the platform directly, without the application. */
 export async function ask(path: string, body?: object, token = '') {
-  const answer = await fetch(AppConfig.API_URL + path, {
+  const response = await fetch(AppConfig.API_URL + path, {
     method: body ? 'POST' : 'GET',
     headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
     body: body && JSON.stringify(body),
   });
-  return answer.headers.get('content-type')?.includes('json') ? answer.json() : null;
+  return response.headers.get('content-type')?.includes('json') ? response.json() : null;
 }
 
 /** Stores a sign-in on the phone and returns its token. */

@@ -48,7 +48,7 @@ test('no features depend on each other in a circle', () => {
   expect(circle).toEqual([]);
 });
 
-test.each(readdirSync(features))('%s uses our own widgets instead of those of React Native', feature => {
+test.each(readdirSync(features))('%s uses our own components instead of those of React Native', feature => {
   const taken = codeOf(feature).flatMap(
     code => code.match(/import \{([^}]*)\} from 'react-native'/)?.[1] ?? [],
   );

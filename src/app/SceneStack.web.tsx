@@ -51,7 +51,9 @@ export function SceneStack() {
   useLayoutEffect(() => {
     const scene = elementOf(stack).lastElementChild as HTMLElement;
     if (!hasArrived || scene.id !== top) return;
-    return moveIn(move, scene, elementOf(pictures), () => setTurn(held => ({ ...held, before: undefined })));
+    return moveIn(move, scene, elementOf(pictures), () =>
+      setTurn(current => ({ ...current, before: undefined })),
+    );
   }, [hasArrived, top, move]);
 
   // `POSITIVE_INFINITY`: however long the scene took to load, the user may have tapped again while waiting.
@@ -72,7 +74,7 @@ export function SceneStack() {
               isCovered={!isTop}
               isSeen={isTop ? hasArrived : key === before}
               pictures={pictures}
-              onArrived={() => setArrived(held => [...held, key])}
+              onArrived={() => setArrived(current => [...current, key])}
             >
               <Scene route={route} isShown={isTop} />
             </Place>

@@ -1,6 +1,6 @@
 import { provideScenes, type SceneKey } from '#/core/navigation/scenes';
 
-/** Every screen under its scene key; each loads when it is first opened. */
+/** Every scene under its key; each loads when it is first opened. */
 export const scenes = {
   splash: () => import('#/features/splash/scenes/SplashContainer'),
   home: () => import('#/features/home/scenes/HomeContainer'),

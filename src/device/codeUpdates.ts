@@ -11,7 +11,7 @@ interface Release {
 export interface CodeUpdate {
   isMandatory: boolean;
   description: string;
-  /** 1 if the release doesn't give its size: the percentage of the progress is right all the same. */
+  /** 1 if the release doesn't give its size: the percentage of the progress is right anyway. */
   totalBytes: number;
 }
 

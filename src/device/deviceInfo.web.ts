@@ -4,8 +4,8 @@ import type { DeviceInfo } from './deviceInfo';
 
 /** Browsers have no device id, so a random one is created once and stored. */
 async function browserId(): Promise<string> {
-  const held = await storage.read('deviceId');
-  if (held) return held;
+  const storedId = await storage.read('deviceId');
+  if (storedId) return storedId;
   const id = crypto.getRandomValues(new Uint32Array(4)).join('-');
   await storage.write('deviceId', id);
   return id;

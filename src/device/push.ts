@@ -8,11 +8,11 @@ let isInitialized = false;
 
 /** The callback of the last `start`, until `stop`. */
 let listener: OnId | null = null;
-let told: string | undefined;
+let reportedId: string | undefined;
 
 function reportId(id: string) {
-  if (id === told) return;
-  told = id;
+  if (id === reportedId) return;
+  reportedId = id;
   listener?.(id);
 }
 
@@ -32,13 +32,13 @@ export const push = {
   async start(onId: OnId): Promise<void> {
     if (!AppConfig.ONE_SIGNAL_ID) return;
     listener = onId;
-    told = undefined;
+    reportedId = undefined;
     initialize();
     const isAllowed = await Notifications.requestPermission(false);
     // The user may have signed out before answering.
     if (isAllowed && listener === onId) User.pushSubscription.optIn();
     const id = await User.pushSubscription.getIdAsync();
-    if (listener === onId) reportId(id ?? told ?? '');
+    if (listener === onId) reportId(id ?? reportedId ?? '');
   },
 
   /** Turns notifications off until the next start and removes the shown ones, which another user could read. */

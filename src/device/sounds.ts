@@ -27,10 +27,10 @@ export const isMicrophoneInUse = (): boolean => [...soundUsers].some(({ stop }) 
 export async function playSound(sound: Sound): Promise<void> {
   if (soundUsers.size) return;
   await setAudioModeAsync(audioMode).catch(() => {});
-  const held = players.get(sound);
-  await held?.seekTo(0).catch(() => {});
+  const existing = players.get(sound);
+  await existing?.seekTo(0).catch(() => {});
   // Without `keepAudioSessionActive` the end of the sound would stop a recording or a video on iPhones.
-  const player = held ?? createAudioPlayer(soundFiles[sound], { keepAudioSessionActive: true });
+  const player = existing ?? createAudioPlayer(soundFiles[sound], { keepAudioSessionActive: true });
   players.set(sound, player);
   player.play();
 }

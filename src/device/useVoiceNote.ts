@@ -44,7 +44,7 @@ export interface VoiceNote {
 }
 
 /**
- * Records while the user holds a button, and then calls `onRecorded` with the address of the new file. If the screen
+ * Records while the user holds a button, and then calls `onRecorded` with the address of the new file. If the scene
  * closes during the recording, the note is dropped.
  */
 export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
@@ -68,7 +68,7 @@ export function useVoiceNote(onRecorded: (uri: string) => void): VoiceNote {
     const length = Date.now() - start;
     setStartedAt(undefined);
     await recorder.stop().catch(failure => {
-      // On phones the recorder is already gone once the screen has closed.
+      // On phones the recorder is already gone once the scene has closed.
       if (isStillHere()) throw failure;
     });
     return length;

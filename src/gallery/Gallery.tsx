@@ -16,7 +16,7 @@ import type { Samples } from './Phone';
 const files = require.context('.', false, /^\.\/[a-z]\w*\.tsx$/, 'lazy');
 const groups = files.keys().map(file => file.slice(2, -4));
 
-/** Every shared widget in its states, one page for each group, for a browser at "/gallery". */
+/** Every shared component in its states, one page for each group, for a browser at "/gallery". */
 export default function Gallery() {
   const [store] = useState(() => configureStore());
   useEffect(() => listenForBack(goBack), []);

@@ -27,7 +27,7 @@ describe('signing in', () => {
     const attempt = (password: string) =>
       visitor.post('/api/v2/user/login', { username: 'anil@example.com', password });
     const wrong = await Promise.all(['a', 'b', 'c', 'd', 'e'].map(attempt));
-    expect(wrong.map(answer => answer.status)).toEqual([401, 401, 401, 401, 401]);
+    expect(wrong.map(response => response.status)).toEqual([401, 401, 401, 401, 401]);
     const { status, body } = await attempt(demoPassword);
     expect(status).toBe(429);
     expect(body.error).toMatch(/Too many/);

@@ -1,9 +1,9 @@
 import { randomBytes } from 'node:crypto';
 import type { Account } from '#/core/platform/records';
-import { refuse, withoutSuccessField } from '../../answers';
 import { demoPassword, demoUsers } from '../../demoUsers';
 import { type Hash, hashSecret, matches } from '../../passwords';
 import type { Feature, PlatformState } from '../../platform';
+import { refuse, withoutSuccessField } from '../../responses';
 import { Tries } from '../../tries';
 
 interface Accounts {

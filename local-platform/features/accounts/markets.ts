@@ -1,7 +1,7 @@
 import type { AppCountry } from '#/core/platform/records';
-import { address, refuse } from '../../answers';
 import { mauritius, namibia } from '../../demoUsers';
 import type { Feature } from '../../platform';
+import { address, refuse } from '../../responses';
 
 /** A country that is listed but can't be chosen yet. */
 const southAfrica: AppCountry = {

@@ -1,7 +1,7 @@
 import type { Account } from '#/core/platform/records';
-import { address, refuse } from '../../answers';
 import { mauritius, namibia } from '../../demoUsers';
 import type { Feature } from '../../platform';
+import { address, refuse } from '../../responses';
 import { newPassword, setPassword, signIn, userByName } from './accounts';
 
 declare module '../../platform' {

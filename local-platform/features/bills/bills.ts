@@ -1,9 +1,9 @@
 import { randomInt } from 'node:crypto';
 import { price, sum } from '#/core/formats/money';
 import type { Account } from '#/core/platform/records';
-import { refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import type { Feature, PlatformState } from '../../platform';
+import { refuse } from '../../responses';
 import { saveQuote } from '../checkout/checkout';
 import { phoneOf } from '../checkout/securityPin';
 import { catalogue, packages } from './catalogue';

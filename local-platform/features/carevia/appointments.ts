@@ -1,9 +1,9 @@
 import { sum } from '#/core/formats/money';
 import { timesOf } from '#/features/carevia/appointmentTimes';
-import { address, paginate, refuse } from '../../answers';
 import { newName } from '../../media';
 import type { Feature } from '../../platform';
 import { type PlatformRequest, requireOwnId } from '../../request';
+import { address, paginate, refuse } from '../../responses';
 import type { Member } from './members';
 import {
   type Booking,
@@ -29,7 +29,7 @@ const partyOf = ({ patient, consultant }: Booking, { id }: Member) => id === pat
 
 export const appointments: Feature = platform => {
   const service = () => platform.state.carevia;
-  const answer = (booking: Booking) => ({ data: describeBooking(service(), booking) });
+  const respondWith = (booking: Booking) => ({ data: describeBooking(service(), booking) });
 
   /** The signed-in user's coming appointments, or the past ones. Those closest to today come first. */
   function ownBookings({ user }: PlatformRequest<Member>, past = false): Booking[] {
@@ -81,7 +81,7 @@ export const appointments: Feature = platform => {
     };
   });
 
-  platform.get('/carevia/api/appointments/:id', auth, request => answer(bookingOf(request)));
+  platform.get('/carevia/api/appointments/:id', auth, request => respondWith(bookingOf(request)));
 
   platform.get('/carevia/api/appointments/:id/token', auth, request => {
     const booking = bookingOf(request);
@@ -109,7 +109,7 @@ export const appointments: Feature = platform => {
       if (!image.startsWith('data:image/')) throw refuse(422, 'This is no picture.');
       if (booking.images[side].length >= MOST_IMAGES) throw refuse(422, 'There are three photos already.');
       booking.images[side].push(address(`/cdn/image/upload/v1/${platform.keepFile(image)}`));
-      return answer(booking);
+      return respondWith(booking);
     });
 
     platform.put(path, auth, request => {
@@ -119,7 +119,7 @@ export const appointments: Feature = platform => {
       // Compare paths only: the host in an address depends on how the caller reaches this server.
       const remaining = new Set([...images].map(url => new URL(String(url)).pathname));
       booking.images[side] = booking.images[side].filter(url => remaining.has(new URL(url).pathname));
-      return answer(booking);
+      return respondWith(booking);
     });
   }
 

@@ -1,10 +1,10 @@
 import { html } from 'hono/html';
 import { answersOf, withAnswers } from '#/features/carevia/medicalHistory';
 import { readHistory } from '#/features/carevia/readRecords';
-import { address, refuse } from '../../answers';
 import { page } from '../../pages';
 import type { Feature } from '../../platform';
 import type { PlatformRequest } from '../../request';
+import { address, refuse } from '../../responses';
 import { wallClock } from '../../wallClock';
 import type { Member } from './members';
 import { CURRENCY, consultantOf, memberOf, memberOfToken, nextId, questions, slotsOn } from './state';

@@ -127,11 +127,11 @@ test('a new consultant sets working hours for Mondays, and a new patient books a
   // The address claims a price of 1, which the platform has to ignore.
   const address = paymentAddress(method, { ...order, doctor: { ...doctor, price: '1' } }, anil.user.id);
   const pay = async (outcome: string) => {
-    const answer = await platform.app.request(address, {
+    const response = await platform.app.request(address, {
       method: 'POST',
       body: new URLSearchParams({ outcome }),
     });
-    return (await answer.text()).match(/<title>(.*)<\/title>/)?.[1];
+    return (await response.text()).match(/<title>(.*)<\/title>/)?.[1];
   };
   expect(await pay('declined')).toBe('payment-failed');
   expect(await slots()).toHaveLength(3);

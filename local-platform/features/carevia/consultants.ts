@@ -1,7 +1,7 @@
 import { readWeek } from '#/features/carevia/weeklySchedule';
-import { address, paginate, refuse } from '../../answers';
 import type { Feature } from '../../platform';
 import { type PlatformRequest, requireOwnId } from '../../request';
+import { address, paginate, refuse } from '../../responses';
 import { type Consultant, type Member, specialties } from './members';
 import { consultantOf, describeConsultant, isListed, memberOfToken, slotsOn } from './state';
 

@@ -1,7 +1,7 @@
 import { type WeeklySchedule, writeWeek } from '#/features/carevia/weeklySchedule';
-import { address } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import { newName } from '../../media';
+import { address } from '../../responses';
 import { wallClock } from '../../wallClock';
 
 type Role = 'patient' | 'doctor';

@@ -1,6 +1,6 @@
-import { refuse } from '../../answers';
 import type { Feature } from '../../platform';
 import { requireOwnId } from '../../request';
+import { refuse } from '../../responses';
 import { type Member, newMember } from './members';
 import { describeMember, memberOfToken, nextId } from './state';
 

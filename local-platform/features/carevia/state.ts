@@ -1,8 +1,8 @@
 import { timesOf } from '#/features/carevia/appointmentTimes';
 import type { MedicalHistoryField } from '#/features/carevia/records';
 import { freeSlots, readWeek } from '#/features/carevia/weeklySchedule';
-import { refuse } from '../../answers';
 import type { PlatformState } from '../../platform';
+import { refuse } from '../../responses';
 import { wallClock } from '../../wallClock';
 import { type Consultant, DAY, isMedical, type Member, seedConsultants, seedPatients } from './members';
 

@@ -1,9 +1,9 @@
 import { price, toCents } from '#/core/formats/money';
 import type { Account } from '#/core/platform/records';
 import type { DirectoryContact } from '#/features/inbox';
-import { paginate, refuse } from '../../answers';
 import type { Feature, PlatformState } from '../../platform';
 import type { PlatformRequest } from '../../request';
+import { paginate, refuse } from '../../responses';
 import { addCoins } from '../wallet/wallet';
 import { personOf } from './conversations';
 import { townspeople } from './people';

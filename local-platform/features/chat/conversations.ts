@@ -1,8 +1,8 @@
 import type { Account } from '#/core/platform/records';
 import type { ChatMessage } from '#/features/chat/records';
-import { refuse } from '../../answers';
 import type { Platform, PlatformState } from '../../platform';
 import type { PlatformRequest } from '../../request';
+import { refuse } from '../../responses';
 import { townspeople } from './people';
 
 /** A member of a conversation: a user, or a sample person without an account. */

@@ -1,6 +1,6 @@
-import { refuse } from '../../answers';
 import type { Feature } from '../../platform';
 import { requireOwnId } from '../../request';
+import { refuse } from '../../responses';
 import { type Conversation, conversationOf, personOf } from './conversations';
 import { townspeople } from './people';
 

@@ -1,7 +1,7 @@
 import type { Account } from '#/core/platform/records';
-import { refuse } from '../../answers';
 import type { Feature } from '../../platform';
 import { type PlatformRequest, requireOwnId } from '../../request';
+import { refuse } from '../../responses';
 import { conversationOf, type Milestone, personOf } from './conversations';
 
 let lastId = 400;
@@ -45,7 +45,7 @@ export const groups: Feature = platform => {
   const find = (request: PlatformRequest<Account>, name: string) => {
     const id = request.number(name);
     for (const { milestones = [] } of ofUser(request)) {
-      const milestone = milestones.find(held => held.id === id);
+      const milestone = milestones.find(item => item.id === id);
       if (milestone) return { milestone, milestones };
     }
     throw refuse(404, 'There is no such milestone.');
@@ -55,7 +55,7 @@ export const groups: Feature = platform => {
     const id = request.number('task_id');
     for (const { milestones = [] } of ofUser(request)) {
       for (const milestone of milestones) {
-        const task = milestone.tasks.find(held => held.id === id);
+        const task = milestone.tasks.find(item => item.id === id);
         if (task) return { milestone, task };
       }
     }
@@ -112,7 +112,7 @@ export const groups: Feature = platform => {
 
   platform.delete('/chat/groupchat/milestones/task/remove', request => {
     const { milestone, task } = findTask(request);
-    milestone.tasks = milestone.tasks.filter(held => held !== task);
+    milestone.tasks = milestone.tasks.filter(item => item !== task);
     return { milestone_tasks_completed: shareOf(milestone) };
   });
 

@@ -1,9 +1,9 @@
 import type { Account } from '#/core/platform/records';
 import type { ChatFile, ChatMessage, FileType } from '#/features/chat/records';
-import { address, refuse } from '../../answers';
 import { fileOf, newName } from '../../media';
 import type { Feature, Platform } from '../../platform';
 import { type PlatformRequest, requireOwnId } from '../../request';
+import { address, refuse } from '../../responses';
 import { wallClock } from '../../wallClock';
 import { conversationOf, type Message, messageBy, publishMessages, titleOf, write } from './conversations';
 import { seedInbox } from './inboxSeeds';

@@ -1,7 +1,7 @@
 import type { UserNotification } from '#/features/inbox/records';
-import { address, paginate } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import type { Feature } from '../../platform';
+import { address, paginate } from '../../responses';
 import { wallClock } from '../../wallClock';
 import { seedMerchants } from '../pay/merchants';
 

@@ -1,7 +1,7 @@
 import type { Account } from '#/core/platform/records';
-import { refuse } from '../../answers';
 import type { Feature, Platform, PlatformState } from '../../platform';
 import { type PlatformRequest, requireOwnId } from '../../request';
+import { refuse } from '../../responses';
 import { ASSISTANT, type Conversation, personOf, sendChatMessage } from './conversations';
 
 /** Businesses and people have chat channels with the number of their id plus one of these. */

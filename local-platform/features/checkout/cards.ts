@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '#/core/platform/records';
 import type { SentCard, WalletAccount } from '#/features/checkout/records';
-import { refuse } from '../../answers';
 import { demoUsers, namibia } from '../../demoUsers';
 import type { Feature, PlatformState } from '../../platform';
+import { refuse } from '../../responses';
 import { askIssuer } from './threeDs';
 
 declare module '../../platform' {

@@ -39,10 +39,10 @@ const pay = (payment: object = coins, product: object = ticket, amount = 12.1) =
 
 test('charges the calculated price, and only once if asked several times', async () => {
   expect(priceTicket().at(-1)).toEqual({ type: 'TOTAL', amount: 12.3, currency: 'N$' });
-  const answers = await Promise.all([pay(), pay(), pay()]);
+  const responses = await Promise.all([pay(), pay(), pay()]);
   expect(isTicketPaid).toBe(true);
   expect(balance()).toBe(1222.2);
-  for (const { status, body } of answers) {
+  for (const { status, body } of responses) {
     expect(status).toBe(200);
     expect(body).toMatchObject({ success: true, message: 'Have a good drive!', data: { copy: '4711' } });
   }

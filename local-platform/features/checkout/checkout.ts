@@ -8,9 +8,9 @@ import type {
   PurchaseToken,
   Receipt,
 } from '#/features/checkout/records';
-import { refuse } from '../../answers';
 import type { Feature, Platform, PlatformState } from '../../platform';
 import type { Fields } from '../../request';
+import { refuse } from '../../responses';
 import { countSpending } from '../wallet/campaigns';
 import { addScratchGame } from '../wallet/games';
 import { addCoins, record } from '../wallet/wallet';
@@ -34,7 +34,7 @@ interface Quote extends Purchase {
   /** The product of the pay request. */
   paid?: Fields;
   /** Set after the payment. Paying the same purchase again repeats this response and charges nothing. */
-  answer?: { message: string; data: PurchaseToken | null };
+  response?: { message: string; data: PurchaseToken | null };
 }
 
 declare module '../../platform' {
@@ -56,7 +56,7 @@ export const checkout: Feature = platform => {
     // No `await` from here on, so that only the first of several simultaneous requests is charged.
     const quote = quoteFor(state, user, products?.[0]);
     if (!quote) throw refuse(422, 'This purchase is no longer valid. Please start it again.');
-    if (quote.answer) return quote.answer;
+    if (quote.response) return quote.response;
     // The purchase may have been priced again on another device, with a total that this buyer hasn't seen.
     if (amount !== itemsOf(quote)) throw refuse(409, 'The price has changed. Please start again.');
     quote.paid = { ...products?.[0] };
@@ -113,7 +113,7 @@ function askBank(platform: Platform, user: Account, quote: Quote, payment: Payme
   return askIssuer(platform, 'card-payment-channel', {
     subject: `Pay ${price(user.app_country?.currency_symbol, quote.total)} with ${card.CardNumber}`,
     onSuccess() {
-      if (quote.answer) return true;
+      if (quote.response) return true;
       // The purchase was priced again in the meantime, and the new quote may be paid already.
       if (!state.quotes.includes(quote)) return false;
       record(state, { user_id: user.id, method: 'card', description: titleOf(quote), amount: -quote.total });
@@ -133,6 +133,6 @@ function settle(state: PlatformState, quote: Quote) {
   const buyer = state.accounts.users.find(({ id }) => id === quote.user_id);
   if (buyer?.premium_member) addScratchGame(state, buyer.id);
   const { message = 'Thank you for your purchase.', ...token } = quote.onPaid?.(quote.paid ?? {}) ?? {};
-  quote.answer = { message, data: Object.keys(token).length ? token : null };
-  return quote.answer;
+  quote.response = { message, data: Object.keys(token).length ? token : null };
+  return quote.response;
 }

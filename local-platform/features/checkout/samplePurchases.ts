@@ -1,8 +1,8 @@
 import type { Account } from '#/core/platform/records';
 import type { CheckoutProductType, CheckoutSceneParams } from '#/features/checkout';
 import type { Receipt } from '#/features/checkout/records';
-import { refuse } from '../../answers';
 import type { Feature, PlatformState } from '../../platform';
+import { refuse } from '../../responses';
 import { saveQuote } from './checkout';
 
 type ParamsOf<Type> = Extract<CheckoutSceneParams, { productType: Type }>;

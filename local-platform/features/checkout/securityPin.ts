@@ -1,7 +1,7 @@
 import type { Account } from '#/core/platform/records';
-import { refuse } from '../../answers';
 import { hashSecret, matches } from '../../passwords';
 import type { Feature, PlatformState } from '../../platform';
+import { refuse } from '../../responses';
 import { Tries } from '../../tries';
 
 declare module '../../platform' {

@@ -1,9 +1,9 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import { html } from 'hono/html';
 import type { ThreeDsChallenge } from '#/features/checkout/records';
-import { refuse } from '../../answers';
 import { page } from '../../pages';
 import type { Feature, Platform } from '../../platform';
+import { refuse } from '../../responses';
 
 interface Challenge {
   /** The realtime channel on which the outcome is published. */

@@ -1,9 +1,9 @@
 import { html } from 'hono/html';
 import type { Account } from '#/core/platform/records';
 import type { ConciergeOperator, ListingProduct, ListingProductLine } from '#/features/directory/records';
-import { address, refuse } from '../../answers';
 import { page } from '../../pages';
 import type { Feature, PlatformState } from '../../platform';
+import { address, refuse } from '../../responses';
 import { saveQuote } from '../checkout/checkout';
 import { shelvesOf } from '../shop/catalogue';
 import { stampCardsOf } from '../wallet/stampCards';

@@ -1,6 +1,6 @@
 import type { BrochureEntry } from '#/features/enquiries/records';
-import { refuse } from '../../answers';
 import type { Feature } from '../../platform';
+import { refuse } from '../../responses';
 import { type Listed, listedOf } from '../directory/businesses';
 
 const categories = ['specials', 'food & drink', 'travel', 'home & garden', 'fashion'].map((name, index) => ({
@@ -8,7 +8,7 @@ const categories = ['specials', 'food & drink', 'travel', 'home & garden', 'fash
   name,
 }));
 
-const EACH = 8;
+const PER_CATEGORY = 8;
 const MOST_PAGES = 12;
 
 /** Brochures have none, one, four or twelve pages, and the cover isn't always the first page. */
@@ -26,14 +26,14 @@ function brochureOf({ merchant, profile }: Listed, place: number): BrochureEntry
   };
 }
 
-/** Brochures of businesses, which consist of pictures. */
+/** The brochures of businesses. Each page is a picture. */
 export const brochures: Feature = platform => {
   platform.get('/api/voduzuduziz/brochuremaincategories', () => ({ data: categories }));
 
   platform.get('/api/voduzuduziz/brochures/:category', request => {
     const index = categories.findIndex(({ id }) => id === request.number('category'));
     if (index < 0) throw refuse(404, 'There are no such brochures.');
-    const publishers = listedOf(platform.state).slice(index * EACH, (index + 1) * EACH);
+    const publishers = listedOf(platform.state).slice(index * PER_CATEGORY, (index + 1) * PER_CATEGORY);
     return { data: { data: publishers.map(brochureOf) } };
   });
 };

@@ -1,6 +1,6 @@
 import type { CabPickupRequest } from '#/features/enquiries/records';
-import { refuse } from '../../answers';
 import type { Feature } from '../../platform';
+import { refuse } from '../../responses';
 
 declare module '../../platform' {
   interface PlatformState {

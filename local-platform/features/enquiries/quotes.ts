@@ -1,8 +1,8 @@
 import type { Account } from '#/core/platform/records';
 import type { QuoteBidRequest } from '#/features/enquiries/records';
-import { address, paginate, refuse } from '../../answers';
 import type { Feature, Platform } from '../../platform';
 import { type PlatformRequest, requireOwnId } from '../../request';
+import { address, paginate, refuse } from '../../responses';
 import { sendChatMessage } from '../chat/conversations';
 import { conversationWith } from '../chat/starts';
 import { listedOf } from '../directory/businesses';

@@ -1,5 +1,5 @@
 import type { FeedCategory } from '#/features/feed/records';
-import { address } from '../../answers';
+import { address } from '../../responses';
 
 /** Marketplace types in the platform's order: "id | name | icon | category: subcategory, ...; category". */
 const tree = `

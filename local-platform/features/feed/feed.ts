@@ -2,9 +2,9 @@ import type { Account, FeedBusiness } from '#/core/platform/records';
 import type { FeedCategory } from '#/features/feed';
 import type { FeedSurvey } from '#/features/feed/records';
 import type { MerchantDetail } from '#/features/pay/records';
-import { address, paginate, refuse } from '../../answers';
 import type { Feature, PlatformState } from '../../platform';
 import type { PlatformRequest } from '../../request';
+import { address, paginate, refuse } from '../../responses';
 import { wallClock } from '../../wallClock';
 import { channelOfBusiness } from '../chat/starts';
 import { addCoins } from '../wallet/wallet';
@@ -111,9 +111,9 @@ export const feed: Feature = platform => {
     const { message } = request.body;
     if (typeof message !== 'string' || !message) throw refuse(422, 'Please enter a comment');
     const above = request.number('comment_id', 0);
-    const answered = post.comments.find(({ id }) => id === above);
-    if (above && !answered) throw refuse(404, 'There is no such comment.');
-    const list = answered?.replies ?? post.comments;
+    const parent = post.comments.find(({ id }) => id === above);
+    if (above && !parent) throw refuse(404, 'There is no such comment.');
+    const list = parent?.replies ?? post.comments;
     const ids = post.comments.flatMap(({ id, replies }) => [id, ...replies.map(reply => reply.id)]);
     const comment: Comment = {
       id: Math.max(post.id * 100, ...ids) + 1,

@@ -1,8 +1,8 @@
 import type { FeedMedia, FeedSurvey } from '#/features/feed/records';
 import type { MerchantDetail } from '#/features/pay/records';
-import { address } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import { pick } from '../../pick';
+import { address } from '../../responses';
 import type { Person } from '../chat/conversations';
 import { townspeople } from '../chat/people';
 import { townsOf } from '../places/places';

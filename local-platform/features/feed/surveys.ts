@@ -1,5 +1,5 @@
 import type { FeedSurvey } from '#/features/feed/records';
-import { address } from '../../answers';
+import { address } from '../../responses';
 
 const choices = (...names: string[]) => names.map((name, index) => ({ id: index + 1, name }));
 

@@ -1,6 +1,6 @@
 import type { SampleShop } from '#/gallery/records';
-import { paginate } from '../../answers';
 import type { Feature } from '../../platform';
+import { paginate } from '../../responses';
 
 declare module '../../platform' {
   interface PlatformState {

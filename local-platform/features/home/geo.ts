@@ -1,5 +1,5 @@
-import { withoutSuccessField } from '../../answers';
 import type { Feature } from '../../platform';
+import { withoutSuccessField } from '../../responses';
 
 declare module '../../platform' {
   interface PlatformState {

@@ -36,12 +36,12 @@ test.each([
 
 test("refuses another user's id", async () => {
   const { johannes } = demoUsers;
-  const answers = await Promise.all([
+  const responses = await Promise.all([
     selma.get(`/chat/unreadchats/${johannes.id}/api`),
     selma.post('/chat/api/initiatechat', { chat_channel_id: 6, message: 'Hi', user_id: johannes.id }),
     selma.post('/api/user/adddevice', { user_id: johannes.id, type: 'android', app_id: 1716 }),
   ]);
-  expect(answers.map(({ status }) => status)).toEqual([403, 403, 403]);
+  expect(responses.map(({ status }) => status)).toEqual([403, 403, 403]);
 });
 
 test('a code gives its coins only once', async () => {

@@ -6,11 +6,11 @@ import type {
   NavigationItem,
   NavigationResponse,
 } from '#/features/home/records';
-import { paginate, refuse } from '../../answers';
 import { demoUsers, namibia } from '../../demoUsers';
 import { page } from '../../pages';
 import type { Feature, PlatformState } from '../../platform';
 import { requireOwnId } from '../../request';
+import { paginate, refuse } from '../../responses';
 import { businessOf } from '../chat/starts';
 import {
   banners,

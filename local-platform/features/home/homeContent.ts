@@ -5,7 +5,7 @@ import type {
   NavigationItem,
   NavigationType,
 } from '#/features/home/records';
-import { address } from '../../answers';
+import { address } from '../../responses';
 
 /** Sample home screens of a small town, with every kind of tile, banner and page. */
 

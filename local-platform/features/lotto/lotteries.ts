@@ -1,5 +1,5 @@
 import type { Lottery } from '#/features/lotto/records';
-import { address } from '../../answers';
+import { address } from '../../responses';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;

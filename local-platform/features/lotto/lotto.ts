@@ -7,10 +7,10 @@ import type {
   LottoReservation,
   LottoTicketDetail,
 } from '#/features/lotto/records';
-import { address, paginate, refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import type { Feature, PlatformState } from '../../platform';
 import type { PlatformRequest } from '../../request';
+import { address, paginate, refuse } from '../../responses';
 import { saveQuote } from '../checkout/checkout';
 import { pictureOf, startLotteries } from './lotteries';
 

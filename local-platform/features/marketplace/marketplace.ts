@@ -1,8 +1,8 @@
 import { formatPrice, price } from '#/core/formats/money';
 import type { Account } from '#/core/platform/records';
-import { address, refuse } from '../../answers';
 import type { Feature, PlatformState } from '../../platform';
 import { type PlatformRequest, requireOwnId } from '../../request';
+import { address, refuse } from '../../responses';
 import { wallClock } from '../../wallClock';
 import { channelOfBusiness } from '../chat/starts';
 import { saveQuote } from '../checkout/checkout';

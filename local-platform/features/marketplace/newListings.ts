@@ -1,7 +1,7 @@
 import type { Account } from '#/core/platform/records';
-import { refuse } from '../../answers';
 import type { Feature } from '../../platform';
 import { type PlatformRequest, requireOwnId } from '../../request';
+import { refuse } from '../../responses';
 import { feedCategories } from '../feed/categories';
 import { businessFor, listIn } from '../feed/feed';
 import { mediaNamed } from '../feed/posts';

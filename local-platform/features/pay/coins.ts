@@ -2,9 +2,9 @@ import { randomBytes } from 'node:crypto';
 import { html } from 'hono/html';
 import { price, sum } from '#/core/formats/money';
 import type { Account } from '#/core/platform/records';
-import { address, refuse } from '../../answers';
 import { page } from '../../pages';
 import type { Feature, PlatformState } from '../../platform';
+import { address, refuse } from '../../responses';
 import { addCoins, record } from '../wallet/wallet';
 
 interface CoinPurchase {

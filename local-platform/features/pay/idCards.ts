@@ -1,7 +1,7 @@
 import type { UserIdentifier } from '#/features/pay/records';
-import { address, paginate, refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import type { Feature } from '../../platform';
+import { address, paginate, refuse } from '../../responses';
 import { wallClock } from '../../wallClock';
 
 interface IdCard extends UserIdentifier {

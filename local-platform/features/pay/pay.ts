@@ -4,9 +4,9 @@ import { price } from '#/core/formats/money';
 import type { Account } from '#/core/platform/records';
 import type { CheckoutCartRow } from '#/features/checkout';
 import type { MerchantDetail, MerchantPaymentInfo, QrScanResult } from '#/features/pay/records';
-import { address, paginate, refuse } from '../../answers';
 import { page } from '../../pages';
 import type { Feature, PlatformState } from '../../platform';
+import { address, paginate, refuse } from '../../responses';
 import { saveQuote } from '../checkout/checkout';
 import { subscriptionName } from '../premium/catalogue';
 import { stampCardOf } from '../wallet/stampCards';
@@ -18,12 +18,12 @@ declare module '../../platform' {
   }
 }
 
-type Answer = QrScanResult | { type: string; data: unknown };
+type ScanResult = QrScanResult | { type: string; data: unknown };
 
 interface PrintedCode {
   code: string;
   says: string;
-  answer: (state: PlatformState, user: Account) => Answer;
+  resultFor: (state: PlatformState, user: Account) => ScanResult;
 }
 
 /** One code of each type, and one that a stranger might print. Each merchant has a code as well. */
@@ -31,27 +31,27 @@ const printedCodes: PrintedCode[] = [
   {
     code: 'link-opening-hours',
     says: 'Opens a page',
-    answer: () => ({ type: 'LINK', data: address('/pages/opening-hours') }),
+    resultFor: () => ({ type: 'LINK', data: address('/pages/opening-hours') }),
   },
   {
     code: 'message-raffle',
     says: 'Says something',
-    answer: () => ({ type: 'MESSAGE', data: 'You take part in the raffle. Good luck!' }),
+    resultFor: () => ({ type: 'MESSAGE', data: 'You take part in the raffle. Good luck!' }),
   },
   {
     code: 'payment-breakfast',
     says: 'Asks for a payment',
-    answer: (state, user) => ({ type: 'PAYMENT', data: priceBreakfast(state, user) }),
+    resultFor: (state, user) => ({ type: 'PAYMENT', data: priceBreakfast(state, user) }),
   },
   {
     code: 'link-script',
     says: 'A link that must not open',
-    answer: () => ({ type: 'LINK', data: 'javascript:alert(document.cookie)' }),
+    resultFor: () => ({ type: 'LINK', data: 'javascript:alert(document.cookie)' }),
   },
   {
     code: 'stamp-card',
     says: 'Something that the application does not know yet',
-    answer: () => ({ type: 'STAMP', data: null }),
+    resultFor: () => ({ type: 'STAMP', data: null }),
   },
 ];
 
@@ -70,7 +70,7 @@ export const pay: Feature = platform => {
     const { state } = platform;
     const code = request.text('qr_code');
     const printed = printedCodes.find(known => known.code === code);
-    if (printed) return printed.answer(state, request.user);
+    if (printed) return printed.resultFor(state, request.user);
     const merchant = state.merchants.find(({ business_id }) => codeOf(business_id) === code);
     if (!merchant) throw refuse(404, 'This code is not known here.');
     const { id, ...scanned } = merchant;

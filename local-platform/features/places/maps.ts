@@ -1,7 +1,7 @@
 import type { FoundPlace, Position } from '#/core/formats/places';
-import { refuse, withoutSuccessField } from '../../answers';
 import type { Feature } from '../../platform';
 import type { PlatformRequest } from '../../request';
+import { refuse, withoutSuccessField } from '../../responses';
 import { houseAt, middleOf, nearestHouse, streetsOf, townNames, wayBetween } from './geography';
 import { drawTile } from './tiles';
 

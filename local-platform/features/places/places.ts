@@ -1,6 +1,6 @@
 import type { Suburb, Town } from '#/core/platform/records';
-import { refuse } from '../../answers';
 import type { Feature } from '../../platform';
+import { refuse } from '../../responses';
 import { keywordTags } from './businesses';
 
 interface Country extends Suburb {

@@ -1,5 +1,5 @@
 import type { DebitDay, PremiumPackage } from '#/features/premium/records';
-import { address } from '../../answers';
+import { address } from '../../responses';
 
 export interface Offered {
   id: number;

@@ -1,10 +1,10 @@
 import type { Account } from '#/core/platform/records';
 import type { CheckoutCartRow } from '#/features/checkout';
 import type { UserSubscription } from '#/features/wallet/records';
-import { address, paginate, refuse, withoutSuccessField } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import type { Feature, Platform, PlatformState } from '../../platform';
 import type { PlatformRequest } from '../../request';
+import { address, paginate, refuse, withoutSuccessField } from '../../responses';
 import { wallClock } from '../../wallClock';
 import { saveQuote } from '../checkout/checkout';
 import { addCoins } from '../wallet/wallet';

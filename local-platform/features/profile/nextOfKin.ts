@@ -1,9 +1,9 @@
 import type { Account } from '#/core/platform/records';
 import type { NextOfKin } from '#/features/profile/records';
-import { refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import type { Feature, Platform } from '../../platform';
 import type { PlatformRequest } from '../../request';
+import { refuse } from '../../responses';
 
 interface KeptNextOfKin extends NextOfKin {
   user_id: number;

@@ -1,9 +1,9 @@
 import type { Account } from '#/core/platform/records';
 import type { MedicalAidProvider } from '#/features/accounts/records';
-import { address, refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import type { Feature } from '../../platform';
 import { requireOwnId } from '../../request';
+import { address, refuse } from '../../responses';
 import { newPassword, setPassword } from '../accounts/accounts';
 import { placeName } from '../places/places';
 

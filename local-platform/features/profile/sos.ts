@@ -1,6 +1,6 @@
 import type { SosTriggerRequest } from '#/features/profile/records';
-import { paginate, refuse } from '../../answers';
 import type { Feature } from '../../platform';
+import { paginate, refuse } from '../../responses';
 import { friendsOf } from './nextOfKin';
 
 interface Alarm extends Pick<SosTriggerRequest, 'latitude' | 'longitude' | 'accuracy'> {

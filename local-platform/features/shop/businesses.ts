@@ -1,7 +1,7 @@
 import type { MerchantDetail } from '#/features/pay/records';
 import type { OperatingHoursEntry, ShopBusiness, ShopCategory, ShopType } from '#/features/shop/records';
-import { address } from '../../answers';
 import type { PlatformState } from '../../platform';
+import { address } from '../../responses';
 import { profileOf, shopCategories } from '../places/businesses';
 
 /** A merchant with a shop, and the fields by which shops are filtered. */

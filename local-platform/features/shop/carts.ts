@@ -8,8 +8,8 @@ import type {
   ProductModifier,
   VariantSelection,
 } from '#/features/shop/records';
-import { refuse } from '../../answers';
 import type { PlatformState } from '../../platform';
+import { refuse } from '../../responses';
 import type { Shop } from './businesses';
 import { type Product, productsOf } from './catalogue';
 

@@ -17,8 +17,8 @@ const isOpen = platform.state.shops.filter(({ closed }) => !closed);
 const grill = isOpen.find(({ category }) => category.description === 'Grills')?.id as number;
 
 const ask = async (path: string, body?: object) => {
-  const answer = await (body ? selma.post(path, body) : selma.get(path));
-  return answer.body;
+  const response = await (body ? selma.post(path, body) : selma.get(path));
+  return response.body;
 };
 const readCart = () => ask(`/api/ecommerce/${grill}/cart`);
 
@@ -75,8 +75,8 @@ test.each([
 
 test('refuses an order at a closed shop', async () => {
   const closed = platform.state.shops.find(known => known.closed);
-  const answer = await ask(`/api/ecommerce/${closed?.id}/cart/add`, {});
-  expect(answer.message).toMatch(/is closed/);
+  const response = await ask(`/api/ecommerce/${closed?.id}/cart/add`, {});
+  expect(response.message).toMatch(/is closed/);
 });
 
 test('a payment removes only the paid items from the cart', async () => {

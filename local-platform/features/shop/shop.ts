@@ -7,9 +7,9 @@ import type {
   NewAddress,
   UserAddress,
 } from '#/features/shop/records';
-import { paginate, refuse } from '../../answers';
 import type { Feature, PlatformState } from '../../platform';
 import type { PlatformRequest } from '../../request';
+import { paginate, refuse } from '../../responses';
 import { saveQuote } from '../checkout/checkout';
 import { placeName, townsOf } from '../places/places';
 import { categoriesOfType, type Shop, shopsOf } from './businesses';
@@ -149,13 +149,15 @@ export const shop: Feature = platform => {
   platform.post('/api/ecommerce/:business/cart/item/:key/update', request => {
     const { business, cart, key } = lineIn(openShop(platform.state, request.number('business')), request);
     const item = readItem(business, request.body as Partial<CartItemRequest>, key);
-    cart.items = cart.items.map(held => (held.key === key ? item : held)).filter(({ quantity }) => quantity);
+    cart.items = cart.items
+      .map(other => (other.key === key ? item : other))
+      .filter(({ quantity }) => quantity);
     return { message: 'Your cart is up to date.' };
   });
 
   platform.post('/api/ecommerce/:business/cart/item/:key/remove', request => {
     const { business, cart, key } = lineIn(shopWith(platform.state, request.number('business')), request);
-    cart.items = cart.items.filter(held => held.key !== key);
+    cart.items = cart.items.filter(item => item.key !== key);
     return { message: 'It is out of your cart.', ...totalsOf(business, cart) };
   });
 
@@ -168,7 +170,7 @@ export const shop: Feature = platform => {
   function lineIn(business: Shop, request: PlatformRequest<Account, '/:key'>) {
     const cart = cartOf(platform.state, request.user, business);
     const { key } = request.params;
-    if (!cart.items.some(held => held.key === key)) throw refuse(404, 'This is no longer in your cart.');
+    if (!cart.items.some(item => item.key === key)) throw refuse(404, 'This is no longer in your cart.');
     return { business, cart, key };
   }
 

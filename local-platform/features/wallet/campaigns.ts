@@ -2,10 +2,10 @@ import { html } from 'hono/html';
 import { sum } from '#/core/formats/money';
 import type { Account } from '#/core/platform/records';
 import type { TieredLoyalty, TieredLoyaltyLevel, TieredLoyaltyTransaction } from '#/features/wallet/records';
-import { address, paginate, refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import { page } from '../../pages';
 import type { Feature, PlatformState } from '../../platform';
+import { address, paginate, refuse } from '../../responses';
 import { wallClock } from '../../wallClock';
 
 interface Spending extends Omit<TieredLoyaltyTransaction, 'id'> {
@@ -14,7 +14,7 @@ interface Spending extends Omit<TieredLoyaltyTransaction, 'id'> {
 }
 
 interface Campaign extends Pick<TieredLoyalty, 'id' | 'name' | 'image' | 'business' | 'description'> {
-  /** In milliseconds from the start of the platform. */
+  /** In milliseconds from the start of the platform; negative for a campaign that is over. */
   lasts: number;
   ends_at: string;
   levels: Pick<TieredLoyaltyLevel, 'id' | 'order' | 'name' | 'goal' | 'color' | 'description' | 'prizes'>[];

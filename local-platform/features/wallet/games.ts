@@ -1,9 +1,9 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import { html } from 'hono/html';
-import { address, refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import { page } from '../../pages';
 import type { Feature, PlatformState } from '../../platform';
+import { address, refuse } from '../../responses';
 import { wallClock } from '../../wallClock';
 import { addCoins } from './wallet';
 

@@ -1,8 +1,8 @@
 import type { Account } from '#/core/platform/records';
 import type { LoyaltyCard } from '#/features/wallet/records';
-import { refuse } from '../../answers';
 import { demoUsers } from '../../demoUsers';
 import type { Feature, PlatformState } from '../../platform';
+import { refuse } from '../../responses';
 import { categories } from './offers';
 
 interface StampCard extends Omit<LoyaltyCard, 'id' | 'user_scan_count'> {

@@ -1,8 +1,8 @@
 import { sum } from '#/core/formats/money';
-import { paginate, refuse } from '../../answers';
 import { demoPin, demoUsers } from '../../demoUsers';
 import { type Hash, hashSecret } from '../../passwords';
 import type { Feature, PlatformState } from '../../platform';
+import { paginate, refuse } from '../../responses';
 import { wallClock } from '../../wallClock';
 import { seedTransactions } from './transactions';
 

@@ -32,7 +32,7 @@ test.each<[what: string, taps: number[], ticked: number[]]>([
   ],
 ])('%s', (_what, taps, ticked) => {
   const selected = taps.reduce<FeedCategory[]>(
-    (held, id) => toggleCategory(top, find(id) as FeedCategory, held),
+    (current, id) => toggleCategory(top, find(id) as FeedCategory, current),
     [],
   );
   expect(selected.map(({ id }) => id)).toEqual(ticked);

@@ -25,7 +25,7 @@ interface Props {
   /** Called by every way back: the phone's back button, Escape, the browser's Back. */
   onClose: () => void;
   label?: string;
-  /** Opens by itself, so it ignores taps that were meant for the screen below, and needs an answer first. */
+  /** Opens by itself, so it ignores taps that were meant for the scene below, and needs an answer first. */
   isAlert?: boolean;
   /** Called with the keys of a hardware keyboard that nothing inside the dialog has handled. */
   onKey?: (key: string) => void;

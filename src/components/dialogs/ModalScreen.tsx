@@ -12,7 +12,7 @@ interface Props extends Omit<ScreenProps, 'header' | 'onBack'> {
   label?: string;
 }
 
-/** A full-screen modal that slides up. Its content is mounted anew each time it opens. */
+/** A full-screen modal that slides up. Its content is mounted again each time it opens. */
 export function ModalScreen({ visible, ...props }: Props) {
   return visible ? (
     <Layer>

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { DateDialog } from './DateDialog';
-import { type Correctable, SelectField } from './SelectField';
+import { type FieldErrorProps, SelectField } from './SelectField';
 
-interface Props extends Correctable {
+interface Props extends FieldErrorProps {
   /** "2021-02-28"; empty while there is none. */
   value: string;
   onChange: (date: string) => void;

@@ -12,16 +12,16 @@ interface Props {
 }
 
 /** The accessibility props of the input inside a field. */
-interface FieldProps {
+interface InputDescription {
   'aria-label'?: string;
   'aria-invalid'?: boolean;
   accessibilityHint?: string;
 }
 
-const FieldPropsContext = createContext<FieldProps>({});
+const InputDescriptionContext = createContext<InputDescription>({});
 
 /** The surrounding field's label and error, as props for its input. `TextInput` applies them by itself. */
-export const useFieldProps = (): FieldProps => use(FieldPropsContext);
+export const useInputDescription = (): InputDescription => use(InputDescriptionContext);
 
 /** A browser scrolls the focused input into view, but not the error message below it. */
 function bringIntoView(reason: unknown) {
@@ -33,14 +33,15 @@ function bringIntoView(reason: unknown) {
 /** An input with its label above and its error message below. */
 export function Field({ label, problem, style, children }: Props) {
   const id = useId();
-  const told = Platform.OS === 'web' ? { 'aria-describedby': id } : { accessibilityHint: problem };
-  const described = { 'aria-label': label, ...(problem && { 'aria-invalid': true, ...told }) };
+  const descriptionProps =
+    Platform.OS === 'web' ? { 'aria-describedby': id } : { accessibilityHint: problem };
+  const inputProps = { 'aria-label': label, ...(problem && { 'aria-invalid': true, ...descriptionProps }) };
   return (
     <View style={[styles.field, style]}>
       {label !== undefined && (
         <Text style={[styles.label, problem !== undefined && styles.wrong]}>{label}</Text>
       )}
-      <FieldPropsContext value={described}>{children}</FieldPropsContext>
+      <InputDescriptionContext value={inputProps}>{children}</InputDescriptionContext>
       {problem && (
         <Text
           ref={bringIntoView}

@@ -13,14 +13,14 @@ export interface PickListItem {
   value?: string | null;
 }
 
-/** The props that a form's `correction()` sets on its fields. */
-export interface Correctable {
+/** What `form.errorProps()` returns, for a field without text input. */
+export interface FieldErrorProps {
   /** Why this choice can't be sent. */
   problem?: string;
   ref?: Ref<View>;
 }
 
-interface Props extends Correctable {
+interface Props extends FieldErrorProps {
   /** Shown above the field. */
   label?: string;
   /** The choice as text; empty while there is none. */

@@ -4,10 +4,10 @@ import { SceneContext } from '#/core/navigation/back';
 import { Button } from '../Button';
 import { Colors } from '../theme';
 import { PickerList } from './PickerList';
-import { type Correctable, type PickListItem, SelectField } from './SelectField';
+import { type FieldErrorProps, type PickListItem, SelectField } from './SelectField';
 
 interface Props<Item>
-  extends Correctable,
+  extends FieldErrorProps,
     Pick<ComponentProps<typeof PickerList>, 'isLoading' | 'onRetry' | 'marker'> {
   items: Item[];
   selected?: Item | null;

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { PickerList } from './PickerList';
-import { type Correctable, type PickListItem, SelectField } from './SelectField';
+import { type FieldErrorProps, type PickListItem, SelectField } from './SelectField';
 import { toggled, useSelection } from './useSelection';
 
-interface Props<Item> extends Correctable {
+interface Props<Item> extends FieldErrorProps {
   items?: Item[];
   /** The items are still loading. */
   isLoading?: boolean;
@@ -26,14 +26,14 @@ export function SelectMultipleInput<Item extends PickListItem>({
   placeholder = 'Select',
   style,
   onChangeSelectedItem,
-  ...correction
+  ...errorProps
 }: Props<Item>) {
   const [isOpen, setOpen] = useState(false);
   const change = useSelection(selectedItems, onChangeSelectedItem);
   return (
     <>
       <SelectField
-        {...correction}
+        {...errorProps}
         label={label}
         text={selectedItems.map(labelOf).join(', ')}
         placeholder={placeholder}

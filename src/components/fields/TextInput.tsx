@@ -6,7 +6,7 @@ import {
   StyleSheet,
 } from 'react-native';
 import { Colors, CommonStyles } from '../theme';
-import { useFieldProps } from './Field';
+import { useInputDescription } from './Field';
 import { useFormField } from './Form';
 
 export interface TextInputProps extends NativeProps {
@@ -45,19 +45,19 @@ export function TextInput({ isCode = false, isName = false, style, ref, ...props
   useLayoutEffect(() => {
     if (mustGrow) adjust();
   });
-  const described = useFieldProps();
+  const inputProps = useInputDescription();
   return (
     <NativeTextInput
       allowFontScaling={false}
       placeholderTextColor={Colors.GREY_2}
-      {...described}
+      {...inputProps}
       {...(isCode && code)}
       {...(isName && name)}
       {...props}
       {...line}
       {...(mustGrow && { onLayout: adjust })}
       ref={input}
-      style={[styles.text, isCode && webMask, style, described['aria-invalid'] && styles.wrong]}
+      style={[styles.text, isCode && webMask, style, inputProps['aria-invalid'] && styles.wrong]}
     />
   );
 }

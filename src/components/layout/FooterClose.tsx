@@ -11,7 +11,7 @@ interface Props {
   disabled?: boolean;
 }
 
-/** The bar at the bottom of a full-screen page, with a raised close button. Hidden while the keyboard is open. */
+/** The bar at the bottom of a scene or dialog, with a raised close button. Hidden while the keyboard is open. */
 export function FooterClose({ handleModal = router.pop, disabled = false }: Props) {
   const { bottom } = useSafeAreaInsets();
   if (useKeyboardShown()) return null;
@@ -26,7 +26,7 @@ export function FooterClose({ handleModal = router.pop, disabled = false }: Prop
   );
 }
 
-/** Large enough to cover the main screen's footer and its raised button. */
+/** Large enough to cover the main scene's footer and its raised button. */
 const BAR = 60;
 const BUTTON = 66;
 const RAISED = 16;

@@ -67,7 +67,7 @@ export function Layer({ children }: { children: ReactNode }) {
     const { layers } = shown.get();
     const isNew = !layers.some(layer => layer.id === id);
     const layer = { id, node: children };
-    shown.set({ layers: isNew ? [...layers, layer] : layers.map(held => (held.id === id ? layer : held)) });
+    shown.set({ layers: isNew ? [...layers, layer] : layers.map(item => (item.id === id ? layer : item)) });
   }, [shown, id, children]);
 
   useLayoutEffect(

@@ -7,7 +7,7 @@ const LONGEST = 1200;
 
 /**
  * A dialog that opens by itself ignores taps until the user has paused for a moment, since these taps were meant for
- * the screen below. Call `onIgnoredTap` for each ignored tap.
+ * the scene below. Call `onIgnoredTap` for each ignored tap.
  */
 export function useArrival(opensByItself: boolean): { ignoresTaps: boolean; onIgnoredTap: () => void } {
   const [isArriving, setArriving] = useState(opensByItself);

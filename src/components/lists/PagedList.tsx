@@ -16,7 +16,7 @@ interface Props<Row> {
   keyOf?: (row: Row) => RowKey;
   /** Shown when there are no rows. */
   empty: string;
-  /** Scrolls with the rows. Mounts anew with each filter, so the controls of the filter belong above the list. */
+  /** Scrolls with the rows. Mounts again with each filter, so the controls of the filter belong above the list. */
   header?: ReactElement;
   /** For a grid: the number of equally wide columns. */
   columns?: number;

@@ -6,7 +6,7 @@ const counts = new WeakMap<Element, number>();
 
 /**
  * The parent of the rows has the role "list" as long as it holds any. The role is set on the DOM element, because as
- * a prop it would change the tag, and React would mount the whole list anew.
+ * a prop it would change the tag, and React would mount the whole list again.
  */
 function changeRowCount(list: Element, change: number): void {
   const count = (counts.get(list) ?? 0) + change;

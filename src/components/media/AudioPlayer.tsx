@@ -60,7 +60,7 @@ export function AudioPlayer({ audioSource }: { audioSource: string }) {
       setState('starting');
       player.current = openPlayer(audioSource, news => {
         if (news !== 'ready') stop();
-        else setState(held => (held === 'paused' ? held : 'playing'));
+        else setState(current => (current === 'paused' ? current : 'playing'));
       });
     } else setState('playing');
     player.current?.play();

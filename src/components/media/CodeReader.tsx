@@ -5,7 +5,7 @@ import { CodeCamera, type CodeCameraProps } from '#/device/CodeCamera';
 import { Text } from '../Text';
 import { Colors } from '../theme';
 
-/** Reads one code with the camera while its scene is on top. Mount it anew to read the next code. */
+/** Reads one code with the camera while its scene is on top. Mount it again to read the next code. */
 export function CodeReader({ onCode, withBarcodes }: Pick<CodeCameraProps, 'onCode' | 'withBarcodes'>) {
   const [isUnavailable, setUnavailable] = useState(false);
   const hasRead = useRef(false);

@@ -52,11 +52,11 @@ function Page({
   onRetry,
 }: WebPageProps & { url: string; onRetry: () => void }) {
   const [status, setStatus] = useState(() => getInitialStatus(url, isPrivate || Boolean(post)));
-  const tell = useEffectEvent((hasFailed: boolean) => onLoaded?.(hasFailed));
+  const reportLoaded = useEffectEvent((hasFailed: boolean) => onLoaded?.(hasFailed));
 
   useEffect(() => {
     if (status === 'elsewhere') openUrl(url);
-    if (status !== 'loading') return tell(status === 'failed' || status === 'refused');
+    if (status !== 'loading') return reportLoaded(status === 'failed' || status === 'refused');
     const timer = setTimeout(() => setStatus('slow'), SLOW_AFTER);
     return () => clearTimeout(timer);
   }, [status, url]);

@@ -4,7 +4,7 @@ import { applyMiddleware, createStore } from 'redux';
 import { thunk } from 'redux-thunk';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { notices } from '../notices/notify';
-import type { Reply } from '../platform/api';
+import type { PlatformResponse } from '../platform/api';
 import { type DataKind, reloadChanged, useReloadOnChange } from './changes';
 import { type Dispatch, defineOperation } from './operation';
 import { Pager } from './pager';
@@ -27,7 +27,7 @@ beforeEach(() => {
 });
 
 const done = { status: 200, body: { success: true, data: {} } };
-let answer: Reply = done;
+let answer: PlatformResponse = done;
 const redeem = defineOperation({
   type: 'REDEEM',
   request: async () => answer,

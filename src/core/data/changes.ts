@@ -3,7 +3,7 @@ import { report } from '../notices/report';
 import { withTimeout } from '../withTimeout';
 import type { Dispatch } from './operation';
 
-/** Data that several screens show and that an action on another screen can change. */
+/** Data that several scenes show and that an action in another scene can change. */
 export const dataKinds = [
   'balance',
   'cards',

@@ -1,4 +1,4 @@
-import type { Reply } from '../platform/api';
+import type { PlatformResponse } from '../platform/api';
 
 /** Whether the user has given a heart, by the id of the item. The last response or tap counts. */
 export type Hearts = Record<string, { isOn: boolean }>;
@@ -14,10 +14,10 @@ export interface HeartsBefore {
 
 /** Wraps the request of a read that returns hearts, and adds those that the slice held when it was sent. */
 export const withHearts =
-  <Slice extends string>(slice: Slice, request: Promise<Reply>) =>
-  async (state: Record<Slice, HeartsState>): Promise<Reply> => {
-    const reply = await request;
-    return { ...reply, body: { ...reply.body, known: state[slice].hearts } };
+  <Slice extends string>(slice: Slice, request: Promise<PlatformResponse>) =>
+  async (state: Record<Slice, HeartsState>): Promise<PlatformResponse> => {
+    const response = await request;
+    return { ...response, body: { ...response.body, known: state[slice].hearts } };
   };
 
 /** Whether an item has a heart; undefined if the response doesn't say so. */

@@ -4,11 +4,11 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { router } from '../navigation/router';
 import { crashReporter } from '../notices/crashReporter';
 import { notices, notify } from '../notices/notify';
-import { NoAnswer, type Reply } from '../platform/api';
+import { NoResponse, type PlatformResponse } from '../platform/api';
 import type { Account } from '../platform/records';
 import { app } from '../user/app';
 import { session, signOut, startSession } from '../user/session';
-import { type Dispatch, defineOperation, isConfirmed, type Row } from './operation';
+import { type Definition, type Dispatch, defineOperation, isConfirmed } from './operation';
 import { countedPage, type Page } from './page';
 import { defineSlice } from './slice';
 
@@ -17,17 +17,17 @@ vi.mock('../navigation/router', () => ({ router: { reset: vi.fn() } }));
 const empty = { isLoading: false, isMoreLoading: false, error: null, rows: [] };
 
 /** A slice with one request. The test sends the responses itself, in any order. */
-function shop(row: Partial<Row<[page: number], Page<string>>> = {}) {
-  const answers: ((reply: Reply | Error) => void)[] = [];
+function shop(definition: Partial<Definition<[page: number], Page<string>>> = {}) {
+  const answers: ((response: PlatformResponse | Error) => void)[] = [];
   const getShops = defineOperation({
     type: 'GET_SHOPS',
     request: () =>
       new Promise((resolve, reject) =>
-        answers.push(reply => (reply instanceof Error ? reject(reply) : resolve(reply))),
+        answers.push(response => (response instanceof Error ? reject(response) : resolve(response))),
       ),
     pick: (body, page) => countedPage<string>(body.data, page),
     more: page => page > 1,
-    ...row,
+    ...definition,
   });
   const reducer = defineSlice().follow(getShops, {
     loading: 'isLoading',
@@ -41,11 +41,14 @@ function shop(row: Partial<Row<[page: number], Page<string>>> = {}) {
     answers,
     state: store.getState,
     get: (page = 1) => dispatch(getShops(page)),
-    ahead: (page = 1) => getShops.prefetch(page),
+    prefetch: (page = 1) => getShops.prefetch(page),
   };
 }
 
-const page = (...data: string[]): Reply => ({ status: 200, body: { success: true, data: { data } } });
+const page = (...data: string[]): PlatformResponse => ({
+  status: 200,
+  body: { success: true, data: { data } },
+});
 const toast = () => notices.get().toast?.text;
 const alert = () => notices.get().dialogs.map(({ title, message }) => `${title}: ${message}`);
 
@@ -82,7 +85,7 @@ const GENERAL = 'Something went wrong';
 const no = { success: false, message: 'No more coins' };
 const bare = { success: true, data: {} };
 
-test.each<[string, Reply | Error, outcome: object, toast: string, alert: string]>([
+test.each<[string, PlatformResponse | Error, outcome: object, toast: string, alert: string]>([
   [
     'a refusal with status 200',
     { status: 200, body: no },
@@ -96,7 +99,7 @@ test.each<[string, Reply | Error, outcome: object, toast: string, alert: string]
   ['an invalid body', { status: 200 }, { kind: 'failed' }, 'No shops now', 'No shops now'],
   ['a success without data', { status: 200, body: bare }, { kind: 'failed' }, 'No shops now', 'No shops now'],
   ['a body without `success`', { status: 200, body: {} }, { kind: 'failed' }, 'No shops now', 'No shops now'],
-  ['no response', new NoAnswer(), { kind: 'failed' }, GENERAL, GENERAL],
+  ['no response', new NoResponse(), { kind: 'failed' }, GENERAL, GENERAL],
 ])(
   '%s leads to an outcome, an error in the store and a message',
   async (_, reply, outcome, toasted, alerted) => {
@@ -145,9 +148,9 @@ test.each<[string, traces: (string | undefined)[], outcome: object]>([
   expect(await action).toMatchObject(outcome);
 });
 
-test.each<[string, Reply | Error, isDone: boolean, kind: string]>([
-  ['a response lost after the work', new NoAnswer(), true, 'ok'],
-  ['a response lost before the work', new NoAnswer(), false, 'failed'],
+test.each<[string, PlatformResponse | Error, isDone: boolean, kind: string]>([
+  ['a response lost after the work', new NoResponse(), true, 'ok'],
+  ['a response lost before the work', new NoResponse(), false, 'failed'],
   ['a refusal', { status: 422, body: no }, true, 'refused'],
   ['an empty response', { status: 200 }, true, 'failed'],
 ])('`isDone` decides only after a lost response: %s', async (_, reply, isDone, kind) => {
@@ -161,14 +164,14 @@ test.each<[string, Reply | Error, isDone: boolean, kind: string]>([
 });
 
 test.each<[string, line: boolean[], Error, trace: undefined | (() => Promise<undefined>), kind: string]>([
-  ['offline', [false], new NoAnswer(), undefined, 'refused'],
-  ['online at first', [true, false], new NoAnswer(), undefined, 'failed'],
-  ['online for a moment', [false, true, false], new NoAnswer(), undefined, 'failed'],
-  ['offline, a GET that only reads', [false], new NoAnswer('/shops', true), undefined, 'failed'],
+  ['offline', [false], new NoResponse(), undefined, 'refused'],
+  ['online at first', [true, false], new NoResponse(), undefined, 'failed'],
+  ['online for a moment', [false, true, false], new NoResponse(), undefined, 'failed'],
+  ['offline, a GET that only reads', [false], new NoResponse('/shops', true), undefined, 'failed'],
   [
     'offline, a GET that changes something',
     [false],
-    new NoAnswer('/pay', true),
+    new NoResponse('/pay', true),
     async () => undefined,
     'refused',
   ],
@@ -192,16 +195,16 @@ test('a slow failure or a response proves a connection, even if the device repor
   vi.useFakeTimers();
   app.set({ isConnected: false });
   const { answers, get } = shop({ notice: 'none' });
-  const endOf = async (reply: Reply | Error, after = 100) => {
+  const endOf = async (reply: PlatformResponse | Error, after = 100) => {
     const action = get();
     await vi.advanceTimersByTimeAsync(after);
     answers.pop()?.(reply);
     return (await action).kind;
   };
-  expect(await endOf(new NoAnswer())).toBe('refused');
-  expect(await endOf(new NoAnswer(), 10_000)).toBe('failed');
+  expect(await endOf(new NoResponse())).toBe('refused');
+  expect(await endOf(new NoResponse(), 10_000)).toBe('failed');
   expect(await endOf(page())).toBe('ok');
-  expect(await endOf(new NoAnswer())).toBe('failed');
+  expect(await endOf(new NoResponse())).toBe('failed');
   vi.useRealTimers();
 });
 
@@ -211,7 +214,7 @@ test('the operation ends even if `trace` and `isDone` never do', async () => {
   const { answers, get } = shop({ trace: never, isDone: () => never });
   const action = get();
   await vi.advanceTimersByTimeAsync(20_000);
-  answers[0]?.(new NoAnswer());
+  answers[0]?.(new NoResponse());
   await vi.advanceTimersByTimeAsync(20_000);
   expect(await action).toMatchObject({ kind: 'failed' });
   vi.useRealTimers();
@@ -306,8 +309,8 @@ test('late responses of the last user are ignored after another user has signed 
 });
 
 test('the result of a request sent in advance is used once, and not after a failure or a change of session', async () => {
-  const { answers, state, get, ahead } = shop();
-  ahead();
+  const { answers, state, get, prefetch } = shop();
+  prefetch();
   const first = get();
   answers[0]?.(page('a'));
   await first;
@@ -315,7 +318,7 @@ test('the result of a request sent in advance is used once, and not after a fail
   get();
   expect(answers).toHaveLength(2);
 
-  ahead();
+  prefetch();
   answers[2]?.({ status: 500 });
   const second = get();
   await vi.waitFor(() => expect(answers).toHaveLength(4));
@@ -324,7 +327,7 @@ test('the result of a request sent in advance is used once, and not after a fail
   await second;
   expect(state().rows).toEqual(['b']);
 
-  ahead();
+  prefetch();
   await startSession({ account: { id: 2 } as Account, token: 'second' });
   get();
   expect(answers).toHaveLength(6);

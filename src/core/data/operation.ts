@@ -1,6 +1,6 @@
 import { ERROR_MESSAGE, notices, notify, type Toast } from '../notices/notify';
 import { type ReportContext, report } from '../notices/report';
-import type { NoAnswer, Reply } from '../platform/api';
+import type { NoResponse, PlatformResponse } from '../platform/api';
 import type { Body } from '../platform/http';
 import { isOff, isOn } from '../platform/read';
 import { app, whenAppState } from '../user/app';
@@ -19,7 +19,7 @@ export interface Dispatch {
   (action: Action): Action;
 }
 
-/** How an operation ended. Screens wait for it and act on it; the store's fields are only for rendering. */
+/** How an operation ended. Scenes wait for it and act on it; the store's fields are only for rendering. */
 export type Outcome<Data> =
   | { kind: 'ok'; data: Data }
   /** The platform refused, or nothing was sent (status 0). Either way nothing has changed on the platform. */
@@ -61,20 +61,20 @@ interface ActionTypes {
   error: string;
 }
 
-export interface Row<Args extends unknown[], Data> {
+export interface Definition<Args extends unknown[], Data> {
   /** The action type when the operation starts. "_SUCCESS" and "_ERROR" are added to it when it ends. */
   type: string;
   /** Action types that don't follow that rule. */
   types?: Partial<ActionTypes>;
   /** Sends the request. If it needs data from the store, it returns a function of the state. */
   // biome-ignore lint/suspicious/noExplicitAny: each request declares the part of the state that it reads
-  request: (...args: Args) => Promise<Reply> | ((state: any) => Promise<Reply>);
+  request: (...args: Args) => Promise<PlatformResponse> | ((state: any) => Promise<PlatformResponse>);
   /** Reads the data from the response. If it throws, because data is missing, the operation has failed. */
   pick: (body: Body, ...args: Args) => Data;
   /** Removes secrets from the data before it goes to the store. Only the caller gets all of it. */
   withoutSecrets?: (data: Data) => Data;
   /**
-   * The data that the operation changes: screens reload it before the user is told the result. They do so
+   * The data that the operation changes: scenes reload it before the user is told the result. They do so
    * after failures too, as the work may have been done, and after refusals, as the data may be out of date.
    */
   changes?: readonly DataKind[];
@@ -86,7 +86,7 @@ export interface Row<Args extends unknown[], Data> {
    */
   trace?: (...args: Args) => Promise<unknown>;
   /**
-   * After a lost response or a server error, checks whether the work was done all the same. If so, the
+   * After a lost response or a server error, checks whether the work was done anyway. If so, the
    * operation was a success, and `pick` gets a body without data.
    */
   isDone?: (...args: Args) => (dispatch: Dispatch) => Promise<boolean>;
@@ -96,7 +96,7 @@ export interface Row<Args extends unknown[], Data> {
    */
   afterSuccess?: (data: Data) => (Action | (() => unknown))[];
   /** Whether the response is a success. By default it needs a 2xx status and `success`. */
-  accept?: (reply: Reply) => boolean;
+  accept?: (response: PlatformResponse) => boolean;
   /**
    * How the user is told about a failure. "toast" is for reads: it shows the platform's message, but a
    * general one after an HTTP error. The others are for submissions and show the platform's reason after an
@@ -148,21 +148,22 @@ const isSuccess = (status = 0) => status >= 200 && status < 300;
  * Whether the response is a clear refusal. If it isn't, the work may have been done: a payment may have been
  * charged. A 408 may come from a proxy that didn't wait for the platform.
  */
-const isClearRefusal = ({ status, body }: Reply) =>
+const isClearRefusal = ({ status, body }: PlatformResponse) =>
   isSuccess(status) ? isOff(body?.success) : status < 500 && status !== 408;
 
 /** For work that must be finished: a status 202, "accepted", isn't enough. */
-export const isConfirmed = ({ status, body }: Reply): boolean => status === 200 && isOn(body?.success);
+export const isConfirmed = ({ status, body }: PlatformResponse): boolean =>
+  status === 200 && isOn(body?.success);
 
 /** For responses whose body doesn't tell the result. */
-export const isStatusOk = ({ status }: Reply): boolean => status === 200;
+export const isStatusOk = ({ status }: PlatformResponse): boolean => status === 200;
 
 /** For responses that may lack `success`: they are refusals only if it is explicitly off. */
-export const isNotRefused = ({ status, body }: Reply): boolean =>
+export const isNotRefused = ({ status, body }: PlatformResponse): boolean =>
   status === 200 && Boolean(body) && !isOff(body.success);
 
 /** Tells the user about a failure. Returns the toast if one was shown. */
-function showFailure(failure: Failure, notice: Notice = 'toast'): Toast | null {
+function showFailureAs(failure: Failure, notice: Notice = 'toast'): Toast | null {
   const before = notices.get().toast;
   if (typeof notice === 'function') notice(failure);
   else if (notice === 'reason') notify.toast(failure.message);
@@ -173,7 +174,7 @@ function showFailure(failure: Failure, notice: Notice = 'toast'): Toast | null {
 }
 
 /** For a reload after an action. The usual message would look as if the action had failed. */
-const tellOutdated = () => notify.toast('What you see may be out of date.');
+const showOutdated = () => notify.toast('What you see may be out of date.');
 
 interface Early {
   outcome: Promise<Outcome<unknown>>;
@@ -181,14 +182,14 @@ interface Early {
 }
 
 /** Results of requests sent in advance. Each can be used once, within 10 seconds and in the same session. */
-const early = new Map<string, Early>();
+const prefetched = new Map<string, Early>();
 const FRESH = 10_000;
-session.whenEnded(() => early.clear());
+session.whenEnded(() => prefetched.clear());
 
 function takePrefetched<Data>(key: string): Promise<Outcome<Data>> | undefined {
-  const held = early.get(key);
-  early.delete(key);
-  if (held && Date.now() - held.time < FRESH) return held.outcome as Promise<Outcome<Data>>;
+  const entry = prefetched.get(key);
+  prefetched.delete(key);
+  if (entry && Date.now() - entry.time < FRESH) return entry.outcome as Promise<Outcome<Data>>;
 }
 
 /** How often each read was sent, by its `newest` key. */
@@ -203,19 +204,23 @@ function trackNewest(key: string | undefined): () => boolean {
 }
 
 /**
- * Creates an operation from its row. It sends the request, updates the store, tells the user about a failure
- * and resolves with the outcome. It never throws.
+ * Creates an operation. It sends the request, updates the store, tells the user about a failure and resolves
+ * with the outcome. It never throws.
  */
-export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Data>): Operation<Args, Data> {
-  const types = { ...triple(row.type), ...row.types };
-  const moreTypes = triple(row.type.replace('_', '_MORE_'));
-  const accept = row.accept ?? (({ status, body }: Reply) => isSuccess(status) && isOn(body?.success));
-  const withoutSecrets = row.withoutSecrets ?? (data => data);
+export function defineOperation<Args extends unknown[], Data>(
+  definition: Definition<Args, Data>,
+): Operation<Args, Data> {
+  const types = { ...triple(definition.type), ...definition.types };
+  const moreTypes = triple(definition.type.replace('_', '_MORE_'));
+  const accept =
+    definition.accept ?? (({ status, body }: PlatformResponse) => isSuccess(status) && isOn(body?.success));
+  const withoutSecrets = definition.withoutSecrets ?? (data => data);
   const emptyTextOf = (args: Args) =>
-    (typeof row.emptyText === 'function' ? row.emptyText(...args) : row.emptyText) ?? ERROR_MESSAGE;
+    (typeof definition.emptyText === 'function' ? definition.emptyText(...args) : definition.emptyText) ??
+    ERROR_MESSAGE;
 
   async function exchange(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
-    const asked: ReportContext = { operation: row.type };
+    const context: ReportContext = { operation: definition.type };
     const emptyText = emptyTextOf(args);
     const start = performance.now();
     let isOffline = true;
@@ -226,105 +231,106 @@ export function defineOperation<Args extends unknown[], Data>(row: Row<Args, Dat
       },
     );
     try {
-      const request = row.request(...args);
-      const reply = await (typeof request === 'function' ? request(getState?.()) : request);
-      const { status, body } = reply;
+      const request = definition.request(...args);
+      const response = await (typeof request === 'function' ? request(getState?.()) : request);
+      const { status, body } = response;
       if (!status) return unsent;
       // A phone may report its new connection late or never, but a response proves that there is one.
       if (isOffline) app.set({ isConnected: true });
-      Object.assign(asked, { path: reply.path, status });
-      if (accept(reply)) return { kind: 'ok', data: row.pick(body, ...args) };
-      if (status === 401 && row.unauthorized !== 'refuse' && app.get().token) return { kind: 'unauthorized' };
-      if (isClearRefusal(reply)) return { kind: 'refused', message: reason(body), status };
-      report(undefined, asked);
+      Object.assign(context, { path: response.path, status });
+      if (accept(response)) return { kind: 'ok', data: definition.pick(body, ...args) };
+      if (status === 401 && definition.unauthorized !== 'refuse' && app.get().token)
+        return { kind: 'unauthorized' };
+      if (isClearRefusal(response)) return { kind: 'refused', message: reason(body), status };
+      report(undefined, context);
       // The message of a broken server isn't meant for users, and that of a success isn't a reason.
       const hasReason = isSuccess(status) && !isOn(body?.success);
       const message = hasReason ? reason(body, emptyText) : ERROR_MESSAGE;
       return { kind: 'failed', message, status };
     } catch (failure) {
-      const { name, path, isGet } = failure as NoAnswer;
+      const { name, path, isGet } = failure as NoResponse;
       // If the device was offline the whole time, certainly nothing was sent. For reads this doesn't matter.
       const isCertain = isOffline && performance.now() - start < AT_ONCE;
-      if (name === 'NoAnswer' && isCertain && (!isGet || row.trace)) return unsent;
-      report(undefined, { path, ...asked, cause: name });
-      return { kind: 'failed', message: asked.status ? emptyText : ERROR_MESSAGE, status: asked.status };
+      if (name === 'NoResponse' && isCertain && (!isGet || definition.trace)) return unsent;
+      report(undefined, { path, ...context, cause: name });
+      return { kind: 'failed', message: context.status ? emptyText : ERROR_MESSAGE, status: context.status };
     } finally {
       stopWatching();
     }
   }
 
   async function ask(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
-    const before = row.trace && (await withTimeout(row.trace(...args)));
+    const before = definition.trace && (await withTimeout(definition.trace(...args)));
     const outcome = await exchange(args, getState);
     const isFailure = outcome.kind === 'refused' || outcome.kind === 'failed';
     if (before === undefined || !isFailure) return outcome;
-    const after = row.trace && (await withTimeout(row.trace(...args)));
+    const after = definition.trace && (await withTimeout(definition.trace(...args)));
     if (after === undefined || after === before) return outcome;
-    return { kind: 'ok', data: row.pick(done, ...args) };
+    return { kind: 'ok', data: definition.pick(done, ...args) };
   }
 
-  const keyOf = (args: Args) => `${row.type} ${JSON.stringify(args)}`;
+  const keyOf = (args: Args) => `${definition.type} ${JSON.stringify(args)}`;
   /** Build keys only if `prefetch` is used: that takes long for arguments that contain a document. */
   let isPrefetchUsed = false;
 
   function askInAdvance(args: Args): Promise<Outcome<Data>> {
     isPrefetchUsed = true;
     const outcome = ask(args);
-    early.set(keyOf(args), { outcome, time: Date.now() });
+    prefetched.set(keyOf(args), { outcome, time: Date.now() });
     return outcome;
   }
 
   /** The toast of the last failure. The next try removes it. */
-  let told: Toast | null = null;
+  let shownToast: Toast | null = null;
 
   const operation =
     (...args: Args) =>
     async (dispatch: Dispatch, getState?: () => unknown): Promise<Outcome<Data>> => {
-      const { start, success, error } = row.more?.(...args) ? moreTypes : types;
+      const { start, success, error } = definition.more?.(...args) ? moreTypes : types;
       const { token } = app.get();
-      const isCurrent = trackNewest(row.newest && `${row.type} ${row.newest(...args)}`);
-      const notice = isReloadAfterAction() && row.notice !== 'none' ? tellOutdated : row.notice;
+      const isCurrent = trackNewest(definition.newest && `${definition.type} ${definition.newest(...args)}`);
+      const notice = isReloadAfterAction() && definition.notice !== 'none' ? showOutdated : definition.notice;
 
       /** If a slice can't read the data, the operation has failed. */
       const keep = (data: Data): Outcome<Data> => {
         try {
           dispatch({ type: success, payload: withoutSecrets(data) });
-          for (const step of row.afterSuccess?.(data) ?? []) {
+          for (const step of definition.afterSuccess?.(data) ?? []) {
             if (typeof step === 'function') step();
             else dispatch(step);
           }
           return { kind: 'ok', data };
         } catch (failure) {
-          report(undefined, { operation: row.type, cause: (failure as Error).name });
+          report(undefined, { operation: definition.type, cause: (failure as Error).name });
           return { kind: 'failed', message: emptyTextOf(args), status: 200 };
         }
       };
 
-      if (told && notices.get().toast === told) notices.set({ toast: null });
+      if (shownToast && notices.get().toast === shownToast) notices.set({ toast: null });
       dispatch({ type: start });
-      const asked = isPrefetchUsed ? takePrefetched<Data>(keyOf(args)) : undefined;
-      let outcome = asked && (await asked);
+      const prefetchedOutcome = isPrefetchUsed ? takePrefetched<Data>(keyOf(args)) : undefined;
+      let outcome = prefetchedOutcome && (await prefetchedOutcome);
       if (outcome?.kind !== 'ok') outcome = await ask(args, getState);
       const isLost = outcome.kind === 'failed' && !isSuccess(outcome.status);
-      if (isLost && row.isDone && (await withTimeout(dispatch(row.isDone(...args)))))
-        outcome = { kind: 'ok', data: row.pick(done, ...args) };
-      if (outcome.kind !== 'unauthorized' && outcome !== unsent && row.changes && isCurrent())
-        await dispatch(reloadChanged(row.changes));
-      if (!isCurrent()) return row.outlivesSession ? outcome : { kind: 'stale' };
+      if (isLost && definition.isDone && (await withTimeout(dispatch(definition.isDone(...args)))))
+        outcome = { kind: 'ok', data: definition.pick(done, ...args) };
+      if (outcome.kind !== 'unauthorized' && outcome !== unsent && definition.changes && isCurrent())
+        await dispatch(reloadChanged(definition.changes));
+      if (!isCurrent()) return definition.outlivesSession ? outcome : { kind: 'stale' };
       if (outcome.kind === 'ok') outcome = keep(outcome.data);
 
       switch (outcome.kind) {
         case 'unauthorized':
           dispatch({ type: error, payload: 'Unauthorized' });
           await handleUnauthorized(
-            row.unauthorized === 'oops' ? () => notify.alert('Oops!', 'Unauthorized') : undefined,
+            definition.unauthorized === 'oops' ? () => notify.alert('Oops!', 'Unauthorized') : undefined,
             token,
           );
           break;
         case 'refused':
         case 'failed':
           dispatch({ type: error, payload: outcome.message });
-          told = showFailure(outcome, notice);
+          shownToast = showFailureAs(outcome, notice);
       }
       return outcome;
     };

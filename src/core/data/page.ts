@@ -36,7 +36,7 @@ export const linkedPage = <Row>(paginator: Paginator<Row>): Page<Row, Path> => (
 });
 
 /** For lists that don't tell their end. The last page is empty or, if `size` is known, not full. */
-export const openPage = <Row>(rows: Row[], page: number, size = 1): Page<Row> => ({
+export const openEndedPage = <Row>(rows: Row[], page: number, size = 1): Page<Row> => ({
   rows,
   next: rows.length < size ? null : page + 1,
 });

@@ -1,19 +1,19 @@
 import { expect, test, vi } from 'vitest';
 import type { Outcome } from './operation';
-import { countedPage, linkedPage, openPage, type Page, skippedPage } from './page';
+import { countedPage, linkedPage, openEndedPage, type Page, skippedPage } from './page';
 import { Pager } from './pager';
 
-type Answer = Outcome<Page<string>>;
+type PageOutcome = Outcome<Page<string>>;
 
-const page = (next: number | null, ...rows: string[]): Answer => ({ kind: 'ok', data: { rows, next } });
-const noAnswer: Answer = { kind: 'failed', message: '' };
+const page = (next: number | null, ...rows: string[]): PageOutcome => ({ kind: 'ok', data: { rows, next } });
+const noResponse: PageOutcome = { kind: 'failed', message: '' };
 
 /** The test sends the platform's responses itself, in any order. */
 function platform() {
-  const asked: { page: number; answer: (answer: Answer) => Promise<void> }[] = [];
+  const asked: { page: number; answer: (answer: PageOutcome) => Promise<void> }[] = [];
   const load = (number: number) =>
-    new Promise<Answer>(resolve => {
-      const answer = async (given: Answer) => {
+    new Promise<PageOutcome>(resolve => {
+      const answer = async (given: PageOutcome) => {
         resolve(given);
         await new Promise(setImmediate);
       };
@@ -28,7 +28,7 @@ test('loads one page at a time and repeats a failed one', async () => {
   pager.restart(load);
   pager.more();
   expect(pages()).toEqual([1]);
-  await last()?.(noAnswer);
+  await last()?.(noResponse);
   expect(pager.get().status).toBe('failed');
   pager.refresh();
   expect(pager.get().status).toBe('loading');
@@ -36,7 +36,7 @@ test('loads one page at a time and repeats a failed one', async () => {
 
   pager.more();
   pager.more();
-  await last()?.(noAnswer);
+  await last()?.(noResponse);
   expect(pager.get().status).toBe('moreFailed');
   pager.more();
   await last()?.(page(null));
@@ -49,14 +49,14 @@ test('an automatic retry keeps showing the failure until the page has arrived', 
   const { load, pages, last } = platform();
   const pager = new Pager(1, load);
   pager.restart(load);
-  await last()?.(noAnswer);
+  await last()?.(noResponse);
   pager.retry();
   expect(pager.get().status).toBe('failed');
   await last()?.(page(2, 'a'));
 
   pager.more();
-  await last()?.(noAnswer);
-  for (const answer of [noAnswer, page(null, 'b')]) {
+  await last()?.(noResponse);
+  for (const answer of [noResponse, page(null, 'b')]) {
     pager.retry();
     expect(pager.get()).toMatchObject({ status: 'moreFailed', rows: ['a'] });
     await last()?.(answer);
@@ -106,7 +106,7 @@ test('a refresh starts at the first page; if it fails, the old list stays and la
   await last()?.(page(2));
   pager.refresh();
   expect(pager.get().status).toBe('refreshing');
-  await last()?.(noAnswer);
+  await last()?.(noResponse);
   expect(pager.get().status).toBe('ready');
   pager.more();
   await last()?.(page(3));
@@ -178,9 +178,9 @@ test.each<[scheme: string, next: unknown, expected: unknown]>([
   ['counted, last', countedPage(paginator(null), 2).next, null],
   ['linked', linkedPage(paginator('https://elsewhere/list?page=3')).next?.text, '/list?page=3'],
   ['linked, last', linkedPage(paginator(null)).next, null],
-  ['until an empty page', openPage(['row'], 2).next, 3],
-  ['until an empty page, last', openPage([], 2).next, null],
-  ['until a short page, last', openPage(['row'], 2, 10).next, null],
+  ['until an empty page', openEndedPage(['row'], 2).next, 3],
+  ['until an empty page, last', openEndedPage([], 2).next, null],
+  ['until a short page, last', openEndedPage(['row'], 2, 10).next, null],
   ['skipped', skippedPage(['row', 'row'], 4, 2).next, 6],
   ['skipped, last', skippedPage(['row'], 4, 2).next, null],
 ])('the cursor of the next page: %s', (_scheme, next, expected) => {

@@ -80,10 +80,10 @@ function follow(
   const { empty: noResult = null, empty: noRows = [] } = names;
   const nothing = { ...set(result, noResult), ...set(rows, noRows) };
   const keep = (data: unknown, state: AnyState, isMore: boolean) => {
-    const held = ((isMore && rows && state[rows]) || []) as unknown[];
+    const earlierRows = ((isMore && rows && state[rows]) || []) as unknown[];
     return {
       ...set(result, data),
-      ...set(rows, rows && [...held, ...(data as { rows: unknown[] }).rows]),
+      ...set(rows, rows && [...earlierRows, ...(data as { rows: unknown[] }).rows]),
       ...also.success?.(data, state, isMore),
     };
   };

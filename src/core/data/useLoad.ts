@@ -24,7 +24,7 @@ export function useLoad<Data>(load: () => Promise<Outcome<Data>>, key?: Filter):
     status: status === 'reloading' ? 'refreshing' : (status as LoadView<Data>['status']),
     data: rows[0] ?? null,
     reload: refresh,
-    change: changeRecord => change(held => held.map(changeRecord)),
+    change: changeRecord => change(current => current.map(changeRecord)),
   };
 }
 

@@ -1,4 +1,4 @@
-import { createApi, type Reply } from '../platform/api';
+import { createApi, type PlatformResponse } from '../platform/api';
 import { AppConfig } from '../platform/config';
 import { path } from '../platform/path';
 import { listOf, numberOf, textOf } from '../platform/read';
@@ -26,13 +26,13 @@ const geocode = path`/maps/api/geocode/json`;
 
 export const places = {
   /** Finds the position of an address. */
-  byAddress: (address: string): Promise<Reply> => maps.get(geocode, null, { address, ...key }),
+  byAddress: (address: string): Promise<PlatformResponse> => maps.get(geocode, null, { address, ...key }),
 
   /** Finds the address at "latitude,longitude". */
-  at: (latlng: string): Promise<Reply> => maps.get(geocode, null, { latlng, ...key }),
+  at: (latlng: string): Promise<PlatformResponse> => maps.get(geocode, null, { latlng, ...key }),
 
   /** Finds places whose name or address matches a text. */
-  byText: (input: string): Promise<Reply> =>
+  byText: (input: string): Promise<PlatformResponse> =>
     maps.get(path`/maps/api/place/findplacefromtext/json`, null, {
       input,
       inputtype: 'textquery',
@@ -41,7 +41,7 @@ export const places = {
     }),
 
   /** Finds the way to drive from one place to another. */
-  route: (from: Position, to: Position): Promise<Reply> =>
+  route: (from: Position, to: Position): Promise<PlatformResponse> =>
     maps.get(path`/maps/api/directions/json`, null, {
       origin: latlngOf(from),
       destination: latlngOf(to),

@@ -50,51 +50,51 @@ const isEmpty = (entries: object) => Object.keys(entries).length === 0;
 /** Stores only the entered fields. All others come from the newest record, also when the form is saved. */
 function createDraftStore<Values extends object>(start: Values) {
   let record = start;
-  const held = observable({ entries: {} as Partial<Values>, saved: start });
+  const state = observable({ entries: {} as Partial<Values>, saved: start });
   const returned: Values[] = [];
   return {
-    get: held.get,
-    subscribe: held.subscribe,
+    get: state.get,
+    subscribe: state.subscribe,
     change(change: Change<Values>) {
-      const { entries } = held.get();
+      const { entries } = state.get();
       const changed = typeof change === 'function' ? change({ ...record, ...entries }) : change;
-      held.set({ entries: changedEntries(record, { ...entries, ...changed }) });
+      state.set({ entries: changedEntries(record, { ...entries, ...changed }) });
     },
-    clear: () => held.set({ entries: returned.shift() ?? {} }),
+    clear: () => state.set({ entries: returned.shift() ?? {} }),
     /** Sets the newest record and drops the entries that it already contains. */
     setRecord(newest: Values, rest = changedEntries) {
       record = newest;
-      const { entries } = held.get();
+      const { entries } = state.get();
       const left = rest(record, entries);
-      if (Object.keys(left).length < Object.keys(entries).length) held.set({ entries: left });
+      if (Object.keys(left).length < Object.keys(entries).length) state.set({ entries: left });
     },
     keep(saved: Values) {
       record = saved;
-      held.set({ saved, entries: changedEntries(saved, held.get().entries) });
+      state.set({ saved, entries: changedEntries(saved, state.get().entries) });
     },
     /** If the user has entered something new, the returned values wait until that is sent. */
     restoreEntries(values: Values) {
-      if (isEmpty(held.get().entries)) held.set({ entries: unsavedEntries(record, values) });
+      if (isEmpty(state.get().entries)) state.set({ entries: unsavedEntries(record, values) });
       else returned.push(values);
     },
   };
 }
 
-type Held<Values extends object> = ReturnType<typeof createDraftStore<Values>>;
+type DraftStore<Values extends object> = ReturnType<typeof createDraftStore<Values>>;
 
 /** Entries that aren't sent yet, by the key of their form. */
-const drafts = new Map<string, Held<never>>();
+const drafts = new Map<string, DraftStore<never>>();
 session.whenEnded(() => drafts.clear());
 
-function draftOf<Values extends object>(key: string | undefined, start: Values): Held<Values> {
-  const held = (key !== undefined && drafts.get(key)) || createDraftStore(start);
-  if (key !== undefined) drafts.set(key, held as Held<never>);
-  return held as Held<Values>;
+function draftOf<Values extends object>(key: string | undefined, start: Values): DraftStore<Values> {
+  const store = (key !== undefined && drafts.get(key)) || createDraftStore(start);
+  if (key !== undefined) drafts.set(key, store as DraftStore<never>);
+  return store as DraftStore<Values>;
 }
 
 /** Puts entries back into their form: it was cleared when they were sent, but sending has failed. */
 export const restoreDraft = <Values extends object>(key: string, values: Values): void =>
-  (drafts.get(key) as Held<Values> | undefined)?.restoreEntries(values);
+  (drafts.get(key) as DraftStore<Values> | undefined)?.restoreEntries(values);
 
 /** Clears a form whose entries were sent by a later scene. */
 export const clearDraft = (key: string): void => drafts.get(key)?.clear();
@@ -104,13 +104,19 @@ export const clearDraft = (key: string): void => drafts.get(key)?.clear();
  * entries are kept until they are cleared or saved, or the user signs out. Never use a key for secrets.
  */
 export function useDraft<Values extends object>(key: string | undefined, start: Values): Draft<Values> {
-  const begin = (held: Held<Values>) => ({ held, key, start, record: start, saved: held.get().saved });
+  const begin = (store: DraftStore<Values>) => ({
+    store,
+    key,
+    start,
+    record: start,
+    saved: store.get().saved,
+  });
   const [draft, setDraft] = useState(() => begin(draftOf(key, start)));
-  const { held, record } = draft;
-  const { get, subscribe, change, clear, keep, setRecord } = held;
+  const { store, record } = draft;
+  const { get, subscribe, change, clear, keep, setRecord } = store;
   const now = useSyncExternalStore(subscribe, get, get);
   if (draft.key !== key || !isSame(draft.start, start))
-    setDraft(begin(draft.key === key ? held : draftOf(key, start)));
+    setDraft(begin(draft.key === key ? store : draftOf(key, start)));
   // `keep` was called, perhaps by an earlier visit to this form whose request took long.
   else if (draft.saved !== now.saved) setDraft({ ...draft, saved: now.saved, record: now.saved });
   // Nobody is typing yet, so an entry that differs from the record only in spaces or zeros counts as saved.

@@ -25,9 +25,9 @@ export interface FieldProps<Value> extends ErrorProps {
 export interface Form<Values> extends Draft<Values> {
   /** `set('email')` is the change handler of that field. */
   set: <Key extends keyof Values>(key: Key) => (value: Values[Key]) => void;
-  /** `<TextField label="Email" {...form.field('email')} />` shows, changes and corrects that entry. */
+  /** `<TextField label="Email" {...form.field('email')} />` shows and changes that entry, and shows its error. */
   field: <Key extends keyof Values>(key: Key) => FieldProps<Values[Key]>;
-  /** Without typed text: `<DateField value={date} onChange={set('date')} {...form.correction('date')} />`. */
+  /** Without typed text: `<DateField value={date} onChange={set('date')} {...form.errorProps('date')} />`. */
   errorProps: (key: keyof Values) => ErrorProps;
   /**
    * Checks whether the form can be sent. If not, the wrong fields show their errors, and the first of them

@@ -11,7 +11,7 @@ export const onlyRefusals =
   };
 
 interface Turning<Thing> {
-  /** Use the same name on all screens that show the thing, so that they don't undo each other's requests. */
+  /** Use the same name in all scenes that show the thing, so that they don't undo each other's requests. */
   name: string;
   toggle: (thing: Thing) => Promise<Outcome<unknown>>;
   isOn: (thing: Thing) => boolean;

@@ -32,7 +32,7 @@ function Form({ name }: { name: string }) {
   return null;
 }
 
-test('submissions with the same name run one at a time on all screens, but never block the next user', async () => {
+test('submissions with the same name run one at a time across all scenes, but never block the next user', async () => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.spyOn(console, 'error').mockReturnValue();
   /** Submits a new form. False if another one with the same name is still being sent. */

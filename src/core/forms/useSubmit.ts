@@ -30,12 +30,12 @@ export function oneAtATime<Args extends unknown[], Result>(
   };
 }
 
-/** The running submissions by name. They continue after their screen was closed. */
+/** The running submissions by name. They continue after their scene was closed. */
 const underWay = observable<Record<string, boolean>>({});
 
 /**
  * Runs one submission at a time: a second tap on PAY or SEND does nothing and returns undefined. With a
- * `name`, such as the key of the form's draft, this applies to all screens. So a user who leaves and comes
+ * `name`, such as the key of the form's draft, this applies to all scenes. So a user who leaves and comes
  * back finds the form still busy and can't send it twice.
  */
 export function useSubmit<Args extends unknown[], Result>(

@@ -20,23 +20,24 @@ type Optional<Params> = undefined extends Params
  * The parameters of open scenes. They stay in memory, so they may contain functions and never get into an
  * address. A route only carries the number of its entry.
  */
-const held = new Map<number, object>();
+const paramsByEntry = new Map<number, object>();
 let lastEntry = 0;
 
 function keep(params: object | undefined) {
   lastEntry += 1;
-  if (params) held.set(lastEntry, params);
+  if (params) paramsByEntry.set(lastEntry, params);
   return { entry: lastEntry };
 }
 
 const { routes } = sceneStack;
 
-export const paramsOf = ({ params }: Pick<Route, 'params'>): object => held.get(params?.entry ?? 0) ?? {};
+export const paramsOf = ({ params }: Pick<Route, 'params'>): object =>
+  paramsByEntry.get(params?.entry ?? 0) ?? {};
 
 /** Deletes the parameters of closed scenes. */
 sceneStack.subscribe(() => {
   const open = new Set(routes().map(({ params }) => params?.entry));
-  for (const entry of held.keys()) if (!open.has(entry)) held.delete(entry);
+  for (const entry of paramsByEntry.keys()) if (!open.has(entry)) paramsByEntry.delete(entry);
 });
 
 export const router = {

@@ -1,4 +1,4 @@
-/** Every screen under its scene key: `app/scenes.ts` fills it. */
+/** Every scene under its key: `app/scenes.ts` fills it. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the application
 export interface Scenes {}
 

@@ -2,7 +2,7 @@ import { use, useEffect, useRef } from 'react';
 import { useLatest } from '../useLatest';
 import { SceneShownContext } from './back';
 
-/** The returned function tells whether this screen is still open, even if others cover it. */
+/** The returned function tells whether this scene is still open, even if others cover it. */
 export function useStillOpen(): () => boolean {
   const isOpen = useRef(true);
   useEffect(() => {
@@ -15,7 +15,7 @@ export function useStillOpen(): () => boolean {
 }
 
 /**
- * The returned function tells whether the user still sees this screen. Call it after an `await` and before
+ * The returned function tells whether the user still sees this scene. Call it after an `await` and before
  * opening another scene, because the user may have left meanwhile.
  */
 export function useStillHere(): () => boolean {

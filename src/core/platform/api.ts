@@ -4,7 +4,7 @@ import { type Path, path, type Query, withQuery } from './path';
 import { registerHost } from './sendOnce';
 
 /** A response of the platform, whatever its status. */
-export interface Reply {
+export interface PlatformResponse {
   status: number;
   body?: Body;
   /** The requested path without its values, for error reports. */
@@ -12,13 +12,13 @@ export interface Reply {
 }
 
 /** Thrown only when no response arrived. `isGet` tells whether it was a GET request. */
-export class NoAnswer extends Error {
-  override name = 'NoAnswer';
+export class NoResponse extends Error {
+  override name = 'NoResponse';
   constructor(
     readonly path?: string,
     readonly isGet = false,
   ) {
-    super('No answer');
+    super('No response');
   }
 }
 
@@ -40,7 +40,7 @@ export function createApi(base: string, testPath?: Path) {
     token: Token,
     body?: Fields | FormData,
     { type = 'application/json', isCharge = false } = {},
-  ): Promise<Reply> {
+  ): Promise<PlatformResponse> {
     const host = path.isFromRoot ? new URL(base).origin : base;
     const sent = HttpClient[method](host + path.text).set('Accept', 'application/json');
     // In browsers a JSON content type causes a CORS preflight request, which the maps web services refuse.
@@ -49,7 +49,7 @@ export function createApi(base: string, testPath?: Path) {
     if (body) sent.send(body);
     if (isCharge) sent.charge();
     const response = await sent.catch((failure: HttpFailure) => failure.response);
-    if (!response) throw new NoAnswer(path.template, method === 'get');
+    if (!response) throw new NoResponse(path.template, method === 'get');
     return { status: response.status, body: response.body, path: path.template };
   }
 

@@ -159,10 +159,10 @@ class HttpRequest implements PromiseLike<HttpResponse> {
       credentials: 'omit',
     };
     const { isCharge } = this;
-    const answer = (await sendOnce(this.url, request, { isCharge })) ?? (await fetch(this.url, request));
-    const body = parse(await answer.text());
-    const { status } = answer;
-    return { status, statusCode: status, body, ...(answer.ok ? {} : { error: `HTTP ${status}` }) };
+    const response = (await sendOnce(this.url, request, { isCharge })) ?? (await fetch(this.url, request));
+    const body = parse(await response.text());
+    const { status } = response;
+    return { status, statusCode: status, body, ...(response.ok ? {} : { error: `HTTP ${status}` }) };
   }
 }
 

@@ -1,6 +1,6 @@
 /**
  * Functions that read responses, for the `pick` of operations. Servers send ids and flags as numbers, as
- * texts or not at all, and null for an empty list. Invalid data throws, so it never reaches a screen.
+ * texts or not at all, and null for an empty list. Invalid data throws, so it never reaches a scene.
  */
 
 /** A list inside a record, which may be missing. For the list that a request returns, see `page.ts`. */

@@ -1,12 +1,12 @@
 /** Records of the platform that every feature uses. A feature's own records are in its folder. */
 
-/** The JSON envelope of the platform's answers. */
+/** The JSON envelope of the platform's responses. */
 export interface ApiResponse<Data = unknown> {
   success?: boolean;
   /** A sentence for the user. */
   message?: string;
   data?: Data;
-  /** The payload of the chat, loyalty, next-of-kin, city and channel answers, in place of `data`. */
+  /** The payload of the chat, loyalty, next-of-kin, city and channel responses, in place of `data`. */
   obj?: Data;
   /** Why a sign-in or a referral code was refused. */
   error?: string;

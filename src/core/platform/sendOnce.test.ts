@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { createApi, NoAnswer } from './api';
+import { createApi, NoResponse } from './api';
 import { path } from './path';
 import { sendOnce } from './sendOnce';
 
@@ -48,7 +48,7 @@ test.each<[string, Record<string, Fate[]>, string[], outcome: unknown]>([
   ['accepts streams', {}, [streamed], true],
   ['fails with status 500', { [`streamed ${LIST}`]: [500] }, [streamed], true],
   ['loses the first requests', { [`streamed ${LIST}`]: ['lost', 'not taken'] }, [streamed], true],
-  ['loses the response', { [streamed]: ['lost'] }, [streamed], NoAnswer],
+  ['loses the response', { [streamed]: ['lost'] }, [streamed], NoResponse],
   ['requires a content length', { [`streamed ${LIST}`]: [411] }, [PAY], true],
   ['does not implement streams', { [`streamed ${LIST}`]: [501] }, [PAY], true],
   ['requires a content length only for payments', { [streamed]: [411] }, [streamed, PAY], true],
@@ -58,7 +58,7 @@ test.each<[string, Record<string, Fate[]>, string[], outcome: unknown]>([
     'hides that it requires a content length',
     { ...unreadable(), [streamed]: ['unreadable'] },
     [streamed],
-    NoAnswer,
+    NoResponse,
   ],
   ['can not be reached', { [`streamed ${LIST}`]: never(), [LIST]: never() }, [], false],
 ])('a payment is charged once at most if the host %s', async (_, fates, sent, outcome) => {

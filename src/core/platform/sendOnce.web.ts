@@ -47,9 +47,9 @@ function canStream(): boolean {
 
 /**
  * Which bodies the host accepts. "unclear": streams have left the device, but may not have arrived. "no
- * answer": no request got a response, perhaps because there is no connection.
+ * response": perhaps there is no connection.
  */
-type AcceptedBodies = 'streams' | 'texts' | 'unclear' | 'no answer';
+type AcceptedBodies = 'streams' | 'texts' | 'unclear' | 'no response';
 
 /** In milliseconds: the timeout of a test, and how long a request that costs nothing waits for its result. */
 const LONGEST = 15_000;
@@ -88,7 +88,7 @@ class Host {
       const [read, any] = await Promise.all([this.ask(), this.ask(unread)]);
       if (read === undefined && any === undefined) {
         this.forget();
-        return 'no answer';
+        return 'no response';
       }
       isReadable &&= read !== undefined;
     }
@@ -138,7 +138,7 @@ export async function sendOnce(
   const finding = host.getAcceptedBodies();
   if (request.method === 'GET') return null;
   const found = await (isCharge ? finding : Promise.race([finding, soon()]));
-  if (isCharge && found === 'no answer') return unsent();
+  if (isCharge && found === 'no response') return unsent();
   // If it is unclear, a payment is still streamed. It may fail, but is never charged twice.
   if (found !== 'streams' && !(isCharge && found === 'unclear')) return null;
 
@@ -151,9 +151,9 @@ export async function sendOnce(
     onProgress?.(Math.min(taken / size, 1));
   };
   try {
-    const answer = await fetch(url, streamed(request, follow));
+    const response = await fetch(url, streamed(request, follow));
     // With 411 the host asks for the length of the body, which a stream doesn't have.
-    return answer.status === 411 ? null : answer;
+    return response.status === 411 ? null : response;
   } catch (failure) {
     host.forget();
     if (hasLeft) {

@@ -1,4 +1,4 @@
-import { NoAnswer, type Reply, type Token } from './api';
+import { NoResponse, type PlatformResponse, type Token } from './api';
 import { AppConfig } from './config';
 import { parse } from './http';
 import type { Path } from './path';
@@ -7,11 +7,11 @@ import { sendOnce } from './sendOnce';
 /** In milliseconds: an upload without any progress fails after this time. As a whole it may take longer. */
 const PATIENCE = 200_000;
 
-type Answer = Pick<Reply, 'status' | 'body'>;
+type UploadResponse = Pick<PlatformResponse, 'status' | 'body'>;
 
 /** Unlike `fetch`, XMLHttpRequest reports the progress of an upload. */
 const sendForm = (url: string, { headers, body, signal }: RequestInit, onProgress: (part: number) => void) =>
-  new Promise<Answer>((resolve, reject) => {
+  new Promise<UploadResponse>((resolve, reject) => {
     const request = new XMLHttpRequest();
     request.open('POST', url);
     for (const [name, value] of Object.entries(headers ?? {})) request.setRequestHeader(name, value);
@@ -33,7 +33,7 @@ export async function upload(
   token: Token,
   form: FormData,
   onProgress: (part: number) => void,
-): Promise<Reply> {
+): Promise<PlatformResponse> {
   const ending = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
   const follow = (part: number) => {
@@ -60,7 +60,7 @@ export async function upload(
       : await sendForm(url, request, follow);
     return { status, body, path: path.template };
   } catch {
-    throw new NoAnswer(path.template);
+    throw new NoResponse(path.template);
   } finally {
     clearTimeout(timer);
   }

@@ -11,7 +11,7 @@ import type {
 } from '../platform/records';
 import { storage } from '../storage/storage';
 
-/** What every screen may read about the user, the device and the branding. */
+/** What every scene may read about the user, the device and the branding. */
 export interface AppState {
   isConnected: boolean;
   account: Account | null;
@@ -94,7 +94,7 @@ export const appFunctions = {
       },
     }),
   updateToken: (token: string) => app.set({ token }),
-  /** Keeps the branding and returns to the default location, because screens need both. */
+  /** Keeps the branding and returns to the default location, because scenes need both. */
   clearContext: () => app.set({ account: null, token: null, location: initial.location }),
   updateYouGotQuerl: (showYouGotQuerl: boolean) => app.set({ showYouGotQuerl }),
   updateLocation: (location: GeoPoint) => app.set({ location }),

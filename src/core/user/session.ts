@@ -29,8 +29,8 @@ export const session = {
 
 /** Some responses lack fields of the account. Takes these from the stored one if it is the same user. */
 function complete(account: Account): Account {
-  const { account: held } = app.get();
-  const known = sameId(held?.id, account.id) ? held : null;
+  const { account: stored } = app.get();
+  const known = sameId(stored?.id, account.id) ? stored : null;
   // The text "0" would be truthy and make the user a premium member.
   const member = account.premium_member ?? known?.premium_member;
   return {
@@ -70,7 +70,7 @@ export async function startSession({ account, token }: { account: Account; token
   await Promise.all([keepAccount(account), storage.write('token', token)]);
 }
 
-async function tellPlatform(token: Token) {
+async function signOutOnPlatform(token: Token) {
   try {
     const { status } = await api.post(path`/api/user/logout`, token);
     // With 401 the session has already ended on the platform.
@@ -93,9 +93,9 @@ const ofUser = [
 
 /** Signs out on the device. The platform is informed, but nobody waits for its response. */
 async function logout() {
-  // Presets the dial code on the sign-in screen: the next user is most likely in the same country.
+  // Presets the dial code in the sign-in scene: the next user is most likely in the same country.
   const deviceCountry = isInMauritius(app.get()) ? mauritius : namibia;
-  tellPlatform(app.get().token);
+  signOutOnPlatform(app.get().token);
   for (const key of ofUser) {
     await storage.remove(key).catch(failure => report(failure, { operation: `remove ${key}` }));
   }

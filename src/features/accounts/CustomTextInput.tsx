@@ -1,15 +1,15 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { Field, useFieldProps } from '#/components/fields/Field';
+import { Field, useInputDescription } from '#/components/fields/Field';
 import { TextInput, type TextInputProps } from '#/components/fields/TextInput';
 import { Colors } from '#/components/theme';
 
-/** The background of a filled or selected field on the coloured screens of sign-up and password reset. */
+/** The background of a filled or selected field in the coloured scenes of sign-up and password reset. */
 export const HIGHLIGHT = '#5BC8E560';
 
 export interface FieldProps extends TextInputProps {
   /** "step" is large, for coloured backgrounds; "form" is smaller, for white ones. */
-  look?: 'step' | 'form';
+  variant?: 'step' | 'form';
   /** Marks the entry as refused, without a message. */
   error?: boolean;
   /** The validation message to show. */
@@ -19,9 +19,9 @@ export interface FieldProps extends TextInputProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** The text field of the sign-in and sign-up screens. */
+/** The text field of the sign-in and sign-up scenes. */
 export function CustomTextInput({
-  look = 'step',
+  variant = 'step',
   problem,
   error,
   action,
@@ -32,16 +32,16 @@ export function CustomTextInput({
   ...input
 }: FieldProps) {
   const [isFocused, setFocused] = useState(false);
-  const around = useFieldProps();
+  const around = useInputDescription();
   const isWrong = error || problem !== undefined || around['aria-invalid'];
   return (
     <Field problem={problem}>
       <View
         style={[
           styles.box,
-          styles[look],
-          look === 'step' && (isFocused || Boolean(input.value)) && styles.highlighted,
-          isFocused && styles[`${look}Focused`],
+          styles[variant],
+          variant === 'step' && (isFocused || Boolean(input.value)) && styles.highlighted,
+          isFocused && styles[`${variant}Focused`],
           isWrong && styles.refused,
           style,
         ]}
@@ -49,7 +49,7 @@ export function CustomTextInput({
         <TextInput
           aria-label={input.placeholder}
           aria-invalid={isWrong}
-          placeholderTextColor={look === 'step' ? Colors.WHITE : Colors.GREY_2}
+          placeholderTextColor={variant === 'step' ? Colors.WHITE : Colors.GREY_2}
           selectionColor={Colors.GREY_4}
           {...input}
           onFocus={event => {
@@ -60,7 +60,12 @@ export function CustomTextInput({
             setFocused(false);
             onBlur?.(event);
           }}
-          style={[styles.text, look === 'step' && styles.largeText, isWrong && styles.refusedText, textStyle]}
+          style={[
+            styles.text,
+            variant === 'step' && styles.largeText,
+            isWrong && styles.refusedText,
+            textStyle,
+          ]}
         />
         {action}
       </View>

@@ -3,15 +3,15 @@ import { PhoneField, type PhoneFieldProps } from '#/components/fields/PhoneField
 import { Colors } from '#/components/theme';
 import { CustomTextInput, type FieldProps, HIGHLIGHT } from './CustomTextInput';
 
-type Props = Omit<PhoneFieldProps, 'renderField' | 'codeStyle'> & Pick<FieldProps, 'look'>;
+type Props = Omit<PhoneFieldProps, 'renderField' | 'codeStyle'> & Pick<FieldProps, 'variant'>;
 
-/** The phone number field of the sign-in and sign-up screens. */
-export function NumberField({ look = 'step', ...field }: Props) {
+/** The phone number field of the sign-in and sign-up scenes. */
+export function NumberField({ variant = 'step', ...field }: Props) {
   return (
     <PhoneField
       {...field}
-      codeStyle={[styles.code, styles[look]]}
-      renderField={input => <CustomTextInput {...input} look={look} />}
+      codeStyle={[styles.code, styles[variant]]}
+      renderField={input => <CustomTextInput {...input} variant={variant} />}
     />
   );
 }

@@ -35,7 +35,7 @@ export function PasswordField({ words, ...field }: Props) {
           <Button
             kind="plain"
             label={words[isHidden ? 0 : 1]}
-            color={field.look === 'form' ? undefined : Colors.WHITE}
+            color={field.variant === 'form' ? undefined : Colors.WHITE}
             onPress={toggle}
           />
         ) : (

@@ -17,31 +17,31 @@ const options = [
 interface Props extends Pick<FieldProps, 'problem' | 'ref'> {
   userName: UserName;
   onChange: (userName: UserName) => void;
-  look: NonNullable<FieldProps['look']>;
+  variant: NonNullable<FieldProps['variant']>;
   placeholders: Record<UserName['option'], string>;
 }
 
 /** Switches between phone number and e-mail address. Each keeps its text while the other is shown. */
-export function UserNameFields({ userName, onChange, look, placeholders, ...correction }: Props) {
+export function UserNameFields({ userName, onChange, variant, placeholders, ...errorProps }: Props) {
   const { business } = useApp();
-  const chosen = look === 'step' ? styles.chosenStep : { backgroundColor: business.color_main_hex };
+  const chosen = variant === 'step' ? styles.chosenStep : { backgroundColor: business.color_main_hex };
   const { option, phone, email } = userName;
   const [wasChosen, setChosen] = useState(false);
   const field = {
-    look,
+    variant,
     placeholder: placeholders[option],
     // Lets phones and browsers offer the user name that they have stored with the password.
     autoComplete: 'username',
-    // Focus the new field after a switch, but not when the screen opens.
+    // Focus the new field after a switch, but not when the scene opens.
     autoFocus: wasChosen,
-    ...correction,
+    ...errorProps,
   } as const;
   return (
     <View style={styles.fields}>
-      <View role="radiogroup" style={[styles.switch, look === 'step' && styles.stepSwitch]}>
+      <View role="radiogroup" style={[styles.switch, variant === 'step' && styles.stepSwitch]}>
         {options.map(({ option: offered, label }) => {
           const isChosen = offered === option;
-          const isOnDark = look === 'form' ? isChosen : !isChosen;
+          const isOnDark = variant === 'form' ? isChosen : !isChosen;
           return (
             <Touchable
               key={offered}

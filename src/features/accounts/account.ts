@@ -1,6 +1,6 @@
 import { type Dispatch, defineOperation, givesReason } from '#/core/data/operation';
 import { notify } from '#/core/notices/notify';
-import { api, type Reply, type Token } from '#/core/platform/api';
+import { api, type PlatformResponse, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 import { isOn } from '#/core/platform/read';
 import type { Account } from '#/core/platform/records';
@@ -12,7 +12,7 @@ export const getAccount = defineOperation({
   type: 'GET_ACCOUNT',
   request: (token: Token) => api.get(path`/api/user`, token),
   // Unlike other responses, this one is the record itself, without `success` and `data`.
-  accept: ({ status, body }: Reply) => status === 200 && Boolean(body?.id),
+  accept: ({ status, body }: PlatformResponse) => status === 200 && Boolean(body?.id),
   pick: (body: Account) => body,
   // The user didn't ask for this request, so its failure is silent. The home screen retries.
   notice: 'none',
@@ -43,7 +43,7 @@ export const deleteAccount = defineOperation({
     return api.postForm(path`/api/user/delete`, token, form);
   },
   // An empty response body also means success, but only with a 2xx status.
-  accept: ({ status, body }: Reply) =>
+  accept: ({ status, body }: PlatformResponse) =>
     status >= 200 && status < 300 && (body === null || isOn(body?.success)),
   pick: () => null,
   // After a lost response: the token of a deleted account is rejected, which proves the deletion.

@@ -41,6 +41,6 @@ export interface DstvAccountItem {
 }
 
 /** The response to a meter or smart card number; `data.data` is null if it belongs to no account. */
-export interface AccountAnswer<Account> {
+export interface AccountResponse<Account> {
   data: { data: Account | null };
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Dispatch } from '#/core/data/operation';
 import { notices } from '#/core/notices/notify';
-import { api, type Reply } from '#/core/platform/api';
+import { api, type PlatformResponse } from '#/core/platform/api';
 import { Conversation } from './Conversation';
 import { shownOf, type Unsent } from './messageList';
 
@@ -19,7 +19,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(api, 'get').mockImplementation(
     path =>
-      new Promise<Reply>(resolve => {
+      new Promise<PlatformResponse>(resolve => {
         const skip = Number(path.text.split('/')[6]);
         waiting.push({
           skip,
@@ -95,7 +95,7 @@ test('loading the first page or an older one can be retried after a failure', as
 });
 
 test.each([null, undefined])('%s in place of a list of messages means that there are no more', async none => {
-  const empty: Reply = { status: 200, body: { obj: { messages: none } } };
+  const empty: PlatformResponse = { status: 200, body: { obj: { messages: none } } };
   vi.spyOn(api, 'get').mockResolvedValueOnce(empty);
   const conversation = start();
   await conversation.readNewest();

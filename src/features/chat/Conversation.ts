@@ -163,18 +163,18 @@ export class Conversation {
     if (!hasWorked) notify.toast(ERROR_MESSAGE);
   };
 
-  private handleEvent = (event: ChatMessage, isAgain: boolean): void => {
+  private handleEvent = (event: ChatMessage, isRepeated: boolean): void => {
     const { userId: author, pushType, endChat } = event;
     // The event that closes a conversation may lack its id: then it means the open one.
     const id = event.chatChannelId ?? (author ? undefined : this.id);
     if (!sameId(id, this.id)) return;
     const isOwn = sameId(author, this.userId);
-    if (author && isAgain) {
+    if (author && isRepeated) {
       // Either the event was sent twice or the text was written twice: only the stored messages can tell.
       this.readNewest();
     } else if (author) {
       const message = readMessage(event);
-      this.change(held => applyEvent(held, message));
+      this.change(current => applyEvent(current, message));
       if (!isOwn) this.state.set({ hasUnread: true });
       // Without a time the message can't be sorted into the list, so load it.
       if (!message.time) this.readNewest();
@@ -208,7 +208,7 @@ export class Conversation {
   async keepTexts(): Promise<void> {
     const texts = unsentTextsOf(this.id, this.userId);
     for (const { text, time, after } of await texts.recall())
-      this.change(held => restoreUnsent(held, this.compose(text, time), after ?? Number.NaN));
+      this.change(current => restoreUnsent(current, this.compose(text, time), after ?? Number.NaN));
     this.subscribe(() => texts.keep(this.get().messages.unsent));
   }
 
@@ -233,7 +233,7 @@ export class Conversation {
 
   /** Removes a failed message. */
   discard = ({ key }: Unsent): void =>
-    this.change(held => ({ ...held, unsent: held.unsent.filter(own => own.key !== key) }));
+    this.change(current => ({ ...current, unsent: current.unsent.filter(own => own.key !== key) }));
 
   private change(change: (messages: Messages) => Messages) {
     this.state.set({ messages: change(this.get().messages) });
@@ -242,12 +242,12 @@ export class Conversation {
   private find = (key: number) => this.get().messages.unsent.find(entry => entry.key === key);
 
   private mark(key: number, state: Unsent['state']) {
-    this.change(held => setUnsentState(held, key, state));
+    this.change(current => setUnsentState(current, key, state));
   }
 
   private async deliver({ key, message, file }: Pick<Unsent, 'key' | 'message' | 'file'>): Promise<void> {
     const isFirst = !this.get().messages.stored.length;
-    this.change(held => addUnsent(held, { key, message, file }));
+    this.change(current => addUnsent(current, { key, message, file }));
     const { token } = app.get();
     const base64 = file && (await readBase64(file.uri).catch(() => ''));
     if (file && !base64) {
@@ -328,7 +328,7 @@ export class Conversation {
     const moved = this.get().messages.stored.length - skip;
     // The list was restarted during the request.
     if (moved < 0) return true;
-    this.change(held => withOlder(held, page, moved));
+    this.change(current => withOlder(current, page, moved));
     this.state.set({ hasMore: page.length > 0 });
     return true;
   }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Dispatch } from '#/core/data/operation';
 import { notify } from '#/core/notices/notify';
-import { api, type Reply } from '#/core/platform/api';
+import { api, type PlatformResponse } from '#/core/platform/api';
 import type { Path } from '#/core/platform/path';
 import { subscribe } from '#/device/realtime';
 import { Conversation } from './Conversation';
@@ -52,7 +52,7 @@ class Line {
     new Promise<void>(resolve => setTimeout(resolve, 20 + this.below(most)));
 
   /** The platform's response. Fails if the connection is cut before the request or the response arrives. */
-  async ask(answer: () => Reply): Promise<Reply> {
+  async ask(answer: () => PlatformResponse): Promise<PlatformResponse> {
     if (this.isCut) throw new Error('cut');
     await this.wait(1500);
     if (this.isCut) throw new Error('cut');
@@ -74,8 +74,8 @@ class Line {
     for (const message of this.untold.splice(0)) {
       this.heardAt = Math.max(this.heardAt, Date.now() + 20 + this.below(400));
       const event = { ...written(message), time: new Date(message.time).toISOString() };
-      for (const isAgain of message.time % 4 ? [false] : [false, true])
-        setTimeout(() => !this.isCut && hear?.(event, isAgain), this.heardAt - Date.now());
+      for (const isRepeated of message.time % 4 ? [false] : [false, true])
+        setTimeout(() => !this.isCut && hear?.(event, isRepeated), this.heardAt - Date.now());
     }
   }
 }

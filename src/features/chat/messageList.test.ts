@@ -39,18 +39,18 @@ const eventMessage = (line: string) => {
   return readMessage({ ...message, time: `2026-03-01T0${hour}${created_at?.slice(13)}.000Z` });
 };
 
-const texts = (held: Messages) =>
-  shownOf(held)
+const texts = (current: Messages) =>
+  shownOf(current)
     .map(({ message }) => message.message)
     .reverse();
-const read = (held: Messages, lines: string[], asked = moment()) =>
-  withNewest(held, lines.map(storedMessage).reverse(), asked);
+const read = (current: Messages, lines: string[], asked = moment()) =>
+  withNewest(current, lines.map(storedMessage).reverse(), asked);
 const start = (...lines: string[]) => read(noMessages, lines) as Messages;
 
-function say(held: Messages, text: string, file?: Attachment) {
+function say(current: Messages, text: string, file?: Attachment) {
   const key = moment();
   const message = { ...storedMessage(`08:00:00 me: ${text}`), file_type: file && kindOf(file.name) };
-  return { key, held: addUnsent(held, { key, message, file }) };
+  return { key, held: addUnsent(current, { key, message, file }) };
 }
 
 test('reloading adds only new messages, and equal texts appear as often as they were sent', () => {

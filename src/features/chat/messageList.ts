@@ -174,22 +174,22 @@ function arrivalsOf({ unsent, live, stored }: Messages): Map<Entry, Unsent> {
  * All messages to show, newest first. Each appears only once, even if it arrives from the platform before the
  * response to its request.
  */
-export function shownOf(held: Messages): Entry[] {
-  const arrivals = arrivalsOf(held);
+export function shownOf(current: Messages): Entry[] {
+  const arrivals = arrivalsOf(current);
   const arrived = new Set<Entry>(arrivals.values());
-  const received = [...held.live, ...held.stored].map(entry => {
+  const received = [...current.live, ...current.stored].map(entry => {
     const own = arrivals.get(entry);
     return own ? { ...entry, key: own.key } : entry;
   });
-  return [...held.unsent.filter(own => !arrived.has(own)), ...received];
+  return [...current.unsent.filter(own => !arrived.has(own)), ...received];
 }
 
 /**
  * Removes own messages from `unsent` once they have arrived, and moves confirmed ones to `live` in the order
  * in which they were written.
  */
-function moveDelivered(held: Messages): Messages {
-  const arrivals = arrivalsOf(held);
+function moveDelivered(current: Messages): Messages {
+  const arrivals = arrivalsOf(current);
   const gone = new Set<Entry>();
   const recognise = (received: Entry): Entry => {
     const own = arrivals.get(received);
@@ -198,10 +198,10 @@ function moveDelivered(held: Messages): Messages {
     gone.add(own);
     return { ...received, key: own.key, confirmed: isLost(own) ? 0 : own.since };
   };
-  const live = held.live.map(recognise);
-  const stored = held.stored.map(recognise);
+  const live = current.live.map(recognise);
+  const stored = current.stored.map(recognise);
 
-  const unsent = held.unsent.filter(own => !gone.has(own));
+  const unsent = current.unsent.filter(own => !gone.has(own));
   const oldestPending = unsent.findLastIndex(({ state }) => state === 'pending');
   const isDone = ({ state }: Unsent, index: number) => state === 'sent' && index > oldestPending;
   const done = unsent.filter(isDone).map(({ state, ...own }): Entry => ({ ...own, since: moment() }));
@@ -215,13 +215,16 @@ function insert(live: Entry[], entry: Entry): Entry[] {
 }
 
 /** Applies a realtime event, whose message may be new or already here. */
-export function applyEvent(held: Messages, message: ChatMessage): Messages {
+export function applyEvent(current: Messages, message: ChatMessage): Messages {
   const heard: Entry = { key: moment(), message, since: moment(), isHeard: true };
-  const known = held.stored.findLast(read => matchesEvent(read, heard));
-  if (known) return { ...held, stored: replace(held.stored, known, { isHeard: true }) };
-  const own = held.live.findLast(entry => isArrival(heard, entry));
-  if (!own) return moveDelivered({ ...held, live: insert(held.live, heard) });
-  return { ...held, live: insert(without(held.live, own), { ...heard, key: own.key, confirmed: own.since }) };
+  const known = current.stored.findLast(read => matchesEvent(read, heard));
+  if (known) return { ...current, stored: replace(current.stored, known, { isHeard: true }) };
+  const own = current.live.findLast(entry => isArrival(heard, entry));
+  if (!own) return moveDelivered({ ...current, live: insert(current.live, heard) });
+  return {
+    ...current,
+    live: insert(without(current.live, own), { ...heard, key: own.key, confirmed: own.since }),
+  };
 }
 
 /**
@@ -241,30 +244,30 @@ function isUnlisted(entry: Entry, stored: Entry[]): boolean {
 }
 
 /** Adds a message that the user sends. One that is sent again counts as written at this moment. */
-export function addUnsent(held: Messages, own: Omit<Unsent, 'since' | 'state' | 'written'>): Messages {
+export function addUnsent(current: Messages, own: Omit<Unsent, 'since' | 'state' | 'written'>): Messages {
   const now = moment();
-  const written = { moment: now, after: newestTime(held) };
+  const written = { moment: now, after: newestTime(current) };
   const entry: Unsent = { ...own, written, since: now, state: 'pending' };
-  const isAgain = held.unsent.some(({ key }) => key === own.key);
+  const isAgain = current.unsent.some(({ key }) => key === own.key);
   return {
-    ...held,
+    ...current,
     unsent: isAgain
-      ? held.unsent.map(other => (other.key === own.key ? entry : other))
-      : [entry, ...held.unsent],
+      ? current.unsent.map(other => (other.key === own.key ? entry : other))
+      : [entry, ...current.unsent],
   };
 }
 
 /** Adds a text from before a restart, which the platform may already have. For `after` see `Written`. */
-export function restoreUnsent(held: Messages, message: ChatMessage, after: number): Messages {
+export function restoreUnsent(current: Messages, message: ChatMessage, after: number): Messages {
   const own: Unsent = { key: moment(), message, since: 0, written: { moment: 0, after }, state: 'unclear' };
-  return { ...held, unsent: [...held.unsent, own] };
+  return { ...current, unsent: [...current.unsent, own] };
 }
 
 /** Sets the state of a message that the user has sent. */
-export const setUnsentState = (held: Messages, key: number, state: Unsent['state']): Messages =>
+export const setUnsentState = (current: Messages, key: number, state: Unsent['state']): Messages =>
   moveDelivered({
-    ...held,
-    unsent: held.unsent.map(own => (own.key === key ? { ...own, state, since: moment() } : own)),
+    ...current,
+    unsent: current.unsent.map(own => (own.key === key ? { ...own, state, since: moment() } : own)),
   });
 
 /** How many messages of the newest page aren't in `stored` yet; undefined if the page doesn't show that. */
@@ -284,15 +287,15 @@ function countNew(page: ChatMessage[], stored: Entry[]): number | undefined {
  * Applies the newest page, which was requested at `asked` and should contain everything that was in `live` by
  * then. Returns undefined if messages between the page and `stored` are missing: then more pages are needed.
  */
-export function withNewest(held: Messages, page: ChatMessage[], asked: number): Messages | undefined {
-  const count = held.stored.length ? countNew(page, held.stored) : page.length;
+export function withNewest(current: Messages, page: ChatMessage[], asked: number): Messages | undefined {
+  const count = current.stored.length ? countNew(page, current.stored) : page.length;
   if (count === undefined) return;
 
   const now = moment();
   const fresh = page.slice(0, count).map((message): Entry => ({ key: moment(), message, since: now, asked }));
-  let stored = [...fresh, ...held.stored];
+  let stored = [...fresh, ...current.stored];
   const live: Entry[] = [];
-  for (const entry of [...held.live].reverse()) {
+  for (const entry of [...current.live].reverse()) {
     const { key, since, isHeard, written, confirmed = written && since } = entry;
     const twin =
       stored.findLast(read => (written ? isArrival(read, entry) : matchesEvent(read, entry))) ??
@@ -301,16 +304,16 @@ export function withNewest(held: Messages, page: ChatMessage[], asked: number): 
     if (twin) stored = replace(stored, twin, { key, since, isHeard, confirmed });
     else if (since > asked || isUnlisted(entry, stored)) live.unshift(entry);
   }
-  return updateUnsentStates(moveDelivered({ unsent: held.unsent, live, stored }), asked);
+  return updateUnsentStates(moveDelivered({ unsent: current.unsent, live, stored }), asked);
 }
 
 /** Updates the state of the unsent messages after the newest page was loaded. */
-function updateUnsentStates(held: Messages, asked: number): Messages {
-  const { live, stored } = held;
+function updateUnsentStates(current: Messages, asked: number): Messages {
+  const { live, stored } = current;
   const received = [...live, ...stored];
   const [newest] = stored;
   const oldest = stored.at(-1);
-  const judged = held.unsent.map((own): Unsent => {
+  const judged = current.unsent.map((own): Unsent => {
     if (own.state !== 'pending' && !isLost(own)) return own;
     const { written } = own;
     const isPossible = received.some(entry => mayBeArrival(entry, own));
@@ -325,7 +328,7 @@ function updateUnsentStates(held: Messages, asked: number): Messages {
     if (isPossible || !newest || !Number.isNaN(written.after)) return own;
     return { ...own, written: { ...written, after: timeOf(newest) } };
   });
-  return { ...held, unsent: judged };
+  return { ...current, unsent: judged };
 }
 
 /** How many messages at the start of `page` repeat the end of `before`, but not more than `most`. */
@@ -347,15 +350,15 @@ export const joined = (page: ChatMessage[], older: ChatMessage[]): ChatMessage[]
  * Adds an older page, which contains no message that is still unsent. If up to `moved` messages have arrived
  * since its position was computed, the page starts with messages that are already here.
  */
-export function withOlder(held: Messages, page: ChatMessage[], moved: number): Messages {
-  const { stored } = held;
+export function withOlder(current: Messages, page: ChatMessage[], moved: number): Messages {
+  const { stored } = current;
   const repeated = countRepeated(
     stored.map(({ message }) => message),
     page,
     moved,
   );
   const older = page.slice(repeated).map((message): Entry => ({ key: moment(), message, since: 0 }));
-  return { ...held, stored: [...stored, ...older] };
+  return { ...current, stored: [...stored, ...older] };
 }
 
 /**

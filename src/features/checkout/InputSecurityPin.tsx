@@ -23,7 +23,7 @@ export function InputSecurityPin({ isPaying, onPay, onClose }: Props) {
     await onPay(pin);
     setPin('');
   };
-  const erase = () => setPin(held => held.slice(0, -1));
+  const erase = () => setPin(current => current.slice(0, -1));
   const handleKey = (key: string) => {
     if (/^\d$/.test(key)) setPin(add(key));
     else if (key === 'Backspace' || key === 'Delete') erase();

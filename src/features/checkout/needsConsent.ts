@@ -6,8 +6,8 @@ export const needsConsent = (data?: object | null): data is ThreeDsChallenge =>
   isOn((data as Partial<ThreeDsChallenge> | null | undefined)?.require3DS);
 
 /** Throws if the bank's page is needed but missing: nobody knows then whether the request has worked. */
-export function readAnswer<Answer extends PayResult | AddCardResult>(answer: Answer): Answer {
-  const { data } = answer;
-  if (needsConsent(data) && !(data.id && data.token)) throw new TypeError('The bank can not be asked');
-  return answer;
+export function readResult<Result extends PayResult | AddCardResult>(result: Result): Result {
+  const { data } = result;
+  if (needsConsent(data) && !(data.id && data.token)) throw new TypeError("The bank can't be asked");
+  return result;
 }

@@ -70,7 +70,7 @@ interface Upsell {
 /** Describes the purchase in the pay request. The platform looks up the price by it. */
 export type CheckoutProductParam = object;
 
-interface Row<Params> {
+interface ProductEntry<Params> {
   describe: (params: Params) => CheckoutProductParam;
   /** The phone, meter or card number that receives the purchase. */
   recipient?: (params: Params) => Id;
@@ -88,7 +88,7 @@ const byId = ({ product }: { product: { id: Id } }) => ({ id: product.id });
 const byCart = ({ cartId }: { cartId: number }) => ({ id: cartId });
 const byVoucher = ({ product }: VoucherPurchase) => ({ id: product.voucher_id });
 
-const productTypes: { [Type in CheckoutProductType]: Row<ParamsOf<Type>> } = {
+const productTypes: { [Type in CheckoutProductType]: ProductEntry<ParamsOf<Type>> } = {
   airtime: { describe: ({ product }) => ({ id: product.code }), upsell: earn },
   airtimetopup: {
     describe: ({ phoneNumber }) => ({ cellphone: phoneNumber }),
@@ -157,21 +157,21 @@ const productTypes: { [Type in CheckoutProductType]: Row<ParamsOf<Type>> } = {
 };
 
 /** Undefined for product types that this version of the app doesn't know. */
-const rowOf = ({ productType }: CheckoutSceneParams) =>
+const entryOf = ({ productType }: CheckoutSceneParams) =>
   (Object.hasOwn(productTypes, productType) ? productTypes[productType] : undefined) as
-    | Row<CheckoutSceneParams>
+    | ProductEntry<CheckoutSceneParams>
     | undefined;
 
 export function getProductParam(params: CheckoutSceneParams): [CheckoutProductParam | null] {
-  const row = rowOf(params);
-  if (!row) return [null];
-  const description = row.describe(params);
+  const entry = entryOf(params);
+  if (!entry) return [null];
+  const description = entry.describe(params);
   return [params.productType === 'lotto' ? description : { type: params.productType, ...description }];
 }
 
 /** The phone, meter or card number that receives the purchase; empty if there is none. */
 export const recipientOf = (params: CheckoutSceneParams): string =>
-  textOf(rowOf(params)?.recipient?.(params));
+  textOf(entryOf(params)?.recipient?.(params));
 
 /** Names a purchase in messages, because the user may already be looking at another one. */
 export function subjectOf(purchase: CheckoutSceneParams, amount: string): string {
@@ -196,7 +196,7 @@ const otherUpsells = new Map<string, Upsell>([
 ]);
 
 export const upsellFor = (params: CheckoutSceneParams): Upsell =>
-  rowOf(params)?.upsell ??
+  entryOf(params)?.upsell ??
   otherUpsells.get(params.productType) ?? {
     title: 'Go Premium, Earn Querl$ ',
     description: params.title === 'Lotto' ? CASHBACK : 'Receive more $$$ when you pay!',

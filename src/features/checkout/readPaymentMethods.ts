@@ -4,7 +4,7 @@ import { listOf, numberOf } from '#/core/platform/read';
 import type { SentCard, WalletAccount, WalletPaymentMethods } from './records';
 import { receiveCard } from './savedCard';
 
-interface Answer {
+interface PaymentMethodsResponse {
   data: { accounts?: WalletAccount[] | null; cards?: SentCard[] | null };
 }
 
@@ -17,7 +17,7 @@ function readAccount(account: WalletAccount): WalletAccount {
 /** The part that the operations of several slices have in common. */
 export const readPaymentMethods = {
   request: (token: Token) => api.get(path`/api/wallet/payment/methods`, token),
-  pick: ({ data }: Answer): WalletPaymentMethods => ({
+  pick: ({ data }: PaymentMethodsResponse): WalletPaymentMethods => ({
     accounts: listOf(data.accounts).map(readAccount),
     // A card whose registration was never finished has no identifier, and can't be used to pay.
     cards: listOf(data.cards)

@@ -74,9 +74,9 @@ export class PaymentAttempts {
 
   /** Attempts that have or may have paid this purchase, except those that the user has already accepted. */
   private async findOpen(): Promise<UnsettledPayment[]> {
-    const held = await storage.readMarks('unsettledPayments');
-    const marks = renew(held);
-    if (marks.some(mark => !held.includes(mark))) await storage.changeMarks('unsettledPayments', renew);
+    const stored = await storage.readMarks('unsettledPayments');
+    const marks = renew(stored);
+    if (marks.some(mark => !stored.includes(mark))) await storage.changeMarks('unsettledPayments', renew);
     return [...marks, ...this.paidSince()].filter(this.needsConfirmation);
   }
 

@@ -90,7 +90,7 @@ export function usePayment(
     attempts.end(attempt, true);
     if (purchase.draft) clearDraft(purchase.draft);
     // If the user knowingly paid twice, keep the token, which only one of the responses may contain.
-    setReceipt(held => ({ ...held, ...result }));
+    setReceipt(current => ({ ...current, ...result }));
     if (!isStillHere()) {
       // The receipt is covered by another scene, or its scene is closed: so the message contains the token.
       const message = textOf(result.message);
@@ -106,7 +106,7 @@ export function usePayment(
   const decide = (challenge: OpenChallenge, isPaid: boolean) => {
     if (isPaid) return void finish({}, challenge.attempt);
     attempts.end(challenge.attempt, false);
-    setChallenges(held => held.filter(other => other !== challenge));
+    setChallenges(current => current.filter(other => other !== challenge));
     if (isStillHere()) notify.toast('There was an error when adding your card, please try again.');
     else tell('Error', NOT_AGREED);
   };
@@ -148,7 +148,7 @@ export function usePayment(
     }
     if (!isStillHere() && !attempts.isPaidElsewhere())
       tell('Payment in progress', 'This is not paid yet. Please go back and confirm it with your bank.');
-    setChallenges(held => [...held, { ...data, attempt }]);
+    setChallenges(current => [...current, { ...data, attempt }]);
     onAnswer(false);
   });
   // Blocks Back while paying, so that the user sees the outcome.

@@ -5,7 +5,7 @@ import type { DirectoryBusiness } from './records';
 import { updateFavorite } from './slices/listing';
 import { getItineraryList } from './slices/myItinerary';
 
-/** Whether a business is a favourite, and `toggle` to change that. All screens share this state. */
+/** Whether a business is a favourite, and `toggle` to change that. All scenes share this state. */
 export function useHeart(business: DirectoryBusiness) {
   const dispatch = useDispatch();
   const { token } = useApp();

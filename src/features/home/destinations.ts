@@ -12,7 +12,7 @@ import {
   type NavigationType,
 } from './records';
 
-/** A tab of the main screen, and what it shows. */
+/** A tab of the main scene, and what it shows. */
 export interface TabDestination {
   to: 'tab';
   tab: MainTab;

@@ -39,8 +39,8 @@ const agree = (account: Account, status: UserAccountStatus) =>
 
 /** Updates the account if the status shows another country or membership, perhaps set on another device. */
 const followStatus = (token: Token) => async (dispatch: Dispatch) => {
-  const { userAccountStatus: status, account: held } = app.get();
-  if (!status || !held || agree(held, status)) return;
+  const { userAccountStatus: status, account: previous } = app.get();
+  if (!status || !previous || agree(previous, status)) return;
   // `withTimeout` only stops waiting: a slow request still updates the account later.
   await withTimeout(dispatch(reloadAccount(token)));
   const { account, token: present } = app.get();

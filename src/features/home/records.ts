@@ -107,11 +107,11 @@ export const MarketplaceType = {
 } as const;
 export type MarketplaceType = (typeof MarketplaceType)[keyof typeof MarketplaceType];
 
-/** The tabs of the main screen, with the numbers that callers pass. */
+/** The tabs of the main scene, with the numbers that callers pass. */
 export const MainTab = { home: 0, feed: 1, inbox: 2, wallet: 3, pay: 4 } as const;
 export type MainTab = (typeof MainTab)[keyof typeof MainTab];
 
-/** What the main screen shows first. A deep link sets the flag of its keyword, which the home tab follows. */
+/** What the main scene shows first. A deep link sets the flag of its keyword, which the home tab follows. */
 export interface MainParams extends Omit<DeepLinkParams, 'feedPage' | 'value_id'> {
   /** The number of the tab, as in `walletPage`, `inboxPage` and `feedPage`. */
   payPage?: number;
@@ -128,7 +128,7 @@ export interface MainParams extends Omit<DeepLinkParams, 'feedPage' | 'value_id'
 interface WebParams {
   title?: string;
   url: string;
-  /** Names the screen that opened the page. */
+  /** Names the scene that opened the page. */
   isFrom?: string;
   /** Called after the user has closed the page with its button. */
   handleGetAvailableGames?: () => void;

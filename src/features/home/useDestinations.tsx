@@ -20,7 +20,7 @@ interface Host {
 
 type Shown = Extract<Destination, { to: 'chooser' | 'redeem' | 'ask' | 'askBusiness' }>;
 
-/** Opens destinations. The screen has to render `modals`, because some destinations are dialogs. */
+/** Opens destinations. The scene has to render `modals`, because some destinations are dialogs. */
 export function useDestinations({ openTab, openPage }: Host) {
   const { business } = useApp();
   const [shown, show, close] = useShown<Shown>();

@@ -17,9 +17,9 @@ import type { InboxMessage } from './records';
 const openChat = () =>
   router.current() === 'chat' ? (router.currentParams() as SceneParams['chat']).channelInboxId : undefined;
 
-const hearMessage = (message: InboxMessage, isAgain: boolean) => (dispatch: Dispatch) => {
+const hearMessage = (message: InboxMessage, isRepeated: boolean) => (dispatch: Dispatch) => {
   // A repeated event is a second delivery or the same text written twice. Reload the inbox to find out.
-  if (isAgain) return void dispatch(reloadChanged(['inbox']));
+  if (isRepeated) return void dispatch(reloadChanged(['inbox']));
   const heard = interpretMessage(message, app.get().account?.id, openChat());
   if (!heard) return;
   dispatch({ type: 'HEAR_MESSAGE', payload: heard });
@@ -50,7 +50,7 @@ export function UserChannel({ userId }: { userId: number }) {
       subscribe<InboxMessage>(
         channel,
         'my-event',
-        (message, isAgain) => dispatch(hearMessage(message, isAgain)),
+        (message, isRepeated) => dispatch(hearMessage(message, isRepeated)),
         () => dispatch(reloadChanged(['inbox'])),
       ),
       subscribe(channel, 'account-update', () => dispatch(becomePremium)),

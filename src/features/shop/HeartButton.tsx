@@ -9,7 +9,7 @@ interface Props extends Pick<ComponentProps<typeof IconButton>, 'color' | 'style
 }
 
 /** Adds a business to the favourites, or removes it. */
-export function HeartButton({ business, ...look }: Props) {
+export function HeartButton({ business, ...buttonProps }: Props) {
   const { isFavourite, toggle, isBusy } = useHeart(business);
   return (
     <IconButton
@@ -17,7 +17,7 @@ export function HeartButton({ business, ...look }: Props) {
       label={`${isFavourite ? 'Remove' : 'Add'} ${business.name} ${isFavourite ? 'from' : 'to'} my favourites`}
       disabled={isBusy}
       onPress={toggle}
-      {...look}
+      {...buttonProps}
     />
   );
 }

@@ -6,13 +6,13 @@ import { businessIdOf } from './business';
 import type { ShopBusiness } from './records';
 import { fetchFavourite, getFavoriteBusinesses } from './slices/shop';
 
-/** Whether a business is a favourite of the user. All screens that show the business share this state. */
+/** Whether a business is a favourite of the user. All scenes that show the business share this state. */
 export function useHeart(business: ShopBusiness) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const id = businessIdOf(business);
   const isFavourite = useSlice('shop').hearts[id]?.isOn ?? business.favourited ?? false;
-  const [turn, isBusy] = useRemoteToggle<{ id: typeof id }>({
+  const [toggle, isBusy] = useRemoteToggle<{ id: typeof id }>({
     name: `shop ${id}`,
     isOn: () => isFavourite,
     toggle: () => dispatch(fetchFavourite(id, isFavourite, token)),
@@ -22,5 +22,5 @@ export function useHeart(business: ShopBusiness) {
         return outcome.data.rows.some(favourite => sameId(businessIdOf(favourite), id));
     },
   });
-  return { isFavourite, toggle: () => turn({ id }), isBusy };
+  return { isFavourite, toggle: () => toggle({ id }), isBusy };
 }

@@ -58,24 +58,24 @@ export function AccountInformation({ onDone }: { onDone: () => void }) {
 
   return (
     <View style={styles.form}>
-      <CustomTextInput look="form" placeholder="Name" value={firstname} onChangeText={set('firstname')} />
-      <CustomTextInput look="form" placeholder="Surname" value={lastname} onChangeText={set('lastname')} />
+      <CustomTextInput variant="form" placeholder="Name" value={firstname} onChangeText={set('firstname')} />
+      <CustomTextInput variant="form" placeholder="Surname" value={lastname} onChangeText={set('lastname')} />
       <NumberField
-        look="form"
+        variant="form"
         placeholder="E.g. 81 234 5678"
         phone={{ iso2, dialCode: callingCode, number: mobilenumber }}
         onChange={changePhone}
       />
       <CustomTextInput
-        look="form"
+        variant="form"
         placeholder="OTP"
         secureTextEntry
         value={one_time_pin}
         onChangeText={setOtp}
         action={<Button kind="plain" label="SEND OTP" disabled={isSending} onPress={sendCode} />}
       />
-      <EmailField look="form" placeholder="Email" value={email} onChangeText={set('email')} />
-      <PasswordField look="form" placeholder="Password" value={password} onChangeText={setPassword} />
+      <EmailField variant="form" placeholder="Email" value={email} onChangeText={set('email')} />
+      <PasswordField variant="form" placeholder="Password" value={password} onChangeText={setPassword} />
       <Button label="NEXT" busy={isRegistering} onPress={register} />
     </View>
   );

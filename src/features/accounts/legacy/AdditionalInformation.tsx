@@ -57,7 +57,7 @@ export function AdditionalInformation({ onDone }: { onDone: () => void }) {
       </Text>
       <Field label="REFERRAL CODE (Optional)">
         <CustomTextInput
-          look="form"
+          variant="form"
           aria-label="Referral code"
           placeholder="NONE"
           autoCapitalize="none"

@@ -45,7 +45,7 @@ export function CreateNewPassword({
           <Text style={styles.title}>Verify your number</Text>
           <Text>{'Please enter the OTP that has\nbeen sent to you.'}</Text>
           <CustomTextInput
-            look="form"
+            variant="form"
             placeholder="0000"
             keyboardType="number-pad"
             maxLength={4}
@@ -53,13 +53,13 @@ export function CreateNewPassword({
           />
           <Text style={styles.title}>Create your new password</Text>
           <PasswordField
-            look="form"
+            variant="form"
             placeholder="Enter new password"
             autoComplete="new-password"
             {...field('password')}
           />
           <PasswordField
-            look="form"
+            variant="form"
             placeholder="Re-enter password to confirm"
             autoComplete="new-password"
             {...field('confirmPassword')}

@@ -20,7 +20,7 @@ export function SetupEmail({ deviceCountry = namibia, onNext }: Props) {
     <Step heading={'Enter your email or\nnumber to begin.'} submission={submission} stages={2}>
       <Rise stage={1}>
         <UserNameFields
-          look="step"
+          variant="step"
           placeholders={{ number: 'E.g. 81 234 5678', email: 'Email' }}
           userName={userName}
           onChange={setUserName}

@@ -18,11 +18,11 @@ export function readSignIn({ user, token }: SignedIn): { account: Account; token
 }
 
 /**
- * For failed requests that a screen can't go on without: after a 2xx status a toast with the platform's
+ * For failed requests that a scene can't go on without: after a 2xx status a toast with the platform's
  * message, otherwise an alert.
  */
 export function showBlockingFailure(outcome: Outcome<never>): void {
-  const hasAnswered = 'status' in outcome && outcome.status && outcome.status < 300;
-  if (hasAnswered) notify.toast(outcome.message);
+  const hasResponse = 'status' in outcome && outcome.status && outcome.status < 300;
+  if (hasResponse) notify.toast(outcome.message);
   else notify.alert('Error', ERROR_MESSAGE);
 }

@@ -18,5 +18,5 @@ export async function traceBalance(token: Token): Promise<number | undefined> {
   return balance.kind === 'ok' ? balance.data : undefined;
 }
 
-/** Reloads the balance. All screens pass this function to `useReloadOnChange`, so it runs once for all of them. */
+/** Reloads the balance. All scenes pass this function to `useReloadOnChange`, so it runs once for all of them. */
 export const readBalance = (dispatch: Dispatch) => dispatch(getQuerlsBalance(app.get().token));

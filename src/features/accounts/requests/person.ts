@@ -1,6 +1,6 @@
 import { defineOperation } from '#/core/data/operation';
 import { wholeList } from '#/core/data/page';
-import { api, type Reply, type Token } from '#/core/platform/api';
+import { api, type PlatformResponse, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 import type { Account } from '#/core/platform/records';
 import type { LocationCity, LocationCountry, MedicalAidProvider, PersonUpdate } from '../records';
@@ -41,7 +41,7 @@ export const getAvailableProviders = defineOperation({
   pick: (body: { data: MedicalAidProvider[] }) => wholeList(body.data).rows,
 });
 
-const accept = ({ status, body }: Reply) => status === 200 && Array.isArray(body?.data);
+const accept = ({ status, body }: PlatformResponse) => status === 200 && Array.isArray(body?.data);
 
 /** The countries that can be a user's place of residence. */
 export const countries = {

@@ -1,5 +1,5 @@
 import { defineOperation, isConfirmed } from '#/core/data/operation';
-import { api, type Reply, type Token } from '#/core/platform/api';
+import { api, type PlatformResponse, type Token } from '#/core/platform/api';
 import { AppConfig } from '#/core/platform/config';
 import { path } from '#/core/platform/path';
 import type { ApiResponse } from '#/core/platform/records';
@@ -37,7 +37,7 @@ let unsure: string | undefined;
  * Registers a user. If the response is lost, this tries to sign the user in, which works if the registration
  * did and gives the same response. A mere retry would be refused, since the number is then taken.
  */
-async function register(registration: Registration): Promise<Reply> {
+async function register(registration: Registration): Promise<PlatformResponse> {
   const { cellphone, cellphone_country_code, password } = registration;
   const username = cellphone_country_code + cellphone;
   const registered = api.post(path`/api/v2/user/register`, null, { ...registration, ...application });

@@ -116,7 +116,7 @@ export default function CompleteProfileContainer() {
         <Text>This info is sent to Velmo's SOS care providers so that they can better assist you.</Text>
         <ProviderField provider={provider} onChange={set('provider')} />
         <CustomTextInput
-          look="form"
+          variant="form"
           isName
           aria-label="Main member name"
           placeholder="Main member name"
@@ -124,7 +124,7 @@ export default function CompleteProfileContainer() {
           onChangeText={set('mainMemberName')}
         />
         <CustomTextInput
-          look="form"
+          variant="form"
           placeholder="Medical aid number"
           value={medicalAidNumber}
           onChangeText={set('medicalAidNumber')}

@@ -53,7 +53,7 @@ export default function DeleteAccount() {
             deletion
           </Text>
           <CustomTextInput
-            look="form"
+            variant="form"
             multiline
             placeholder="Help us get better. Please let us know why you are deleting your account."
             {...form.field('reason')}
@@ -65,7 +65,7 @@ export default function DeleteAccount() {
             and tap the "Delete my account" button.
           </Text>
           <PasswordField
-            look="form"
+            variant="form"
             placeholder="Enter your password to delete"
             words={['Show', 'Hide']}
             {...form.field('password')}

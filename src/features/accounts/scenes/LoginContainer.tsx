@@ -84,13 +84,13 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
     >
       <Form onSubmit={signIn} isQuick isReadyToType>
         <UserNameFields
-          look="form"
+          variant="form"
           placeholders={{ number: 'Your number', email: 'Your email' }}
           userName={userName}
           onChange={form.set('userName')}
           {...form.errorProps('userName')}
         />
-        <PasswordField look="form" placeholder="Your password" {...form.field('password')} />
+        <PasswordField variant="form" placeholder="Your password" {...form.field('password')} />
       </Form>
       <Button
         kind="plain"

@@ -32,7 +32,7 @@ test('clearing empties the forms but keeps the new account', () => {
   expect(cleared).toEqual({ ...after(), ...signedUp, dateOfBirth: expect.any(Date) });
 });
 
-test('redeeming a code on another screen also updates this slice', () => {
+test('redeeming a code in another scene also updates this slice', () => {
   const answer = { success: true, message: 'Redeemed' };
   const redeemed = after(
     { type: 'REDEEM_CODE_ERROR', payload: 'Unknown code' },

@@ -9,16 +9,16 @@ import { Rise } from './Rise';
 import { Step, type Submit, useStepSubmission } from './Step';
 
 const rules = [
-  { text: 'A minimum of 8 characters', holds: /.{8}/ },
-  { text: 'An uppercase character', holds: /[A-Z]/ },
-  { text: 'An lowercase character', holds: /[a-z]/ },
-  { text: 'A number', holds: /[0-9]/ },
+  { text: 'A minimum of 8 characters', pattern: /.{8}/ },
+  { text: 'An uppercase character', pattern: /[A-Z]/ },
+  { text: 'An lowercase character', pattern: /[a-z]/ },
+  { text: 'A number', pattern: /[0-9]/ },
 ];
 
 /** Asks for a new password and shows which rules it fulfils. */
 export function SetupPassword({ onNext }: { onNext: Submit<[password: string]> }) {
   const [password, setPassword] = useState('');
-  const isStrong = rules.every(({ holds }) => holds.test(password));
+  const isStrong = rules.every(({ pattern }) => pattern.test(password));
   const submission = useStepSubmission(isStrong, () => onNext(password));
   return (
     <Step heading={"Let's get your\npassword set."} submission={submission} stages={2}>
@@ -33,11 +33,11 @@ export function SetupPassword({ onNext }: { onNext: Submit<[password: string]> }
       </Rise>
       <View style={styles.rules}>
         <Text style={styles.text}>Your password must contain:</Text>
-        {rules.map(({ text, holds }) => {
-          const isKept = holds.test(password);
-          const Mark = isKept ? CircleCheck : Circle;
+        {rules.map(({ text, pattern }) => {
+          const isFulfilled = pattern.test(password);
+          const Mark = isFulfilled ? CircleCheck : Circle;
           return (
-            <View key={text} role="checkbox" aria-checked={isKept} aria-readonly style={styles.rule}>
+            <View key={text} role="checkbox" aria-checked={isFulfilled} aria-readonly style={styles.rule}>
               <Mark size={18} color={Colors.WHITE} />
               <Text style={styles.text}>{text}</Text>
             </View>

@@ -20,7 +20,7 @@ interface Flow<Values> {
 
 interface Props<Values> {
   start: Values;
-  /** A step is mounted anew each time it is shown. */
+  /** A step is mounted again each time it is shown. */
   steps: ((flow: Flow<Values>) => ReactElement)[];
   /** The last step has no Back control, because the work is already done. */
   isLastFinal?: boolean;
@@ -39,7 +39,7 @@ export function StepFlow<Values extends object>({
   const [values, setValues] = useState(start);
   const hasBack = !(isLastFinal && step === steps.length - 1);
   const next = (reported?: Partial<Values>) => {
-    setValues(held => ({ ...held, ...reported }));
+    setValues(current => ({ ...current, ...reported }));
     setStep(shown => shown + 1);
   };
   const finish = () => setStep(steps.length - 1);

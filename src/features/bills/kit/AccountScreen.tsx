@@ -10,7 +10,7 @@ import { useStillHere } from '#/core/navigation/useStillHere';
 import { notify } from '#/core/notices/notify';
 import type { Token } from '#/core/platform/api';
 import { useApp } from '#/core/user/appContext';
-import type { AccountAnswer } from '../records';
+import type { AccountResponse } from '../records';
 import type { GetHistory } from './AccountHistoryModal';
 import { NumberField } from './NumberField';
 
@@ -23,7 +23,7 @@ export interface Supplier<Account> {
   getAccount: (
     token: Token,
     number: string,
-  ) => (dispatch: Dispatch) => Promise<Outcome<AccountAnswer<Account>>>;
+  ) => (dispatch: Dispatch) => Promise<Outcome<AccountResponse<Account>>>;
   getHistory: GetHistory;
   /** Keeps the number in the field for when the user returns to change the account. */
   keepsNumber?: boolean;

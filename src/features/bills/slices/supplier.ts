@@ -1,10 +1,10 @@
 import { defineOperation } from '#/core/data/operation';
 import { wholeList } from '#/core/data/page';
 import { defineSlice } from '#/core/data/slice';
-import { api, type Reply, type Token } from '#/core/platform/api';
+import { api, type PlatformResponse, type Token } from '#/core/platform/api';
 import type { Path } from '#/core/platform/path';
 import { readCart } from '#/features/checkout/slices/readCart';
-import type { AccountAnswer, VasCheckoutInfo } from '../records';
+import type { AccountResponse, VasCheckoutInfo } from '../records';
 
 /** `readCart` throws if there is no cart: then there is nothing to pay. */
 const readQuote = ({ data }: { data: VasCheckoutInfo }): VasCheckoutInfo => ({
@@ -15,7 +15,7 @@ const readQuote = ({ data }: { data: VasCheckoutInfo }): VasCheckoutInfo => ({
 /** Defines a request for the price of a bill. */
 export const defineQuote = <Bill extends unknown[]>(
   type: string,
-  request: (...bill: Bill) => Promise<Reply>,
+  request: (...bill: Bill) => Promise<PlatformResponse>,
 ) =>
   defineOperation({
     type,
@@ -44,10 +44,10 @@ type FieldNames = Record<Subject, Names>;
 interface Supplier<Account, Bill extends unknown[], Fields> {
   /** The supplier's name in action types: "ELECTRICITY" in "GET_ELECTRICITY_ACCOUNT". */
   type: string;
-  account: (token: Token, number: string) => Promise<Reply>;
+  account: (token: Token, number: string) => Promise<PlatformResponse>;
   readAccount: (account: Account) => Account;
   history: Path;
-  payment: (...bill: Bill) => Promise<Reply>;
+  payment: (...bill: Bill) => Promise<PlatformResponse>;
   fields: Fields;
 }
 
@@ -61,7 +61,7 @@ export function defineSupplier<Account, Bill extends unknown[], const Fields ext
   const getAccount = defineOperation({
     type: `GET_${type}_ACCOUNT`,
     request: ask.account,
-    pick: (body: { data?: { data?: Account | null } | null }): AccountAnswer<Account> => {
+    pick: (body: { data?: { data?: Account | null } | null }): AccountResponse<Account> => {
       const found = body.data?.data;
       return { ...body, data: { ...body.data, data: found ? readAccount(found) : null } };
     },

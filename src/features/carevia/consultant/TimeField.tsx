@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Dialog } from '#/components/dialogs/Dialog';
-import { type Correctable, SelectField } from '#/components/fields/SelectField';
+import { type FieldErrorProps, SelectField } from '#/components/fields/SelectField';
 import { Layer } from '#/components/layout/Layers';
 import { useEntrance } from '#/components/layout/useEntrance';
 import { Text } from '#/components/Text';
@@ -10,7 +10,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { useApp } from '#/core/user/appContext';
 import { PlatformClock } from '../slots/PlatformClock';
 
-interface Props extends Correctable {
+interface Props extends FieldErrorProps {
   label: string;
   /** "HH:mm"; empty while there is none. */
   value: string;

@@ -56,7 +56,7 @@ export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule })
           name={dayNames[number] ?? ''}
           day={day}
           onChange={change => form.change({ [number]: { ...day, ...change } })}
-          correction={form.errorProps(String(number))}
+          errorProps={form.errorProps(String(number))}
         />
       ))}
     </Screen>
@@ -67,10 +67,10 @@ interface DayProps {
   name: string;
   day: FormDay;
   onChange: (change: Partial<FormDay>) => void;
-  correction: ErrorProps;
+  errorProps: ErrorProps;
 }
 
-function Day({ name, day, onChange, correction: { problem, ref } }: DayProps) {
+function Day({ name, day, onChange, errorProps: { problem, ref } }: DayProps) {
   const wrong = problem?.split(' ') ?? [];
   const fieldOf = (key: Exclude<keyof FormDay, 'available'>) => ({
     value: day[key],

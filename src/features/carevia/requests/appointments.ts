@@ -15,7 +15,7 @@ import type {
   Role,
 } from '../records';
 import { checkStored } from './checkStored';
-import { pickMessage, type SignedIn, sayMessage, service, showMessage, tellReason } from './service';
+import { alertMessage, pickMessage, type SignedIn, service, showReason, toastMessage } from './service';
 
 const pickPage = ({ data }: { data: Paginator<unknown> }) => {
   const { rows, next } = linkedPage(data);
@@ -51,8 +51,8 @@ export const getAppointments = defineOperation({
 });
 
 /** Loads the same list in the background, where failures stay silent. */
-const lookAtAppointments = defineOperation({
-  type: 'CAREVIA/LOOK_AT_APPOINTMENTS',
+const getAppointmentsQuietly = defineOperation({
+  type: 'CAREVIA/GET_APPOINTMENTS_QUIETLY',
   request: (page: Path) => service.get(page),
   pick: pickPage,
   notice: 'none',
@@ -65,7 +65,7 @@ const startOf = (appointment_date: string, appointment_time: string) =>
 export const findBooking =
   (patient: CareviaUser, booking: BookingSceneParams, page = appointmentsPath(patient, false)) =>
   async (dispatch: Dispatch): Promise<boolean> => {
-    const outcome = await dispatch(lookAtAppointments(page));
+    const outcome = await dispatch(getAppointmentsQuietly(page));
     if (outcome.kind !== 'ok') return false;
     const { doctor, date, time } = booking;
     const { rows, next } = outcome.data;
@@ -106,7 +106,7 @@ export const getAppointmentToken = defineOperation({
     return data;
   },
   emptyText: 'There was an error when getting appointment token',
-  notice: tellReason,
+  notice: showReason,
 });
 
 const images = (appointmentId: Id, role: Role) => path`/appointments/${appointmentId}/${`${role}image`}`;
@@ -138,7 +138,7 @@ export const updateAppointmentStatus = defineOperation({
   isDone: appointmentId =>
     checkStored(appointmentDetailPath(appointmentId), ({ status }) => status === 'completed'),
   changes: ['appointments'],
-  afterSuccess: sayMessage,
+  afterSuccess: toastMessage,
   emptyText: 'There was an error when updating appointment status',
   notice: 'reason',
 });
@@ -154,7 +154,7 @@ export const updateConsultationNote = defineOperation({
       data => readAppointment(data).consultation_notes === notes,
     ),
   changes: ['appointments'],
-  afterSuccess: sayMessage,
+  afterSuccess: toastMessage,
   emptyText: 'There was an error when updating consultation note',
   notice: 'reason',
 });
@@ -172,7 +172,7 @@ export const updatePrescription = defineOperation({
       data => JSON.stringify(readAppointment(data).prescription) === JSON.stringify(lines),
     ),
   changes: ['appointments'],
-  afterSuccess: sayMessage,
+  afterSuccess: toastMessage,
   emptyText: 'There was an error when updating prescription',
   notice: 'reason',
 });
@@ -205,7 +205,7 @@ export const addChangeRequest = defineOperation({
         filed.requested_time === requested_time,
     ),
   changes: ['appointments'],
-  afterSuccess: showMessage,
+  afterSuccess: alertMessage,
   emptyText: 'There was an error when adding change request',
   notice: 'reason',
 });
@@ -217,7 +217,7 @@ export const deleteChangeRequest = defineOperation({
   isDone: (requestId, appointmentId) =>
     checkStored(changeRequestPath(appointmentId), filed => !sameId(filed?.id, requestId)),
   changes: ['appointments'],
-  afterSuccess: showMessage,
+  afterSuccess: alertMessage,
   emptyText: 'There was an error when deleting change request',
   notice: 'reason',
 });
@@ -233,7 +233,7 @@ export const updateChangeRequest = defineOperation({
       wholeList(data).rows.some((row: Body) => sameId(row.id, requestId) && row.status === status),
     ),
   changes: ['appointments'],
-  afterSuccess: showMessage,
+  afterSuccess: alertMessage,
   emptyText: 'There was an error when updating change request',
   notice: 'reason',
 });

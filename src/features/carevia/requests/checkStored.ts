@@ -3,8 +3,8 @@ import type { Body } from '#/core/platform/http';
 import type { Path } from '#/core/platform/path';
 import { service } from './service';
 
-const look = defineOperation({
-  type: 'CAREVIA/LOOK',
+const readPage = defineOperation({
+  type: 'CAREVIA/CHECK_STORED',
   request: (page: Path, _isDone: (data: Body) => boolean) => service.get(page),
   pick: ({ data }, _page, isDone) => isDone(data),
   notice: 'none',
@@ -12,6 +12,6 @@ const look = defineOperation({
 
 /** For `isDone`, after a lost response: loads `page` and checks whether the change was made. */
 export const checkStored = (page: Path, isDone: (data: Body) => boolean) => async (dispatch: Dispatch) => {
-  const outcome = await dispatch(look(page, isDone));
+  const outcome = await dispatch(readPage(page, isDone));
   return outcome.kind === 'ok' && outcome.data;
 };

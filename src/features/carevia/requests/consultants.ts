@@ -14,7 +14,7 @@ import {
 import type { DoctorInfoRequest, Id, SearchType } from '../records';
 import { readWeek, type WeeklySchedule, writeWeek } from '../weeklySchedule';
 import { checkStored } from './checkStored';
-import { pickMessage, sayMessage, service } from './service';
+import { pickMessage, service, toastMessage } from './service';
 
 const { CAREVIA_APP_ID } = AppConfig;
 
@@ -58,7 +58,7 @@ export const getDoctors = defineOperation({
 });
 
 /** Defines a request for a consultant's free slots on a day: for bookings and for change requests. */
-const slotsOf = (type: string, emptyText: string) =>
+const defineSlotsRead = (type: string, emptyText: string) =>
   defineOperation({
     type,
     request: (doctorUserId: Id, date: string) =>
@@ -67,14 +67,17 @@ const slotsOf = (type: string, emptyText: string) =>
     emptyText,
   });
 
-export const getTimeslots = slotsOf('CAREVIA/GET_TIMESLOTS', 'There was an error when getting timeslot');
-export const getChangeRequestTimeslot = slotsOf(
+export const getTimeslots = defineSlotsRead(
+  'CAREVIA/GET_TIMESLOTS',
+  'There was an error when getting timeslot',
+);
+export const getChangeRequestTimeslot = defineSlotsRead(
   'CAREVIA/GET_CHANGE_REQUEST_TIMESLOT',
   'There was an error when getting timeslots',
 );
 
 /** Defines a request for a consultant's record: for the sign-in, the details form and the schedule form. */
-const detailOf = <Detail>(type: string, read: (detail: Body) => Detail, emptyText?: string) =>
+const defineConsultantRead = <Detail>(type: string, read: (detail: Body) => Detail, emptyText?: string) =>
   defineOperation({
     type,
     request: (userId: Id) => service.get(path`/doctors/${userId}`),
@@ -82,17 +85,17 @@ const detailOf = <Detail>(type: string, read: (detail: Body) => Detail, emptyTex
     emptyText,
   });
 
-export const getAuthenticatedDoctor = detailOf(
+export const getAuthenticatedDoctor = defineConsultantRead(
   'CAREVIA/GET_AUTHENTICATED_DOCTOR',
   readDoctorDetail,
   'There was an error when getting doctors info',
 );
-export const getDoctorInfo = detailOf(
+export const getDoctorInfo = defineConsultantRead(
   'CAREVIA/GET_DOCTOR_INFO',
   readDoctorDetail,
   'There was an error when getting doctors info',
 );
-export const getDoctorSchedule = detailOf('CAREVIA/GET_DOCTOR_SCHEDULE', readScheduledDoctor);
+export const getDoctorSchedule = defineConsultantRead('CAREVIA/GET_DOCTOR_SCHEDULE', readScheduledDoctor);
 
 export const updateDoctorInfo = defineOperation({
   type: 'CAREVIA/UPDATE_DOCTOR_INFO',
@@ -117,7 +120,7 @@ export const updateDoctorSchedule = defineOperation({
   pick: pickMessage,
   isDone: (userId, week) =>
     checkStored(path`/doctors/${userId}`, data => writeWeek(readWeek(data.schedules)) === writeWeek(week)),
-  afterSuccess: sayMessage,
+  afterSuccess: toastMessage,
   emptyText: 'There was an error when updating doctor schedule',
   notice: 'reason',
 });

@@ -1,6 +1,6 @@
 import { type Failure, givesReason } from '#/core/data/operation';
 import { notify } from '#/core/notices/notify';
-import { createApi, type Reply, type Token } from '#/core/platform/api';
+import { createApi, type PlatformResponse, type Token } from '#/core/platform/api';
 import { AppConfig } from '#/core/platform/config';
 import type { Fields } from '#/core/platform/http';
 import { type Path, path, type Query } from '#/core/platform/path';
@@ -14,16 +14,16 @@ export interface SignedIn {
 }
 
 /** The service may leave out `success` in a successful response, so this adds it. */
-async function addSuccess(asked: Promise<Reply>): Promise<Reply> {
+async function addSuccess(asked: Promise<PlatformResponse>): Promise<PlatformResponse> {
   const reply = await asked;
   const { status, body } = reply;
   return status < 300 && body ? { ...reply, body: { ...body, success: body.success ?? true } } : reply;
 }
 
-type Send = (token: Token) => Promise<Reply>;
+type Send = (token: Token) => Promise<PlatformResponse>;
 
 /** Used in place of a response if nobody is signed in: a real 401 would end the whole session. */
-const notSignedIn: Reply = {
+const notSignedIn: PlatformResponse = {
   status: 200,
   body: { success: false, message: 'Please close this service and open it again' },
 };
@@ -31,7 +31,7 @@ const notSignedIn: Reply = {
 /** Sends a request with the token that is in the store at that moment. */
 const signed =
   (send: Send) =>
-  async ({ carevia: { auth } }: SignedIn): Promise<Reply> =>
+  async ({ carevia: { auth } }: SignedIn): Promise<PlatformResponse> =>
     auth ? addSuccess(send(auth.token)) : notSignedIn;
 
 export const service = {
@@ -50,11 +50,11 @@ interface Envelope {
 
 /** For submissions whose response contains a message for the user. */
 export const pickMessage = ({ message }: Envelope): string => message ?? '';
-export const sayMessage = (message: string) => [() => notify.toast(message)];
-export const showMessage = (message: string) => [() => message && notify.alert('Info', message)];
+export const toastMessage = (message: string) => [() => notify.toast(message)];
+export const alertMessage = (message: string) => [() => message && notify.alert('Info', message)];
 
 /** Shows the service's own message in an alert, and a general one in a toast. */
-export const tellReason = (failure: Failure): void => {
+export const showReason = (failure: Failure): void => {
   if (failure.kind === 'refused' && givesReason(failure)) notify.alert('Info', failure.message);
   else notify.toast(failure.message);
 };

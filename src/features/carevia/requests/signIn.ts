@@ -1,17 +1,17 @@
 import { defineOperation } from '#/core/data/operation';
-import { api, type Reply, type Token } from '#/core/platform/api';
+import { api, type PlatformResponse, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 import type { Account } from '#/core/platform/records';
 import { storage } from '#/core/storage/storage';
 import { readSession } from '../readRecords';
 import type { ContactInfo, Id, SignInRequest } from '../records';
-import { service, tellReason } from './service';
+import { service, showReason } from './service';
 
 export const getUserInfo = defineOperation({
   type: 'CAREVIA/GET_USER_INFO',
   request: (platformToken: Token) => api.get(path`/api/user`, platformToken),
   // Unlike other responses, this one is the record itself, without `success` and `data`.
-  accept: ({ status, body }: Reply) => status === 200 && Boolean(body?.id),
+  accept: ({ status, body }: PlatformResponse) => status === 200 && Boolean(body?.id),
   pick: (body: Account) => body,
   emptyText: 'There was an error when getting user info',
 });
@@ -27,7 +27,7 @@ export const authCarevia = defineOperation({
     { type: 'CAREVIA/MANAGE_USERTYPE', payload: type },
   ],
   emptyText: 'There was an error when getting user info',
-  notice: tellReason,
+  notice: showReason,
   unauthorized: 'refuse',
 });
 

@@ -42,7 +42,7 @@ export default function CareviaAppointmentViewContainer({
   const isConsultant = role === 'doctor';
   const visit = useLoad(() => dispatch(getAppointment(card.id)), card.id);
   useReloadOnChange(['appointments'], visit.reload);
-  const keep = (change: Partial<Appointment>) => visit.change(held => ({ ...held, ...change }));
+  const keep = (change: Partial<Appointment>) => visit.change(current => ({ ...current, ...change }));
   const appointment = visit.data ? renew(card, visit.data) : card;
   const { id, status, room_name, consultation_notes, prescription, doctor, patient } = appointment;
   const { isAhead, isStarted, isOver } = useTimes(appointment);

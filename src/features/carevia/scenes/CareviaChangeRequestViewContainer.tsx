@@ -32,14 +32,14 @@ export default function CareviaChangeRequestViewContainer({
     const requests = await dispatch(getChangeRequests());
     return requests.kind === 'ok' && !requests.data.some(request => sameId(request.id, id));
   };
-  const [answer, isBusy] = useSubmit(async (status: 'accepted' | 'rejected') => {
+  const [respond, isBusy] = useSubmit(async (status: 'accepted' | 'rejected') => {
     const outcome = await dispatch(updateChangeRequest(id, status));
     const isOver = outcome.kind === 'ok' || ('message' in outcome && (await isGone()));
     if (isOver && outcome.kind === 'failed') notify.alert('Info', CLOSED);
     if (isOver && isStillHere()) router.pop();
   });
   const ask = async (status: 'accepted' | 'rejected') => {
-    if (await notify.confirm('Are you sure?', '')) await answer(status);
+    if (await notify.confirm('Are you sure?', '')) await respond(status);
   };
   return (
     <Screen

@@ -70,7 +70,7 @@ export default function CareviaChangeScheduleContainer({
           )
         }
       >
-        <Filed request={request.data} />
+        <ExistingRequest request={request.data} />
       </Screen>
     );
   }
@@ -92,7 +92,11 @@ export default function CareviaChangeScheduleContainer({
 }
 
 /** Consultants plan in the platform's time zone, so the times aren't converted. */
-function Filed({ request: { status, requested_date, requested_time } }: { request: ChangeRequest }) {
+function ExistingRequest({
+  request: { status, requested_date, requested_time },
+}: {
+  request: ChangeRequest;
+}) {
   const time = dayjs(`${requested_date} ${requested_time}`);
   return (
     <>

@@ -38,7 +38,7 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
    * a lost response, a higher number of photos proves that the upload worked. Until they can be loaded, each
    * call checks this again.
    */
-  async function look(lost = unsent.values.lost): Promise<string[] | undefined> {
+  async function loadStored(lost = unsent.values.lost): Promise<string[] | undefined> {
     const newest = await withTimeout(dispatch(getAppointment(id)));
     if (!newest) notify.toast(ERROR_MESSAGE);
     const stored = newest?.kind === 'ok' && newest.data[field];
@@ -55,14 +55,14 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
   /** Only one upload runs at a time, even if it was started before the user left the scene and came back. */
   const [send, isSending] = useSubmit(async (photo: string) => {
     const { lost } = unsent.values;
-    const stored = await look();
+    const stored = await loadStored();
     if (!stored) return;
     const isAlreadyUploaded = lost?.photo === photo && hasArrived(lost, stored);
     if (isAlreadyUploaded) return;
-    const answer = await dispatch(updateAppointmentImage(id, own, photo));
-    if (answer.kind === 'failed') await look({ photo, count: stored.length });
-    if (answer.kind !== 'ok') return;
-    keep({ [field]: answer.data[field] });
+    const outcome = await dispatch(updateAppointmentImage(id, own, photo));
+    if (outcome.kind === 'failed') await loadStored({ photo, count: stored.length });
+    if (outcome.kind !== 'ok') return;
+    keep({ [field]: outcome.data[field] });
     forget(photo);
   }, unsent.key);
 
@@ -74,15 +74,15 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
   });
 
   const [remove, isRemoving] = useSubmit(async (photo: string) => {
-    const stored = await look();
+    const stored = await loadStored();
     const place = stored?.indexOf(photo) ?? -1;
     if (!stored || place < 0) return;
     // The request contains all photos that stay.
     const remaining = stored.filter((_, other) => other !== place);
-    const answer = await dispatch(deleteAppointmentImage(id, own, remaining));
-    if (answer.kind === 'ok') keep({ [field]: answer.data[field] });
-    if (answer.kind !== 'failed') return;
-    const left = await look(null);
+    const outcome = await dispatch(deleteAppointmentImage(id, own, remaining));
+    if (outcome.kind === 'ok') keep({ [field]: outcome.data[field] });
+    if (outcome.kind !== 'failed') return;
+    const left = await loadStored(null);
     if (left && left.length < stored.length) notify.toast(WORKED);
   });
 

@@ -39,7 +39,7 @@ export function MembersTab({ inboxId, userId }: Props) {
       ),
     );
     if (outcome.kind === 'ok') pager.change(members => members.filter(member => !sameId(member.id, id)));
-    // The member may have been removed all the same, so reload the list.
+    // The member may have been removed anyway, so reload the list.
     else if (!isUnsent(outcome)) pager.refresh();
   });
 

@@ -68,9 +68,9 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
   /** Creates the milestone. Returns undefined if that failed, or if it is unknown whether it worked. */
   async function make(names: string[]): Promise<ChatMilestone | undefined> {
     if (others) {
-      const held = await dispatch(getMilestones(inboxId, token));
-      if (held.kind !== 'ok') return;
-      const made = held.data.rows.find(row => row.name.trim() === name.trim() && !others.includes(row.id));
+      const outcome = await dispatch(getMilestones(inboxId, token));
+      if (outcome.kind !== 'ok') return;
+      const made = outcome.data.rows.find(row => row.name.trim() === name.trim() && !others.includes(row.id));
       if (made) return made;
     }
     const milestone = {

@@ -37,8 +37,8 @@ export function MilestonesTab({ inboxId, userId }: Props) {
   const remove = ({ id }: ChatMilestone) =>
     run(async () => {
       const outcome = await dispatch(deleteMilestone(id, token));
-      if (outcome.kind === 'ok') pager.change(milestones => milestones.filter(held => held.id !== id));
-      // The milestone may have been deleted all the same, so reload the list.
+      if (outcome.kind === 'ok') pager.change(milestones => milestones.filter(item => item.id !== id));
+      // The milestone may have been deleted anyway, so reload the list.
       else if (!isUnsent(outcome)) pager.refresh();
     });
 
@@ -61,8 +61,8 @@ export function MilestonesTab({ inboxId, userId }: Props) {
                 userId={userId}
                 run={run}
                 onChange={change =>
-                  pager.change(held =>
-                    held.map(other => (other.id === milestone.id ? { ...other, ...change } : other)),
+                  pager.change(current =>
+                    current.map(other => (other.id === milestone.id ? { ...other, ...change } : other)),
                   )
                 }
                 onReload={pager.refresh}
@@ -95,7 +95,7 @@ export function MilestonesTab({ inboxId, userId }: Props) {
           known={pager.status === 'loading' || pager.status === 'failed' ? undefined : pager.rows}
           onCreated={milestone =>
             // A list that was loaded meanwhile may already contain the milestone.
-            pager.change(held => [...held.filter(({ id }) => id !== milestone.id), milestone])
+            pager.change(current => [...current.filter(({ id }) => id !== milestone.id), milestone])
           }
           onClose={() => setAdding(false)}
         />

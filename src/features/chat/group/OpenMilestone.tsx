@@ -90,7 +90,7 @@ export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDe
     run(async () => {
       const outcome = await dispatch(addSingleMilestoneTask(id, userId, title, token));
       // Clear the field only if the user hasn't started to type the next task.
-      if (outcome.kind === 'ok') setTitle(held => (held === title ? '' : held));
+      if (outcome.kind === 'ok') setTitle(current => (current === title ? '' : current));
       await follow(outcome, (rows, added) => [...rows, { ...added, completed: 0 }]);
     });
   };

@@ -4,7 +4,7 @@ import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 import { readMembers } from '../readRecords';
 import type { GroupChatMember } from '../records';
-import { unauthorized } from './answers';
+import { unauthorized } from './responses';
 
 interface MemberRemoval {
   chat_single_channel_inbox_id: number;

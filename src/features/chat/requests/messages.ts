@@ -5,7 +5,7 @@ import { path } from '#/core/platform/path';
 import { listOf } from '#/core/platform/read';
 import { readFiles, readMainInfo, readMessages } from '../readRecords';
 import type { ChatFile, ChatMainInfo, ChatMessage } from '../records';
-import { isAnsweredOrEmpty, unauthorized } from './answers';
+import { isOkOrEmpty, unauthorized } from './responses';
 
 /** Groups use this channel type too. */
 const SINGLE_CHANNEL = 'SINGLE_CHANNEL';
@@ -20,7 +20,7 @@ export const getChatHistory = defineOperation({
   type: 'GET_CHAT_HISTORY',
   request: (inboxId: number, userId: number, { messageLimit, messageSkip }: Paging, token: Token) =>
     api.get(path`/chat/api/getallchat/${inboxId}/${messageLimit}/${messageSkip}/${userId}/json`, token),
-  accept: isAnsweredOrEmpty,
+  accept: isOkOrEmpty,
   // Only an empty page means that there are no more messages.
   pick: (body: { obj: { messages?: ChatMessage[] | null } }, _inboxId, _userId, { messageSkip }) =>
     skippedPage(readMessages(listOf(body.obj.messages)), messageSkip, 1),
@@ -34,7 +34,7 @@ export const getChatMainInfo = defineOperation({
   type: 'SET_CHAT_MAIN_INFO',
   request: (inboxId: number, userId: number, token: Token) =>
     api.get(path`/chat/api/getchatmaininfo/${inboxId}/${userId}/json`, token),
-  accept: isAnsweredOrEmpty,
+  accept: isOkOrEmpty,
   pick: (body: { obj: ChatMainInfo }) => readMainInfo(body.obj),
   unauthorized,
 });
@@ -62,7 +62,7 @@ export const sendFile = defineOperation({
       file_name: name,
       channelType: SINGLE_CHANNEL,
     }),
-  accept: isAnsweredOrEmpty,
+  accept: isOkOrEmpty,
   pick: () => null,
   unauthorized,
 });

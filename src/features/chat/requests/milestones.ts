@@ -4,12 +4,12 @@ import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 import { readMilestone, readTask, readTasks } from '../readRecords';
 import type { ChatMilestone, MilestoneTask } from '../records';
-import { isAnsweredOrEmpty, unauthorized } from './answers';
+import { isOkOrEmpty, unauthorized } from './responses';
 
 export const getMilestones = defineOperation({
   type: 'GET_MILESTONES',
   request: (inboxId: number, token: Token) => api.get(path`/chat/groupchat/milestones/${inboxId}/get`, token),
-  accept: isAnsweredOrEmpty,
+  accept: isOkOrEmpty,
   pick: (body: { obj: ChatMilestone[] }) => wholeList(body.obj.map(readMilestone)),
   unauthorized,
 });
@@ -18,7 +18,7 @@ export const getMilestoneTasks = defineOperation({
   type: 'GET_MILESTONE_TASKS',
   request: (milestoneId: number, token: Token) =>
     api.get(path`/chat/groupchat/milestone/tasks/${milestoneId}/get`, token),
-  accept: isAnsweredOrEmpty,
+  accept: isOkOrEmpty,
   pick: (body: { obj: MilestoneTask[] }) => wholeList(readTasks(body.obj)),
   unauthorized,
 });
@@ -91,7 +91,7 @@ export const editMilestone = defineOperation({
   type: 'EDIT_MILESTONE',
   request: (milestoneId: number, name: string, token: Token) =>
     api.post(path`/chat/groupchat/milestones/edit`, token, { milestone_id: milestoneId, name }),
-  accept: isAnsweredOrEmpty,
+  accept: isOkOrEmpty,
   pick: () => null,
   notice: 'reason',
   unauthorized,
@@ -110,7 +110,7 @@ export const toggleTask = defineOperation({
   type: 'TOGGLE_TASK',
   request: (taskId: number, token: Token) =>
     api.post(path`/chat/groupchat/milestones/task/toggle`, token, { task_id: taskId }),
-  accept: isAnsweredOrEmpty,
+  accept: isOkOrEmpty,
   pick: readChange,
   notice: 'reason',
   unauthorized,

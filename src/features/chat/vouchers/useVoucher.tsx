@@ -3,7 +3,7 @@ import { useGrab } from '#/features/wallet/widgets';
 import type { ChatVoucher } from '../records';
 import { VoucherModal } from './VoucherModal';
 
-/** Opens a voucher from a message. The screen calls `open` and renders `modal`. */
+/** Opens a voucher from a message. The scene calls `open` and renders `modal`. */
 export function useVoucher() {
   const { voucher, open, grab, isGrabbing } = useGrab<ChatVoucher>({
     tell: (_title, message) => notify.toast(message),

@@ -73,7 +73,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   const { confirmPaying, pay, isPaying, challenges, decide, isPaidElsewhere, leave, subject, receipt } =
     usePayment(purchase, method, isPaid => setShown(isPaid ? 'receipt' : null));
   // The token is shown only here, so the user is asked before leaving. Without one, Back leads to the home
-  // screen, because the scenes below belong to a purchase that is finished.
+  // scene, because the scenes below belong to a purchase that is finished.
   const hasToken = receipt !== null && holdsToken(receipt);
   const isShown = use(SceneShownContext);
   useEffect(() => (hasToken && isShown ? askBeforeLeaving() : undefined), [hasToken, isShown]);
@@ -102,7 +102,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
     if (userAccountStatus && !hasPin()) await withTimeout(dispatch(loadNavigation(token)));
     if (!hasPin()) return setShown('pinIntro');
     // While the question is open, an earlier payment may end and show its own dialog, which must stay.
-    if (await confirmPaying()) setShown(held => held ?? 'pin');
+    if (await confirmPaying()) setShown(current => current ?? 'pin');
   });
 
   const handleAddPaymentMethodFirst = () => {

@@ -2,7 +2,7 @@ import { defineOperation } from '#/core/data/operation';
 import { defineSlice } from '#/core/data/slice';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
-import { readAnswer } from '../needsConsent';
+import { readResult } from '../needsConsent';
 import type { AddCardResult, NewCard } from '../records';
 import { isSameCard } from '../savedCard';
 import { getPaymentCards } from './paymentMethods';
@@ -21,15 +21,15 @@ const addCardRequest = (card: NewCard) => ({
 
 /** Whether the typed card is among the user's saved cards. */
 export const isSaved = (token: Token, card: NewCard) => async (): Promise<boolean> => {
-  const held = await getPaymentCards.ask(token);
-  return held.kind === 'ok' && held.data.cards.some(saved => isSameCard(saved, card));
+  const outcome = await getPaymentCards.ask(token);
+  return outcome.kind === 'ok' && outcome.data.cards.some(saved => isSameCard(saved, card));
 };
 
 export const addPaymentCardWith3ds = defineOperation({
   type: 'ADD_PAYMENT_CARD_WITH_3DS',
   request: (token: Token, card: NewCard) =>
     api.post(path`/api/wallet/card/3ds/add`, token, addCardRequest(card)),
-  pick: readAnswer<AddCardResult>,
+  pick: readResult<AddCardResult>,
   isDone: isSaved,
   // If the bank needn't confirm, the card is saved at once, and the user may already be back in checkout.
   changes: ['cards'],

@@ -2,7 +2,7 @@ import { defineOperation, isConfirmed } from '#/core/data/operation';
 import { defineSlice } from '#/core/data/slice';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
-import { readAnswer } from '../needsConsent';
+import { readResult } from '../needsConsent';
 import { readPaymentMethods } from '../readPaymentMethods';
 import type { PayRequest, PayResult } from '../records';
 
@@ -15,7 +15,7 @@ export const addPayment = defineOperation({
   type: 'ADD_PAYMENT',
   request: (token: Token, request: PayRequest) => api.charge(path`/api/wallet/3ds/pay`, token, request),
   accept: isConfirmed,
-  pick: readAnswer<PayResult>,
+  pick: readResult<PayResult>,
   // The response may contain a purchased code, also in its message.
   withoutSecrets: ({ success }) => ({ success }),
   // The caller reports failures, because it knows what was being paid and how.

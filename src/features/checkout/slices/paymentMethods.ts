@@ -21,8 +21,10 @@ export const removePaymentCard = defineOperation({
     api.post(path`/api/wallet/card/remove/${GlobalIdentifier}`, token),
   pick: (_body, _token, GlobalIdentifier) => GlobalIdentifier,
   isDone: (token, GlobalIdentifier) => async () => {
-    const held = await getPaymentCards.ask(token);
-    return held.kind === 'ok' && !held.data.cards.some(card => card.GlobalIdentifier === GlobalIdentifier);
+    const outcome = await getPaymentCards.ask(token);
+    return (
+      outcome.kind === 'ok' && !outcome.data.cards.some(card => card.GlobalIdentifier === GlobalIdentifier)
+    );
   },
   notice: 'alert',
   emptyText: 'There was an error when removing payment card',

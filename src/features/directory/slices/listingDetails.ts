@@ -1,6 +1,6 @@
 import { defineOperation } from '#/core/data/operation';
+import { showReadFailure } from '#/core/data/showFailure';
 import { defineSlice } from '#/core/data/slice';
-import { tellReadFailure } from '#/core/data/tellFailure';
 import { api, type Token } from '#/core/platform/api';
 import { readMedia } from '#/core/platform/mediaItem';
 import { path } from '#/core/platform/path';
@@ -32,7 +32,7 @@ export const getAdditionalBusinessDetail = defineOperation({
     products: listOf(body.products).map(readProduct),
     menus: listOf(body.menus),
   }),
-  notice: tellReadFailure,
+  notice: showReadFailure,
   unauthorized: 'refuse',
 });
 

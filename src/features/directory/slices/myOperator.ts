@@ -25,8 +25,8 @@ export const removeOperator = defineOperation({
   request: (id: number, token: Token) => api.post(path`/api/voduzuduziz/operator/${id}/remove`, token),
   pick: (body: object) => body,
   isDone: (id, token) => async () => {
-    const held = await getOperatorList.ask(token);
-    return held.kind === 'ok' && !held.data.rows.some(operator => sameId(operator.id, id));
+    const outcome = await getOperatorList.ask(token);
+    return outcome.kind === 'ok' && !outcome.data.rows.some(operator => sameId(operator.id, id));
   },
   notice: 'alert',
 });

@@ -1,8 +1,8 @@
 import { defineOperation, isNotRefused } from '#/core/data/operation';
 import { wholeList } from '#/core/data/page';
+import { showReadFailure } from '#/core/data/showFailure';
 import { defineSlice } from '#/core/data/slice';
 import { tagLists } from '#/core/data/tagLists';
-import { tellReadFailure } from '#/core/data/tellFailure';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 import type { CategoryNode } from '../records';
@@ -19,7 +19,7 @@ export const mainCategories = {
 export const getMainCategory = defineOperation({
   type: 'GET_TRAVELMAP_CATEGORY',
   ...mainCategories,
-  notice: tellReadFailure,
+  notice: showReadFailure,
 });
 
 export const getBusinessList = defineOperation({

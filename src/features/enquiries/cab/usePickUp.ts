@@ -28,7 +28,7 @@ export function usePickUp(onFound: (position: Position) => void) {
     onFound(position);
     const outcome = await dispatch(getReverseGeocoding(latlngOf(position)));
     const [here] = outcome.kind === 'ok' ? outcome.data : [];
-    if (here) setPickUp(held => (held.isChosen ? held : { place: here, isChosen: false }));
+    if (here) setPickUp(current => (current.isChosen ? current : { place: here, isChosen: false }));
   });
   const begin = useEffectEvent(() => {
     find();
@@ -41,7 +41,7 @@ export function usePickUp(onFound: (position: Position) => void) {
     choose: (chosen: CabPlace | null) => setPickUp({ place: chosen, isChosen: chosen !== null }),
     /** Uses the device's location again. */
     locateAgain: () => {
-      setPickUp(held => ({ ...held, isChosen: false }));
+      setPickUp(current => ({ ...current, isChosen: false }));
       return find();
     },
   };

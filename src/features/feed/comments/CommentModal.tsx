@@ -36,8 +36,8 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
   const comments = useLoad(() => dispatch(getComments(postId, token)), postId);
   useReloadOnChange(['feed'], comments.reload);
   const isStillOpen = useStillOpen();
-  const [answeredId, setAnsweredId] = useState<number | null>(null);
-  const answered = comments.data?.find(({ id }) => id === answeredId);
+  const [openCommentId, setOpenCommentId] = useState<number | null>(null);
+  const openComment = comments.data?.find(({ id }) => id === openCommentId);
 
   async function write(message: string, comment_id?: number) {
     const outcome = await dispatch(addComment(postId, { message, comment_id }, appId, token));
@@ -84,7 +84,7 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
                       <Touchable
                         aria-label={`Reply to ${userName}`}
                         hitSlop={8}
-                        onPress={() => setAnsweredId(id)}
+                        onPress={() => setOpenCommentId(id)}
                         style={styles.reply}
                       >
                         <Text style={styles.label}>REPLY</Text>
@@ -108,16 +108,16 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
           }
         </Loaded>
       </Discussion>
-      {answered && (
+      {openComment && (
         <Discussion
           title="Replies"
-          draft={`reply/${answered.id}`}
-          send={reply(answered.id)}
-          onClose={() => setAnsweredId(null)}
+          draft={`reply/${openComment.id}`}
+          send={reply(openComment.id)}
+          onClose={() => setOpenCommentId(null)}
         >
-          {answered.replies.length ? (
+          {openComment.replies.length ? (
             <View role="list">
-              {answered.replies.map(({ id, userImageName, userName, comment }) => (
+              {openComment.replies.map(({ id, userImageName, userName, comment }) => (
                 <Remark key={id} isNameWhole image={userImageName} name={userName} text={comment} />
               ))}
             </View>

@@ -41,7 +41,9 @@ export function Discussion({ title, draft, send, onClose, children }: Props) {
     if (outcome.kind !== 'ok') return;
     hasSent.current = true;
     // Keep what the user has typed while the request was running.
-    change(held => ({ text: held.text.startsWith(text) ? held.text.slice(text.length).trim() : held.text }));
+    change(current => ({
+      text: current.text.startsWith(text) ? current.text.slice(text.length).trim() : current.text,
+    }));
     if (!isStillOpen()) notify.toast('Your comment has been sent.');
   }, draft);
   const write = (written: string) => {

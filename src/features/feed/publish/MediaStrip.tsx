@@ -65,11 +65,11 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
   const [add, isPicking] = useSubmit(async () => {
     // A placeholder keeps the position in the row, even if files that are picked later are ready first.
     const place: PickedMedia = { id: createId(), resource_type: kind };
-    onChange(held => [...held, place]);
+    onChange(current => [...current, place]);
     const picked = await pick();
     const files = picked.kind === 'ok' ? picked.data : [];
     const added = files.map(file => ({ ...place, id: createId(), file }));
-    onChange(held => held.flatMap(item => (item.id === place.id ? added : item)));
+    onChange(current => current.flatMap(item => (item.id === place.id ? added : item)));
     if (picked.kind === 'failed') notify.alert('Error', failure);
     if (picked.kind === 'tooLarge') notify.alert('Error', 'File is too big!');
     if (picked.kind === 'ok' && picked.leftOut)
@@ -105,7 +105,7 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
                   </View>
                   <Touchable
                     aria-label={`Remove ${name}`}
-                    onPress={() => onChange(held => held.filter(item => item.id !== id))}
+                    onPress={() => onChange(current => current.filter(item => item.id !== id))}
                     style={styles.remove}
                   >
                     <View style={styles.cross}>

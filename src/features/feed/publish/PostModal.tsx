@@ -75,7 +75,7 @@ export function PostModal({ appId, onClose }: Props) {
     form.clear();
     onClose();
     const { business, title, detail, media } = values;
-    const answer = await dispatch(
+    const response = await dispatch(
       publish(
         {
           path: path`/api/marketplace/listing/post/add`,
@@ -94,7 +94,7 @@ export function PostModal({ appId, onClose }: Props) {
         token,
       ),
     );
-    if (answer) notify.alert('Success', answer.message);
+    if (response) notify.alert('Success', response.message);
   }
 
   const toggle = (id: number) =>

@@ -11,7 +11,7 @@ import { forgetFile } from '#/device/files';
 import { askBeforeLeaving } from '#/device/leaving';
 import { type ListingUploadForm, partsOf, sendListing } from '../requests/upload';
 
-/** A running upload. Kept outside all screens, so that the user can leave the form in the meantime. */
+/** A running upload. Kept outside all scenes, so that the user can leave the form in the meantime. */
 interface Upload {
   id: number;
   /** From 0 to 1. */
@@ -19,13 +19,14 @@ interface Upload {
 }
 
 const none = { uploads: [] as Upload[] };
-const held = observable(none);
-session.whenEnded(() => held.set(none));
+const running = observable(none);
+session.whenEnded(() => running.set(none));
 
 let lastId = 0;
 
 /** All running uploads, the oldest first. */
-export const useUploads = (): Upload[] => useSyncExternalStore(held.subscribe, held.get, held.get).uploads;
+export const useUploads = (): Upload[] =>
+  useSyncExternalStore(running.subscribe, running.get, running.get).uploads;
 
 const mayBePublished =
   'Something went wrong.\nYour post or listing may have been published. Please check before you post it again.';
@@ -47,9 +48,11 @@ export const publish =
     const id = ++lastId;
     const { number } = session;
     const endAsking = askBeforeLeaving();
-    held.set({ uploads: [...held.get().uploads, { id, part: 0 }] });
+    running.set({ uploads: [...running.get().uploads, { id, part: 0 }] });
     const follow = (part: number) =>
-      held.set({ uploads: held.get().uploads.map(upload => (upload.id === id ? { id, part } : upload)) });
+      running.set({
+        uploads: running.get().uploads.map(upload => (upload.id === id ? { id, part } : upload)),
+      });
     try {
       const parts = await partsOf(listing);
       const outcome = await dispatch(sendListing(path, parts, token, follow));
@@ -67,6 +70,6 @@ export const publish =
       notify.alert('Error', "A photo or video can't be opened. Please remove it and add it again.");
     } finally {
       endAsking();
-      held.set({ uploads: held.get().uploads.filter(upload => upload.id !== id) });
+      running.set({ uploads: running.get().uploads.filter(upload => upload.id !== id) });
     }
   };

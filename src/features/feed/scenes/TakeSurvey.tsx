@@ -86,7 +86,9 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
               question={question}
               answers={answers}
               onChange={(key, next) =>
-                change(held => ({ [key]: { ...held[key], [question.id]: next(held[key][question.id]) } }))
+                change(current => ({
+                  [key]: { ...current[key], [question.id]: next(current[key][question.id]) },
+                }))
               }
             />
           ))}

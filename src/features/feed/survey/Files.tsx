@@ -37,7 +37,7 @@ export function Files({ type, files, onChange }: Props) {
     if (picked.kind !== 'ok') return;
     const small = picked.data.filter(({ size }) => size <= LARGEST);
     if (small.length < picked.data.length) notify.toast('This file is too large. It may have up to 15 MB.');
-    onChange((held = []) => [...held, ...small]);
+    onChange((current = []) => [...current, ...small]);
   });
   return (
     <View>
@@ -50,7 +50,7 @@ export function Files({ type, files, onChange }: Props) {
             icon={Trash2}
             label={`Remove ${file.name}`}
             color={Colors.GREY_3}
-            onPress={() => onChange((held = []) => held.filter(other => other !== file))}
+            onPress={() => onChange((current = []) => current.filter(other => other !== file))}
           />
         </View>
       ))}

@@ -54,7 +54,7 @@ export function Question({ number, question, answers, onChange }: Props) {
       {kind === 'choice' &&
         options.map(option => {
           const isChosen = chosen.includes(option.id);
-          const press = () => onChange('chosen', (held = []) => choose(question, held, option.id));
+          const press = () => onChange('chosen', (current = []) => choose(question, current, option.id));
           return isMultiple ? (
             <CheckRow
               key={option.id}

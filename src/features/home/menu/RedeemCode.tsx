@@ -14,7 +14,7 @@ export function RedeemCode({ visible, onClose }: Props) {
   return (
     <>
       <RedeemModal visible={visible} onClose={onClose} />
-      {redeemed && <CodeRedeemedModal answer={redeemed} onClose={setRedeemedSeen} />}
+      {redeemed && <CodeRedeemedModal response={redeemed} onClose={setRedeemedSeen} />}
     </>
   );
 }

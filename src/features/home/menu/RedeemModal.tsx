@@ -20,7 +20,7 @@ export function RedeemModal({ visible, onClose }: Props) {
     const outcome = await dispatch(userRedeemCode({ code }, token));
     if (outcome.kind !== 'ok') return;
     // The user may have typed another code meanwhile.
-    setCode(held => (held === code ? null : held));
+    setCode(current => (current === code ? null : current));
     onClose();
   });
 

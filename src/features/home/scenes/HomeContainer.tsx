@@ -4,7 +4,7 @@ import { Home } from '../Home';
 import { paramsOf } from '../shell/shell';
 import { useHomeChanges } from '../useHomeChanges';
 
-/** The home tab as a scene of its own. Other tabs open in the main screen. */
+/** The home tab as a scene of its own. Other tabs open in the main scene. */
 export default function HomeContainer() {
   useHomeChanges();
   return (

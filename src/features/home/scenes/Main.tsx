@@ -22,7 +22,7 @@ export default function Main(params: MainParams) {
   const { account, token, userAccountStatus, showAppIntroSlider } = useApp();
   const insets = useSafeAreaInsets();
   const [shown, setShown] = useState(() => startOf(params));
-  /** Counts the visits of tabs. It is the tab's key, so that each visit starts afresh. */
+  /** Counts the visits of tabs. It is the tab's key, so that each visit starts from the beginning. */
   const [visit, setVisit] = useState(0);
   const userId = account?.id;
   useHomeChanges();
@@ -41,7 +41,7 @@ export default function Main(params: MainParams) {
   const switchTab = (next: Shown) => {
     setAwaited(null);
     setShown(next);
-    setVisit(held => held + 1);
+    setVisit(current => current + 1);
   };
   const show = (next: Shown) => {
     const load = codeOf[next.tab];

@@ -21,7 +21,7 @@ export function HomeNotices({ isCovered = false }: { isCovered?: boolean }) {
       )}
       {redeemed && !isCovered && (
         <Later load={loadRedeemed} onFailure={setRedeemedSeen}>
-          {({ CodeRedeemedModal }) => <CodeRedeemedModal answer={redeemed} onClose={setRedeemedSeen} />}
+          {({ CodeRedeemedModal }) => <CodeRedeemedModal response={redeemed} onClose={setRedeemedSeen} />}
         </Later>
       )}
     </>

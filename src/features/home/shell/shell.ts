@@ -9,7 +9,7 @@ export interface Shown {
   position?: number;
 }
 
-/** The tab to start with, from the parameters of the main screen. */
+/** The tab to start with, from the parameters of the main scene. */
 export function startOf(params: MainParams): Shown {
   const { value_id: appId } = params;
   if (params.feedPage) return { tab: MainTab.feed, appId };
@@ -19,7 +19,7 @@ export function startOf(params: MainParams): Shown {
   return { tab: MainTab.home };
 }
 
-/** The reverse of `startOf`, for scenes that open the main screen. */
+/** The reverse of `startOf`, for scenes that open the main scene. */
 export function paramsOf({ tab, appId: value_id, position }: TabDestination): MainParams {
   switch (tab) {
     case MainTab.feed:

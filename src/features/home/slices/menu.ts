@@ -43,7 +43,7 @@ export const MenuReducer = defineSlice()
     error: 'getQuerlsBalanceError',
     result: 'querlsBalance',
   })
-  // `userRedeemCodeSuccess` is the response to the last redeemed code, on whichever screen it was entered.
+  // `userRedeemCodeSuccess` is the response to the last redeemed code, in whichever scene it was entered.
   .follow(userRedeemCode, {
     loading: 'isUserRedeemCodeLoading',
     error: 'userRedeemCodeError',

@@ -18,11 +18,11 @@ export const BannerCarousel = ({ banners, onPress }: Props) => (
   <Carousel
     pages={banners}
     turnAfter={2500}
-    renderPage={(banner, index, isAgain) => (
+    renderPage={(banner, index, isRepeated) => (
       <Banner
         banner={banner}
         position={`${index + 1}/${banners.length}`}
-        tabIndex={isAgain ? -1 : 0}
+        tabIndex={isRepeated ? -1 : 0}
         onPress={() => onPress(banner, index)}
       />
     )}

@@ -50,7 +50,7 @@ export function TileEditor({ onSaved }: { onSaved: () => void }) {
   }, [hasMore, status, more]);
   const chosen = ownTiles(pager.rows, changes);
 
-  const toggle = (id: number) => draft.change(held => toggleTile(tiles(), held, id));
+  const toggle = (id: number) => draft.change(current => toggleTile(tiles(), current, id));
 
   const [save, isSaving] = useSubmit(async () => {
     if (!(await all())) return;

@@ -11,7 +11,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { tellFailure } from '#/core/data/tellFailure';
+import { showFailure } from '#/core/data/showFailure';
 import { useApp } from '#/core/user/appContext';
 import { ChatStart } from '../start/ChatStart';
 
@@ -43,7 +43,7 @@ export function AskButton({ pause }: Props) {
       {shown === 'dialog' && (
         <ChatStart
           business={{ id: id ?? business.id, name, picture }}
-          tell={tellFailure}
+          showFailure={showFailure}
           pause={pause}
           onFailure={() => setShown('menu')}
           onClose={close}

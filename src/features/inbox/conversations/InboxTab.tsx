@@ -58,9 +58,9 @@ export function InboxTab({ kind, search, button }: Props) {
   useHeardMessages(heard => {
     change(withMessage(heard));
     if (!isShown) return;
-    const held = rows.find(({ id }) => sameId(id, heard.message.chatChannelId));
+    const conversation = rows.find(({ id }) => sameId(id, heard.message.chatChannelId));
     if (isReading) setOld(true);
-    else if (!held || mayInclude(held, heard.message)) reloadInbox();
+    else if (!conversation || mayInclude(conversation, heard.message)) reloadInbox();
   });
 
   const open = ({ id, pivot }: InboxChannel) => {

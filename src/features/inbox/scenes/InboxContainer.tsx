@@ -5,7 +5,7 @@ import { Header } from '#/components/layout/Header';
 import { Screen } from '#/components/layout/Screen';
 import { TabBar } from '#/components/layout/TabBar';
 import { Colors } from '#/components/theme';
-import { tellFailure } from '#/core/data/tellFailure';
+import { showFailure } from '#/core/data/showFailure';
 import { useApp } from '#/core/user/appContext';
 import { AskButton } from '../conversations/AskButton';
 import { InboxTab } from '../conversations/InboxTab';
@@ -54,12 +54,12 @@ export default function Inbox({ tab, app_id_value }: InboxSceneParams) {
         )}
       </CollapsingHeader>
       {asked && (
-        <ChannelOf businessId={asked.id} tell={tellFailure} onFailure={close}>
+        <ChannelOf businessId={asked.id} showFailure={showFailure} onFailure={close}>
           {channel => (
             <CreateChatComponent
               target={{ channel }}
               chatInfo={asked}
-              tell={tellFailure}
+              showFailure={showFailure}
               pause={PAUSE}
               onClose={close}
             />

@@ -1,12 +1,12 @@
 import { defineOperation, isStatusOk } from '#/core/data/operation';
-import { tellFailure } from '#/core/data/tellFailure';
+import { showFailure } from '#/core/data/showFailure';
 import { notify } from '#/core/notices/notify';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 import { listOf, numberOf } from '#/core/platform/read';
 import type { GroupMembership, StartedConversation } from '../records';
 
-const told = { notice: tellFailure, unauthorized: 'refuse' } as const;
+const failureOptions = { notice: showFailure, unauthorized: 'refuse' } as const;
 
 interface NewGroup {
   business_id: number;
@@ -32,9 +32,9 @@ export const addGroupChat = defineOperation({
     id: numberOf(body.obj.id),
   }),
   changes: ['inbox'],
-  ...told,
+  ...failureOptions,
   notice(failure) {
-    if (failure.kind === 'refused') return tellFailure(failure);
+    if (failure.kind === 'refused') return showFailure(failure);
     notify.alert(
       'Error',
       `${failure.message}.\nYour VelmoSpace may have been created. Please check your inbox before you try again.`,
@@ -54,7 +54,7 @@ export const addGroupChatImage = defineOperation({
     api.post(path`/chat/groupchat/changepicture`, token, picture),
   pick: (body: { obj: object }) => body.obj,
   changes: ['inbox'],
-  ...told,
+  ...failureOptions,
 });
 
 /** Who can be added to a group: single people, whole departments, or everybody with a type of membership. */
@@ -68,7 +68,7 @@ export const getGroupChatDepartmentMembershipTypesMembers = defineOperation({
     membership_types: listOf(membership_types),
     members: listOf(members),
   }),
-  ...told,
+  ...failureOptions,
 });
 
 interface Additions {
@@ -92,5 +92,5 @@ export const addGroupChatDepartmentMembershipTypesMembers = defineOperation({
       user_id_to_add_ids: members.join(','),
     }),
   pick: () => true,
-  ...told,
+  ...failureOptions,
 });

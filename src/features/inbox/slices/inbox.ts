@@ -1,7 +1,7 @@
 import { defineOperation } from '#/core/data/operation';
 import { skippedPage, trackedPage, wholeList } from '#/core/data/page';
+import { showFailure, showReadFailure } from '#/core/data/showFailure';
 import { defineSlice } from '#/core/data/slice';
-import { tellFailure, tellReadFailure } from '#/core/data/tellFailure';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 import { numberOf, textOf } from '#/core/platform/read';
@@ -43,7 +43,7 @@ export const getInboxList = defineOperation({
     return kind === 'business' ? wholeList(channels) : skippedPage(channels, skip, PAGE);
   },
   more: (_userId, _kind, skip) => skip > 0,
-  notice: tellReadFailure,
+  notice: showReadFailure,
   emptyText: 'There was an error when sending request',
 });
 
@@ -53,7 +53,7 @@ export const getUserNotifications = defineOperation({
     api.get(path`/api/user/notifications`, token, { page, app_id: appId, search: search || null }),
   pick: (body: { data: Paginator<UserNotification> }, _appId, _search, page) => trackedPage(body.data, page),
   more: (_appId, _search, page) => page > 1,
-  notice: tellReadFailure,
+  notice: showReadFailure,
 });
 
 /** Marks all of the user's notifications as read, not only those on the screen. */
@@ -61,7 +61,7 @@ export const markNotificationAsRead = defineOperation({
   type: 'MARK_NOTIFICATION_AS_READ',
   request: (token: Token) => api.post(path`/api/user/notifications/read`, token),
   pick: (body: ApiResponse) => body,
-  notice: tellFailure,
+  notice: showFailure,
   unauthorized: 'refuse',
 });
 

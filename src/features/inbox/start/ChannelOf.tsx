@@ -6,24 +6,24 @@ import { useBack } from '#/core/navigation/back';
 import { useStillOpen } from '#/core/navigation/useStillHere';
 import { useApp } from '#/core/user/appContext';
 import { getChannelId } from '../slices/inbox';
-import { type Tell, tellByAlert } from './useChatStart';
+import { type ShowFailure, showAlert } from './useChatStart';
 
 interface Props {
   businessId: number;
   /** Called after a failure, of which the user has been told, and if the user goes back while waiting. */
   onFailure: () => void;
-  tell?: Tell;
+  showFailure?: ShowFailure;
   children: (channel: number) => ReactNode;
 }
 
 /** Loads the chat channel of a business, then renders the children with it. */
-export function ChannelOf({ businessId, onFailure, tell = tellByAlert, children }: Props) {
+export function ChannelOf({ businessId, onFailure, showFailure = showAlert, children }: Props) {
   const { token } = useApp();
   const dispatch = useDispatch();
   const isStillOpen = useStillOpen();
   const { status, data } = useLoad(async () => {
     const outcome = await dispatch(getChannelId(businessId, token));
-    if (isStillOpen() && (outcome.kind === 'refused' || outcome.kind === 'failed')) tell(outcome);
+    if (isStillOpen() && (outcome.kind === 'refused' || outcome.kind === 'failed')) showFailure(outcome);
     return outcome;
   }, businessId);
 

@@ -18,7 +18,7 @@ export interface AskedBusiness {
   picture?: string | null;
 }
 
-interface Props extends Pick<ChatStartOptions, 'tell' | 'pause'> {
+interface Props extends Pick<ChatStartOptions, 'showFailure' | 'pause'> {
   channel: number;
   business?: AskedBusiness;
   onClose: () => void;

@@ -9,7 +9,7 @@ export const ASSISTANT_CHAT_CHANNEL_ID = 6;
 
 const loadDialog = () => import('./ChatDialog');
 
-interface Props extends Pick<ChatStartOptions, 'tell' | 'pause'> {
+interface Props extends Pick<ChatStartOptions, 'showFailure' | 'pause'> {
   /** Without a business, the conversation is with the assistant. */
   business?: AskedBusiness & { id: number };
   onClose: () => void;
@@ -19,7 +19,7 @@ interface Props extends Pick<ChatStartOptions, 'tell' | 'pause'> {
 
 /** Asks for a first message or a file, then opens the new conversation. */
 export function ChatStart({ business, onFailure, ...start }: Props) {
-  const { tell, onClose } = start;
+  const { showFailure, onClose } = start;
   const dialogOn = (channel: number) => (
     <Later load={loadDialog} onFailure={onClose} placeholder={<SpinnerOverlay loadingStatus />}>
       {({ ChatDialog }) => <ChatDialog {...start} business={business} channel={channel} />}
@@ -27,7 +27,7 @@ export function ChatStart({ business, onFailure, ...start }: Props) {
   );
   if (!business) return dialogOn(ASSISTANT_CHAT_CHANNEL_ID);
   return (
-    <ChannelOf businessId={business.id} tell={tell} onFailure={onFailure ?? onClose}>
+    <ChannelOf businessId={business.id} showFailure={showFailure} onFailure={onFailure ?? onClose}>
       {dialogOn}
     </ChannelOf>
   );

@@ -21,13 +21,14 @@ interface FirstMessage {
 }
 
 /** Tells the user why something failed. */
-export type Tell = (failure: Failure) => void;
-export const tellByAlert: Tell = ({ message }) => notify.alert('Error', message);
+export type ShowFailure = (failure: Failure) => void;
+export const showAlert: ShowFailure = ({ message }) => notify.alert('Error', message);
 
 const UNSURE = 'Your message may have been sent. Please check your inbox before you send it again.';
 
 /** Warns after a lost response, so that nobody sends twice. Always an alert: a toast disappears too soon. */
-const tellUnsure: Tell = failure => tellByAlert({ ...failure, message: `${failure.message}.\n${UNSURE}` });
+const showUnsure: ShowFailure = failure =>
+  showAlert({ ...failure, message: `${failure.message}.\n${UNSURE}` });
 
 export interface ChatStartOptions {
   /** Sent if the user has written nothing. */
@@ -37,7 +38,7 @@ export interface ChatStartOptions {
   /** Milliseconds between `onStarted` and the opening of the conversation. */
   pause?: number;
   /** Reports a failure; by default with an alert. */
-  tell?: Tell;
+  showFailure?: ShowFailure;
 }
 
 /**
@@ -49,7 +50,7 @@ export function useChatStart({
   defaultText = '',
   onStarted,
   pause = 0,
-  tell = tellByAlert,
+  showFailure = showAlert,
 }: ChatStartOptions = {}) {
   const dispatch = useDispatch();
   const { account, token } = useApp();
@@ -70,8 +71,8 @@ export function useChatStart({
   return useSubmit(async (target: ChatTarget, { text = '', file = null }: FirstMessage = {}) => {
     const scene = router.currentId();
     const outcome = await begin(target, text || defaultText);
-    if (outcome.kind === 'refused') tell(outcome);
-    if (outcome.kind === 'failed') (text ? tellUnsure : tell)(outcome);
+    if (outcome.kind === 'refused') showFailure(outcome);
+    if (outcome.kind === 'failed') (text ? showUnsure : showFailure)(outcome);
     if (outcome.kind !== 'ok') return false;
     const { id } = outcome.data;
     const isAwaited = isStillHere();
@@ -101,7 +102,7 @@ export function useFirstMessage(target: ChatTarget | undefined, options: ChatSta
   const [send, isOnItsWay] = useSubmit(async (file?: Attachment | null) => {
     if (!target || !(await startChat(target, { text, file }))) return;
     // Keep the text if the user has changed it in the meantime.
-    change(held => (held.text === text ? { text: '' } : {}));
+    change(current => (current.text === text ? { text: '' } : {}));
   }, key);
   return { text, setText: (text: string) => change({ text }), send, isOnItsWay };
 }

@@ -24,7 +24,7 @@ export default function SelectNumbersContainer({ gameIndex, lotto }: SceneParams
   const { balltoselect, total_ball, powerballtoselect, total_powerball } = lotto;
 
   const change = (changed: LottoLine) =>
-    dispatch(setLottoGames(lottoGames.map((held, index) => (index === gameIndex ? changed : held))));
+    dispatch(setLottoGames(lottoGames.map((item, index) => (index === gameIndex ? changed : item))));
 
   const choose = (kind: 'balls' | 'powerballs') => (number: number) => {
     const changed = toggle(line, lotto, kind, number);

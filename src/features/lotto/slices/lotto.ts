@@ -58,12 +58,12 @@ const readLines = <Line extends PlayedNumbers>(lines: Line[]) =>
 
 const GENERAL = `${ERROR_MESSAGE}, please try again.`;
 
-const isAnswer = ({ kind, status = 0 }: Failure) => kind === 'refused' && status < 300;
+const isNormalRefusal = ({ kind, status = 0 }: Failure) => kind === 'refused' && status < 300;
 
 /** If the platform refuses a list, "TRY AGAIN" takes its place, so no toast is needed. */
 const quiet = {
   notice: (failure: Failure) => {
-    if (!isAnswer(failure)) notify.toast(GENERAL);
+    if (!isNormalRefusal(failure)) notify.toast(GENERAL);
   },
 };
 
@@ -125,7 +125,7 @@ export const getLottoTicketCartInfo = defineOperation({
     if (!data?.type) throw new TypeError('The ticket names no product');
     return { data, checkout: readCart(checkout) };
   },
-  notice: failure => notify.toast(isAnswer(failure) ? failure.message : GENERAL),
+  notice: failure => notify.toast(isNormalRefusal(failure) ? failure.message : GENERAL),
 });
 
 export const setLottoGames = (lines: LottoLine[]): Action => ({ type: 'SET_LOTTO_GAMES', payload: lines });

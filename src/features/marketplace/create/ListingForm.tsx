@@ -65,10 +65,10 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
     onClose();
     const fields = partsOf(form, entries, { business_id: businessId, user_id: account?.id ?? 0 });
     const { address: path } = form;
-    const answer = await dispatch(publish({ path, draft, entries, fields, media: entries.media }, token));
-    if (!answer) return;
-    if (hasFee) onUnpaid(answer.data);
-    else notify.alert('Success', answer.message);
+    const response = await dispatch(publish({ path, draft, entries, fields, media: entries.media }, token));
+    if (!response) return;
+    if (hasFee) onUnpaid(response.data);
+    else notify.alert('Success', response.message);
   }
 
   return (

@@ -10,8 +10,8 @@ function filled(type: number, typed: Typed, start?: Entries) {
   const form = formFor(type, type, false);
   if (!form) throw new Error('There is no such form');
   const entries = Object.entries(typed).reduce(
-    (held, [name, value]) =>
-      enter(form, held, name, typeof value === 'string' ? value : value.map((id): Choice => ({ id }))),
+    (current, [name, value]) =>
+      enter(form, current, name, typeof value === 'string' ? value : value.map((id): Choice => ({ id }))),
     start ?? startOf(form),
   );
   return {

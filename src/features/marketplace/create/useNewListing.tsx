@@ -13,7 +13,7 @@ import { ListingForm } from './ListingForm';
 const WAITS_FOR_FEE =
   'Others will see it when you have paid the fee. Open it in the marketplace and tap PAY FOR LISTING.';
 
-const tellOfFee = () => notify.alert('Your listing is saved', WAITS_FOR_FEE);
+const showFeeNotice = () => notify.alert('Your listing is saved', WAITS_FOR_FEE);
 
 interface Place {
   type: number;
@@ -38,13 +38,13 @@ export function useNewListing({ type, tab, appId, businessId }: Place) {
     const ended = id && isStillHere() ? await payFee(id, businessId) : 'left';
     isAtCheckout.current = ended === 'ok';
     // Without this message, a user who only reads about the failure would create the listing again.
-    if (ended !== 'ok' && ended !== 'unauthorized' && ended !== 'stale') tellOfFee();
+    if (ended !== 'ok' && ended !== 'unauthorized' && ended !== 'stale') showFeeNotice();
   }
 
   // After a payment, checkout leads to home. A user who returns here hasn't paid, but finds the listing in
   // the list as if everybody saw it.
   useReturn(() => {
-    if (isAtCheckout.current) tellOfFee();
+    if (isAtCheckout.current) showFeeNotice();
     isAtCheckout.current = false;
   });
 

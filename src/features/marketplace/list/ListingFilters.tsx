@@ -24,14 +24,14 @@ export function ListingFilters({ tree, type, onFilter, onClose }: Props) {
   const [tags, setTags] = useState<FilterTag[]>([]);
   const [isPicking, setPicking] = useState(false);
   const [keywords, setKeywords] = useState<FilterTag[]>([]);
-  const [isLooking, setLooking] = useState(false);
+  const [isSearching, setSearching] = useState(false);
 
-  const look = async (text: string) => {
-    setLooking(true);
+  const searchKeywords = async (text: string) => {
+    setSearching(true);
     const outcome = await dispatch(getKeywords(text, token));
     // A newer search is already running.
     if (outcome.kind === 'stale') return;
-    setLooking(false);
+    setSearching(false);
     if (outcome.kind === 'ok') setKeywords(outcome.data);
   };
 
@@ -56,8 +56,8 @@ export function ListingFilters({ tree, type, onFilter, onClose }: Props) {
         showModal={isPicking}
         handleShowModal={setPicking}
         items={keywords}
-        getKeywords={look}
-        isGetKeywordsLoading={isLooking}
+        getKeywords={searchKeywords}
+        isGetKeywordsLoading={isSearching}
         selectedItems={tags}
         onChangeSelectedItem={setTags}
       />

@@ -28,10 +28,10 @@ export function ListingMedia({ media }: { media: FeedMedia[] }) {
       <Carousel
         pages={media}
         turnAfter={TURN_AFTER}
-        renderPage={(item, index, isAgain) => (
+        renderPage={(item, index, isRepeated) => (
           <Touchable
             aria-label={`${item.type === 'VIDEO' ? 'Video' : 'Photo'} ${index + 1} of ${media.length}`}
-            tabIndex={isAgain ? -1 : 0}
+            tabIndex={isRepeated ? -1 : 0}
             onPress={() => setPosition(index)}
             style={styles.page}
           >

@@ -8,7 +8,7 @@ import { useApp } from '#/core/user/appContext';
 import { usePrice } from '#/core/user/usePrice';
 import { withBid } from '../listing';
 import type { MarketplaceListing } from '../records';
-import { addBid, lookAtListing } from '../requests/listings';
+import { addBid, rereadListing } from '../requests/listings';
 
 type Listing = MarketplaceListing;
 
@@ -38,11 +38,11 @@ export function useBid({ id, record, onChange, onPlaced }: Auction) {
 
   /** Reads the highest bid. `own` is the user's new bid, which the response may not include yet. */
   async function readBids(own = 0) {
-    const outcome = await dispatch(lookAtListing(id, token));
+    const outcome = await dispatch(rereadListing(id, token));
     if (outcome.kind === 'ok') {
       const newest = withBid(own)(outcome.data);
       // A late response may contain an older bid, so the highest bid never goes down.
-      record.change(held => withBid(held.currentBid)(newest));
+      record.change(current => withBid(current.currentBid)(newest));
       onChange(withBid(newest.currentBid));
     }
     return outcome;
@@ -54,7 +54,7 @@ export function useBid({ id, record, onChange, onPlaced }: Auction) {
     if (isUnknown && outcome.kind === 'ok') setUnknown(false);
   }
 
-  async function lookAtBids(own: number) {
+  async function checkBid(own: number) {
     const newest = await readBids();
     if (newest.kind === 'unauthorized' || newest.kind === 'stale') return;
     const isRead = newest.kind === 'ok';
@@ -68,7 +68,7 @@ export function useBid({ id, record, onChange, onPlaced }: Auction) {
 
   const [bid, isBidding] = useSubmit(async (text: string) => {
     const amount = readAmount(text) ?? 0;
-    if (isUnknown) return lookAtBids(amount);
+    if (isUnknown) return checkBid(amount);
     const sent = { listing_id: id, user_id: account?.id, amount: String(amount) };
     const outcome = await dispatch(addBid(sent, token));
     if (outcome.kind === 'ok') {
@@ -82,7 +82,7 @@ export function useBid({ id, record, onChange, onPlaced }: Auction) {
       await readBids();
       notify.alert('Error', outcome.message);
     }
-    if (outcome.kind === 'failed') await lookAtBids(amount);
+    if (outcome.kind === 'failed') await checkBid(amount);
   });
 
   const known = highest ? `The highest bid is ${price(highest)}.` : 'Nobody has bid yet.';

@@ -38,7 +38,7 @@ const detail = {
 export const getListingDetail = defineOperation({ type: 'GET_LISTING_DETAIL', ...detail, notice: 'alert' });
 
 /** Reads a listing again, for example after a lost response. The caller reports failures. */
-export const lookAtListing = defineOperation({ type: 'LOOK_AT_LISTING', ...detail, notice: 'none' });
+export const rereadListing = defineOperation({ type: 'REREAD_LISTING', ...detail, notice: 'none' });
 
 /** Turns a listing's heart on or off. Resolves with the listing's id. */
 export const toggleFavourite = defineOperation({

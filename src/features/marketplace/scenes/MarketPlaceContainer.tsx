@@ -151,7 +151,7 @@ export default function MarketPlaceContainer({
           onDeleted={() => {
             pager.change(rows => rows.filter(({ id }) => id !== opened.id));
             // The user may have opened another listing in the meantime.
-            setOpened(held => (held === opened ? null : held));
+            setOpened(current => (current === opened ? null : current));
           }}
           onClose={() => setOpened(null)}
         />

@@ -1,14 +1,14 @@
 import { defineOperation, type Failure } from '#/core/data/operation';
 import { countedPage } from '#/core/data/page';
 import { notify } from '#/core/notices/notify';
-import { api, type Reply, type Token } from '#/core/platform/api';
+import { api, type PlatformResponse, type Token } from '#/core/platform/api';
 import { path, withQuery } from '#/core/platform/path';
 import { isOff, listOf, sameId, textOf } from '#/core/platform/read';
 import type { Paginator } from '#/core/platform/records';
 import type { UserIdentifier } from '../records';
 
 /** Responses may come without `success`, which means that the request has worked. */
-const accept = ({ status, body }: Reply) => status < 300 && Boolean(body) && !isOff(body.success);
+const accept = ({ status, body }: PlatformResponse) => status < 300 && Boolean(body) && !isOff(body.success);
 
 export const getIdentifiers = defineOperation({
   type: 'GET_IDENTIFIERS',

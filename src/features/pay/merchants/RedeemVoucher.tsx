@@ -43,7 +43,7 @@ export function RedeemVoucher({ merchant: { business_id }, onClose }: Props) {
       <PagedList
         pager={found}
         empty="No vouchers found"
-        renderRow={held => <MineVoucherCard item={held} place="business" onOpen={redeem} />}
+        renderRow={voucher => <MineVoucherCard item={voucher} place="business" onOpen={redeem} />}
       />
       {dialogs}
     </ModalScreen>

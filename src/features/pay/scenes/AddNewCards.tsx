@@ -21,13 +21,13 @@ export default function AddNewCards() {
   const dispatch = useDispatch();
   const { token } = useApp();
   const isStillHere = useStillHere();
-  const hasAnswer = useRef(false);
+  const hasResult = useRef(false);
 
   const [link, isLinking] = useSubmit(async (code: string) => {
-    if (hasAnswer.current) return;
+    if (hasResult.current) return;
     const outcome = await dispatch(linkIdentifier(code, token));
     if (outcome.kind === 'unauthorized' || outcome.kind === 'stale') return;
-    hasAnswer.current = true;
+    hasResult.current = true;
     if (outcome.kind === 'ok') notify.toast(outcome.data);
     setTimeout(() => {
       if (isStillHere()) router.pop();
@@ -35,7 +35,7 @@ export default function AddNewCards() {
   });
   // If another scene covered this one when the timeout ended, it closes on return: it accepts no second code.
   useReturn(() => {
-    if (hasAnswer.current) router.pop();
+    if (hasResult.current) router.pop();
   });
 
   return (

@@ -35,7 +35,7 @@ const readSubscription = (sent: SentItem): SubscriptionItem => ({
   type: textOf(sent.type),
 });
 
-interface ListAnswer {
+interface ListResponse {
   data: { subscriptions: Paginator<SentItem>; premium?: SentItem[] | null };
 }
 
@@ -63,7 +63,7 @@ export const getSubscriptions = defineOperation({
         });
   },
   accept: isNotRefused,
-  pick({ data: { subscriptions, premium } }: ListAnswer, kind, _search, _appId, page) {
+  pick({ data: { subscriptions, premium } }: ListResponse, kind, _search, _appId, page) {
     const { rows, ...place } = trackedPage(subscriptions, page);
     return {
       ...place,
@@ -106,9 +106,9 @@ export const getSubscriptionsPaymentInfo = defineOperation({
  * so the text includes all that can change then: debit day, problem and end date.
  */
 export async function traceHeld(token: Token): Promise<string | undefined> {
-  const held = await getSubscriptions.ask(ListKind.mine, '', AppConfig.APP_ID, 1, token);
-  if (held.kind !== 'ok') return undefined;
-  const all = [...held.data.premium, ...held.data.rows];
+  const outcome = await getSubscriptions.ask(ListKind.mine, '', AppConfig.APP_ID, 1, token);
+  if (outcome.kind !== 'ok') return undefined;
+  const all = [...outcome.data.premium, ...outcome.data.rows];
   const dates = await Promise.all(all.map(({ id }) => traceEndDate(id, token)));
   if (dates.includes(undefined)) return undefined;
   return JSON.stringify(

@@ -58,7 +58,7 @@ export function FriendsPage({
   const [edited, edit, close] = useShown<{ friend?: NextOfKin }>();
   const friend = edited?.friend;
 
-  /** The response to the last new friend was lost: look at the list before adding the friend again. */
+  /** The response to the last new friend was lost: check the list before adding the friend again. */
   const isUnsure = useRef(false);
   const isAdded = async (entry: NextOfKinEntry) => {
     const outcome = await dispatch(getNextOfKin(token));

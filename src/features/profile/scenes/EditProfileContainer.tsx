@@ -109,7 +109,7 @@ function EditProfile({ account }: { account: Account }) {
         />
         <Field label="PASSWORD">
           <PasswordField
-            look="form"
+            variant="form"
             placeholder="Password"
             autoComplete="new-password"
             style={styles.password}
@@ -119,7 +119,7 @@ function EditProfile({ account }: { account: Account }) {
         </Field>
         <Field label="CONFIRM PASSWORD">
           <PasswordField
-            look="form"
+            variant="form"
             placeholder="Confirm Password"
             autoComplete="new-password"
             style={styles.password}

@@ -50,7 +50,7 @@ export default function SosContainer() {
   // Check access again when the user returns or becomes a member. An earlier "no" doesn't count then.
   const [turn, setTurn] = useState(1);
   const lookAgain = () => {
-    setTurn(held => held + 1);
+    setTurn(current => current + 1);
     setModal(shown => (shown === 'noAccess' ? null : shown));
   };
   useReturn(lookAgain);

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
 import { notices } from '#/core/notices/notify';
-import { api, NoAnswer, type Reply } from '#/core/platform/api';
+import { api, NoResponse, type PlatformResponse } from '#/core/platform/api';
 import type { Account } from '#/core/platform/records';
 import { app } from '#/core/user/app';
 import { signOut, startSession } from '#/core/user/session';
@@ -54,7 +54,7 @@ const marks = () => JSON.parse(kept.get('openSos') ?? '[]');
 const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
 
 /** The requests that were sent. Each test answers them itself. */
-let sent: { body: object; answer: (reply: Reply | Error) => void }[];
+let sent: { body: object; answer: (reply: PlatformResponse | Error) => void }[];
 
 /** Each test runs on another day, so that connection losses of earlier tests don't matter. */
 let day = 0;
@@ -83,7 +83,7 @@ const hold = async () => {
   raiseAlarm(configureStore().dispatch);
   await pass(1000);
 };
-const answer = async (reply: Reply | Error, index = sent.length - 1) => {
+const answer = async (reply: PlatformResponse | Error, index = sent.length - 1) => {
   sent[index]?.answer(reply);
   await pass(0);
 };
@@ -91,7 +91,7 @@ const yes = { status: 200, body: { success: true, message: 'Help is on its way.'
 
 test.each([
   ['a refusal', { status: 422, body: { success: false, message: 'Not today.' } }, 'Error'],
-  ['a lost response', new NoAnswer(), 'Your SOS is not confirmed'],
+  ['a lost response', new NoResponse(), 'Your SOS is not confirmed'],
   ['an empty response', { status: 200, body: null }, 'Your SOS is not confirmed'],
   ['a server error', { status: 500 }, 'Your SOS is not confirmed'],
   ['a refusal without a reason', { status: 429 }, 'Your SOS is not confirmed'],
@@ -119,7 +119,7 @@ test('without a response the user is warned after 20 seconds, and a late success
 test('without a connection the SOS waits, a strip shows that, and it is sent as soon as there is one', async () => {
   app.set({ isConnected: false });
   await hold();
-  await answer(new NoAnswer());
+  await answer(new NoResponse());
   dialog()?.close();
   await pass(0);
   expect(title()).toBeUndefined();
@@ -138,7 +138,7 @@ test('without a connection the SOS waits, a strip shows that, and it is sent as 
 
 test('an SOS that failed before the device noticed the lost connection is sent again after the reconnect', async () => {
   await hold();
-  await answer(new NoAnswer());
+  await answer(new NoResponse());
   expect(dialog()?.message).toMatch(/^It may not have arrived/);
   app.set({ isConnected: false });
   expect(dialog()?.message).toMatch(/^There is no connection/);
@@ -151,7 +151,7 @@ test('an SOS that failed before the device noticed the lost connection is sent a
 
 test("hours after an SOS has failed, it isn't sent automatically", async () => {
   await hold();
-  await answer(new NoAnswer());
+  await answer(new NoResponse());
   await pass(3_600_000);
   app.set({ isConnected: false });
   app.set({ isConnected: true });
@@ -166,12 +166,12 @@ test('an SOS that was lost in a short disconnection is retried, and its user is 
   app.set({ isConnected: false });
   app.set({ isConnected: true });
   for (const count of [2, 3]) {
-    await answer(new NoAnswer());
+    await answer(new NoResponse());
     expect(title()).toBeUndefined();
     await pass(5000);
     expect(sent).toHaveLength(count);
   }
-  await answer(new NoAnswer());
+  await answer(new NoResponse());
   // Timers stop in the background, so it can't wait any longer.
   front.leave();
   await pass(0);
@@ -187,14 +187,14 @@ test('an SOS that was lost in a short disconnection is retried, and its user is 
 test("only DON'T SEND IT ends a waiting SOS, and holding the button again doesn't send it twice", async () => {
   app.set({ isConnected: false });
   await hold();
-  await answer(new NoAnswer());
+  await answer(new NoResponse());
   dialog()?.close('close');
   raiseAlarm(configureStore().dispatch);
   app.set({ isConnected: true });
   await pass(1000);
   expect(sent).toHaveLength(2);
   app.set({ isConnected: false });
-  await answer(new NoAnswer());
+  await answer(new NoResponse());
   dialog()?.close('end');
   await pass(0);
   app.set({ isConnected: true });
@@ -205,7 +205,7 @@ test("only DON'T SEND IT ends a waiting SOS, and holding the button again doesn'
 test("while another window sends the SOS, this one sends it only if it doesn't hear that it has arrived", async () => {
   app.set({ isConnected: false });
   await hold();
-  await answer(new NoAnswer());
+  await answer(new NoResponse());
   otherWindow.isSending = true;
   app.set({ isConnected: true });
   await pass(19_900);
@@ -226,7 +226,7 @@ test('the device stores an SOS from the first touch until its outcome is known',
   expect(marks()).toMatchObject([{ userId: 101 }]);
   giveUp();
   await hold();
-  await answer(new NoAnswer());
+  await answer(new NoResponse());
   expect(marks()).toHaveLength(1);
   dialog()?.close('again');
   await pass(0);
@@ -280,7 +280,7 @@ test('if an earlier attempt succeeds, the failure of a later one is ignored', as
   dialog()?.close('again');
   await pass(0);
   await answer(yes, 0);
-  await answer(new NoAnswer(), 1);
+  await answer(new NoResponse(), 1);
   expect(title()).toBe('Success');
 });
 

@@ -115,7 +115,7 @@ interface Arrival {
   message: string;
 }
 
-function tellArrival({ userId, message }: Arrival) {
+function showArrival({ userId, message }: Arrival) {
   latestAttempt += 1;
   forgetAllOf(userId);
   endSos();
@@ -124,7 +124,7 @@ function tellArrival({ userId, message }: Arrival) {
 
 /** Tells other windows that the SOS has arrived, so that they don't send it as well. */
 const tellOtherWindows = joinWindows<Arrival>('sos', arrival => {
-  if (sameId(currentSos?.userId, arrival.userId)) tellArrival(arrival);
+  if (sameId(currentSos?.userId, arrival.userId)) showArrival(arrival);
 });
 
 function waitFor(condition: (state: AppState) => boolean, then: () => void) {
@@ -178,12 +178,12 @@ function createSos(dispatch: Dispatch) {
     ask(title, message, [CLOSE, SEND_AGAIN]);
   }
 
-  function tellUnconfirmed() {
+  function showUnconfirmed() {
     if (app.get().isConnected) {
       const what = 'It may not have arrived. Tap SEND AGAIN, and call somebody if you can.';
       offer(UNCONFIRMED, what);
       const end = Date.now() + LATEST;
-      return waitFor(({ isConnected }) => !isConnected && Date.now() < end, tellUnconfirmed);
+      return waitFor(({ isConnected }) => !isConnected && Date.now() < end, showUnconfirmed);
     }
     // Send it automatically once there is a connection: an injured user can't watch for it.
     waitFor(({ isConnected }) => isConnected, sendInTurn);
@@ -196,7 +196,7 @@ function createSos(dispatch: Dispatch) {
   }
 
   /** `ended` is the token of the expired session. After the user's next sign-in, one tap sends the SOS. */
-  function tellExpired(ended: Token, userId?: number) {
+  function showExpired(ended: Token, userId?: number) {
     // The user may have closed the notice, which ends the SOS, before the response came.
     begin(userId);
     ask(
@@ -238,14 +238,14 @@ function createSos(dispatch: Dispatch) {
     latestAttempt += 1;
     const turn = latestAttempt;
     const { token } = app.get();
-    if (!token || !currentSos) return tellExpired(token);
+    if (!token || !currentSos) return showExpired(token);
 
     const { userId } = currentSos;
     alarm.set({ phase: 'sending' });
     let hasWaited = false;
     const patience = setTimeout(() => {
       hasWaited = true;
-      if (turn === latestAttempt) tellUnconfirmed();
+      if (turn === latestAttempt) showUnconfirmed();
     }, deadline - Date.now());
     const sos = { source: AppConfig.APP_NAME, app_id: AppConfig.APP_ID, ...place.get(), id: 1 } as const;
     const outcome = await dispatch(fetchSosRequest(sos, token));
@@ -255,10 +255,10 @@ function createSos(dispatch: Dispatch) {
       if (outcome.kind === 'ok') forgetAllOf(userId);
     } else if (outcome.kind === 'ok') {
       const arrival = { userId, message: outcome.data.message || 'Your SOS has arrived.' };
-      tellArrival(arrival);
+      showArrival(arrival);
       tellOtherWindows(arrival);
     } else if (turn === latestAttempt) {
-      if (hasExpired(outcome)) tellExpired(token, userId);
+      if (hasExpired(outcome)) showExpired(token, userId);
       else if (outcome.kind === 'refused' && outcome.status && givesReason(outcome))
         offer('Error', outcome.message);
       // After a long wait the user has already been told.
@@ -267,11 +267,11 @@ function createSos(dispatch: Dispatch) {
       else if (hasReconnectedWithin(PATIENCE)) {
         await new Promise<void>(resolve => soon(PAUSE, resolve));
         if (turn === latestAttempt) await send(deadline);
-      } else tellUnconfirmed();
+      } else showUnconfirmed();
     }
   }
 
-  return { send, offer, tellExpired };
+  return { send, offer, showExpired };
 }
 
 /** Called when the hold begins, so that the user learns the outcome. The returned function cancels it. */
@@ -293,7 +293,7 @@ export function raiseAlarm(dispatch: Dispatch): void {
 
 /** The session has ended while the user was holding the button. */
 export const reportExpiredSession = (dispatch: Dispatch): void =>
-  createSos(dispatch).tellExpired(app.get().token);
+  createSos(dispatch).showExpired(app.get().token);
 
 /**
  * Tells the current user about an SOS whose outcome they never learned, because the app was closed or the

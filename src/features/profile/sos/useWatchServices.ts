@@ -33,7 +33,7 @@ export function useWatchServices(search: string): WatchServices {
     pager.change(rows => rows.map(row => (row.id === id ? { ...row, subscribed } : row)));
 
   /** Reads from the platform whether the user is connected to a service; undefined after a failure. */
-  async function look(id: number): Promise<boolean | undefined> {
+  async function readState(id: number): Promise<boolean | undefined> {
     for (let page: number | null = 1; page !== null && page < MOST_PAGES; ) {
       const outcome = await load(page);
       if (outcome.kind !== 'ok') return undefined;
@@ -52,7 +52,7 @@ export function useWatchServices(search: string): WatchServices {
     async toggle({ id, subscribed }) {
       const wanted = !subscribed;
       if (unsure.current.has(id)) {
-        const known = await look(id);
+        const known = await readState(id);
         if (known === undefined || known === wanted) return;
       }
       const outcome = await dispatch(subscribeSosService(id, token));
@@ -60,7 +60,7 @@ export function useWatchServices(search: string): WatchServices {
       else if (outcome.kind === 'refused') notify.alert('Error', outcome.message);
       else if (outcome.kind === 'failed') {
         unsure.current.add(id);
-        if ((await look(id)) !== wanted) notify.alert('Error', ERROR_MESSAGE);
+        if ((await readState(id)) !== wanted) notify.alert('Error', ERROR_MESSAGE);
       }
       // If the user has left and reopened the list in the meantime, it may show the old state, so it reloads.
       if (!isStillOpen()) await dispatch(reloadChanged(['watches'], READ_TIMEOUT));

@@ -76,7 +76,8 @@ export class Cart {
           : order;
         // An earlier attempt may have worked although its response was lost. Then this one replaces its line.
         const key = order.key ?? (line ?? addedTo(before, lines, product))?.key;
-        const isRemoved = (held: CartLine[]) => !sent.quantity && !held.some(other => other.key === key);
+        const isRemoved = (current: CartLine[]) =>
+          !sent.quantity && !current.some(other => other.key === key);
         if (isRemoved(lines)) return true;
         if (await this.write(() => this.requests.put(sent, key))) return true;
         if (!this.freshLines) return false;

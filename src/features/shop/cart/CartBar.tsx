@@ -10,17 +10,17 @@ import type { Cart, CartState } from './Cart';
 
 interface Props {
   cart: Cart;
-  held: CartState;
+  cartState: CartState;
   /** Lines of text below the number of items. */
   costs: string[];
   onShow: () => void;
 }
 
 /** A bar below a page with a summary of the cart. It keeps its height while the cart is loading. */
-export function CartBar({ cart, held, costs, onShow }: Props) {
+export function CartBar({ cart, cartState, costs, onShow }: Props) {
   const { color_main_hex } = useApp().business;
   if (useKeyboardShown()) return null;
-  const { status, cart: lines, item_count } = held;
+  const { status, cart: lines, item_count } = cartState;
   return (
     <View style={styles.bar}>
       {status === 'failed' && (

@@ -20,7 +20,7 @@ import type { Order } from './order';
 
 interface Props {
   cart: Cart;
-  held: CartState;
+  cartState: CartState;
   delivery: Pick<Delivery, 'option' | 'area'>;
   /** The label of the button for the next step. */
   next: string;
@@ -32,7 +32,7 @@ interface Props {
 }
 
 /** The contents of the cart. Each line can be edited or removed. */
-export function CartModal({ cart, held, delivery, next, onNext, reopen, onEdit, onClose }: Props) {
+export function CartModal({ cart, cartState, delivery, next, onNext, reopen, onEdit, onClose }: Props) {
   const isStillHere = useStillHere();
   const [write, isWriting] = useSubmit((change: () => Promise<boolean>) => change());
   const [edit, isFinding] = useSubmit(async (line: CartLine) => {
@@ -41,7 +41,7 @@ export function CartModal({ cart, held, delivery, next, onNext, reopen, onEdit, 
     onClose();
     onEdit(order);
   });
-  const { status, cart: lines, total, item_count } = held;
+  const { status, cart: lines, total, item_count } = cartState;
   return (
     <ModalScreen
       visible

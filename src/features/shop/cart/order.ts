@@ -125,7 +125,7 @@ const withPicked = (
 ): Order => ({
   ...order,
   modifiers: byId(order.modifiers, { id })
-    ? order.modifiers.map(held => (sameId(held.id, id) ? { id, selected_options } : held))
+    ? order.modifiers.map(item => (sameId(item.id, id) ? { id, selected_options } : item))
     : [...order.modifiers, { id, selected_options }],
 });
 

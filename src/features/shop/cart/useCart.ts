@@ -11,34 +11,34 @@ import { Cart, type CartState } from './Cart';
 import { requestOf } from './order';
 
 /** Shows the platform's message after a successful change. */
-async function tell(change: Promise<Outcome<ApiResponse>>): Promise<Outcome<ApiResponse>> {
+async function showMessage(change: Promise<Outcome<ApiResponse>>): Promise<Outcome<ApiResponse>> {
   const outcome = await change;
   if (outcome.kind === 'ok') notify.toast(outcome.data.message);
   return outcome;
 }
 
 /** The cart of a business while its scene is open. It is read again when the user returns to the scene. */
-export function useCart(businessId: number): [cart: Cart, held: CartState] {
+export function useCart(businessId: number): [cart: Cart, cartState: CartState] {
   const dispatch = useDispatch();
   const { token } = useApp();
   const [cart] = useState(() => {
-    const remove = (key: string) => tell(dispatch(removeItem(key, businessId, token)));
+    const remove = (key: string) => showMessage(dispatch(removeItem(key, businessId, token)));
     return new Cart({
       read: () => dispatch(getCartList(businessId, token)),
       put(order, key) {
         // Quantity 0 of a product with options isn't an order, so the line is removed instead.
         if (key !== undefined && !order.quantity && order.product.additional_options) return remove(key);
-        return tell(dispatch(addProductItem(requestOf(order, businessId), token, key)));
+        return showMessage(dispatch(addProductItem(requestOf(order, businessId), token, key)));
       },
       remove,
-      clear: () => tell(dispatch(clearCart(businessId, token))),
+      clear: () => showMessage(dispatch(clearCart(businessId, token))),
     });
   });
   useEffect(() => {
     cart.read();
   }, [cart]);
   useReturn(cart.read);
-  const held = useSyncExternalStore(cart.subscribe, cart.get, cart.get);
-  useRetryOnReconnect(held.status === 'failed', cart.read);
-  return [cart, held];
+  const cartState = useSyncExternalStore(cart.subscribe, cart.get, cart.get);
+  useRetryOnReconnect(cartState.status === 'failed', cart.read);
+  return [cart, cartState];
 }

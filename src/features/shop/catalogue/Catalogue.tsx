@@ -40,7 +40,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   const dispatch = useDispatch();
   const { token, selectedCountry } = useApp();
   const businessId = businessIdOf(business);
-  const [cart, held] = useCart(businessId);
+  const [cart, cartState] = useCart(businessId);
   const [category, setCategory] = useState(ALL);
   const { values: delivery, change: setDelivery } = useDraft(`delivery ${businessId}`, noDelivery);
   const [dialog, setDialog] = useState<'menu' | 'info' | 'cart' | 'delivery' | null>(null);
@@ -50,7 +50,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   const close = () => setDialog(null);
 
   // The choices for the delivery are kept as a draft until the cart is empty, because it was paid or cleared.
-  const isEmpty = held.status === 'ready' && !held.cart.length;
+  const isEmpty = cartState.status === 'ready' && !cartState.cart.length;
   useEffect(() => {
     if (isEmpty) setDelivery(noOrder);
   }, [isEmpty, setDelivery]);
@@ -66,7 +66,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
     setOrder(orderOf(product, cart.get().cart));
   });
   const add = (product: CatalogueProduct) => {
-    if (!product.additional_options && lineOf(held.cart, product)) cart.addOne(product);
+    if (!product.additional_options && lineOf(cartState.cart, product)) cart.addOne(product);
     else open(product);
   };
 
@@ -107,11 +107,11 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
         <>
           <CartBar
             cart={cart}
-            held={held}
-            costs={[costLine(held, `${selectedCountry?.currency_symbol ?? ''} `)]}
+            cartState={cartState}
+            costs={[costLine(cartState, `${selectedCountry?.currency_symbol ?? ''} `)]}
             onShow={() => setDialog('cart')}
           />
-          <FooterButton label="CONTINUE" disabled={!held.cart.length} onPress={goToDelivery} />
+          <FooterButton label="CONTINUE" disabled={!cartState.cart.length} onPress={goToDelivery} />
         </>
       }
     >
@@ -132,7 +132,9 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
           renderRow={product => (
             <ProductRow
               product={product}
-              quantity={(lineOf(held.cart, product)?.quantity ?? 0) + (held.taps.get(product.id) ?? 0)}
+              quantity={
+                (lineOf(cartState.cart, product)?.quantity ?? 0) + (cartState.taps.get(product.id) ?? 0)
+              }
               onOpen={() => open(product)}
               onAdd={() => add(product)}
               onView={() => setViewed(product.media)}
@@ -146,7 +148,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
       {dialog === 'cart' && (
         <CartModal
           cart={cart}
-          held={held}
+          cartState={cartState}
           delivery={delivery}
           next="CONTINUE"
           onNext={goToDelivery}
@@ -159,7 +161,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
         <DeliveryModal
           businessId={businessId}
           cart={cart}
-          held={held}
+          cartState={cartState}
           delivery={delivery}
           onChange={setDelivery}
           reopen={reopen}

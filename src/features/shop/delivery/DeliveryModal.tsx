@@ -30,7 +30,7 @@ import {
 } from './rules';
 import { SaveLocationModal } from './SaveLocationModal';
 
-interface Props extends Pick<ComponentProps<typeof CartModal>, 'cart' | 'held' | 'reopen' | 'onEdit'> {
+interface Props extends Pick<ComponentProps<typeof CartModal>, 'cart' | 'cartState' | 'reopen' | 'onEdit'> {
   businessId: number;
   delivery: Delivery;
   onChange: Draft<Delivery>['change'];
@@ -41,7 +41,7 @@ interface Props extends Pick<ComponentProps<typeof CartModal>, 'cart' | 'held' |
 export function DeliveryModal({
   businessId,
   cart,
-  held,
+  cartState,
   delivery,
   onChange,
   reopen,
@@ -54,35 +54,37 @@ export function DeliveryModal({
   const [dialog, setDialog] = useState<'cart' | 'name' | null>(null);
   const close = () => setDialog(null);
 
-  const askOffer = () => dispatch(getDeliveryInfo({ business_id: businessId, amount: held.total }, token));
+  const askOffer = () =>
+    dispatch(getDeliveryInfo({ business_id: businessId, amount: cartState.total }, token));
   // The fee may depend on the total, so this reloads when the total changes.
   const offer = useLoad(async () => {
     const outcome = await askOffer();
     if (outcome.kind === 'ok') onChange(now => updateDelivery(now, outcome.data));
     return outcome;
-  }, held.total);
+  }, cartState.total);
 
   const [saveAddress, isSaving] = useSubmit(async () => {
     const { area, pin } = delivery;
     if (!area || !pin || !offer.data) return;
     const sent = { ...delivery, before: delivery.before ?? offer.data.user_addresses };
     /** Reloads the addresses, and selects the new one if it was saved. Undefined if they can't be loaded. */
-    const look = async (isSaved = false) => {
+    const reloadAddresses = async (isSaved = false) => {
       const outcome = await askOffer();
       if (outcome.kind !== 'ok') return;
       offer.change(() => outcome.data);
       onChange(now => updateAfterSave(now, sent, outcome.data, isSaved));
       return updateDelivery(sent, outcome.data, isSaved);
     };
-    // An earlier attempt may have worked although its response was lost: look before saving again.
+    // An earlier attempt may have worked although its response was lost: check before saving again.
     if (delivery.before) {
-      const settled = await look();
+      const settled = await reloadAddresses();
       if (!settled || settled.address) return;
     }
     onChange({ before: sent.before });
     const outcome = await dispatch(saveUserAddress(newAddress(delivery, area, pin), token));
-    if (outcome.kind === 'ok') await look(true);
-    if (outcome.kind === 'failed' && (await look())?.address) notify.toast('Your address is saved.');
+    if (outcome.kind === 'ok') await reloadAddresses(true);
+    if (outcome.kind === 'failed' && (await reloadAddresses())?.address)
+      notify.toast('Your address is saved.');
   });
   const confirmName = () => {
     const missing = missingForAddress(delivery);
@@ -97,12 +99,12 @@ export function DeliveryModal({
     return missing !== undefined;
   };
   const [goToCheckout, isPricing] = useSubmit(async () => {
-    if (alertIfMissing(held.cart)) return;
+    if (alertIfMissing(cartState.cart)) return;
     if (delivery.option === 'DELIVERY' && !delivery.address) return setDialog('name');
     const lines = await cart.readLines();
     if (!lines || alertIfMissing(lines)) return;
     // Another device may have changed the cart. The user has to see the changes before paying for them.
-    if (!looksSame(lines, held.cart)) {
+    if (!looksSame(lines, cartState.cart)) {
       notify.toast('Your cart has changed. Please check it.');
       return setDialog('cart');
     }
@@ -130,12 +132,12 @@ export function DeliveryModal({
       contentStyle={styles.content}
       footer={
         <>
-          {held.cart.length > 0 && (
+          {cartState.cart.length > 0 && (
             <CartBar
               cart={cart}
-              held={held}
+              cartState={cartState}
               costs={[
-                costLine(held),
+                costLine(cartState),
                 `Delivery cost: ${feeOf(delivery, selectedCountry?.currency_symbol)}`,
                 ...receiverOf(delivery),
               ]}
@@ -164,7 +166,7 @@ export function DeliveryModal({
       {dialog === 'cart' && (
         <CartModal
           cart={cart}
-          held={held}
+          cartState={cartState}
           delivery={delivery}
           next="CONTINUE TO CHECKOUT"
           onNext={goToCheckout}

@@ -162,8 +162,8 @@ test.each<[string, Delivery, DeliveryInfo, isSaved: boolean, Partial<Delivery>]>
     true,
     { address: aunt },
   ],
-])('updates the choices after reloading the delivery options: %s', (_, held, info, isSaved, expected) => {
-  expect({ ...held, ...updateDelivery(held, info, isSaved) }).toMatchObject(expected);
+])('updates the choices after reloading the delivery options: %s', (_, current, info, isSaved, expected) => {
+  expect({ ...current, ...updateDelivery(current, info, isSaved) }).toMatchObject(expected);
 });
 
 test("a late response to saving an address doesn't change what the user has chosen in the meantime", () => {

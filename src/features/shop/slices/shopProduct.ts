@@ -90,8 +90,8 @@ export const getCartList = defineOperation({
 /** Reads the cart after a lost response, to see whether the action has worked. */
 const cartIs =
   (isAsWanted: (cart: CartLine[]) => boolean, businessId: BusinessId, token: Token) => async () => {
-    const held = await getCartList.ask(businessId, token);
-    return held.kind === 'ok' && isAsWanted(held.data.cart);
+    const outcome = await getCartList.ask(businessId, token);
+    return outcome.kind === 'ok' && isAsWanted(outcome.data.cart);
   };
 
 /** Adds a line to the cart or, with `key`, replaces that line. */

@@ -1,5 +1,5 @@
 import { defineOperation } from '#/core/data/operation';
-import { openPage } from '#/core/data/page';
+import { openEndedPage } from '#/core/data/page';
 import { api, type Token } from '#/core/platform/api';
 import { AppConfig } from '#/core/platform/config';
 import { path } from '#/core/platform/path';
@@ -16,7 +16,7 @@ interface SizedPage<Row> {
 }
 
 const sizedPage = <Row>({ data, perPage }: SizedPage<Row>, page: number) =>
-  openPage(data, page, perPage ? Number(perPage) : Number.POSITIVE_INFINITY);
+  openEndedPage(data, page, perPage ? Number(perPage) : Number.POSITIVE_INFINITY);
 
 const readLevel = (level: TieredLoyaltyLevel): TieredLoyaltyLevel => ({
   ...level,

@@ -1,5 +1,5 @@
 import { defineOperation } from '#/core/data/operation';
-import { openPage } from '#/core/data/page';
+import { openEndedPage } from '#/core/data/page';
 import { defineSlice } from '#/core/data/slice';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
@@ -14,7 +14,7 @@ export const getQuerlsTransactionHistory = defineOperation({
   request: (token: Token, limit: number, page: number) =>
     api.get(path`/api/wallet/querls/transactionhistory/${limit}`, token, { page: page > 1 ? page : null }),
   pick({ data }: { data: Paginator<QuerlTransaction> }, _token, _limit, page) {
-    const { rows, next } = openPage(data.data, page);
+    const { rows, next } = openEndedPage(data.data, page);
     return {
       next,
       rows: rows.map(({ type, description, created_at, amount }, place) => ({

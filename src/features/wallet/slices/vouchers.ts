@@ -1,7 +1,7 @@
 import { type Action, defineOperation, isConfirmed } from '#/core/data/operation';
 import { trackedPage, wholeList } from '#/core/data/page';
 import { defineSlice } from '#/core/data/slice';
-import { api, type Reply, type Token } from '#/core/platform/api';
+import { api, type PlatformResponse, type Token } from '#/core/platform/api';
 import { AppConfig } from '#/core/platform/config';
 import { path } from '#/core/platform/path';
 import type { ApiResponse, Paginator } from '#/core/platform/records';
@@ -22,7 +22,10 @@ const families = { [VoucherKind.grab]: 'GRABVOUCHER', [VoucherKind.gift]: 'GIFTV
 const lists = { [VoucherKind.grab]: 'grabVouchersList', [VoucherKind.gift]: 'giftVouchersList' } as const;
 
 /** Replaces the response if a caller passes an unknown kind, for which the platform has no path. */
-const invalidKind: Reply = { status: 200, body: { success: false, message: 'Invalid voucher type' } };
+const invalidKind: PlatformResponse = {
+  status: 200,
+  body: { success: false, message: 'Invalid voucher type' },
+};
 
 export const setCurrentPage = (page: number): Action => ({
   type: 'SET_VOUCHERS_CURRENT_PAGE',

@@ -30,7 +30,7 @@ export function HeldVouchers({ place, search = '' }: Props) {
       <PagedList
         pager={found}
         empty="No vouchers found"
-        renderRow={held => <MineVoucherCard item={held} place={place} onOpen={show} />}
+        renderRow={voucher => <MineVoucherCard item={voucher} place={place} onOpen={show} />}
       />
       {shown && (isHeld(shown) || isRedeeming) && (
         <VouchersDetailModal

@@ -13,7 +13,7 @@ import { claimUserVoucher } from '../slices/vouchers';
 import { ConfirmationModal } from './ConfirmationModal';
 
 /**
- * Redeems one of the user's vouchers, after a question. The screen has to render `dialogs` above the details
+ * Redeems one of the user's vouchers, after a question. The scene has to render `dialogs` above the details
  * of the voucher.
  */
 export function useHeldVoucher(
@@ -33,7 +33,7 @@ export function useHeldVoucher(
     const request = { user_voucher_id: id, app_name: AppConfig.APP_NAME, app_id: AppConfig.APP_ID };
     const outcome = await dispatch(claim(request, token));
     if (outcome.kind === 'ok') {
-      change(held => held.filter(other => other.id !== id));
+      change(current => current.filter(other => other.id !== id));
       // If the user has left the list, an alert shows instead: the till has to see that it worked.
       if (isStillOpen()) setRedeemed(voucher);
       else notify.alert('Success!', `Your voucher has been redeemed: ${voucher.name}`);

@@ -17,7 +17,7 @@ interface Present {
 const draftOf = ({ id }: OfferVoucher) => `gift ${id}`;
 
 /**
- * Lets the user get an offered voucher, or buy it for somebody else. The screen calls `open` and renders
+ * Lets the user get an offered voucher, or buy it for somebody else. The scene calls `open` and renders
  * `modals`.
  */
 export function useOffer(kind: OfferKind, contacts: PhoneContact[]) {

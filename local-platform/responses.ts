@@ -35,8 +35,8 @@ export function address(path: `/${string}`) {
   return ANY_ORIGIN + path;
 }
 
-export function toJson(answer: unknown, origin: string) {
-  return JSON.stringify(answer).replaceAll(ANY_ORIGIN, origin);
+export function toJson(body: unknown, origin: string) {
+  return JSON.stringify(body).replaceAll(ANY_ORIGIN, origin);
 }
 
 export interface Page<Row> extends Paginator<Row> {

@@ -12,7 +12,7 @@ const claim = { user_voucher_id: 7, app_name: 'orvan', app_id: 1716 };
 const typed = { cardNumber: '4111 1111 1111 1717', expiryMonth: '9', expiryYear: '2030' } as NewCard;
 const saved = { GlobalIdentifier: 'a', CardNumber: '**** 1717', ExpireMonth: '09', ExpireYear: '30' };
 
-const cards = (...held: object[]) => ({ cards: held });
+const cards = (...current: object[]) => ({ cards: current });
 const list = (...data: object[]) => ({ data });
 
 test.each<[string, submit: (dispatch: Dispatch) => Promise<unknown>, after: object, otherwise: object[]]>([

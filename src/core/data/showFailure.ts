@@ -4,12 +4,12 @@ import { type Failure, givesReason } from './operation';
 const TRY_AGAIN = 'Something went wrong, please try again.';
 
 /** For submissions: shows the platform's reason if it has refused, else a general message. */
-export const tellFailure = ({ kind, message }: Failure): void => {
+export const showFailure = ({ kind, message }: Failure): void => {
   notify.toast(kind === 'refused' ? message : TRY_AGAIN);
 };
 
 /** For lists: shows the platform's message, but after an HTTP error a general one. */
-export const tellReadFailure = (failure: Failure): void => {
+export const showReadFailure = (failure: Failure): void => {
   const { message, status = 0 } = failure;
   notify.toast(status > 0 && status < 400 && givesReason(failure) ? message : TRY_AGAIN);
 };
