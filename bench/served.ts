@@ -37,7 +37,7 @@ export async function buildProduction(system: 'web' | 'android'): Promise<string
 }
 
 const KILOBYTE = 1024;
-/** Typical sizes of pictures in kilobytes, by what they show. The drawn ones are much smaller. */
+/** Typical sizes of pictures in kilobytes, by what they show. The local platform's are much smaller. */
 const weights: Record<string, number> = { icon: 6, flag: 3, people: 10, places: 70, food: 70, shops: 70 };
 
 class RealPictures extends Map<string, Blob> {

@@ -5,7 +5,7 @@ const RUNS = 5;
 
 const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
 
-/** Returns how long after the start of the page `isThere` becomes true. */
+/** In milliseconds, from the start of the page until `isThere` is true. */
 async function timeUntil(app: App, isThere: () => boolean): Promise<number> {
   await app.page.goto('/', { waitUntil: 'commit' });
   await app.page.waitForFunction(isThere, undefined, { polling: 'raf', timeout: 60_000 });
@@ -35,7 +35,7 @@ function hasHome(): boolean {
   );
 }
 
-/** Compares a first visit, on a slow phone and a slow connection, with that of an empty application. */
+/** Measures a first visit on a slow phone and a slow connection, and the same for an empty application. */
 export async function start() {
   await run('expo export --platform web --output-dir ../../build/empty', { cwd: 'bench/empty' });
   compress('build/empty');

@@ -9,7 +9,7 @@ interface Fiber {
   sibling: Fiber | null;
 }
 
-/** Counts, in the page, the list rows that React renders again. */
+/** Runs in the page and counts the list rows that React renders again. */
 function countRows() {
   const PERFORMED_WORK = 1;
   const hasDrawn = (fiber: Fiber | null): boolean => {

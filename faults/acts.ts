@@ -71,7 +71,7 @@ export const readingPosts = /user-voucher\/get|marketplacefeed\/search/;
 /** GET requests that change something. */
 export const writingGets = /grabvoucher\/grab|subscription\/(redeem|v2\/pay)|subscriptions?\/\d+\/cancel/;
 
-/** Messages about the progress, which don't tell the outcome. */
+/** Messages about the progress, not about the outcome. */
 export const progressMessages = /^(Keep holding|Let go|Sending)/;
 
 const steps =
@@ -379,7 +379,7 @@ const asConsultant = (scene: SceneKey): Pick<Act, 'before' | 'prepare'> => ({
   prepare: openAs('doctor', scene),
 });
 
-/** Each submission has its line here, below its scene. Opening a scene needs no line. */
+/** Every request that a button sends, below its scene. Opening a scene needs no entry. */
 export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   login: {
     'sign in': {
@@ -649,7 +649,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'grab a free voucher': {
       prepare: click('Two hours of parking'),
       press: 'GRAB THIS VOUCHER',
-      // The voucher is held by then, and can't be grabbed again.
+      // The user has the voucher by then, and can't grab it again.
       accepts: ['null data'],
     },
     'have a voucher priced': { prepare: click('Third book free'), press: 'GRAB THIS VOUCHER' },

@@ -5,8 +5,8 @@
  *
  *     SEED=1 RUNS=4 DURATION=600 npm run faults -- --workers 4
  *
- * Each seed has its own user, window size and random steps. A busy machine may look frozen for a moment:
- * try the same seed again.
+ * Each seed has its own user, window size and random steps. On a busy machine the application may seem
+ * frozen for a moment: try the same seed again.
  */
 import { appendFileSync } from 'node:fs';
 import { setTimeout as sleep } from 'node:timers/promises';

@@ -77,7 +77,7 @@ interface Trial {
   held: Route[];
 }
 
-/** Whether this request reads something that an earlier request of the act has changed. */
+/** Whether this request only reads, after another one of the act has changed something. */
 function followsWrite({ answers }: GoodRun, request: string): boolean {
   const keys = [...answers.keys()];
   return !isWrite(request) && keys.slice(0, keys.indexOf(request)).some(isWrite);
@@ -182,7 +182,7 @@ async function tryAgain(visitor: Visitor, good: View, before: View | null): Prom
 
 const leading = /^(Back|Close|Home|Feed|Pay|Inbox.*|Wallet|GO BACK)$/;
 
-/** An unexpected response may only cause problems in the next scene, so each button is pressed once. */
+/** Some unexpected responses only cause problems in the next scene, so each button is pressed once. */
 const pressEverything: Way = async function* ({ visitor, arm }) {
   await visitor.prepare();
   await arm();

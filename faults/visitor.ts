@@ -17,7 +17,7 @@ export interface SceneAct extends Act {
 /** These scenes open by themselves. */
 const first: SceneKey[] = ['main', 'InitialScreen', 'splash'];
 
-/** A user who carries out an act, in a fresh browser and platform. Names belong to the topmost scene. */
+/** A user who carries out an act, in a fresh browser and platform. `button` etc. search the topmost scene. */
 export class Visitor extends App {
   readonly errors = new Set<string>();
   readonly isSignedOut: boolean;

@@ -253,7 +253,7 @@ test('switching the country changes the tiles and the currency', async ({ app, p
   await expect(home.getByText(/^Rs/).first()).toBeVisible();
   await expect(home.getByRole('button', { name: 'Water' })).toHaveCount(0);
 
-  // The country is switched, although the account with the new currency is only loaded at the next visit.
+  // The country is switched, but the account can't be loaded. The next visit loads it, with its currency.
   await app.open('chooseCountry');
   await page.getByRole('radio', { name: 'Namibia' }).click();
   app.fault({ path: '/api/user', drop: true, times: 1 });

@@ -16,7 +16,7 @@ const bank = (app: App) => app.page.frameLocator('iframe');
 /** The price of each sample purchase. */
 const PRICE = 21.6;
 
-/** Waits for the response of the home screen, which tells whether the user has a PIN. */
+/** Waits for the response of the home screen, which shows whether the user has a PIN. */
 async function startAs(app: App, user: keyof typeof demoUsers) {
   await app.startAs(user);
   await app.button('SOS').waitFor();
@@ -115,7 +115,7 @@ test('a token can be copied, shared and redeemed, and a reload asks before closi
 });
 
 test('a user without a PIN creates one during checkout, and can retry after a wrong PIN', async ({ app }) => {
-  // The home screen's response doesn't tell whether the user has a PIN.
+  // The home screen's response doesn't show whether the user has a PIN.
   await app.page.route('**/api/app/1716/navigation*', async route => {
     const { data, ...body } = await (await route.fetch()).json();
     await route.fulfill({ json: { ...body, data: { ...data, user: undefined } } });

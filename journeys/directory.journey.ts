@@ -133,7 +133,7 @@ test("a business on the map shows the route from the user's position, if there i
   await app.tab('Eat in').click();
   await expect(app.button(grill)).toBeVisible();
 
-  // Without the permission only the position from the start is known: a desert, from where no route leads.
+  // Without the permission the route starts at the default location, which is in the desert.
   await page.context().clearPermissions();
   await askTheWay();
   await expect(page.getByRole('alertdialog')).toContainText('Direction is not available.');

@@ -68,7 +68,7 @@ test('a quote request reaches businesses that were selected on two pages, and th
   await app.button(/^TO DATE/).click();
   await app.page.locator('input[type=date]').fill('2027-03-05');
   await app.button('Confirm').click();
-  // The request has no text yet, but its other fields are kept too.
+  // The form keeps its fields even if no text was entered.
   await app.back();
   await app.open('quoteBidVelmo', {});
   await expect(app.button(/^TO DATE/)).toContainText('Fri, 05 March, 2027');

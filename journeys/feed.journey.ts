@@ -86,7 +86,7 @@ test('giving a coin to a post shows on its card, on the open post and in the lis
   await first.getByRole('button', { name: 'Give a Querl' }).click();
   await expect(first.getByRole('button', { name: '1 Querls' })).toBeVisible();
 
-  // The response is lost, and the list, which tells the real state, is slow.
+  // The response is lost, and the list, which shows the real state, is slow.
   app.fault({ path: '/api/marketplacefeed/*', delay: 1500 });
   app.fault({ path: `/api/feed/${post?.id}/toggle-like`, after: true, times: 1 });
   await first.getByRole('button', { name: 'Take the Querl back' }).click();

@@ -12,7 +12,7 @@ test.use(cameraShowing('nothing'));
 
 const row = (app: App, name: string | RegExp) => app.scene('main').getByRole('button', { name }).first();
 
-/** The conversation that a user has with another one. */
+/** The conversation of two users. */
 const between = (app: App, one: number, other: number) => {
   const { conversations } = app.platform.state;
   const found = conversations.find(

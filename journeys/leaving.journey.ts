@@ -10,7 +10,7 @@ interface Case {
   write?: (app: App) => Promise<unknown>;
   button: (app: App) => Locator;
   path: string;
-  /** What shows in the reopened form that the request has succeeded. */
+  /** Appears in the reopened form when the request has succeeded. */
   end: (app: App) => Locator;
 }
 

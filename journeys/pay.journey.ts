@@ -88,7 +88,7 @@ test("with the keyboard of a phone open, Return doesn't skip the question about 
   await expect(app.text('Do you want cashback?')).toBeInViewport();
   await expect(app.scene('checkout')).toHaveCount(0);
 
-  // The tab bar makes room for the keyboard too, even after the form with that button is closed.
+  // The tab bar makes room for the keyboard too, even after the form is closed.
   await app.back();
   await app.back();
   await app.field('Code').click();

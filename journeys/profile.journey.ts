@@ -23,7 +23,7 @@ async function goOffline(...windows: App[]) {
   for (const window of windows) await window.text('No Internet Connection').waitFor();
 }
 
-/** Simulates fingers, by their distance from the corner of the panic button. */
+/** Simulates fingers. Their positions are relative to the corner of the panic button. */
 async function handOn(app: App) {
   const { x = 0, y = 0 } = (await panicButton(app).boundingBox()) ?? {};
   const hand = await app.page.context().newCDPSession(app.page);

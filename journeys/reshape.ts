@@ -3,7 +3,7 @@ export type Shape = (key: string, value: unknown) => unknown;
 
 export const reshape = (body: unknown, change: Shape): string => JSON.stringify(body, change) ?? 'null';
 
-/** Fields that identify a record or tell its kind, state or time. They are never removed. */
+/** Fields that identify a record or contain its kind, state or time. They are never removed. */
 const IDENTIFYING =
   /(^|_)(id|guid|key|code|type|kind|status|date|time|at)$|(Id|Type|Date|At|Key|Identifier)$/;
 const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;

@@ -2,7 +2,7 @@ import { demoPin } from '../local-platform/demoUsers';
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
 import { type App, demoUsers, expect, test } from './journey';
 
-// Browsers silently repeat requests that got no response. Only with HTTP/2 can they be kept from it.
+// Browsers silently repeat requests that got no response. The application can only prevent it with HTTP/2.
 test.use({ speaksHttp2: true });
 
 const HARMLESS = '/api/wallet/payment/methods';

@@ -316,7 +316,7 @@ test('an order can be delivered to a new address that was chosen on the map', as
   const pin = async () => {
     await app.button('CHOOSE ON MAP').click();
     await map.focus();
-    // Zoom in step by step until streets can be told apart.
+    // Zoom in step by step until the map shows the streets.
     await expect(async () => {
       await page.keyboard.press('=');
       await expect(app.button('USE THIS LOCATION')).toBeEnabled({ timeout: 300 });

@@ -218,7 +218,7 @@ test("the browser's Back closes a web page at once, however many pages it has le
   const frame = page.frameLocator('iframe');
   const readOn = async () => {
     await app.open('web', { url: 'https://bank.example/1' });
-    // A page without a title shows its host, so that it can't pass for a page of the application.
+    // A page without a title shows its host, so that nobody takes it for a page of the application.
     await expect(app.scene('web').getByRole('heading')).toHaveText('bank.example');
     for (const _page of [2, 3]) await frame.getByText('Next').click();
     await expect(frame.getByText('The end')).toBeVisible();

@@ -39,7 +39,7 @@ export type Feature = (platform: Platform) => void;
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
-/** A record gets `success: true` merged in unless it says otherwise; lists and `Response`s go out as they are. */
+/** Records get `success: true` if they have no `success`. Lists and `Response`s are sent as they are. */
 // biome-ignore lint/suspicious/noConfusingVoidType: a handler may return nothing
 type HandlerResult = object | void;
 
@@ -90,7 +90,7 @@ export class Platform {
     for (const feature of [local, media, ...features]) feature(this);
   }
 
-  /** Fills a part of the state, at the start and at each reset. So always read it from `state`. */
+  /** Sets a part of the state, at the start and at each reset. So read `state` again in each request. */
   seed<Key extends keyof PlatformState>(key: Key, make: (state: PlatformState) => PlatformState[Key]) {
     const plant = () => {
       this.state[key] = make(this.state);
@@ -107,7 +107,7 @@ export class Platform {
     this.realtime.publish(channel, event, data);
   }
 
-  /** Stands for SMS and e-mail: both end up in the outbox. */
+  /** Puts an SMS or an e-mail into the outbox instead of sending it. */
   sendMessage(to: string, text: string) {
     this.state.outbox.unshift({ to, text, time: new Date().toISOString() });
   }

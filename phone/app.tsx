@@ -12,7 +12,7 @@ configure({ asyncUtilTimeout: 15_000 });
 
 const SPLASH_TIME = 3000;
 
-/** Look often, because the tests wait for many scenes that open quickly. */
+/** Check often, because the tests wait for many scenes that open quickly. */
 const SOON = { interval: 10 };
 
 /** Errors and warnings of React, React Native and the application. */

@@ -28,7 +28,6 @@ interface RequestInit {
 
 let requestsUnderWay = 0;
 
-/** Whether all requests of the application have been answered. */
 export const hasAllResponses = () => requestsUnderWay === 0;
 
 class NativeRequest extends expo.SharedObject {

@@ -45,7 +45,7 @@ function reachOf({ style, left, top, width, height, children }: Box, area: Area)
   };
 }
 
-/** Finds elements that can be touched but lie outside of the area, even after scrolling. Padding may. */
+/** Finds elements that can be touched, but whose content lies outside of the area even after scrolling. */
 function outside(box: Box, area: Area): string[] {
   if (isHidden(box)) return [];
   const { content } = box;

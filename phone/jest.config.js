@@ -30,7 +30,7 @@ module.exports = {
   globalSetup: './phone/startPlatform.js',
   globalTeardown: './phone/stopPlatform.js',
   testTimeout: 120_000,
-  // All tests sign in as the same user at once. With more workers the platform would take this for guessing.
+  // All tests sign in as the same user at once, and the platform limits the tries.
   maxWorkers: 4,
   // The connection to the realtime service stays open for a moment after the tests.
   forceExit: true,

@@ -14,7 +14,7 @@ beforeEach(async () => {
   await screen.findByText('SOS');
 });
 
-/** The local platform serves its pages without encryption. A deployment refuses such pages. */
+/** The local platform serves its pages without encryption. A deployed application refuses such pages. */
 let deployed: { mockRestore: () => void };
 const deploy = () => {
   deployed = jest.spyOn(platform, 'localPlatform').mockReturnValue('');

@@ -1,7 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { delimiter, join } from 'node:path';
 
-/** Runs the application on a phone at the USB cable. `npm start` tells which ports to add, if any. */
+/** Runs the application on a phone connected by USB. `npm start` shows which ports to add, if any. */
 
 const [application = '8081', platform = '4100'] = process.argv.slice(3);
 
@@ -22,8 +22,8 @@ for (const port of [application, platform]) run('adb', 'reverse', `tcp:${port}`,
 
 if (application === '8081') run('expo', 'run:android', '--no-bundler');
 else {
-  // Expo accepts no port together with "--no-bundler". With a port it uses the bundler that is running there,
-  // and in CI it asks no question.
+  // Expo accepts no port together with "--no-bundler". With a port it uses the bundler that is running there.
+  // `CI` keeps it from asking questions.
   process.env.CI = '1';
   run('expo', 'run:android', '--port', application);
 }

@@ -14,7 +14,7 @@ const prefixes = [1, 2, 3, 4, 5].flatMap(length =>
   Array.from({ length: 10 ** length }, (_, number) => String(number).padStart(length, '0')),
 );
 
-/** For countries that share a dialling code: the digits with which their numbers begin. */
+/** For countries that share a dial code: the digits with which their numbers begin. */
 function areaCodesOf(iso2: (typeof codes)[number]): string[] {
   const plan = new Metadata(metadata);
   plan.selectNumberingPlan(iso2);

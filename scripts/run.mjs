@@ -1,5 +1,5 @@
 // Runs a task of the project, `node scripts/run.mjs scripts/start.ts`, and first does the set-up that is
-// still missing. Plain Node: before the first run nothing is installed.
+// still missing. It uses no packages, because before the first run none are installed.
 import { execSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { delimiter, dirname, resolve } from 'node:path';

@@ -27,7 +27,7 @@ async function freePort(usual: number): Promise<number> {
   return isFree ? usual : freePort(usual + 1);
 }
 
-/** Asks for the application as a browser would, so that the slow first build is done before anybody opens it. */
+/** Loads the application as a browser does, so that the slow first build is done before anybody opens it. */
 async function waitForBuild(url: string): Promise<void> {
   const page = await fetch(url).catch(() => undefined);
   if (!page) {

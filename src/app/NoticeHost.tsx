@@ -30,7 +30,7 @@ export function NoticeHost({ children }: { children: ReactNode }) {
   );
 }
 
-/** Keeps toasts above a footer, even one that sums up the cart: they often tell what has changed there. */
+/** Keeps toasts above every footer, even that of the cart: they often say what has changed there. */
 const ABOVE_FOOTERS = 132;
 
 /** Always mounted, because screen readers only announce changes inside an existing element. */

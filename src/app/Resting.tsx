@@ -6,7 +6,7 @@ import { AppContext } from '#/core/user/appContext';
 /** How late covered scenes are updated, in milliseconds. On phones a swipe reveals the scene below. */
 const CATCH_UP = 1000;
 
-/** The store for one scene. A covered scene only gets a new state once the store has stopped changing. */
+/** The store for one scene. A covered scene only gets a new state after the store has stopped changing. */
 function createView(store: AppStore) {
   const listeners = new Set<() => void>();
   let held: ReturnType<AppStore['getState']> | undefined;

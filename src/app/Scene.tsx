@@ -64,7 +64,7 @@ interface FrameProps {
 
 /**
  * Only the scene on top accepts touches. On phones the old scene is still visible while the next one slides
- * over it, and a quick second tap would open that one twice.
+ * over it: a quick second tap there would open the next one twice.
  */
 function Frame({ scene, isShown, children }: FrameProps) {
   const focus = useFocusHere();
@@ -123,11 +123,11 @@ function Content({ route }: { route: Route }) {
   );
 }
 
-// Even with "hidden" browsers scroll to a focused element: a sheet that slides in would move the scene.
+// Browsers scroll to a focused element even with "hidden": a sheet that slides in would move the scene.
 const overflow = Platform.OS === 'web' ? ('clip' as 'hidden') : 'hidden';
 
 const styles = StyleSheet.create({
-  // `flex: 1` keeps the scene as high as the window. A list without a limit would load all its pages at once.
+  // `flex: 1` limits the height to that of the window. Without a limit a list would load all pages at once.
   scene: {
     flex: 1,
     overflow,

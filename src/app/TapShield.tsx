@@ -20,7 +20,7 @@ const around = ({ x, y }: Place) => ({
   height: 2 * NEAR,
 });
 
-/** Covers the place of the last tap while a second is ignored. After a key press it blocks keys instead. */
+/** Covers the place of the last tap while a second tap is ignored. After a key press it blocks keys. */
 export function TapShield() {
   const { areIgnored, place } = useSyncExternalStore(taps.subscribe, taps.get, taps.get);
   const scene = useSyncExternalStore(sceneStack.subscribe, router.current, router.current);

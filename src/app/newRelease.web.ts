@@ -14,7 +14,7 @@ const scriptsOf = (page: Document) =>
 
 /**
  * Whether the start page contains newer versions of the running scripts. Names are compared, because a public
- * Wi-Fi may answer with a page of its own.
+ * Wi-Fi may return its own page.
  */
 async function isOutdated(): Promise<boolean> {
   const response = await fetch(location.pathname, {
@@ -29,7 +29,7 @@ async function isOutdated(): Promise<boolean> {
   return scriptsOf(newest).some(path => !running.includes(path) && names.includes(nameOf(path)));
 }
 
-/** Whether a payment or an SOS of this user is unfinished: after a reload nobody would tell how it ended. */
+/** Whether a payment or an SOS of this user is unfinished: after a reload they wouldn't learn how it ended. */
 async function hasUnfinishedWork(): Promise<boolean> {
   const isOwn = ({ userId }: { userId: number }) => sameId(userId, app.get().account?.id);
   const payments = await storage.readMarks('unsettledPayments');

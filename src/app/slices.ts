@@ -53,7 +53,6 @@ import { QuerlRewardReducer } from '#/features/wallet/slices/querlReward';
 import { VouchersReducer } from '#/features/wallet/slices/vouchers';
 import { WinMenuReducer } from '#/features/wallet/slices/winMenu';
 
-/** Every slice under its state key. */
 export const slices = {
   splash: SplashReducer,
   home: HomeReducer,

@@ -28,7 +28,7 @@ export const Colors = {
   LIST_GROUND: '#F6F6F6',
 } as const;
 
-/** iOS has one family with several weights, others a family per weight. Browsers may load the font late. */
+/** iOS has one family with several weights, others a family per weight. Browsers need a fallback while it loads. */
 const font = (family: string, iosFamily: string, weight?: TextStyle['fontWeight']): TextStyle =>
   Platform.select<TextStyle>({
     ios: { fontFamily: iosFamily, ...(weight && { fontWeight: weight }) },

@@ -1,4 +1,4 @@
-/** The timeout in milliseconds for reads that block something else. Some hang while the rest works. */
+/** The timeout in milliseconds for reads that block something else. Some reads hang while all others work. */
 export const READ_TIMEOUT = 15_000;
 
 /** Resolves with the result, or with undefined if it takes longer than `timeout`. */

@@ -5,7 +5,7 @@ import PhoneMap, { Marker, Polyline } from 'react-native-maps';
 import type { MapMarker, MapProps } from './mapProps';
 
 const PIN = 38;
-/** In degrees: the surroundings to show of each place. Without them a single place is zoomed in too far. */
+/** In degrees: how much to show around each place. Otherwise the map would zoom in too far on a single one. */
 const AROUND = 0.002;
 const ROUTE = { strokeColor: '#31BBEF', strokeWidth: 5 };
 

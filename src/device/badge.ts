@@ -7,7 +7,7 @@ interface AppBadge {
 /** Only iOS leaves the number to the application; Android's launchers count its notifications themselves. */
 const appBadge = requireOptionalNativeModule<AppBadge>('AppBadge');
 
-/** The number on the application's icon; 0 takes it away. */
+/** Shows a number on the application's icon; 0 removes it. */
 export function setBadge(count: number): void {
   appBadge?.set(count).catch(() => {});
 }

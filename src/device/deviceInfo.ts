@@ -10,7 +10,7 @@ export interface DeviceInfo {
   appVersion: string;
 }
 
-/** What payments and purchases tell the platform about the device. */
+/** What payments and purchases send to the platform about the device. */
 export async function deviceInfo(): Promise<DeviceInfo> {
   const id =
     Platform.OS === 'android' ? Application.getAndroidId() : await Application.getIosIdForVendorAsync();

@@ -1,6 +1,6 @@
 import { Keyboard, Platform, type TextInputKeyPressEvent } from 'react-native';
 
-/** Whether there is a mouse, and so a hardware keyboard. Many Samsung phones report `hover`, hence `pointer`. */
+/** Whether there is a mouse, and so a hardware keyboard. `hover` isn't enough: many Samsung phones report it. */
 export const hasHardwareKeyboard =
   Platform.OS === 'web' && Boolean(globalThis.matchMedia?.('(hover: hover) and (pointer: fine)').matches);
 
@@ -9,7 +9,7 @@ export function hidePhoneKeyboard(): void {
   if (Platform.OS !== 'web') Keyboard.dismiss();
 }
 
-/** In browsers: whether Return was pressed without Shift, and not to accept a word of an input method. */
+/** In browsers: whether Return was pressed without Shift. False if it only accepts a word of an input method. */
 export function isReturn({ nativeEvent }: TextInputKeyPressEvent): boolean {
   const { key, shiftKey, isComposing } = nativeEvent as unknown as KeyboardEvent;
   return key === 'Enter' && !shiftKey && !isComposing;
@@ -29,7 +29,7 @@ export function blockKeyPresses(): (() => void) | undefined {
   return () => window.removeEventListener('keydown', hold, { capture: true });
 }
 
-/** In browsers, calls `moveOn` when the user types anything but Return and Space, and so isn't pressing again. */
+/** In browsers, calls `moveOn` when the user types anything but Return and Space, which press buttons. */
 export function listenForOtherKeys(moveOn: () => void): (() => void) | undefined {
   if (Platform.OS !== 'web') return;
   const follow = (event: KeyboardEvent) => {

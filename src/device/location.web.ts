@@ -15,7 +15,7 @@ function failed({ code, message }: GeolocationPositionError): Located {
 
 /**
  * The number of running watches, and their newest position. While one runs, browsers may answer `getCurrentPosition`
- * only once the device moves, so `locate` returns this position.
+ * only when the device moves, so `locate` returns this position.
  */
 let watchCount = 0;
 let newest: GeolocationPosition | undefined;
@@ -34,7 +34,7 @@ export function locate({ timeout = 15_000, maximumAge = 10_000 }: LocateOptions 
 /** In milliseconds, between two checks of the permission. */
 const RETRY_DELAY = 3000;
 
-/** Checks the permission without asking the user. False in browsers that can't tell. */
+/** Checks the permission without asking the user. False in browsers that don't report it. */
 async function isAllowed(): Promise<boolean> {
   const permission = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => null);
   return permission?.state === 'granted';

@@ -20,8 +20,8 @@ export interface MapMarker {
 
 export interface MapProps {
   /**
-   * The first region to show. Each new object moves the map there, even one with equal values, so keep it in a state.
-   * Otherwise the map stays where the user has moved it.
+   * The first region to show. After that the map stays where the user has moved it, unless it gets a new object, even
+   * one with equal values. So keep the object in a state.
    */
   region?: Region;
   /** Use instead of `region`: the map shows all of these places, and moves again when they change. */

@@ -130,7 +130,7 @@ async function pickOne<Asset>(...how: Parameters<typeof pick<Asset>>): Promise<P
   return picked.kind === 'ok' ? { kind: 'ok', data: picked.data[0] as PickedFile } : picked;
 }
 
-/** Up to `limit` photos of the device's library, or any number with 0, in the order in which they were chosen. */
+/** Up to `limit` photos of the device's library (0: any number), in the order in which they were chosen. */
 async function pickPhotos(limit: number, options: PhotoOptions = {}): Promise<Picked<PickedFile[]>> {
   let leftOut = 0;
   const picked = await pick(

@@ -23,11 +23,10 @@ function initialize() {
   User.pushSubscription.addEventListener('change', ({ current: { id } }) => id && reportId(id));
 }
 
-/** Push notifications of this device. */
 export const push = {
   /**
    * Turns notifications on, if the user allows them. `onId` gets this device's id from the push service. If there is
-   * none yet, for example at the first start, it gets an empty text, and the id once the service has assigned it.
+   * none yet, for example at the first start, it first gets an empty text, and the id later.
    */
   async start(onId: OnId): Promise<void> {
     if (!AppConfig.ONE_SIGNAL_ID) return;

@@ -11,7 +11,7 @@ export interface VideoRoomControls {
   askForCamera: () => Promise<boolean>;
   /** The result comes as an event: `onConnect` or `onFail`. */
   connect: (name: string, token: string) => void;
-  /** Stops the camera as well. */
+  /** Also stops the camera. */
   leave: () => void;
   /** Resolves with whether the microphone is on now. */
   setAudio: (isEnabled: boolean) => Promise<boolean>;

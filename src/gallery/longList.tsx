@@ -10,7 +10,7 @@ const rows = Array.from({ length: 5000 }, (_, index) => ({
   image_name: `shops-${index % 50}`,
 }));
 
-/** The text is state of the component that also contains the list, as in most scenes. */
+/** Typing rerenders the component that also contains the list, as in most scenes. */
 function BesideField() {
   const [text, setText] = useState('');
   return (

@@ -12,7 +12,7 @@ interface Accounts {
   passwords: Map<number, Promise<Hash>>;
   /** User ids by access token. */
   sessions: Map<string, number>;
-  /** Password tries, by user name. When a signed-in user confirms an action they count by user id. */
+  /** Password tries, by user name. Tries to delete an account are counted separately, by user id. */
   passwordTries: Tries;
   /** Codes sent, by receiver. They are limited because each new code allows new guesses. */
   codeTries: Tries;

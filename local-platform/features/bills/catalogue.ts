@@ -40,7 +40,7 @@ export const catalogue: AirtimeVoucher[] = Object.entries(operators).flatMap(([g
   bundles.map((bundle, place) => voucherOf(group, surcharge, bundle, place)),
 );
 
-/** Packages are ordered by name and aren't part of the catalogue. */
+/** Packages aren't part of the catalogue. They have their own requests. */
 export const packages = [
   { code: 'GO', name: 'Go', price: 12, days: 7 },
   { code: 'GIG', name: 'Gig', price: 35, days: 7 },

@@ -43,7 +43,7 @@ export const booking: Feature = platform => {
     })),
   }));
 
-  /** The address tells who books whom and when. It could be forged, so the price isn't read from it. */
+  /** The address says who books whom and when. It could be forged, so the price isn't read from it. */
   function orderOf(request: PlatformRequest) {
     const { carevia } = platform.state;
     const consultant = consultantOf(carevia, request.number('doctor_user_id'));

@@ -7,7 +7,7 @@ import { townspeople } from './people';
 
 const HOUR = 3_600_000;
 
-/** Generated conversations of each demo user, in addition to the written ones in `samples.ts`. */
+/** How many conversations are generated for each demo user, in addition to those in `samples.ts`. */
 const PEOPLE = 18;
 const BUSINESSES = 12;
 /** The first merchants are skipped, because other samples use them. */

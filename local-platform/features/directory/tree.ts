@@ -12,7 +12,7 @@ export interface Branch {
   towns?: string[];
 }
 
-/** Parses the end of the tree from "name: trade, trade". Without a colon the name is the trade. */
+/** Parses a category with businesses: "name: trade, trade". Without a colon the name is also the trade. */
 const leaf = (id: number, text: string, towns?: string[]): Branch => {
   const [name = '', trades = name] = text.split(': ');
   return { id, name, trades: trades.split(', '), towns };

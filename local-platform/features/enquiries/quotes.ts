@@ -30,7 +30,7 @@ const categories = [
 
 const numbers = (value: unknown) => (Array.isArray(value) ? value.map(Number) : []);
 
-/** Businesses that a request fits: of one of its categories, in one of its towns, with one of its tags. */
+/** Businesses that fit a request: of one of its categories, in one of its towns, with one of its tags. */
 function matching({ state }: Platform, { body }: PlatformRequest<Account>) {
   const [cats, towns, tags] = [body.listing_cats, body.location_id, body.tags].map(numbers) as [
     number[],

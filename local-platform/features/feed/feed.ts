@@ -20,7 +20,7 @@ export interface FeedEntry {
   town: number;
   /** Ids of keyword tags. */
   tags: number[];
-  /** The text in which a search looks. */
+  /** The text that is searched. */
   words: string;
   /** If set, only this user sees the entry. */
   ownerId?: number;

@@ -131,7 +131,7 @@ interface Payment {
   reference: string;
 }
 
-/** Merchants with references or cashback are paid by business id, others by the id of this payment. */
+/** If the merchant has references or cashback, the product has the business id, otherwise a new id. */
 function pricePayment(
   state: PlatformState,
   user: Account,

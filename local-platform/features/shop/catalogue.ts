@@ -7,8 +7,9 @@ import type {
 } from '#/features/shop/records';
 import type { Shop } from './businesses';
 
-/** A group of products. The products of all shops are generated on request, and are the same each time. */
+/** The products of all shops are generated on request, and are the same each time. */
 
+/** A group of products. */
 interface Shelf {
   name: string;
   items: [name: string, price: number][];
@@ -146,7 +147,7 @@ function shelvesAt({ id, category }: Shop): Shelf[] {
   return full;
 }
 
-/** Size of the range of product ids that each shelf has. */
+/** How many product ids each shelf can use. */
 const SHELF = 1000;
 
 export const categoriesOf = (shop: Shop): ProductCategory[] =>

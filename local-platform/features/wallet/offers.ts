@@ -10,7 +10,7 @@ export interface Offer extends OfferVoucher {
   business_id: number;
   business_name: string;
   category_id: number;
-  /** A gift for somebody else. One of the ordinary vouchers is a gift too. */
+  /** A gift for somebody else. One GRABVOUCHER is a gift too. */
   is_gift: boolean;
 }
 

@@ -5,7 +5,7 @@ import { RemoteImage } from '../media/RemoteImage';
 const pictures = require.context('../../../node_modules/flag-icons/flags/1x1', false, /\/[a-z-]+\.svg$/);
 const names = new Set(pictures.keys());
 
-/** Islands whose flags the package files under the code of their territory. */
+/** Islands whose flag files have the code of their territory. */
 const moved: Record<string, string> = { ac: 'sh-ac', ta: 'sh-ta' };
 
 export default function OtherFlag({ code }: { code: string }) {

@@ -60,7 +60,7 @@ function Pill({ icon: Picture, text, onPress }: { icon: Icon; text: string; onPr
   );
 }
 
-/** Picks tags or towns until the user presses the back arrow. Mount it only while it is open. */
+/** Picks tags or towns until the user presses the back arrow. */
 export function FilterTagsModal<Tag extends FilterTag>(
   picker: TagPickerProps<Tag> & { isLoading?: boolean; title?: string },
 ) {

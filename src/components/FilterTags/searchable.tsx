@@ -38,7 +38,7 @@ interface FilterTagsModalProps<Tag> extends TagPickerProps<Tag> {
 
 const SHORTEST_KEYWORD = 3;
 
-/** Picks tags or towns until the user presses "DONE". Mount it only while it is open. */
+/** Picks tags or towns until the user presses "DONE". */
 export function FilterTagsModal<Tag extends FilterTag>({
   searchKeywords = false,
   getKeywords,

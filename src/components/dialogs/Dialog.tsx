@@ -25,7 +25,7 @@ interface Props {
   /** Called by every way back: the phone's back button, Escape, the browser's Back. */
   onClose: () => void;
   label?: string;
-  /** Opens by itself, so it ignores taps that were meant for the scene below, and needs an answer first. */
+  /** For a dialog that opens by itself: at first it ignores taps, which were meant for the scene below. */
   isAlert?: boolean;
   /** Called with the keys of a hardware keyboard that nothing inside the dialog has handled. */
   onKey?: (key: string) => void;
@@ -47,9 +47,8 @@ export function Dialog({ onClose, label, isAlert = false, onKey, style, children
   }, [isLeaving]);
   const isShown = use(SceneShownContext);
   const makeRoom = useEffectEvent(() => {
-    // Covered fields need no keyboard, and the footer below is hidden while it is up. A field in the dialog opens it
-    // again. An alert leaves the keyboard open, as one tap closes it; so does a dialog in a covered scene, since the
-    // user is typing in the scene above.
+    // The keyboard belongs to a field that is now covered, so close it. Two dialogs leave it open: an alert, which
+    // one tap closes, and a dialog in a covered scene, because the user is typing in the scene above.
     if (isShown && !isAlert) hidePhoneKeyboard();
   });
   useLayoutEffect(() => makeRoom(), []);

@@ -19,7 +19,7 @@ interface Props {
   title: string;
   options: Option[];
   columns?: number;
-  /** The chosen option is still working: a spinner covers the card. */
+  /** The action of the chosen option is still running: a spinner covers the card. */
   busy?: boolean;
   onClose: () => void;
 }

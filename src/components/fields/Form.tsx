@@ -70,7 +70,7 @@ const FOCUS_AFTER = 300;
 
 /**
  * Wraps the fields of a form: Return moves to the next field, and submits in the last one. On-screen keyboards show
- * "done" there, which only closes them: they may cover more fields, or a form that must not be sent by mistake.
+ * "done" there and only close: they may hide more fields, and some forms must not be sent by mistake.
  */
 export function Form({ onSubmit, isQuick = false, isReadyToType = false, children }: Props) {
   const submit = useLatest(onSubmit);
@@ -126,7 +126,7 @@ export function useFormField(line: Line, input: NativeProps): NativeProps {
   return {
     onSubmitEditing: onSubmitEditing ?? (() => form.leaveFrom(line)),
     returnKeyType: ownKey ?? (isLast ? (form.isQuick ? 'go' : 'done') : 'next'),
-    // Return doesn't blur the field: the keyboard stays open for the next one, and the focus on one with an error.
+    // No blur on Return: the keyboard stays open for the next field, and a field with an error keeps the focus.
     ...(Platform.OS === 'web' ? { blurOnSubmit: false } : { submitBehavior: 'submit' }),
   };
 }

@@ -19,7 +19,7 @@ interface Props<Value> {
   onChange: (value: Value) => void;
 }
 
-/** Two or three answers side by side, one of which is chosen. */
+/** Two or three options side by side, one of which is chosen. */
 export function OptionsField<Value extends string>({ label, options, value, onChange }: Props<Value>) {
   const color = useApp().business.color_main_hex;
   const caption = options.find(option => option.value === value)?.caption;

@@ -164,7 +164,7 @@ function Choices<Item>({
           <>
             {isLoading && <Loader />}
             {isMissing && <TryAgain onPress={onRetry} />}
-            {/* With `onSearch` the platform searches, and may not have been asked yet. */}
+            {/* With `onSearch` the platform searches, so an empty list may only mean that no search has started. */}
             {!isLoading && !isMissing && !onSearch && (
               <EmptyList text={items.length ? 'Nothing found' : NOTHING_TO_CHOOSE} />
             )}

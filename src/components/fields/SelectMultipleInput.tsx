@@ -6,7 +6,6 @@ import { toggled, useSelection } from './useSelection';
 
 interface Props<Item> extends FieldErrorProps {
   items?: Item[];
-  /** The items are still loading. */
   isLoading?: boolean;
   selectedItems: Item[];
   label?: string;

@@ -6,7 +6,7 @@ import { Touchable } from '../Touchable';
 import { Switch } from './Switch';
 
 interface Props extends ComponentProps<typeof Switch> {
-  /** Replaces the label where the row needs more content. Screen readers read this instead, too. */
+  /** Replaces the label, also for screen readers, where the row needs more content. */
   children?: ReactNode;
 }
 

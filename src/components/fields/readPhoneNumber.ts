@@ -12,7 +12,7 @@ interface Rules {
   previous?: string;
 }
 
-/** Whether one digit was typed into `previous`. The length alone doesn't tell: a pasted number may be as long. */
+/** Whether one digit was typed into `previous`. The length isn't enough: a pasted number may be as long. */
 const isTypedInto = (previous: string, digits: string) =>
   [...digits].some((_, at) => digits.slice(0, at) + digits.slice(at + 1) === previous);
 
@@ -26,8 +26,8 @@ export function readPhoneNumber(
 ): string {
   const digits = removeNonNumber(text);
   const typed = text === digits ? digits.length - previous.length : 0;
-  // Correcting one digit must not change others. After a deletion, a zero may be in front only for a moment; a digit
-  // typed into a full number would push out the last one.
+  // Correcting one digit must not change others. A deletion keeps a leading zero, which may be there only for a
+  // moment. A full number ignores another digit, which would push out the last one.
   if (typed === -1) return digits;
   if (previous.length >= maxLength && isTypedInto(previous, digits)) return previous;
 

@@ -7,7 +7,7 @@ import { IconButton } from '../IconButton';
 import { SearchField } from './SearchField';
 
 /**
- * A search for a scene: `button` goes into the header and opens it, `field` goes below. While the search is open,
+ * A search for a scene: `button` opens it from the header, `field` goes below the header. While the search is open,
  * "back" only closes it (from a tab, "back" would leave the application). Closing clears the text.
  */
 export function useSearch(placeholder = 'Search...') {

@@ -12,7 +12,7 @@ import { BarTextColorContext } from './bar';
 import { StatusIcons } from './StatusIcons';
 
 interface Props {
-  /** The first word is white and the rest black, except with `plain` or on a bar where only one can be read. */
+  /** The first word is white and the rest black; all in one colour with `plain`, or if only one is readable. */
   title?: string;
   plain?: boolean;
   /** By default what the phone's back button does; null for no arrow. */

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 const QUIET = 400;
 
-/** In milliseconds. A user who still taps after this time means the dialog. */
+/** In milliseconds. Any tap after this time is meant for the dialog. */
 const LONGEST = 1200;
 
 /**

@@ -9,7 +9,7 @@ const openers = new WeakMap<Element, HTMLElement | null>();
 /** The open scenes and dialogs, the topmost last. */
 const places: HTMLElement[] = [];
 
-/** The element that gets the focus back. If it was removed with its dialog, takes the element before that. */
+/** Finds the element to focus again. If it was removed with its dialog, takes the one that opened that dialog. */
 function findStillOpen(opener: HTMLElement | null): HTMLElement | null {
   if (!opener || opener.isConnected) return opener;
   let gone: Element | null = opener;
@@ -17,7 +17,7 @@ function findStillOpen(opener: HTMLElement | null): HTMLElement | null {
   return findStillOpen((gone && openers.get(gone)) ?? null);
 }
 
-/** Returns the focus. A refused form may be cleared and its button disabled: then its empty field gets it. */
+/** Focuses the opener again. If it is the disabled button of a cleared form, the empty field gets the focus. */
 function restoreFocus(opener: HTMLElement | null) {
   const element = findStillOpen(opener);
   // The opener was replaced, for example by a spinner: focus the scene or dialog itself.

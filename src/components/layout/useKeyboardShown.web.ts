@@ -13,7 +13,7 @@ const keyboard = observable({ isShown: false });
 /** The size of the page without a keyboard, measured while no field has the focus or after a rotation. */
 let page = { width: 0, height: 0 };
 
-/** Browsers only shrink the page for a keyboard. The focus isn't enough: it stays when "back" closes the keyboard. */
+/** An open keyboard makes the page smaller. The focus proves nothing: it stays when "back" closes the keyboard. */
 function checkKeyboard() {
   const { innerWidth: width, innerHeight: height } = window;
   const isTyping = Boolean(document.activeElement?.matches('input, textarea, iframe'));
@@ -24,8 +24,8 @@ function checkKeyboard() {
 let hasListeners = false;
 
 /**
- * Adds the listeners once and never removes them. A component that hides for the keyboard may unsubscribe by that,
- * but the others still have to know when the keyboard closes.
+ * Adds the listeners once and never removes them: a component may unmount because the keyboard opens, but the others
+ * still have to know when it closes.
  */
 function follow() {
   if (hasListeners || hasHardwareKeyboard) return;

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Text } from '../Text';
 
-/** What a list shows when it has no rows. */
 export function EmptyList({ text }: { text?: string }) {
   return <Text style={styles.text}>{text}</Text>;
 }

@@ -43,10 +43,10 @@ export function List<Row>({
   return (
     <FlatList
       ref={list}
-      // Three screens of rows on either side: more of them cost frames, fewer show gaps.
+      // Three screens of rows on either side: with more the list scrolls less smoothly, with fewer it shows gaps.
       windowSize={7}
       keyboardShouldPersistTaps={keyboardShouldPersistTaps}
-      // For screen readers a list may hold only items. A header is none, so with a header the rows get no roles.
+      // For screen readers a list may hold only items. A header isn't one, so with a header the rows get no roles.
       {...(!props.ListHeaderComponent && itemRoles<Row>((props.numColumns ?? 1) > 1))}
       {...props}
       keyExtractor={(row, index) => String(keyOf(row) ?? `place ${index}`)}

@@ -24,7 +24,6 @@ interface Props extends Pick<TouchableProps, 'role' | 'aria-checked'> {
   onPress?: () => void;
 }
 
-/** One entry of a list. */
 export function ListRow({
   title,
   detail,

@@ -10,7 +10,7 @@ import { Loader } from '../waiting/Loader';
 
 export interface ViewerMedia {
   type: 'IMAGE' | 'VIDEO' | 'AUDIO';
-  /** The address of the file. For a picture also its name on the delivery network. */
+  /** The address of the file, or a picture's name on the delivery network. */
   source: string;
 }
 
@@ -49,7 +49,7 @@ export function MediaViewer({ visible, onClose, ...pages }: Props) {
   );
 }
 
-/** A component of its own, because the right safe area is only known inside of `ModalScreen`. */
+/** A component of its own, because the safe area insets are only known inside the modal. */
 function Close({ onPress }: { onPress: () => void }) {
   const { top } = useSafeAreaInsets();
   return (

@@ -18,7 +18,7 @@ function noteTouch({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): bo
   return false;
 }
 
-/** The map for all features, as large as its parent: a region or points to fit, markers, a route, the user. */
+/** The map for all features, as large as its parent. */
 export function PlacesMap({ fit, ...props }: MapProps) {
   const [hasFailed, setFailed] = useState(false);
   // Callers create a new array with each load or filter. While it holds the same places, the map must not move.

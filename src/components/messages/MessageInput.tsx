@@ -59,7 +59,7 @@ export function MessageInput({
   const note = useVoiceNote(uri => onSend({ uri, name: noteName }));
   const color = { backgroundColor: buttonColor ?? business.color_main_hex };
 
-  /** Sending clears the text, and with it the focused "Send" button. In browsers the field gets the focus back. */
+  /** Gets the focus when a text is sent in a browser, because the focused "Send" button disappears with the text. */
   const input = useRef<TextInputRef>(null);
   const send = () => {
     if (Platform.OS === 'web') input.current?.focus();

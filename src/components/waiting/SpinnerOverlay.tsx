@@ -30,7 +30,7 @@ const SPINNER_DELAY = 400;
 /** iPhones let touches pass through a view with opacity 0. */
 const UNSEEN = Platform.OS === 'ios' ? 0.02 : 0;
 
-/** Blocks touches at once, but appears only after a moment. The mark is already animated then, and never empty. */
+/** Blocks touches at once, but appears only after a moment. By then the mark's animation has drawn something. */
 function RequestUnderWay() {
   const [opacity] = useState(() => new Animated.Value(UNSEEN));
   useEffect(() => {

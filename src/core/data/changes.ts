@@ -56,8 +56,8 @@ function start(reads: Read[], dispatch: Dispatch): Promise<unknown>[] {
 }
 
 /**
- * Reloads this data wherever it is shown. Operations do so by their `changes`; dispatch it after other news,
- * such as a realtime event. It never throws and resolves after `timeout` ms at the latest.
+ * Reloads this data wherever it is shown. Operations do this for their `changes`. Dispatch it yourself after
+ * other news, such as a realtime event. It never throws and resolves after `timeout` ms at the latest.
  */
 export const reloadChanged =
   (kinds: readonly DataKind[], timeout = LONGEST) =>

@@ -41,7 +41,7 @@ const unsent = {
   status: 0,
 } as const;
 
-/** In milliseconds. Offline, a request fails faster. A slower one may have reached the platform. */
+/** In milliseconds: offline, a request fails within this time. A slower one may have reached the platform. */
 const AT_ONCE = 5000;
 
 /** Replaces a lost response if the work turns out to be done. */
@@ -129,7 +129,7 @@ export interface Operation<Args extends unknown[], Data> {
    * Not for requests that read the state.
    */
   prefetch: (...args: Args) => Promise<Outcome<Data>>;
-  /** Only for the type checker: tells slices the type of the data. Never set. */
+  /** Never set. It only gives slices the type of the data. */
   readonly data?: Data;
 }
 
@@ -155,7 +155,7 @@ const isClearRefusal = ({ status, body }: PlatformResponse) =>
 export const isConfirmed = ({ status, body }: PlatformResponse): boolean =>
   status === 200 && isOn(body?.success);
 
-/** For responses whose body doesn't tell the result. */
+/** For responses whose body doesn't show the result. */
 export const isStatusOk = ({ status }: PlatformResponse): boolean => status === 200;
 
 /** For responses that may lack `success`: they are refusals only if it is explicitly off. */
@@ -270,7 +270,7 @@ export function defineOperation<Args extends unknown[], Data>(
   }
 
   const keyOf = (args: Args) => `${definition.type} ${JSON.stringify(args)}`;
-  /** Build keys only if `prefetch` is used: that takes long for arguments that contain a document. */
+  /** Without `prefetch` no keys are needed. Building one takes long if the arguments contain a document. */
   let isPrefetchUsed = false;
 
   function askInAdvance(args: Args): Promise<Outcome<Data>> {

@@ -17,7 +17,7 @@ function rowsOf<Row>({ data }: Paginator<Row>): Row[] {
 /** For lists that arrive in one response. */
 export const wholeList = <Row>(rows: Row[]): Page<Row> => ({ rows: rowsOf({ data: rows }), next: null });
 
-/** For lists with page numbers, where `next_page_url` tells whether another page follows. */
+/** For lists with page numbers, where `next_page_url` is set if another page follows. */
 export const countedPage = <Row>(paginator: Paginator<Row>, page: number): Page<Row> => ({
   rows: rowsOf(paginator),
   next: paginator.next_page_url ? page + 1 : null,
@@ -35,7 +35,7 @@ export const linkedPage = <Row>(paginator: Paginator<Row>): Page<Row, Path> => (
   next: paginator.next_page_url ? pagePath(paginator.next_page_url) : null,
 });
 
-/** For lists that don't tell their end. The last page is empty or, if `size` is known, not full. */
+/** For lists that don't mark their last page: it is empty or, if `size` is known, not full. */
 export const openEndedPage = <Row>(rows: Row[], page: number, size = 1): Page<Row> => ({
   rows,
   next: rows.length < size ? null : page + 1,

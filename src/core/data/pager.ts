@@ -101,7 +101,7 @@ export class Pager<Row, Cursor> {
     return this.get().status === 'ready';
   };
 
-  /** Loads a failed page again, unasked by the user. Until it arrives, the list still shows the failure. */
+  /** For a retry that the user didn't start: until the page arrives, the list still shows the failure. */
   retry = (): void => {
     const { status } = this.get();
     if (status === 'failed') this.run(this.first, 'loading', 0, true);

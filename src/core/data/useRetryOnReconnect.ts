@@ -18,7 +18,6 @@ app.subscribe(() => {
 export const hasReconnectedWithin = (time: number): boolean =>
   app.get().isConnected && Date.now() - connections.get().since < time;
 
-/** Calls `then` whenever the device has reconnected. */
 export const whenConnectedAgain = (then: () => void): (() => void) => connections.subscribe(then);
 
 /**

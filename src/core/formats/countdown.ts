@@ -24,9 +24,9 @@ export function timeLeft(end: number, now: number): TimeLeft {
 }
 
 /**
- * Counts down to `end` once a second. It reads the clock at each tick, so that it is right after the phone
- * has slept, and stops at the end and while another scene covers this one. Use it in a small component,
- * because each tick renders that component again.
+ * Counts down to `end` once a second, except while another scene covers this one. Each tick reads the clock, so
+ * the time is correct even after the phone has slept. Use it in a small component, because each tick renders
+ * that component again.
  */
 export function useCountdown(end: number): TimeLeft {
   const isShown = use(SceneShownContext);

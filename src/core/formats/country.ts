@@ -6,9 +6,9 @@ export interface Country {
   iso2: string;
   /** Digits without "+". */
   dialCode: string;
-  /** The order among countries that share a dialling code; absent for the main one. */
+  /** The order among countries that share a dial code; absent for the main one. */
   priority?: number;
-  /** The first digits after the dialling code that only this country uses, not the main one. */
+  /** The first digits after the dial code that only this country uses, not the main one. */
   areaCodes?: string[];
 }
 
@@ -34,7 +34,7 @@ class Countries {
     return this.getAll().find(({ dialCode }) => dialCode === text.replace('+', ''));
   }
 
-  /** The two-letter country codes for each dialling code, the main country first. */
+  /** The two-letter country codes for each dial code, the main country first. */
   getCountryCodes(): Record<string, string[]> {
     if (Object.keys(this.countryCodes).length) return this.countryCodes;
     for (const { iso2, dialCode, priority, areaCodes = [] } of this.getAll()) {

@@ -28,8 +28,8 @@ export function numberWithCommas(value: number | string): string {
 }
 
 /**
- * Adds thousands separators and two decimals. Nothing and 0 give "00.00"; a text that isn't a number, such as
- * "1,250.00", stays unchanged.
+ * Adds thousands separators and two decimals. A missing value and 0 give "00.00"; a text that isn't a number,
+ * such as "1,250.00", stays unchanged.
  */
 export function formatPrice(value: Amount): string {
   if (!value) return '00.00';

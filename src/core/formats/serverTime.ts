@@ -18,8 +18,8 @@ export function serverTime(time: string): Dayjs {
 }
 
 /**
- * The time in the platform's time zone. `tz()` only gives the offset here, because it converts times by way
- * of a text that the JavaScript engine of phones can't read.
+ * The time in the platform's time zone. `tz()` only gives the offset here, because it converts times through
+ * a text that the JavaScript engine of phones can't read.
  */
 export function localizeDate(time: string): string {
   const instant = serverTime(time).utc();
@@ -32,7 +32,7 @@ export const momentToLocalDateTime = (time: string): Dayjs => serverTime(time).l
 /** Two dates, since some time zones match the platform's only in summer or only in winter. */
 const seasons = ['2026-01-01 12:00', '2026-07-01 12:00'];
 
-/** Whether the device's time differs from the platform's. Screens that show the latter must say so then. */
+/** Whether the device's time differs from the platform's. If so, scenes must say which one they show. */
 export const hasOtherClock = (): boolean =>
   seasons.some(time => serverTime(time).valueOf() !== dayjs(time).valueOf());
 

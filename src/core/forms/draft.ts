@@ -12,7 +12,7 @@ export interface Draft<Values> {
   /** Whether there is something to save. */
   isChanged: boolean;
   change: (change: Change<Values>) => void;
-  /** Returns to the start values or the stored record. Call it once the entries are sent. */
+  /** Returns to the start values or the stored record. Call it when the entries have been sent. */
   clear: () => void;
   /** Call it with the saved values if the record isn't reloaded after saving. */
   keep: (saved: Values) => void;

@@ -10,7 +10,6 @@ interface Focusable {
 
 /** The props with which a field shows its error and can get the focus. */
 export interface ErrorProps {
-  /** The error message of the field. */
   problem?: string;
   ref: RefCallback<Focusable>;
 }
@@ -27,7 +26,7 @@ export interface Form<Values> extends Draft<Values> {
   set: <Key extends keyof Values>(key: Key) => (value: Values[Key]) => void;
   /** `<TextField label="Email" {...form.field('email')} />` shows and changes that entry, and shows its error. */
   field: <Key extends keyof Values>(key: Key) => FieldProps<Values[Key]>;
-  /** Without typed text: `<DateField value={date} onChange={set('date')} {...form.errorProps('date')} />`. */
+  /** For other fields: `<DateField value={date} onChange={set('date')} {...form.errorProps('date')} />`. */
   errorProps: (key: keyof Values) => ErrorProps;
   /**
    * Checks whether the form can be sent. If not, the wrong fields show their errors, and the first of them

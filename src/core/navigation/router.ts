@@ -51,7 +51,6 @@ export const router = {
     sceneStack.reset(key, keep(params));
   },
 
-  /** Replaces the current scene. */
   replace<Key extends SceneKey>(key: Key, ...[params]: Optional<ParamsOf<Key>>): void {
     sceneStack.replace(key, keep(params));
   },
@@ -63,7 +62,7 @@ export const router = {
     return canPop;
   },
 
-  /** Returns to the nearest scene of that key below; false when there is none. */
+  /** Returns to the nearest scene below that has this key; false when there is none. */
   popTo(key: SceneKey): boolean {
     const below = routes().slice(0, -1);
     const index = below.findLastIndex(route => route.name === key);
@@ -75,7 +74,6 @@ export const router = {
   current: (): SceneKey | undefined => routes().at(-1)?.name,
   previous: (): SceneKey | undefined => routes().at(-2)?.name,
 
-  /** The parameters of the current scene. */
   currentParams(): object {
     const scene = routes().at(-1);
     return scene ? paramsOf(scene) : {};

@@ -50,7 +50,7 @@ export function acceptTaps(): void {
 
 type Area = Pick<DOMRect, 'left' | 'right' | 'top' | 'bottom'>;
 
-/** Called when a control appears. If it does so under the finger, a second tap isn't meant for it. */
+/** Called when a control appears. If it appears where the user just tapped, a second tap isn't meant for it. */
 export function onControlAppear(areaOf: () => Area | undefined): void {
   const { time, place } = last;
   if (!place || performance.now() - time >= QUICK) return;

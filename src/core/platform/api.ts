@@ -11,7 +11,7 @@ export interface PlatformResponse {
   path?: string;
 }
 
-/** Thrown only when no response arrived. `isGet` tells whether it was a GET request. */
+/** Thrown only when no response arrived. */
 export class NoResponse extends Error {
   override name = 'NoResponse';
   constructor(

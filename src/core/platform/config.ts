@@ -56,13 +56,12 @@ export const AppConfig = {
   MAU_PRIVACY_POLICY: `${API_URL}/page/5972`,
   MAU: 'Mauritius',
   NA: 'Namibia',
-  /** The public web site. */
   SITE_URL: setting.SITE_URL || API_URL,
   /** The company that issues the vouchers, by its short name. */
   VOUCHER_ISSUER: setting.VOUCHER_ISSUER || 'orvan',
   /** Where pictures, videos and files are delivered from. */
   CDN_URL: deployed('CDN_URL', `${local}/cdn`),
-  /** A service that tells the caller's country by the IP address, at "/json". */
+  /** A service that finds the caller's country by the IP address, at "/json". */
   GEO_URL: deployed('GEO_URL', `${local}/geo`),
   /** Geocoding, place search and directions. */
   MAPS_URL: deployed('MAPS_URL', local),

@@ -24,7 +24,7 @@ export function numberOf(value: unknown): number {
 /** A price or another amount that is only shown. Null if it is missing, which doesn't mean free. */
 export const priceOf = (value: unknown): number | null => (value || value === 0 ? numberOf(value) : null);
 
-/** An amount that its record doesn't need: 0 if it is missing or invalid. */
+/** For an amount that isn't important: 0 if it is missing or invalid. */
 export function amountOf(value: unknown): number {
   try {
     return numberOf(value);

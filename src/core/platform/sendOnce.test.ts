@@ -3,7 +3,7 @@ import { createApi, NoResponse } from './api';
 import { path } from './path';
 import { sendOnce } from './sendOnce';
 
-/** What happens to a request: a status, no response, one that the page may not read, or no connection. */
+/** What happens to a request: a status, no response, one that the page can't read, or no connection. */
 type Fate = number | 'lost' | 'unreadable' | 'not taken';
 
 const LIST = '/api/list';

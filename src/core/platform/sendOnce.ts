@@ -6,8 +6,8 @@ export interface Sending {
 }
 
 /**
- * Sends a request that changes something in a way that can't be repeated. Null if that isn't possible or
- * necessary: nothing was sent, and the caller uses `fetch`. On phones always null: on Android
+ * For a request that changes something: sends it so that the browser can't repeat it. Null if that isn't
+ * possible or necessary: then nothing was sent, and the caller uses `fetch`. On phones always null: on Android
  * `modules/send-once` protects all requests.
  */
 export const sendOnce = async (

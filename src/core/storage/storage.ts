@@ -103,7 +103,7 @@ export const storage = {
     }
   },
 
-  /** Never rejects. A value that the device can't store is only missing at the next start. */
+  /** Never rejects, even if the device can't store the value: see `unkept`. */
   async write<Key extends StorageKey>(key: Key, value: Stored[Key]): Promise<void> {
     const text = kinds[key] === 'plain' ? String(value) : JSON.stringify(value);
     try {

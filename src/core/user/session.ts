@@ -20,7 +20,6 @@ export const session = {
     return number;
   },
 
-  /** Calls `listener` whenever a session ends. */
   whenEnded(listener: () => void): () => void {
     endListeners.add(listener);
     return () => endListeners.delete(listener);

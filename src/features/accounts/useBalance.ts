@@ -10,7 +10,7 @@ interface Balance {
   reload: () => void;
 }
 
-/** The user's coin balance, reloaded on each return to the scene: web pages change it unnoticed. */
+/** The user's coin balance, reloaded on each return to the scene, since web pages may have changed it. */
 export function useBalance(): Balance {
   const dispatch = useDispatch();
   const { querlsBalance, getQuerlsBalanceError } = useSlice('menu');

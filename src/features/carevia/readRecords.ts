@@ -110,7 +110,7 @@ export function readDoctorDetail(detail: Body): DoctorDetail | null {
   };
 }
 
-/** Includes the weekly schedule, which only its editor needs: a damaged one affects no other scene. */
+/** Also reads the weekly schedule. Only its form needs it, so a damaged one affects no other scene. */
 export function readScheduledDoctor(detail: Body): ScheduledDoctor | null {
   const doctor = readDoctorDetail(detail);
   return doctor && { ...doctor, schedules: readWeek(detail.schedules) };

@@ -122,7 +122,7 @@ export interface AppointmentTime {
 export interface Appointment extends AppointmentTime {
   id: Id;
   appointment_number: string;
-  /** "pending" or "completed"; others are shown as they come. */
+  /** "pending" or "completed"; any other text is shown unchanged. */
   status: string;
   room_name: string;
   /** The name that was entered for the booking. */

@@ -5,7 +5,7 @@ import { api, type PlatformResponse } from '#/core/platform/api';
 import { Conversation } from './Conversation';
 import { shownOf, type Unsent } from './messageList';
 
-/** Requests for messages that the tests have yet to answer. */
+/** Requests for messages that the tests haven't answered yet. */
 const waiting: { skip: number; answer: (messages?: string[]) => Promise<void> }[] = [];
 
 const dispatch = ((operation: unknown) =>

@@ -91,7 +91,7 @@ export class Conversation {
     return this.reading;
   };
 
-  /** The last loaded header. Offline it still tells whether the user can write. */
+  /** The last loaded header, which shows whether the user can write, also offline. */
   head: ChatMainInfo | null = null;
   async loadHead(): Promise<Outcome<ChatMainInfo>> {
     return this.takeHead(await this.dispatch(getChatMainInfo(this.id, this.userId, app.get().token)));

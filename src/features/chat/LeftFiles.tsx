@@ -3,7 +3,7 @@ import { useDispatch } from '#/core/data/store';
 import { report } from '#/core/notices/report';
 import { setBackgroundSender } from '#/features/inbox';
 
-/** Sends a file that the user picked for a new conversation, but left before the conversation opened. */
+/** Sends the file for a new conversation if the user has left before the conversation opened. */
 export function LeftFiles() {
   const dispatch = useDispatch();
   useEffect(

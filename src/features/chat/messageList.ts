@@ -121,8 +121,8 @@ const mayBeArrival = (received: Entry, own: Entry) =>
   received.confirmed === undefined && looksLikeArrival(received, own);
 
 /**
- * Whether `received` is treated as the own message. Never if the list was empty when that was written, since
- * `received` may be an older message with the same text.
+ * Whether `received` is treated as the message `own`. Never if the list was empty when `own` was written,
+ * since `received` may be an older message with the same text.
  */
 const isArrival = (received: Entry, own: Entry) =>
   mayBeArrival(received, own) && !Number.isNaN(own.written?.after);
@@ -146,7 +146,7 @@ const byCertainty: Unsent['state'][] = ['sent', 'pending', 'sought', 'unclear'];
 
 /**
  * Finds the messages from the platform that were written here, each with its entry in `unsent`. Equal texts
- * are interchangeable. Lost files that can't be told apart only match once all of them have arrived.
+ * are interchangeable. If it is unclear which of several lost files have arrived, they match only once all have.
  */
 function arrivalsOf({ unsent, live, stored }: Messages): Map<Entry, Unsent> {
   const arrivals = new Map<Entry, Unsent>();
@@ -228,8 +228,8 @@ export function applyEvent(current: Messages, message: ChatMessage): Messages {
 }
 
 /**
- * Whether a confirmed or heard message is certainly missing in `stored`. For this `stored` has to reach back
- * far enough, and none of its messages may be a version of it with another text or time.
+ * Whether a confirmed or heard message is certainly missing in `stored`: `stored` reaches back far enough, and
+ * none of its messages could be this one with a changed text or time.
  */
 function isUnlisted(entry: Entry, stored: Entry[]): boolean {
   const { message, written, since } = entry;
@@ -263,7 +263,6 @@ export function restoreUnsent(current: Messages, message: ChatMessage, after: nu
   return { ...current, unsent: [...current.unsent, own] };
 }
 
-/** Sets the state of a message that the user has sent. */
 export const setUnsentState = (current: Messages, key: number, state: Unsent['state']): Messages =>
   moveDelivered({
     ...current,
@@ -362,8 +361,8 @@ export function withOlder(current: Messages, page: ChatMessage[], moved: number)
 }
 
 /**
- * Whether an older page seems to start with messages that are already here. Somebody may also have written
- * the same text twice.
+ * Whether an older page seems to start with messages that are already here. This isn't certain: somebody may
+ * have written the same text twice.
  */
 export const seemsRepeated = ({ stored }: Messages, page: ChatMessage[]): boolean =>
   countRepeated(

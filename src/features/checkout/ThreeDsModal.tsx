@@ -37,7 +37,7 @@ interface Props {
 
 const PAGE = `${AppConfig.API_URL}/api/v1/services/3dsecure/payacs`;
 
-/** In milliseconds: then the page opens anyway, because some networks block realtime connections. */
+/** After this many milliseconds the page opens anyway, since some networks block realtime connections. */
 const LONGEST_WAIT = 5000;
 
 /** Minimum height of the page, so that a code can be typed even in a low window. */
@@ -46,8 +46,8 @@ const LOWEST = 400;
 const BAR = 44;
 
 /**
- * The bank's page, where the cardholder confirms with a code. `onOutcome` may still be called after the user
- * has closed the page. The parent must unmount this component then.
+ * The bank's page, where the cardholder confirms with a code. Keep it mounted until `onOutcome` is called,
+ * which may happen after the user has closed the page.
  */
 export function ThreeDsModal({
   channel,

@@ -5,7 +5,7 @@ import { app } from '#/core/user/app';
 import { type CheckoutSceneParams, getPurchaseKey } from './productTypes';
 import { PaymentAttempts } from './unsettledPayment';
 
-/** Runs one task after the other, as the lock does that all windows of a browser share. */
+/** Runs one task after another, like the lock that all windows of a browser share. */
 const turns = vi.hoisted(() => ({ last: Promise.resolve() }));
 const others = vi.hoisted(() => ({ tell: (_paid: object) => {} }));
 vi.mock('#/device/windows', () => ({

@@ -44,7 +44,7 @@ const tellOtherWindows = joinWindows('paid', notePaid);
  */
 export class PaymentAttempts {
   isPaid = false;
-  /** Ids of earlier attempts that didn't stop the user from paying again. */
+  /** Ids of earlier attempts after which the user has agreed to pay again. */
   private agreed: string[] = [];
   private readonly paidBefore = paid.get().attempts.length;
 

@@ -45,7 +45,7 @@ interface Payment {
   decide: (challenge: OpenChallenge, isPaid: boolean) => void;
   /** Another checkout has paid the same purchase, perhaps while the issuer's page is open here. */
   isPaidElsewhere: boolean;
-  /** For when the user closes the issuer's page, after confirming perhaps. */
+  /** Call it when the user closes the issuer's page, perhaps after confirming. */
   leave: () => void;
   /** Names the purchase in messages that appear over other scenes. */
   subject: string;
@@ -55,7 +55,7 @@ interface Payment {
 
 const inOneWord = (text: string) => text.replaceAll(' ', '');
 
-/** Pays a purchase once. `onAnswer` is called when the platform has accepted the PIN. */
+/** Pays a purchase once. Calls `onAnswer` with false if the bank has to confirm, and with true once paid. */
 export function usePayment(
   purchase: CheckoutSceneParams,
   method: PaymentMethod | undefined,

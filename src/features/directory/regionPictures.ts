@@ -3,7 +3,7 @@ import Mountain from 'lucide-react-native/icons/mountain';
 import PawPrint from 'lucide-react-native/icons/paw-print';
 import Waves from 'lucide-react-native/icons/waves';
 
-/** The pictures for the first four entries of a list, whatever these are: coast, capital, dunes, wildlife. */
+/** Coast, capital, dunes and wildlife: the pictures for the first four entries of any list. */
 export const regionPictures = [
   { icon: Waves, color: '#2F7FBF' },
   { icon: Building2, color: '#7A5AC8' },

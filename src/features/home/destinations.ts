@@ -160,7 +160,7 @@ const destinations: Record<string, Row> = {
 
 type Source = 'tile' | 'banner' | 'page' | 'link' | 'option';
 
-/** Keys that ignore the business filter if they come from this source. */
+/** By source: the keys that ignore the business filter. */
 const ofEveryApp: Partial<Record<Source, readonly string[]>> = {
   banner: ['loyalty', 'cabVelmo'],
   link: ['loyalty', 'pay'],
@@ -180,7 +180,7 @@ const ofEveryApp: Partial<Record<Source, readonly string[]>> = {
   ],
 };
 
-/** Keys that lead somewhere else if they come from this source. */
+/** By source: the keys that lead somewhere else than in `destinations`. */
 const exceptions: Partial<Record<Source, Record<string, Row>>> = {
   // Opened without a role, the telehealth service asks for one, so users can switch roles here.
   page: { carevia: scene('careviaHome') },

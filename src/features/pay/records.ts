@@ -22,7 +22,7 @@ export interface MerchantDetail {
 
 export interface MerchantPaymentInfoRequest {
   business_id: number;
-  /** A text only if it isn't a number: the platform then says what is wrong. */
+  /** A text for scanned merchants, or if it isn't a number: the platform then says what is wrong. */
   amount: number | string;
   /** Cash that the merchant hands out in addition. */
   cashback: number | string | null;

@@ -1,6 +1,6 @@
 import type { MedicalAidProvider } from '#/features/accounts';
 
-/** A rescue friend, who is told when the user sends an SOS. */
+/** A rescue friend, whom the platform notifies when the user sends an SOS. */
 export interface NextOfKin {
   id: number;
   name: string;

@@ -91,7 +91,7 @@ export interface CatalogueProduct {
   amount?: Amount | null;
   description: string;
   media: MediaItem[];
-  /** 1 for a featured product. */
+  /** Products with a higher rank come first. Only 1 shows the label "Featured". */
   is_feature: number;
   /** The product has options that the user chooses when ordering it. */
   additional_options: boolean;

@@ -68,7 +68,7 @@ export interface VoucherClaimRequest {
   app_id: number;
 }
 
-/** Vouchers to grab, to give away, and the user's own, with the numbers that callers pass. */
+/** The kinds of vouchers: to grab, to give away, and the user's own. Links to the scene use these numbers. */
 export const VoucherKind = { grab: 1, gift: 2, mine: 3 } as const;
 export type VoucherKind = (typeof VoucherKind)[keyof typeof VoucherKind];
 export type OfferKind = Exclude<VoucherKind, typeof VoucherKind.mine>;

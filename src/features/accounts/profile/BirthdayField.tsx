@@ -9,7 +9,6 @@ interface Props {
 
 const yearsAgo = (years: number) => dayjs().subtract(years, 'year').format('YYYY-MM-DD');
 
-/** A user's day of birth. */
 export const BirthdayField = (field: Props) => (
   <DateField
     {...field}

@@ -18,8 +18,8 @@ export function readSignIn({ user, token }: SignedIn): { account: Account; token
 }
 
 /**
- * For failed requests that a scene can't go on without: after a 2xx status a toast with the platform's
- * message, otherwise an alert.
+ * Reports the failure of a request that the scene can't go on without. After a 2xx status this is a toast
+ * with the platform's message, otherwise a general alert.
  */
 export function showBlockingFailure(outcome: Outcome<never>): void {
   const hasResponse = 'status' in outcome && outcome.status && outcome.status < 300;

@@ -7,7 +7,7 @@ import type { PhoneNumber, Registration } from '../records';
 import { application, readSignIn } from './application';
 import { traceBalance } from './balance';
 
-/** For submissions whose result is told in the platform's own words, both success and refusal. */
+/** For submissions after which the user sees the platform's own message, both on success and on refusal. */
 const submission = {
   pick: (body: ApiResponse) => body,
   notice: 'alert',
@@ -34,8 +34,8 @@ export const verifyhOtp = defineOperation({
 let unsure: string | undefined;
 
 /**
- * Registers a user. If the response is lost, this tries to sign the user in, which works if the registration
- * did and gives the same response. A mere retry would be refused, since the number is then taken.
+ * Registers a user. If the response is lost, this signs the user in instead: that gives the same response if
+ * the registration has worked. A second registration would be refused, since the number is then taken.
  */
 async function register(registration: Registration): Promise<PlatformResponse> {
   const { cellphone, cellphone_country_code, password } = registration;

@@ -4,7 +4,6 @@ import { Rise } from '../steps/Rise';
 import { Step, type Submit, useStepSubmission } from '../steps/Step';
 import { isEmail } from '../userName';
 
-/** Asks for the e-mail address. */
 export function SetupEmail({ onNext }: { onNext: Submit<[email: string]> }) {
   const [email, setEmail] = useState('');
   const submission = useStepSubmission(isEmail(email), () => onNext(email.trim()));

@@ -3,7 +3,6 @@ import { CustomTextInput } from '../CustomTextInput';
 import { Rise } from '../steps/Rise';
 import { Step, type Submit, useStepSubmission } from '../steps/Step';
 
-/** Asks for name and surname. */
 export function SetupName({ onNext }: { onNext: Submit<[name: string, surname: string]> }) {
   const [name, setName] = useState('');
   const [surname, setSurname] = useState('');

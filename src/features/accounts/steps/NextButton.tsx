@@ -9,7 +9,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The button that continues to the next step. */
 export function NextButton({ title, style, ...button }: Props) {
   return <Button {...button} label={title} icon={ArrowRight} style={[styles.pill, style]} />;
 }

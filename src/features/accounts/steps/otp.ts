@@ -3,7 +3,7 @@ export const noDigits = ['', '', '', ''];
 
 interface Entry {
   digits: string[];
-  /** The index of the box to focus next; the number of boxes after the last one is filled. */
+  /** The index of the box to focus next; `digits.length` once the last one is filled. */
   box: number;
 }
 

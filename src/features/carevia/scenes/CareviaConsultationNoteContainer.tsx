@@ -36,7 +36,7 @@ export default function CareviaConsultationNoteContainer({
     if (!isOwn && !(await notify.confirm(CHANGED, stored, 'Replace', 'Cancel'))) return;
     const outcome = await dispatch(updateConsultationNote(appointment.id, notes));
     if (outcome.kind !== 'ok') return;
-    // `notes` is the text that was sent. What the user has typed since isn't saved yet.
+    // `notes` is the text that was sent. Later changes aren't saved yet.
     form.keep({ notes });
     onUpdateSelectedAppointment?.({ ...appointment, consultation_notes: notes });
   });

@@ -65,8 +65,8 @@ export function OpenMilestone({ milestone, userId, run, onChange, onReload, onDe
   }
 
   /**
-   * Shows a change as the platform returned it, or reloads everything. This includes failures: the change may
-   * have been made, and a second try would undo or repeat it.
+   * Shows a change as the platform returned it, or reloads everything. Also reloads after a failure: the change
+   * may have been made, and a second try would undo or repeat it.
    */
   async function follow(
     outcome: Outcome<ChangedTask>,

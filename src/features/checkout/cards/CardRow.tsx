@@ -6,7 +6,6 @@ import { wrapForMouse } from '#/components/layout/wrapForMouse';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 
-/** Cards side by side. */
 export function CardRow({ children }: { children: ReactNode }) {
   return (
     <ScrollView

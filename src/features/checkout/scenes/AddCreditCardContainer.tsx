@@ -60,7 +60,7 @@ export default function AddCreditCardContainer() {
     if (isAdded.current) return;
     isAdded.current = true;
     const isHere = isStillHere();
-    // After the bank's page nothing in checkout shows the new card, as it isn't selected yet.
+    // Checkout doesn't show the new card until it is selected, so a message says that it is saved.
     if (challenge || !isHere) notify.toast('Your new card has been saved.');
     if (isHere) router.pop();
   };

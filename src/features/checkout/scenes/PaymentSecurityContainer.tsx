@@ -27,7 +27,7 @@ export default function PaymentSecurityContainer() {
   const edit = () => show('pin');
 
   const finish = (message: string) => {
-    // Without a status, which the home screen loads, the same values come from the account.
+    // If the home screen hasn't loaded the status yet, the same values come from the account.
     const { premium_member = 0, app_country } = account ?? {};
     updateUserAccountStatus({
       premium_member,

@@ -11,7 +11,7 @@ export const getPaymentCards = defineOperation({
   unauthorized: 'oops',
 });
 
-/** Reloads the payment methods in every slice that holds them: each also takes over the other's responses. */
+/** Several slices store the payment methods: this one request updates them all. */
 export const readCards = (dispatch: Dispatch) => dispatch(getPaymentCards(app.get().token));
 
 /** Resolves with the identifier of the removed card. */

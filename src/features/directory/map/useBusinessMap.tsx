@@ -72,7 +72,7 @@ function Shown({ view, businesses, picture, onOpen, onClose }: ShownProps) {
   if (view.mode === 'all') return <BusinessMap {...{ businesses, picture, onOpen }} />;
   const { mode, business } = view;
   const position = placeOf(business);
-  // Never the case: a business without a position has no marker, and no button that opens the map.
+  // Never happens: a business without a position has no marker, and no button that opens the map.
   if (!position) return null;
   const { id, name } = business;
   if (mode === 'route') return <RouteMap key={id} name={name} to={position} onClose={onClose} />;

@@ -2,7 +2,7 @@ import type { FeedPost } from '../records';
 
 export type PostChange = (post: FeedPost) => FeedPost;
 
-/** The count changes only together with the mark: the response may repeat what the list already has. */
+/** Changes the count only if the mark changes: a list that was reloaded meanwhile already includes both. */
 export const withMark =
   (hasQuerld: boolean): PostChange =>
   post => {

@@ -39,8 +39,8 @@ interface Publication<Entries> extends ListingUploadForm {
 }
 
 /**
- * Publishes a post or a listing. Resolves with the platform's response, or with undefined after a failure, of
- * which the user has been told. The form closes at once; `PostingBand` shows the progress.
+ * Publishes a post or a listing. Resolves with the platform's response. After a failure it tells the user and
+ * resolves with undefined. The form closes at once; `PostingBand` shows the progress.
  */
 export const publish =
   <Entries extends object>({ path, draft, entries, ...listing }: Publication<Entries>, token: Token) =>

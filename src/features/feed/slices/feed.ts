@@ -48,7 +48,6 @@ export const reportFeed = defineOperation({
 });
 
 export const FeedReducer = defineSlice({
-  /** The categories of posts. */
   postCategories: [] as FeedCategory[],
 })
   // The whole tree: marketplace types and their categories.

@@ -20,7 +20,7 @@ interface Props {
   number: number;
   question: SurveyQuestion;
   answers: Answers;
-  /** Changes one kind of answer by a function, because files may arrive after the scene has closed. */
+  /** `next` gets the latest answer, because files may arrive after the scene has closed. */
   onChange: <Key extends keyof Answer>(key: Key, next: (held?: Answer[Key]) => Answer[Key]) => void;
 }
 

@@ -17,7 +17,7 @@ const timeOf = ({ time, created_at }: InboxMessage) => time || created_at || new
 
 /**
  * Whether the conversation in the list may already include a message: a response can be faster than the
- * realtime event. Lists contain full seconds, events also fractions, so this errs on the side of yes.
+ * realtime event. Lists contain full seconds, events also fractions, so the same second counts as included.
  */
 export function mayInclude({ updated_at }: InboxChannel, message: InboxMessage): boolean {
   const listTime = instantOf(updated_at);

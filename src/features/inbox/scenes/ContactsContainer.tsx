@@ -15,7 +15,7 @@ import { ContactPicture } from '../contacts/ContactPicture';
 import type { ContactsSceneParams, DirectoryContact } from '../records';
 import { getContactList } from '../slices/contacts';
 
-/** The people of a business, to call, to write to or to pick one. */
+/** The people of a business. The user can call them, write to them or pick one. */
 export default function Contacts({
   app_id_value,
   contactsType = 'contacts',

@@ -10,7 +10,7 @@ import { type ShowFailure, showAlert } from './useChatStart';
 
 interface Props {
   businessId: number;
-  /** Called after a failure, of which the user has been told, and if the user goes back while waiting. */
+  /** Called after a failure, which was already shown, and if the user goes back while waiting. */
   onFailure: () => void;
   showFailure?: ShowFailure;
   children: (channel: number) => ReactNode;

@@ -13,7 +13,7 @@ interface Props {
   isPowerball?: boolean;
 }
 
-/** The width of the space on the left and on the right of the grid together. */
+/** The left and the right margin of the grid together. */
 const MARGINS = 56;
 const GAP = 8;
 /** The minimum size of a touch target. */

@@ -23,7 +23,7 @@ type Id = number | string;
 
 const most = (needed: unknown, there: unknown) => Math.min(numberOf(needed ?? 0), numberOf(there ?? 0));
 
-/** Reads a lottery, and limits the numbers per line to those that there are. */
+/** Reads a lottery. A line never needs more numbers than there are. */
 function readLottery(lottery: Lottery): Lottery {
   const { balltoselect, total_ball, powerballtoselect, total_powerball } = lottery;
   numberOf(lottery.line_price);

@@ -86,7 +86,7 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
     >
       <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
         <PostingAs business={entries.business} onChange={business => change({ business })} />
-        {/* Return doesn't submit, so that the user can check the price first. */}
+        {/* The Return key doesn't submit, so that the user can check the price first. */}
         <Form>
           {form.fields.map(field =>
             field.kind === 'media' ? (

@@ -144,7 +144,7 @@ export const isShown = ({ when }: Named, entries: Entries): boolean => !when || 
 /** The error message for a typed entry; none while the entry is empty. */
 export function problemOf({ range }: TypedField, text = ''): string | undefined {
   if (!range || !text) return undefined;
-  // The comma in "1,000" is the mistake, not the number.
+  // In "1,000" only the comma is wrong, so the message doesn't mention the limits.
   if (!/^\d+$/.test(text)) return 'Please enter digits only, without commas';
   const [least, most] = range;
   if (Number(text) >= least && Number(text) <= most) return undefined;

@@ -44,7 +44,7 @@ const question = (name: string, label: string, start: '0' | '1'): OptionField =>
 
 const mayCall = (start: '0' | '1') => question('accept_call', 'CAN PEOPLE CALL ON THE LISTING?', start);
 
-/** Only shown to those who post as a business. The answer is always sent, even while the field is hidden. */
+/** Only shown to those who post as a business. Its value is always sent, even while the field is hidden. */
 const mayBid: OptionField = {
   ...question('accept_bid', 'CAN PEOPLE BID ON THE LISTING?', '1'),
   when: ({ business }) => business !== null,

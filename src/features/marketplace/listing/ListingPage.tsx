@@ -60,7 +60,7 @@ export function ListingPage({ item, businessId, onChange, onChat, onDeleted, onC
     }
   });
 
-  /** Closes this page, so that checkout covers the list. After a refusal the listing may have changed. */
+  /** Closes this page when checkout opens. After a refusal it reloads: the listing may have changed. */
   const follow = (kind?: string) => {
     if (kind === 'ok') onClose();
     if (kind === 'refused') refresh();

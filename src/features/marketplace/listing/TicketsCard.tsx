@@ -13,7 +13,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Asks for the number of raffle tickets. To close it means to buy none. */
+/** Asks for the number of raffle tickets. Closing the card buys none. */
 export function TicketsCard({ listing, onEnded, onClose }: Props) {
   const { business, token } = useApp();
   const [buy, isBuying] = usePurchase();

@@ -33,7 +33,7 @@ export default function AddNewCards() {
       if (isStillHere()) router.pop();
     }, READING_TIME);
   });
-  // If another scene covered this one when the timeout ended, it closes on return: it accepts no second code.
+  // If another scene covers this one by then, this one closes on return: it accepts no second code.
   useReturn(() => {
     if (hasResult.current) router.pop();
   });

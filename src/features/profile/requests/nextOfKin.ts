@@ -23,7 +23,7 @@ export const getNextOfKin = defineOperation({
 export const addNextOfKin = defineOperation({
   type: 'ADD_NEXT_OF_KIN',
   request: (entry: NextOfKinEntry, token: Token) => api.post(path`/api/user/kin/add`, token, entry),
-  // A success without an id is a success, too. The list reloads, and contains the id.
+  // A successful response may have no id. The list reloads, and contains it.
   pick: ({ obj }: { obj?: NextOfKin | null }, entry) =>
     obj?.id ? readNextOfKin({ ...entry, ...obj }) : null,
   changes: ['friends'],

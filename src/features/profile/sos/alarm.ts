@@ -13,7 +13,7 @@ import { joinWindows, runExclusively } from '#/device/windows';
 import { fetchSosRequest } from '../slices/sos';
 import { followPlace, place } from './place';
 
-/** "armed": the button is red and the user lets go. Then the SOS is sent. */
+/** "armed": the button was held long enough and is red. A second later the SOS is sent. */
 type Phase = 'idle' | 'armed' | 'sending';
 
 /**
@@ -29,7 +29,7 @@ const PATIENCE = 20_000;
 const HEARING = 1000;
 /** The pause before a retry on a new connection. */
 const PAUSE = 5000;
-/** How late a device may notice a lost connection. Hours later nobody expects an old SOS to be sent. */
+/** How long after an SOS a lost connection still leads to a retry. Hours later nobody expects one. */
 const LATEST = 10 * 60_000;
 
 const CLOSE = { label: 'CLOSE', value: 'close' };
@@ -61,7 +61,7 @@ const isOtherUserSignedIn = (userId: number, { account }: AppState) =>
 const forget = (gone: SosMark[]) =>
   storage.changeMarks('openSos', marks => marks.filter(({ id }) => !gone.some(mark => mark.id === id)));
 
-/** Help knows about the user, which also settles all earlier SOS of theirs. */
+/** An SOS has arrived, which also settles all earlier ones of this user. */
 const forgetAllOf = (userId: number) =>
   storage.changeMarks('openSos', marks => marks.filter(mark => !sameId(mark.userId, userId)));
 
@@ -231,7 +231,7 @@ function createSos(dispatch: Dispatch) {
     runExclusively(`sos goes out ${currentSos?.userId}`, sendOnce);
   }
 
-  /** `deadline`: when the user is warned that the SOS isn't confirmed. Automatic retries don't postpone it. */
+  /** `deadline`: when to warn the user that the SOS isn't confirmed. Automatic retries don't postpone it. */
   async function send(deadline = Date.now() + PATIENCE) {
     showSending();
     begin();
@@ -261,7 +261,7 @@ function createSos(dispatch: Dispatch) {
       if (hasExpired(outcome)) showExpired(token, userId);
       else if (outcome.kind === 'refused' && outcome.status && givesReason(outcome))
         offer('Error', outcome.message);
-      // After a long wait the user has already been told.
+      // `patience` has run out, so the user has already been warned.
       else if (hasWaited) return;
       // A request that was running when the connection was lost fails only after the reconnect: try again.
       else if (hasReconnectedWithin(PATIENCE)) {
@@ -315,7 +315,7 @@ export const remindOfOpenSos =
     });
   };
 
-/** Nobody is signed in. The reader may still be the user of the SOS, signed out by another window. */
+/** Nobody is signed in, but the SOS may be from the person at the device, signed out by another window. */
 async function remindSignedOutUser() {
   const marks = await storage.readMarks('openSos');
   if (!marks.length || currentSos || app.get().account) return;

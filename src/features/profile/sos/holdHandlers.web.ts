@@ -7,7 +7,7 @@ let holder: number | 'space' | undefined;
 const isHeldByFinger = (button: Element) => typeof holder === 'number' && button.hasPointerCapture(holder);
 
 /**
- * The same for finger, mouse and space key in a browser, without the menu and text selection of a long press.
+ * The version for browsers: finger, mouse or space key. A long press opens no menu and selects no text.
  * `stop` runs once for each `start`, wherever the pointer is by then.
  */
 export const holdHandlers = (start: () => void, stop: () => void): ViewProps => {

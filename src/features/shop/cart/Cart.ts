@@ -56,7 +56,10 @@ export class Cart {
 
   clear = (): Promise<boolean> => this.enqueue(() => this.write(this.requests.clear));
 
-  /** For one order dialog. Retries never add a second line. Resolves with true if the cart has the order. */
+  /**
+   * Creates the function with which one dialog sends its order. Retries never add a second line. It resolves
+   * with true if the order is in the cart.
+   */
   sender(): (order: Order) => Promise<boolean> {
     let before: CartLine[] | undefined;
     return order =>
@@ -128,7 +131,7 @@ export class Cart {
 
   private async write(send: () => Promise<Outcome<unknown>>): Promise<boolean> {
     const outcome = await send();
-    // Offline the cart can't be read. A failed read would hide it from the screen.
+    // Offline, reading the cart would fail, too, and the cart would no longer be shown.
     if (!isUnsent(outcome)) await this.load();
     return outcome.kind === 'ok';
   }

@@ -26,7 +26,7 @@ interface Props {
 }
 
 /**
- * Lets the user configure a product. Nothing else changes before the order is sent. There is no draft on
+ * Lets the user configure a product. The cart doesn't change before the order is sent. There is no draft on
  * purpose: an old instruction must not be sent with a later order.
  */
 export function OrderModal({ cart, start, onClose }: Props) {

@@ -49,7 +49,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   const [startChat, isStartingChat] = useChatStart({ defaultText: 'Hi' });
   const close = () => setDialog(null);
 
-  // The choices for the delivery are kept as a draft until the cart is empty, because it was paid or cleared.
+  // The draft keeps the choices for the delivery until the cart is empty: then it was paid or cleared.
   const isEmpty = cartState.status === 'ready' && !cartState.cart.length;
   useEffect(() => {
     if (isEmpty) setDelivery(noOrder);
@@ -60,7 +60,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
     dispatch(getProductList({ business_id: businessId, category: category || '', search }, page, token));
   const products = usePager(1, page => askProducts(category, '', page), category);
 
-  /** Opens the order dialog. Without options it starts with the quantity in the cart, so it waits for it. */
+  /** Opens the order dialog. Without options it starts with the cart's quantity, so wait for the cart. */
   const [open, isOpening] = useSubmit(async (product: CatalogueProduct) => {
     if (!product.additional_options) await cart.settled();
     setOrder(orderOf(product, cart.get().cart));

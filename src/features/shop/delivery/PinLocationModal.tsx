@@ -64,7 +64,7 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
     setKnown(place !== null);
     setLost(outcome.kind !== 'ok');
     if (place) show(place, span.houses);
-    // Without a search, too, the user can move the map to the address.
+    // Even if the search fails, the user can move the map to the address.
     else if (outcome.kind !== 'ok') showHere();
     else {
       const found = await dispatch(getCoordinates(town));

@@ -119,7 +119,7 @@ export function updateDelivery(delivery: Delivery, info: DeliveryInfo, isSaved =
   };
 }
 
-/** The same after saving an address. What the user has chosen or typed since the request is kept. */
+/** Like `updateDelivery`, after saving an address. Keeps what the user has changed since the request. */
 export const updateAfterSave = (
   now: Delivery,
   sent: Delivery,

@@ -26,7 +26,7 @@ interface Props {
   onLeave: (chosen: Chosen) => void;
 }
 
-/** The "Set Filters" page: a category and any number of keyword tags, which apply when the user leaves it. */
+/** The "Set Filters" page: a category and any number of keyword tags, which apply when the user confirms. */
 export function ShopFilters({ categories, chosen, onLeave }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -43,7 +43,7 @@ export const readProduct = (product: CatalogueProduct): CatalogueProduct => ({
   name: textOf(product.name),
   description: textOf(product.description),
   media: readMedia(product.media),
-  // 1, or a higher rank among the featured products.
+  // The platform sends a flag, or a rank above 1.
   is_feature: isOn(product.is_feature) ? 1 : amountOf(product.is_feature),
   additional_options: Boolean(product.additional_options) && !isOff(product.additional_options),
   variants: listOf(product.variants).map(readGroup),

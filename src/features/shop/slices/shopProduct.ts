@@ -24,7 +24,7 @@ import type {
 } from '../records';
 import { readBusiness, readCart, readDelivery, readProduct, shownOnes } from './readRecords';
 
-/** The cart that was read last, of any business. */
+/** The state fields for the cart that was read last, of any business. */
 const emptyCart = {
   cartList: [] as CartLine[],
   cartTotalAmount: 0 as ShopCart['total'],

@@ -25,7 +25,7 @@ const play = (url: string) => router.open('web', { title: 'Win', url });
 const openTerms = () =>
   router.open('CMSPages', { title: 'Terms and Conditions', url: `${AppConfig.API_URL}/terms#contests` });
 
-/** The games that the user can play. Each one opens a web page of the platform, which also counts them. */
+/** The games that the user can play, each on a web page. The platform keeps track of the played ones. */
 export default function WinMenuContainer({ app_id_value }: SceneParams['winMenu']) {
   const dispatch = useDispatch();
   const { token, business } = useApp();

@@ -1,7 +1,7 @@
 import { isOn, numberOf, priceOf, textOf } from '#/core/platform/read';
 import type { LoyaltyCard, OfferVoucher, UserVoucher } from '../records';
 
-/** Unlike `amountOf` of `core/platform/read.ts`, it throws if the value is no number: the whole response fails. */
+/** Unlike the shared `amountOf`, it throws if the value is no number, so that the whole response fails. */
 const strictAmountOf = (value: unknown): number => numberOf(value || 0);
 
 /** Only 1 means yes, as a number or as text. */

@@ -13,8 +13,8 @@ import { claimUserVoucher } from '../slices/vouchers';
 import { ConfirmationModal } from './ConfirmationModal';
 
 /**
- * Redeems one of the user's vouchers, after a question. The scene has to render `dialogs` above the details
- * of the voucher.
+ * Redeems one of the user's vouchers after a confirmation. The scene has to render `dialogs` above the
+ * details of the voucher.
  */
 export function useHeldVoucher(
   { rows, change, refresh }: PagerView<UserVoucher>,

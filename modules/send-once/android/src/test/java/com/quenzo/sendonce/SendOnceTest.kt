@@ -18,7 +18,7 @@ import org.junit.Test
 private const val PAYMENT = "amount=100"
 private const val PAID = "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\npaid"
 
-/** Marks an answer after which the connection breaks. */
+/** Marks a response after which the connection breaks. */
 private const val CUT = "|"
 
 class SendOnceTest {
