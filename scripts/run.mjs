@@ -34,7 +34,7 @@ function installPackages() {
       stdio: 'inherit',
     });
   } catch {
-    throw new Error('The packages could not be installed; the reason stands above.');
+    throw new Error('The packages could not be installed. The reason is shown above.');
   }
 }
 

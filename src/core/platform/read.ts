@@ -6,7 +6,7 @@
 /** A list inside a record, which may be missing. For the list that a request returns, see `page.ts`. */
 export function listOf<Row>(value: Row[] | null | undefined): Row[] {
   if (value === null || value === undefined) return [];
-  if (!Array.isArray(value)) throw new TypeError('Something else stands in the place of a list');
+  if (!Array.isArray(value)) throw new TypeError('Not a list');
   return value;
 }
 
@@ -36,7 +36,7 @@ export function amountOf(value: unknown): number {
 /** Reads a text; empty if it is missing. */
 export function textOf(value: unknown): string {
   if (value === null || value === undefined) return '';
-  if (typeof value === 'object') throw new TypeError('Something else stands in the place of a text');
+  if (typeof value === 'object') throw new TypeError('Not a text');
   return String(value);
 }
 
