@@ -1,5 +1,5 @@
 /**
- * The fonts for browsers contain only Latin letters and are a third as large as those on phones. They were
+ * The woff2 fonts contain only Latin letters and are a third as large as the originals on phones. They were
  * made by `pyftsubset Heebo_400Regular.ttf
  * --unicodes=U+0000-024F,U+0259,U+02B0-036F,U+1E00-1EFF,U+2000-22FF,U+25A0-25FF --layout-features='*'
  * --flavor=woff2`. Other scripts are shown in the browser's own font.

@@ -33,7 +33,7 @@ async function isOutdated(): Promise<boolean> {
 async function hasUnfinishedWork(): Promise<boolean> {
   const isOwn = ({ userId }: { userId: number }) => sameId(userId, app.get().account?.id);
   const payments = await storage.readMarks('unsettledPayments');
-  const isPaying = payments.some(mark => isOwn(mark) && Date.now() - (mark.time ?? 0) < PAYING);
+  const isPaying = payments.some(mark => isOwn(mark) && Date.now() - mark.time < PAYING);
   return isPaying || (await storage.readMarks('openSos')).some(isOwn);
 }
 

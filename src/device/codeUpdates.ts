@@ -33,7 +33,7 @@ const service = () => import('expo-updates');
 
 /**
  * Over-the-air updates of the application's code. The build sets the https address of the releases and the
- * certificate that must have signed them. Without both, updates are off.
+ * certificate that must have signed them. Without an address, updates are off.
  */
 export const codeUpdates: CodeUpdates = {
   async check() {

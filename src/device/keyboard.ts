@@ -29,7 +29,7 @@ export function blockKeyPresses(): (() => void) | undefined {
   return () => window.removeEventListener('keydown', hold, { capture: true });
 }
 
-/** In browsers, calls `moveOn` when the user types anything but Return and Space, which press buttons. */
+/** In browsers, calls `moveOn` when a text changes, and on every key except Return and Space, which press buttons. */
 export function listenForOtherKeys(moveOn: () => void): (() => void) | undefined {
   if (Platform.OS !== 'web') return;
   const follow = (event: KeyboardEvent) => {

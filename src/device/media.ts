@@ -201,8 +201,8 @@ const pickDocument = ({ base64 = false } = {}): Promise<Picked> =>
 const pickers = { pickPhotos, pickPhoto, takePhoto, pickVideo, pickDocument };
 
 /**
- * All functions that pick files: `const { pickPhoto } = usePickers()`. The hook
- * loads their code ahead, since there may be no network when the user picks a file.
+ * All functions that pick files: `const { pickPhoto } = usePickers()`. The hook loads their code ahead, since
+ * there may be no network when the user picks a file.
  */
 export function usePickers(): typeof pickers {
   useEffect(() => {

@@ -12,7 +12,7 @@ const soundUsers = new Set<{ stop?: () => void }>();
 
 /**
  * Turns the application's short sounds off until the returned function is called. A player passes `stop`, which runs
- * when a recording starts: on iPhones the end of the player's sound would also end the recording.
+ * when a recording or call starts: on iPhones the end of the player's sound would also end the recording.
  */
 export function muteAppSounds(stop?: () => void): () => void {
   const user = { stop };

@@ -72,19 +72,16 @@ test.each<[string, Record<string, Fate[]>, string[], outcome: unknown]>([
 });
 
 test.each<[string, Record<string, Fate[]>, string[], isPaid: boolean]>([
-  ['no connection', { [`streamed ${LIST}`]: never(), [LIST]: never() }, [], false],
-  ['one without HTTP/2', { [`streamed ${LIST}`]: never() }, [PAY], true],
-])(
-  'a payment that has not left the device is sent again, if the next connection is %s',
-  async (_, later, sent, isPaid) => {
-    const fates: Record<string, Fate[]> = {};
-    const { api, payments } = meet(fates);
-    await api.post(path`/api/order`, 'token');
-    Object.assign(fates, later, { [streamed]: ['not taken'] });
-    expect((await api.charge(pay, 'token')).status).toBe(isPaid ? 200 : 0);
-    expect(payments()).toEqual(sent);
-  },
-);
+  ['is not sent without a connection', { [`streamed ${LIST}`]: never(), [LIST]: never() }, [], false],
+  ['is sent without a stream if there is no HTTP/2 any more', { [`streamed ${LIST}`]: never() }, [PAY], true],
+])('a payment whose stream has not left the device %s', async (_, later, sent, isPaid) => {
+  const fates: Record<string, Fate[]> = {};
+  const { api, payments } = meet(fates);
+  await api.post(path`/api/order`, 'token');
+  Object.assign(fates, later, { [streamed]: ['not taken'] });
+  expect((await api.charge(pay, 'token')).status).toBe(isPaid ? 200 : 0);
+  expect(payments()).toEqual(sent);
+});
 
 test('a host with unreadable failures is tested again after a minute, and not before each payment', async () => {
   vi.useFakeTimers();

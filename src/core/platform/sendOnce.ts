@@ -7,8 +7,8 @@ export interface Sending {
 
 /**
  * For a request that changes something: sends it so that the browser can't repeat it. Null if that isn't
- * possible or necessary: then nothing was sent, and the caller uses `fetch`. On phones always null: on Android
- * `modules/send-once` protects all requests.
+ * possible or necessary: then the host has done nothing yet, and the caller sends the request itself. On phones
+ * always null: on Android `modules/send-once` protects all requests.
  */
 export const sendOnce = async (
   _url: string,

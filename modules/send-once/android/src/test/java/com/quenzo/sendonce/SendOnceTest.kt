@@ -55,7 +55,7 @@ class SendOnceTest {
 
   @After fun close() = server.close()
 
-  @Test fun `a payment is sent once, whatever the client would send again`() {
+  @Test fun `a payment is sent only once, even if the client would repeat it`() {
     val reasons = listOf(
       CUT,
       "HTTP/1.1 408 Request Timeout\r\nContent-Length: 0\r\n\r\n",
@@ -73,7 +73,7 @@ class SendOnceTest {
     }
   }
 
-  @Test fun `of an answer that breaks off nothing counts, not even its status`() {
+  @Test fun `a response that breaks off is a failure, even with a success status`() {
     val start = "HTTP/1.1 200 OK\r\nContent-Type: application/json\r\nContent-Length: 40\r\n\r\n"
     answers += "$start{\"success\":$CUT"
     assertThrows(IOException::class.java) { send() }
