@@ -17,7 +17,7 @@ test.each([
   ['264812345678', withZero, '0812345678'],
   ['00264812345678', withZero, '0812345678'],
   ['+44 (0)7911 123456', { ...withZero, dialCode: '+44' }, '7911123456'],
-  // A foreign number keeps all digits: it is too long, so that the form refuses it.
+  // A foreign number keeps all digits. It is too long then, so the form refuses it.
   ['+27 82 123 4567', withZero, '27821234567'],
   ['08123456789', withZero, '0812345678'],
   ['+230 5251 2345', mauritian, '52512345'],
@@ -27,8 +27,10 @@ test.each([
   // Typed by hand: numbers in Kazakhstan may begin with the same digit as the dial code.
   ['7012345678', { ...withZero, dialCode: '+7' }, '7012345678'],
   ['70123456789', { ...withZero, dialCode: '+7', previous: '7012345678' }, '7012345678'],
-  // Pasted over a full number.
+  // Pasted over another number.
   ['27829999999', { ...withZero, dialCode: '+27', previous: '0821234567' }, '0829999999'],
+  ['+1 202 555 0123', { ...withZero, previous: '2025550123' }, '12025550123'],
+  ['0812345678', { ...namibian, previous: '27821234567' }, '812345678'],
   // The user corrects a single digit.
   ['025550123', { dialCode: '+1', previous: '2025550123' }, '025550123'],
   ['08192345678', { ...withZero, previous: '0812345678' }, '0812345678'],

@@ -12,9 +12,9 @@ interface Rules {
   previous?: string;
 }
 
-/** Whether one digit was typed into `previous`. The length isn't enough: a pasted number may be as long. */
-const isTypedInto = (previous: string, digits: string) =>
-  [...digits].some((_, at) => digits.slice(0, at) + digits.slice(at + 1) === previous);
+/** Whether `longer` is `shorter` with one more digit. Comparing the lengths isn't enough: any number can be pasted. */
+const hasOneMore = (longer: string, shorter: string) =>
+  [...longer].some((_, at) => longer.slice(0, at) + longer.slice(at + 1) === shorter);
 
 /**
  * The digits of a phone number without its dial code. A number that was pasted or autofilled may be written as
@@ -25,11 +25,11 @@ export function readPhoneNumber(
   { dialCode, keepsZero = false, maxLength = Number.POSITIVE_INFINITY, previous = '' }: Rules,
 ): string {
   const digits = removeNonNumber(text);
-  const typed = text === digits ? digits.length - previous.length : 0;
   // Correcting one digit must not change others. A deletion keeps a leading zero, which may be there only for a
   // moment. A full number ignores another digit, which would push out the last one.
-  if (typed === -1) return digits;
-  if (previous.length >= maxLength && isTypedInto(previous, digits)) return previous;
+  const isPlain = text === digits;
+  if (isPlain && hasOneMore(previous, digits)) return digits;
+  if (isPlain && previous.length >= maxLength && hasOneMore(digits, previous)) return previous;
 
   const code = removeNonNumber(dialCode);
   const isInternational = /^\s*(\+|00)/.test(text);
