@@ -78,5 +78,5 @@ export async function press(name: string | RegExp, role = 'button', event = {}):
 
 export const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
-/** An unexpected notice accepts taps only after nobody has tapped for this time. */
+/** In milliseconds. A notice that opens by itself ignores taps at first, so wait this long before a tap on it. */
 export const QUIET = 500;

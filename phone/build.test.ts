@@ -68,6 +68,7 @@ test("no library's manifest contradicts that of the application", () => {
 
 test('a build without a key for maps still has an entry for it', () => {
   const named = own.application?.[0]?.['meta-data']?.map(({ $ }) => $['android:name']);
+  // Without any entry, maps would crash the application.
   expect(named).toContain('com.google.android.geo.API_KEY');
 });
 

@@ -78,7 +78,7 @@ function wrapped({ style, content, children }: Box): string[] {
       const row = children.filter(child => isBeside(child, before));
       return row.reduce((sum, { span }) => sum + span + gap, next.span) <= room;
     })
-    .map(box => `${nameOf(box)} wraps for want of a hair`);
+    .map(box => `${nameOf(box)} almost fits into the previous row`);
 }
 
 /** Finds elements that aren't high enough for a finger, except native switches, whose height is fixed. */
@@ -103,7 +103,7 @@ function blocksTouches({ drawn, style }: Box): boolean {
 }
 
 function findElementFaults(box: Box): string[] {
-  if (blocksTouches(box)) return [`${nameOf(box)} lets no finger through`];
+  if (blocksTouches(box)) return [`${nameOf(box)} blocks touches in spite of its pointerEvents`];
   return isHidden(box)
     ? []
     : [...wrapped(box), ...small(box), ...broken(box), ...box.children.flatMap(findElementFaults)];
@@ -130,7 +130,7 @@ function covered(box: Box): string[] {
           .slice(index + 1)
           .flatMap(textsIn)
           .filter(text => overlaps(button, text))
-          .map(text => `${nameOf(text)} keeps the finger from ${nameOf(button)}`)
+          .map(text => `${nameOf(text)} blocks touches on ${nameOf(button)}`)
       : [],
   );
   return [...faults, ...box.children.flatMap(covered)];
@@ -165,7 +165,7 @@ function getBrightnessBehindClock({
 function hiddenClock(root: Box): string[] {
   const icons = jest.mocked(setStyle).mock.lastCall?.[0] === 'light-content' ? 1 : 0;
   const isHidden = Math.abs((getBrightnessBehindClock(root) ?? 0.5) - icons) < 0.4;
-  return isHidden ? ["The phone's clock has the colour of its ground"] : [];
+  return isHidden ? ["The phone's clock can't be read on its background"] : [];
 }
 
 const canType = (box: Box): boolean =>

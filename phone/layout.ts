@@ -192,5 +192,5 @@ export async function layOut({ width, height, scale }: Window, happen: () => voi
     });
     if (!isNews) return root;
   }
-  throw new Error('The layout never comes to rest');
+  throw new Error('The layout never stops changing');
 }

@@ -53,7 +53,7 @@ test('a post is read, commented on and written', async () => {
   await expectNoProblems('a new post');
 });
 
-test('something without a link and a text can be shared', () => {
+test('something without a link or a text can be shared', () => {
   share({ title: 'Braai', message: '', url: '' });
   expect(openShareSheet).toHaveBeenCalledWith({ title: 'Braai', message: '' }, undefined);
 });
@@ -191,11 +191,11 @@ test('a pending SOS stays visible above the scene, and can be opened', async () 
   notify.strip({ text: 'Your SOS waits for a connection', onPress: show });
   await press('Your SOS waits for a connection');
   expect(show).toHaveBeenCalledTimes(1);
-  await expectNoProblems('what waits');
+  await expectNoProblems('a pending SOS');
   notify.strip(null);
 });
 
-test('holding the panic button sends the SOS', async () => {
+test('the SOS is sent when the user holds the panic button and lets go', async () => {
   await start('main');
   await open('sos');
   const button = await screen.findByLabelText(/^SOS/);

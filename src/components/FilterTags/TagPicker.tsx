@@ -13,7 +13,7 @@ export interface TagPickerProps<Tag> {
   onChangeSelectedItem: (tags: Tag[]) => void;
   /** The tags are towns: the picked ones are stored and apply to every scene. */
   isLocationItem?: boolean;
-  /** Called by "TRY AGAIN", which shows when the tags couldn't be loaded. */
+  /** Called by "TRY AGAIN", which shows while there are no tags. */
   onRetry?: () => void;
 }
 

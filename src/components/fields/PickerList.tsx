@@ -37,7 +37,7 @@ interface ListProps<Item> {
   marker?: keyof typeof markers;
   /** The keys of the picked rows. */
   picked?: RowKey[];
-  /** The label of a button that closes the list. It replaces the header with the back arrow. */
+  /** The label of a button that closes the list. With it, the list has no header with a back arrow. */
   closeLabel?: string;
   /** The background of that button and the search field; by default the business colour. */
   barColor?: string;

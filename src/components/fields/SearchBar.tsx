@@ -14,7 +14,7 @@ interface Props extends SearchFieldProps {
   color?: string;
 }
 
-/** The top of a full-screen search, which replaces the header with the back arrow. */
+/** The top of a full-screen search. It is used instead of a header with a back arrow. */
 export function SearchBar({ closeLabel, onClose, color, ...field }: Props) {
   const { business } = useApp();
   const { top } = useSafeAreaInsets();

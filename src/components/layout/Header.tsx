@@ -17,7 +17,7 @@ interface Props {
   plain?: boolean;
   /** By default what the phone's back button does; null for no arrow. */
   onBack?: (() => void) | null;
-  /** Drawn at the left end, before the arrow if there is one. */
+  /** Drawn at the left end, where the arrow would be. So it needs `onBack={null}`. */
   start?: ReactNode;
   action?: ReactNode;
   /** By default the business colour. */

@@ -8,7 +8,7 @@ import { StatusIcons } from './StatusIcons';
 
 export interface ScreenProps
   extends Pick<ComponentProps<typeof Header>, 'title' | 'plain' | 'onBack' | 'start' | 'action'> {
-  /** Replaces the header with the title; null for none. */
+  /** Shown instead of the header with the title; null for none. */
   header?: ReactNode;
   /** Drawn below the content, down to the device's edge: a `FooterButton`, a `FooterClose`, a `Footer`. */
   footer?: ReactNode;
