@@ -8,6 +8,7 @@ import {
   type Messages,
   moment,
   noMessages,
+  restoreUnsent,
   setUnsentState,
   shownOf,
   type Unsent,
@@ -65,7 +66,7 @@ test('reloading adds only new messages, and equal texts appear as often as they 
   ).toEqual(keys);
 });
 
-test('an event for a message that is already loaded adds nothing', () => {
+test('an event adds its message, unless that is already loaded', () => {
   let held = start('08:00:01 a');
   held = applyEvent(held, eventMessage('08:00:01 a'));
   held = applyEvent(held, eventMessage('08:00:05 ok'));
@@ -162,6 +163,18 @@ test.each<[string, (string | Attachment)[], string[], Unsent['state'][]]>([
   });
   const { unsent } = withNewest(held, page.reverse(), moment()) as Messages;
   expect(unsent.map(({ state }) => state)).toEqual(left);
+});
+
+test('a text from before a restart is recognised on an older page', () => {
+  const timeOfA = Date.parse('2026-03-01T06:00:01Z');
+  const newest = ['08:00:20 b', '08:00:30 c'];
+  let held = restoreUnsent(noMessages, storedMessage('08:00:03 me: hello'), timeOfA);
+  held = read(held, newest) as Messages;
+  expect(held.unsent).toMatchObject([{ state: 'unclear' }]);
+  held = withOlder(held, ['08:00:03 me: hello', '08:00:01 a'].map(storedMessage), 0);
+  held = read(held, newest) as Messages;
+  expect(held.unsent).toEqual([]);
+  expect(texts(held)).toEqual(['a', 'hello', 'b', 'c']);
 });
 
 test('a refused text stays in the list next to an equal one sent from another window', () => {

@@ -259,7 +259,9 @@ export function addUnsent(current: Messages, own: Omit<Unsent, 'since' | 'state'
 
 /** Adds a text from before a restart, which the platform may already have. For `after` see `Written`. */
 export function restoreUnsent(current: Messages, message: ChatMessage, after: number): Messages {
-  const own: Unsent = { key: moment(), message, since: 0, written: { moment: 0, after }, state: 'unclear' };
+  // Earlier than all messages, also those of older pages, whose `since` is 0: any of them may be this text.
+  const written = { moment: -1, after };
+  const own: Unsent = { key: moment(), message, since: 0, written, state: 'unclear' };
   return { ...current, unsent: [...current.unsent, own] };
 }
 
@@ -346,8 +348,9 @@ export const joined = (page: ChatMessage[], older: ChatMessage[]): ChatMessage[]
 ];
 
 /**
- * Adds an older page, which contains no message that is still unsent. If up to `moved` messages have arrived
- * since its position was computed, the page starts with messages that are already here.
+ * Adds an older page. If up to `moved` messages have arrived since its position was computed, the page starts
+ * with messages that are already here. With 0 as their `since`, its messages are never mistaken for texts that
+ * were written after the start of the application.
  */
 export function withOlder(current: Messages, page: ChatMessage[], moved: number): Messages {
   const { stored } = current;
