@@ -8,6 +8,10 @@ export const showFailure = ({ kind, message }: Failure): void => {
   notify.toast(kind === 'refused' ? message : TRY_AGAIN);
 };
 
+/** Adds advice to the message of a failure. The platform's own messages may end with a full stop already. */
+export const withAdvice = ({ message }: Pick<Failure, 'message'>, advice: string): string =>
+  `${message}${/[.!?]$/.test(message) ? '' : '.'}\n${advice}`;
+
 /** For lists: shows the platform's message, but after an HTTP error a general one. */
 export const showReadFailure = (failure: Failure): void => {
   const { message, status = 0 } = failure;

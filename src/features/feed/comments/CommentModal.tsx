@@ -6,6 +6,7 @@ import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { reloadChanged, useReloadOnChange } from '#/core/data/changes';
+import { withAdvice } from '#/core/data/showFailure';
 import { useDispatch } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
 import { useStillOpen } from '#/core/navigation/useStillHere';
@@ -49,7 +50,7 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
     if (isLost)
       notify.alert(
         'Error',
-        `${outcome.message}.\nYour comment may have been sent. Please check before you send it again.`,
+        withAdvice(outcome, 'Your comment may have been sent. Please check before you send it again.'),
       );
     return outcome;
   }

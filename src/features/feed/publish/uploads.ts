@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import type { Dispatch } from '#/core/data/operation';
+import { withAdvice } from '#/core/data/showFailure';
 import { restoreDraft } from '#/core/forms/draft';
 import { notify } from '#/core/notices/notify';
 import { report } from '#/core/notices/report';
@@ -28,8 +29,7 @@ let lastId = 0;
 export const useUploads = (): Upload[] =>
   useSyncExternalStore(running.subscribe, running.get, running.get).uploads;
 
-const mayBePublished =
-  'Something went wrong.\nYour post or listing may have been published. Please check before you post it again.';
+const mayBePublished = 'Your post or listing may have been published. Please check before you post it again.';
 
 interface Publication<Entries> extends ListingUploadForm {
   path: Path;
@@ -62,12 +62,18 @@ export const publish =
       }
       if (outcome.kind !== 'refused' && outcome.kind !== 'failed') return;
       restoreDraft(draft, entries);
-      notify.alert('Error', outcome.kind === 'failed' ? mayBePublished : outcome.message);
+      notify.alert(
+        'Error',
+        outcome.kind === 'failed' ? withAdvice(outcome, mayBePublished) : outcome.message,
+      );
     } catch (failure) {
       report(failure, { operation: 'read what is published' });
       if (session.number !== number) return;
       restoreDraft(draft, entries);
-      notify.alert('Error', "A photo or video can't be opened. Please remove it and add it again.");
+      notify.alert(
+        'Error',
+        "A photo or video can't be opened, so nothing was published. Please remove it and add it again.",
+      );
     } finally {
       endAsking();
       running.set({ uploads: running.get().uploads.filter(upload => upload.id !== id) });

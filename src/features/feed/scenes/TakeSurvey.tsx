@@ -7,6 +7,7 @@ import { Screen } from '#/components/layout/Screen';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
+import { withAdvice } from '#/core/data/showFailure';
 import { useDispatch } from '#/core/data/store';
 import { useDraft } from '#/core/forms/draft';
 import { useSubmit } from '#/core/forms/useSubmit';
@@ -41,7 +42,10 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
   const [submit, isSending] = useSubmit(async () => {
     const fields = await fieldsOf(survey, answers, readBase64).catch(failure => {
       report(failure, { operation: 'read what answers a survey' });
-      notify.alert('Error', "A file can't be opened. Please remove it and add it again.");
+      notify.alert(
+        'Error',
+        "A file can't be opened, so nothing was sent. Please remove it and add it again.",
+      );
     });
     if (!fields) return;
     const outcome = await dispatch(answerSurvey(id, fields, token));
@@ -55,7 +59,10 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
     if (outcome.kind === 'failed')
       notify.alert(
         'Error',
-        `${outcome.message}.\nYour answers may have been sent. Please check your Querl$ before you send them again.`,
+        withAdvice(
+          outcome,
+          'Your answers may have been sent. Please wait a day for your Querl$ before you send them again.',
+        ),
       );
   }, key);
 

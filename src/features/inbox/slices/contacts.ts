@@ -1,5 +1,6 @@
 import { defineOperation, isStatusOk } from '#/core/data/operation';
 import { trackedPage } from '#/core/data/page';
+import { withAdvice } from '#/core/data/showFailure';
 import { defineSlice } from '#/core/data/slice';
 import { notify } from '#/core/notices/notify';
 import { api, type Token } from '#/core/platform/api';
@@ -34,9 +35,9 @@ export const giveQuerls = defineOperation({
     api.charge(withQuery(path`/api/wallet/querls/give`, { ...request }), token),
   pick: (body: ApiResponse) => body,
   changes: ['balance', 'history'],
-  notice: ({ kind, message }) => {
-    const mayBeGone = `${message}.\nYour Querl$ may have been given. Please check your balance before you give again.`;
-    notify.alert('Error', kind === 'failed' ? mayBeGone : message);
+  notice: failure => {
+    const advice = 'Your Querl$ may have been given. Please check your balance before you give again.';
+    notify.alert('Error', failure.kind === 'failed' ? withAdvice(failure, advice) : failure.message);
   },
 });
 

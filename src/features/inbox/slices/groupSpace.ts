@@ -1,5 +1,5 @@
 import { defineOperation, isStatusOk } from '#/core/data/operation';
-import { showFailure } from '#/core/data/showFailure';
+import { showFailure, withAdvice } from '#/core/data/showFailure';
 import { notify } from '#/core/notices/notify';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
@@ -37,7 +37,10 @@ export const addGroupChat = defineOperation({
     if (failure.kind === 'refused') return showFailure(failure);
     notify.alert(
       'Error',
-      `${failure.message}.\nYour VelmoSpace may have been created. Please check your inbox before you try again.`,
+      withAdvice(
+        failure,
+        'Your VelmoSpace may have been created. Please check your inbox before you try again.',
+      ),
     );
   },
 });

@@ -1,4 +1,5 @@
 import type { Failure } from '#/core/data/operation';
+import { withAdvice } from '#/core/data/showFailure';
 import { useDispatch } from '#/core/data/store';
 import { useDraft } from '#/core/forms/draft';
 import { useSubmit } from '#/core/forms/useSubmit';
@@ -27,8 +28,7 @@ export const showAlert: ShowFailure = ({ message }) => notify.alert('Error', mes
 const UNSURE = 'Your message may have been sent. Please check your inbox before you send it again.';
 
 /** Warns after a lost response, so that nobody sends twice. Always an alert: a toast disappears too soon. */
-const showUnsure: ShowFailure = failure =>
-  showAlert({ ...failure, message: `${failure.message}.\n${UNSURE}` });
+const showUnsure: ShowFailure = failure => showAlert({ ...failure, message: withAdvice(failure, UNSURE) });
 
 export interface ChatStartOptions {
   /** Sent if the user has written nothing. */

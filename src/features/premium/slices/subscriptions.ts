@@ -1,5 +1,6 @@
 import { type Action, defineOperation, isNotRefused } from '#/core/data/operation';
 import { trackedPage } from '#/core/data/page';
+import { withAdvice } from '#/core/data/showFailure';
 import { defineSlice } from '#/core/data/slice';
 import { notify } from '#/core/notices/notify';
 import { api, type Token } from '#/core/platform/api';
@@ -128,12 +129,12 @@ export const cancelSubscription = defineOperation({
     return info.kind === 'ok' ? info.data.subscribed : undefined;
   },
   changes: ['subscriptions', 'membership'],
-  notice: ({ kind, message }) =>
-    kind === 'refused'
-      ? notify.alert('Error', message)
+  notice: failure =>
+    failure.kind === 'refused'
+      ? notify.alert('Error', failure.message)
       : notify.alert(
           'Cancel Subscription',
-          `${message}.\nIt may be cancelled already. Please check your subscriptions.`,
+          withAdvice(failure, 'It may be cancelled already. Please check your subscriptions.'),
         ),
 });
 
