@@ -38,9 +38,9 @@ const becomePremium = (dispatch: Dispatch) => {
 };
 
 /**
- * The only listener to the user's realtime channel, independent of open scenes. It interprets the messages
- * and updates the store, which scenes render. The inbox reloads after a reconnect and when the app returns to
- * the foreground: a connection that died while the phone slept may go unnoticed for minutes.
+ * Listens to the user's realtime channel during the whole session, whatever scenes are open. It interprets the
+ * messages for the store and for scenes. The inbox reloads after a reconnect and when the app returns to the
+ * foreground: a connection that died while the phone slept may go unnoticed for minutes.
  */
 export function UserChannel({ userId }: { userId: number }) {
   const dispatch = useDispatch();

@@ -41,8 +41,8 @@ interface Entries {
   /** Set if the milestone was created but its tasks failed, so that a retry doesn't create it twice. */
   created: ChatMilestone | null;
   /**
-   * The ids of the milestones from before the first try; null until then. After a lost response, a milestone
-   * with the same name and another id is the new one.
+   * The ids of the milestones from before the first try; null until then. If the response was lost, or if
+   * `known` is too old to contain the new milestone, it is the one with the same name and another id.
    */
   others: number[] | null;
 }
@@ -55,7 +55,7 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
   const { token, business } = useApp();
   const { key, values, change, clear } = useDraft(`milestone ${inboxId}`, nothing);
   const { name, taskName, tasks, others } = values;
-  /** Undefined if the milestone was deleted meanwhile: then it has to be created again. */
+  /** Undefined if `known` lacks it: it was deleted, or `known` is too old. `make` finds out which. */
   const created = known ? known.find(({ id }) => id === values.created?.id) : values.created;
 
   const addTask = () => {
@@ -65,7 +65,10 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
   const changeTask = (key: number, name: string) =>
     change({ tasks: tasks.map(task => (task.key === key ? { key, name } : task)) });
 
-  /** Creates the milestone. Returns undefined if that failed, or if it is unknown whether it worked. */
+  /**
+   * Creates the milestone, or finds the one that an earlier try has created. Returns undefined if that failed, or
+   * if it is unknown whether it worked.
+   */
   async function make(names: string[]): Promise<ChatMilestone | undefined> {
     if (others) {
       const outcome = await dispatch(getMilestones(inboxId, token));

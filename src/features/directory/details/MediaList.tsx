@@ -8,7 +8,7 @@ import { listIn, type TabProps } from './tab';
 
 interface Props extends Pick<TabProps, 'detail'> {
   rowsOf: (detail: ListingAdditionalDetail) => StoredMedia[];
-  /** The type of media that the platform sends without one. */
+  /** The type of a file if the platform sends none. */
   type: ViewerMedia['type'];
   labelOf: (media: StoredMedia, index: number) => string;
   empty: string;

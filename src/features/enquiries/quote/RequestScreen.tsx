@@ -53,7 +53,7 @@ export function RequestScreen({ addressee, to, post, intro, choices, onClear }: 
   const { kind } = values;
   const [isSent, setSent] = useState(false);
 
-  /** If the draft contains only dates, they are left over from the last request. */
+  /** Clears a draft that contains only dates: they are left over from the last request. */
   const begin = useEffectEvent(() => {
     const hasChoice = addressee.kind === 'matching' && addressee.hasChoice;
     if (!hasChoice && !values.name && !values.description && !values.budget) form.clear();

@@ -117,7 +117,10 @@ export async function traceHeld(token: Token): Promise<string | undefined> {
   );
 }
 
-/** If the response is lost and `trace` can't tell the result either, the notice says that it is unknown. */
+/**
+ * If the response is lost, the operation is a success only if `trace` shows that the subscription is cancelled.
+ * Otherwise the notice says that the result is unknown.
+ */
 export const cancelSubscription = defineOperation({
   type: 'CANCEL_SUBSCRIPTION',
   request: (id: Id, appId: number, token: Token) =>
