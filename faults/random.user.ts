@@ -1,7 +1,7 @@
 /**
- * A user who presses at random while the connection keeps changing and others write. It reports freezes,
- * crashes, blank pages, endless spinners and errors, with the last steps before them, and also writes them
- * to `build/random-user.log`:
+ * A user who presses at random while the connection keeps changing and other users send messages. It reports
+ * freezes, crashes, blank pages, endless spinners and errors, with the last steps before them. It also writes
+ * them to `build/random-user.log`:
  *
  *     SEED=1 RUNS=4 DURATION=600 npm run faults -- --workers 4
  *
@@ -108,6 +108,8 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
 
     const arrive = async () => {
       const page = await context.newPage();
+      // After a freeze, faults may be left that would hit the sign-in.
+      state.faults = [];
       await new App(page, served).storeSignIn(user);
       page.on('pageerror', ({ message }) => tell(`uncaught: ${message.split('\n')[0]}`));
       page.on('crash', () => tell('the page crashed'));
