@@ -23,7 +23,7 @@ for (const sceneAct of sceneActs) {
   const { scene, name, reloads } = sceneAct;
   test(`${scene}: ${name ?? 'open'}`, async ({ browser, served, secured }) => {
     const good = await recordGoodRun(browser, served, sceneAct);
-    // Requests that the scene sends when it opens are tested there.
+    // Leave out requests that the scene sends when it opens: the test that only opens it covers them.
     const opening = name && !reloads ? await recordGoodRun(browser, served, { scene }) : null;
     const problems: string[] = [];
     for (const request of good.answers.keys()) {

@@ -82,7 +82,7 @@ test("a patient books a slot in the device's time zone, and can pay after a decl
   await expect(app.field('Comment')).toHaveValue('');
 });
 
-/** Consultants who aren't medical doctors are booked without medical questions, before the payment. */
+/** Goes to the payment. There are no medical questions, because this consultant isn't a medical doctor. */
 async function toPayment(app: App) {
   await app.startAs('selma');
   await app.open('careviaHome', { user_type: 'patient' });

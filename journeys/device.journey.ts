@@ -21,7 +21,7 @@ test('a realtime event reaches two listeners over one connection, also after rec
   }
 });
 
-test("a web view knows the page's title, can post a form and refuses addresses other than http", async ({
+test("a web view knows the page's title, can post a form and refuses a javascript address", async ({
   app,
 }) => {
   await app.openGallery('pages');

@@ -87,7 +87,7 @@ test("a heart that is still being saved can't be tapped again after a change of 
   expect(app.platform.state.requests.filter(({ path }) => path.endsWith('/toggle'))).toHaveLength(1);
 });
 
-test("a business on the map shows the route from the user's position, if there is one", async ({
+test("the map shows the route from the user's position to a business, or says that there is none", async ({
   app,
   page,
 }) => {

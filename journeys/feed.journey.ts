@@ -77,7 +77,7 @@ test("posts keep the height with which they appear, so that the feed doesn't jum
   expect(grown.filter(Boolean)).toEqual([]);
 });
 
-test('giving a coin to a post shows on its card, on the open post and in the list of givers', async ({
+test('a coin for a post shows on its card, on the open post and in the list of givers, even after a lost response', async ({
   app,
 }) => {
   await openFeed(app);

@@ -261,7 +261,7 @@ test('the inbox can start a chat with the business of the home screen and with t
   const dialog = app.dialog('Chat');
   await expect(dialog.getByRole('heading')).toHaveText('Orvan');
   await dialog.getByRole('textbox').fill('When do you open?');
-  // The message has arrived but the response is lost. The user is warned that it may be sent twice.
+  // The message has arrived but the response is lost. The user is told to check before sending it again.
   app.fault({ path: '/chat/api/initiatechat', after: true, times: 1 });
   await dialog.getByRole('textbox').press('Enter');
   await expect(app.text(/message may have been sent/)).toBeVisible();
@@ -288,7 +288,7 @@ test('the inbox can start a chat with the business of the home screen and with t
   }
   expect(unreadNotifications.get(selma.id)).toBe(1);
   faults.pop();
-  // Notifications also stay unread if they arrive over a new connection while the phone is in a pocket.
+  // A new connection also reloads the list in the background. Nobody sees it there, so it stays unread.
   await app.sendToBackground(async () => {
     app.platform.realtime.disconnect();
     await expect(app.text('Closed today')).toBeVisible();

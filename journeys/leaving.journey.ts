@@ -83,7 +83,10 @@ const cases: Record<string, Case> = {
 };
 
 for (const [what, { start, open, write, button, path, end }] of Object.entries(cases))
-  test(`${what} is sent once, even if the user leaves, comes back and sends again`, async ({ app, page }) => {
+  test(`${what}: one request is sent, even if the user leaves, comes back and taps again`, async ({
+    app,
+    page,
+  }) => {
     const sent: string[] = [];
     page.on('request', request => {
       const { pathname } = new URL(request.url());

@@ -23,7 +23,10 @@ async function goOffline(...windows: App[]) {
   for (const window of windows) await window.text('No Internet Connection').waitFor();
 }
 
-/** Simulates fingers. Their positions are relative to the corner of the panic button. */
+/**
+ * Simulates fingers. Their positions are relative to the corner of the panic button. "touchEnd" lifts the
+ * given fingers, or all if none is given.
+ */
 async function handOn(app: App) {
   const { x = 0, y = 0 } = (await panicButton(app).boundingBox()) ?? {};
   const hand = await app.page.context().newCDPSession(app.page);
@@ -91,7 +94,7 @@ test('neither a second finger nor an update of the account interrupts holding th
   expect(alarms(app)).toHaveLength(1);
 });
 
-test('an SOS is sent even if the check for access hangs, and can be sent again without a response', async ({
+test('an SOS is sent even if the check for access hangs, and can be sent again if no response comes', async ({
   app,
   page,
 }) => {
@@ -196,7 +199,7 @@ test('an SOS that failed because the session has ended can be sent with one tap 
   app,
   page,
 }) => {
-  // Another request finds out first that the session is over, while she still holds the button.
+  // Another request finds out first that the session is over, while the user still holds the button.
   app.fault({ path: '/api/app/sos/user/access', status: 401 });
   const release = await app.holdBack('**/api/app/sos/user/access');
   await app.startAs('selma');
@@ -495,7 +498,7 @@ test('name, town and birthday can be saved while a photo is being uploaded, and 
   await male.evaluate(radio => radio.scrollIntoView({ block: 'end' }));
   await male.dblclick();
   await app.field('NAME').fill('Selma Ndahafa');
-  // The number is stored without its leading zero.
+  // The number is stored without its leading zero, which must not count as an unsaved change.
   await app.field('Phone number').fill('0812223334');
   const sendPhoto = await app.holdBack('**/api/user/image/update');
   const chooser = page.waitForEvent('filechooser');

@@ -165,7 +165,7 @@ test('a new message replaces the previous one, and each disappears by itself', a
   await expect(app.text('New Message')).toHaveCount(0);
 });
 
-test('the gallery opens at the chosen picture, and pauses a video that is out of sight', async ({ app }) => {
+test('the viewer opens at the chosen picture or video, and pauses a video out of sight', async ({ app }) => {
   await app.openGallery('media');
   await app.button('2: VIDEO').click();
   const viewer = app.page.getByRole('dialog', { name: 'Gallery' });

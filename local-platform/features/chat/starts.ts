@@ -4,7 +4,7 @@ import { type PlatformRequest, requireOwnId } from '../../request';
 import { refuse } from '../../responses';
 import { ASSISTANT, type Conversation, personOf, sendChatMessage } from './conversations';
 
-/** The id of a chat channel is the id of the business or the person plus one of these numbers. */
+/** The id of a chat channel is that of the business or the person plus one of these numbers. */
 const BUSINESSES = 5000;
 const PEOPLE = 100_000;
 

@@ -1,7 +1,10 @@
 import type { FeedCategory } from '#/features/feed/records';
 import { address } from '../../responses';
 
-/** Marketplace types in the platform's order: "id | name | icon | category: subcategory, ...; category". */
+/**
+ * Marketplace types: "id | name | icon | category: subcategory, ...; category / icon". The application relies
+ * on their order: the second line contains the posts, and the last two are shown in every marketplace.
+ */
 const tree = `
   1 | Shop & buy | shopping-bag | Electronics: Phones, Computers, Sound; Furniture: Living room, Bedroom; Clothes: Women, Men, Children; Garden
   4 | Posts | newspaper | News / newspaper; Events / calendar-days; Food / utensils; Offers / badge-percent; Lost & found / search; Help wanted / hand-helping; Travel / mountain

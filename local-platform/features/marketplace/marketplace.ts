@@ -193,7 +193,7 @@ function dataOf(found: Listing, user: Account) {
     acceptChat: flag(id % 8 !== 0),
     acceptBuy: flag(isRaffle),
     chatChannelId: business ? channelOfBusiness(business.business_id) : poster.id,
-    // People have no chat channel: the application starts the chat with their user id.
+    // For a person this is the user id instead of a channel: the application starts the chat with it.
     chatChannelType: business ? '' : 'USER_ID',
     phone: '+264 81 555 0123',
     shareLink: address(`/#marketplace/${id}`),

@@ -24,7 +24,7 @@ declare module '../../platform' {
   interface PlatformState {
     /** Subscriptions of all users, newest first. */
     subscriptions: Held[];
-    /** The subscription or membership that each code gives, by id. A redeemed code is removed. */
+    /** By code: the id of the subscription or membership that it gives. A redeemed code is removed. */
     subscriptionCodes: Map<string, number>;
   }
 }
@@ -223,7 +223,7 @@ export const subscriptions: Feature = platform => {
   });
 };
 
-/** Without `dayId` a subscription keeps the day that it has. */
+/** Only the payment of a new subscription names the debit day. After a failed debit the day stays. */
 function sell(
   platform: Platform,
   user: Account,

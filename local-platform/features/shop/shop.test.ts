@@ -52,7 +52,7 @@ test.each(['EATS', 'STORE'])('%s has three pages, with open and closed shops', a
   expect(new Set(data.data.map(({ closed }: { closed: boolean }) => closed)).size).toBe(2);
 });
 
-test('a burger costs as much as its options, and the cart keeps them', async () => {
+test('the price of a burger includes its options, and the cart keeps them', async () => {
   await add();
   const cart = await readCart();
   // 79 for the burger, 25 for the patty, 35 for the meal, 2 x 18.50 for bacon, 20 for sauces; times two.
