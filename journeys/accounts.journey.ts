@@ -220,6 +220,7 @@ test('a deleted account can no longer sign in, and the next user sees none of it
   await expect(app.text('Your account is deleted.')).toBeVisible();
   expect(await stored(page)).not.toContain(selma.last_name);
 
+  // The sign-in still offers the country of the last user.
   await expect(app.button('Dial code +264')).toBeVisible();
   await app.signIn(selma.email);
   await expect(page.getByRole('alertdialog')).toBeVisible();

@@ -52,7 +52,7 @@ export const feedCategories: FeedCategory[] = tree
     };
   });
 
-/** The type under which the posts stand. */
+/** Id of the marketplace type that contains the posts. */
 export const POSTS = 4;
 
 export const postCategories = feedCategories.find(({ id }) => id === POSTS)?.subcategories ?? [];
