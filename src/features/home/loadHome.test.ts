@@ -17,7 +17,7 @@ test.each<[string, status: Partial<UserAccountStatus>, account: object]>([
     { app_country_id: 2, app_country_name: 'Mauritius' },
     { premium_member: 1, app_country: { id: 2, name: 'Mauritius', currency_symbol: '' } },
   ],
-])("a home response with %s updates an account that can't be reloaded", async (_, user, after) => {
+])("the account matches a home response with %s, even if it can't be reloaded", async (_, user, after) => {
   vi.stubGlobal('localStorage', { setItem: vi.fn() });
   vi.stubGlobal('fetch', async (url: string) =>
     url.includes('/navigation')
@@ -55,5 +55,26 @@ test("a slow account request doesn't delay the home, and doesn't overwrite what 
   await keepAccount({ ...account, name: 'Selma N.' });
   answer();
   await vi.waitFor(() => expect(app.get().account).toMatchObject(kept));
+  vi.useRealTimers();
+});
+
+test('an older account request that never ends does not undo a newer change of country', async () => {
+  vi.useFakeTimers();
+  const botswana = { id: 3, name: 'Botswana', selectable: 1, currency_symbol: 'P' };
+  const homes = [{ app_country_id: 2 }, { app_country_id: 3 }];
+  const accounts = [new Promise<Response>(() => {}), Response.json({ ...account, app_country: botswana })];
+  vi.stubGlobal('fetch', async (url: string) =>
+    url.endsWith('/api/user')
+      ? accounts.shift()
+      : Response.json({ success: true, data: { navigation: { data: [] }, user: homes.shift() } }),
+  );
+  app.set({ token: 'token', account });
+  const { dispatch } = configureStore();
+  const first = dispatch(loadNavigation('token'));
+  await vi.advanceTimersByTimeAsync(1000);
+  await dispatch(loadNavigation('token'));
+  await vi.advanceTimersByTimeAsync(15_000);
+  await first;
+  expect(app.get().account?.app_country).toEqual(botswana);
   vi.useRealTimers();
 });

@@ -39,12 +39,13 @@ const agree = (account: Account, status: UserAccountStatus) =>
 
 /** Updates the account if the status shows another country or membership, perhaps set on another device. */
 const followStatus = (token: Token) => async (dispatch: Dispatch) => {
-  const { userAccountStatus: status, account: previous } = app.get();
-  if (!status || !previous || agree(previous, status)) return;
+  const before = app.get();
+  if (!before.userAccountStatus || !before.account || agree(before.account, before.userAccountStatus)) return;
   // `withTimeout` only stops waiting: a slow request still updates the account later.
   await withTimeout(dispatch(reloadAccount(token)));
-  const { account, token: present } = app.get();
-  if (!account || present !== token || agree(account, status)) return;
+  // Read again: the user may have changed the country once more during the wait.
+  const { userAccountStatus: status, account, token: present } = app.get();
+  if (!status || !account || present !== token || agree(account, status)) return;
   // The account couldn't be loaded, or is still outdated, so the status counts. It lacks the currency symbol,
   // and no symbol is better than a wrong one.
   const market = {
