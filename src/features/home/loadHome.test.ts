@@ -46,10 +46,11 @@ test("a slow account request doesn't delay the home, and doesn't overwrite what 
   });
   app.set({ token: 'token', account });
   const loading = configureStore().dispatch(loadNavigation('token'));
-  await vi.advanceTimersByTimeAsync(15_000);
-  expect(await loading).toBe(true);
+  await vi.advanceTimersByTimeAsync(1000);
   // Until the new account arrives, prices must not show the previous country's currency.
   expect(app.get().account?.app_country).toMatchObject({ id: 2, currency_symbol: '' });
+  await vi.advanceTimersByTimeAsync(14_000);
+  expect(await loading).toBe(true);
 
   kept = { ...kept, name: 'Selma N.' };
   await keepAccount({ ...account, name: 'Selma N.' });

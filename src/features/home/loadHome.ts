@@ -37,17 +37,11 @@ const hasMembership = (account: Account, status: UserAccountStatus) =>
 const agree = (account: Account, status: UserAccountStatus) =>
   isInMarket(account, status) && hasMembership(account, status);
 
-/** Updates the account if the status shows another country or membership, perhaps set on another device. */
-const followStatus = (token: Token) => async (dispatch: Dispatch) => {
-  const before = app.get();
-  if (!before.userAccountStatus || !before.account || agree(before.account, before.userAccountStatus)) return;
-  // `withTimeout` only stops waiting: a slow request still updates the account later.
-  await withTimeout(dispatch(reloadAccount(token)));
-  // Read again: the user may have changed the country once more during the wait.
+/** Changes the account if the status shows another country or membership. False if there was no need. */
+async function adoptStatus(token: Token): Promise<boolean> {
   const { userAccountStatus: status, account, token: present } = app.get();
-  if (!status || !account || present !== token || agree(account, status)) return;
-  // The account couldn't be loaded, or is still outdated, so the status counts. It lacks the currency symbol,
-  // and no symbol is better than a wrong one.
+  if (!status || !account || present !== token || agree(account, status)) return false;
+  // The status lacks the currency symbol, and no symbol is better than a wrong one.
   const market = {
     id: status.app_country_id,
     name: status.app_country_name,
@@ -60,6 +54,17 @@ const followStatus = (token: Token) => async (dispatch: Dispatch) => {
     ...(!isInMarket(account, status) && { app_country: market }),
     ...(!hasMembership(account, status) && { premium_member: isPremiumStatus(status) ? 1 : 0 }),
   });
+  return true;
+}
+
+/** Updates the account if its country or membership has changed, perhaps on another device. */
+const followStatus = (token: Token) => async (dispatch: Dispatch) => {
+  // Before the reload, so that prices never show the currency of the previous country.
+  if (!(await adoptStatus(token))) return;
+  // `withTimeout` only stops waiting: a slow request still updates the account later.
+  await withTimeout(dispatch(reloadAccount(token)));
+  // The platform may still send the old account.
+  await adoptStatus(token);
 };
 
 /**
