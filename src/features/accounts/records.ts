@@ -85,7 +85,10 @@ export type FormEntry<Form> =
   { [Key in keyof Form]-?: { info: Key; value: Form[Key] } }[keyof Form] | { info: 'all'; value?: never };
 
 interface DeviceCountryParams {
-  /** The country where the device seems to be. Phone number fields start with its dial code and flag. */
+  /**
+   * The country where the device seems to be or, after signing out, the last user's. Phone number fields start
+   * with its dial code and flag.
+   */
   deviceCountry?: Pick<Country, 'iso2' | 'dialCode'>;
 }
 

@@ -29,7 +29,7 @@ const loadMenu = () => import('./menu/Menu');
 const loadGallery = () => import('#/components/dialogs/GalleryModal');
 
 interface Props {
-  /** The destination of the deep link that opened the app. */
+  /** The destination of a deep link, which opens at once. */
   link?: Destination;
   /** The user returns from the pay tab: the loaded data is shown again instead of reloaded. */
   isBackFromPay?: boolean;

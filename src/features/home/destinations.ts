@@ -64,7 +64,7 @@ const chooser =
   (name: Chooser): Row =>
   ({ appId }) => ({ to: 'chooser', chooser: name, appId });
 
-/** The id of the platform's own app. Where content can be filtered by business, it means "no filter". */
+/** The id of the platform's own app. For `unfiltered` destinations it means "all businesses". */
 const PLATFORM = 46;
 const unfiltered =
   (row: Row): Row =>

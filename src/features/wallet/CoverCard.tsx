@@ -107,7 +107,7 @@ interface BusinessProps {
   subject?: 'profile';
 }
 
-/** The logo of the business. Its upper half overlaps the cover. */
+/** The logo of the business, which overlaps the lower edge of the cover. */
 export const BusinessPicture = (props: BusinessProps) => (
   <Picture transformation="w_auto" extension=".png" subject="business" {...props} style={styles.logo} />
 );

@@ -11,7 +11,7 @@ import { PhotoInformation } from './PhotoInformation';
 
 const pages = [AccountInformation, AdditionalInformation, PhotoInformation];
 
-/** Registers a user on three pages. The store holds the entries, so all pages share them. */
+/** Registers a user on three pages. The store keeps the entries while the pages change. */
 export function OlderRegistration() {
   const dispatch = useDispatch();
   const { selectedStep } = useSlice('signup');

@@ -32,7 +32,7 @@ export default function ChooseCountryContainer({ fromSignUp = false }: ScenePara
     const app = navigationInfo?.business_id ?? AppConfig.APP_ID;
     const switched = await dispatch(switchAppCountry(app, selectedCountryId, token));
     if (switched.kind !== 'ok' || !isStillHere()) return;
-    // A home screen below this scene has already reloaded itself, by `changes` of `switchAppCountry`.
+    // A home screen below this scene reloads by itself, through `changes` of `switchAppCountry`.
     if (router.previous() === 'main') router.pop();
     else router.open('main');
   });

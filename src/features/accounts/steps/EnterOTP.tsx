@@ -30,7 +30,7 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
     latest.current = entry.digits;
     setDigits(entry.digits);
     if (entry.box < digits.length) boxes.current[entry.box]?.focus();
-    // The code is complete: hide the on-screen keyboard. A real keyboard needs the focus to submit by Return.
+    // The last box is filled: hide the on-screen keyboard. A real keyboard needs the focus to submit by Return.
     else if (!hasHardwareKeyboard) boxes.current[box]?.blur();
   };
 

@@ -20,7 +20,7 @@ const answers: Record<string, object> = {
   '/api/user/pin/update': { success: true, message: 'Saved', data: 'SECRET' },
 };
 
-test('card tokens, PINs and bank tokens are returned to the caller but never put into an action', async () => {
+test('no action contains a card token, a PIN or a bank token, but the caller gets the tokens', async () => {
   vi.stubGlobal('fetch', async (url: string) => Response.json(answers[new URL(url).pathname]));
   const actions: Action[] = [];
   const dispatch = ((work: Action | ((dispatch: Dispatch) => unknown)) =>

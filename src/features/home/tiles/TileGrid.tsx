@@ -16,7 +16,8 @@ export function TileGrid({ tiles, header, onPress }: Props) {
   const size = useTileSize();
   return (
     <ScrollView
-      // Scrolls to the top after a switch to another home: its tile may be at the bottom.
+      // Starts at the top after a switch to another home. The tile for switching may be at the bottom, so the
+      // user may have scrolled down.
       key={tiles.map(({ id }) => id).join()}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={styles.content}

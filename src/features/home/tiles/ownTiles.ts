@@ -18,7 +18,7 @@ export function ownTiles(rows: NavigationItem[], { removed, added }: Changes): n
   return [...new Set([...stored, ...added])].slice(0, MOST_OWN_TILES);
 }
 
-/** Adds a tile at the end, or removes it. Above the maximum no tile is added. */
+/** Adds a tile at the end, or removes it. Once the maximum is reached, no tile is added. */
 export function toggleTile(rows: NavigationItem[], { removed, added }: Changes, id: number): Changes {
   const others = added.filter(other => other !== id);
   const chosen = ownTiles(rows, { removed, added });

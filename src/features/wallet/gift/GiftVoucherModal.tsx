@@ -34,7 +34,7 @@ export function GiftVoucherModal({ draft, contacts, contact, onContact, onNext, 
   const { values: gift, set } = useForm(nobody, { draft });
   const [shown, setShown] = useState<'contacts' | 'numbers' | null>(null);
 
-  /** False if the contact was chosen for another voucher, and this one has a different number. */
+  /** False if the number isn't the contact's: it was typed, or the contact was chosen for another voucher. */
   const isTheirs = !gift.cellphone || contact?.phoneNumbers.some(({ number }) => number === gift.cellphone);
   const receiver = isTheirs ? contact : null;
 

@@ -14,7 +14,7 @@ export const getMyVouchers = defineOperation({
   pick: (body: { data: UserVoucher[] }) => wholeList(featuredFirst(body.data.map(readUserVoucher))),
 });
 
-/** Whether a voucher has been redeemed. The platform lists only those that haven't. */
+/** Whether a voucher has been redeemed: then the platform no longer lists it. */
 export const isClaimed =
   ({ user_voucher_id }: VoucherClaimRequest, token: Token) =>
   async (): Promise<boolean> => {

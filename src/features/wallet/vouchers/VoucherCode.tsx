@@ -18,7 +18,7 @@ interface Props {
   issuer: string;
 }
 
-/** The QR code that the business scans. An old code would redeem another voucher, so it is never reused. */
+/** The QR code that the business scans. Each voucher has its own: another one's code must never show. */
 export function VoucherCode({ voucherId, kind, issuer }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
