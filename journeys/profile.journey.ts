@@ -564,12 +564,14 @@ test('unsaved changes to a profile are kept for their user only, and without pas
   await app.button('SAVE CHANGES').click();
   await expect(app.text('Something went wrong')).toBeVisible();
   await expect(app.field('NAME')).toHaveValue('Selma Ndahafa');
+  await app.field('SURNAME').fill('Shaanika');
   // The response contains only a few of the stored fields.
   const user = { id: demoUsers.selma.id, name: 'Selma Ndahafa' };
   app.fault({ path: '/api/user/update', after: true, body: { success: true, data: { user } }, times: 1 });
   await app.button('SAVE CHANGES').click();
   await expect(app.text('Profile successfully updated')).toBeVisible();
   await expect(app.button('SAVE CHANGES')).toHaveCount(0);
+  await expect(app.field('SURNAME')).toHaveValue('Shaanika');
   await expect(app.field('EMAIL')).toHaveValue(demoUsers.selma.email);
   await app.button('Dial code +264').click();
   await app.button(/Albania/).click();

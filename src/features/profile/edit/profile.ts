@@ -38,8 +38,8 @@ export const toEntry = (account: Account): ProfileEntry => ({
 const withoutZero = (cellphone: string) => cellphone.replace(/^0/, '');
 
 /**
- * The warning for a phone number, if any. A number as long as the saved one is accepted; any other is checked
- * with and without its leading zero. The profile is saved in spite of a warning: lengths differ by country.
+ * The warning for a phone number, if any. A number as long as the saved one is accepted. Any other may be typed
+ * with or without its leading zero. The profile is saved in spite of a warning: lengths differ by country.
  */
 export function numberProblem(entry: ProfileEntry, saved: ProfileEntry): string | undefined {
   const dialCode = entry.cellphone_country_code;
@@ -61,6 +61,13 @@ export const toRequest = (user_id: number, entry: ProfileEntry, password = ''): 
     cellphone: withoutZero(cellphone),
   };
 };
+
+/** The reverse of `toEntry`. */
+export const toAccountFields = ({ locationName, cellphone, ...rest }: ProfileEntry): Partial<Account> => ({
+  ...rest,
+  location_name: locationName,
+  cellphone: withoutZero(cellphone),
+});
 
 /**
  * The response to a saved profile, but with the current photo if that was changed during the request.

@@ -34,7 +34,7 @@ import { DeleteAccountModal } from '../edit/DeleteAccountModal';
 import { GenderField } from '../edit/GenderField';
 import { LocationModal, usePicks } from '../edit/LocationModal';
 import { ProfilePhoto } from '../edit/ProfilePhoto';
-import { numberProblem, toEntry, toRequest, withNewerPhoto } from '../edit/profile';
+import { numberProblem, toAccountFields, toEntry, toRequest, withNewerPhoto } from '../edit/profile';
 import { getCountries, updateProfileInformation } from '../slices/editProfile';
 
 export default function EditProfileContainer() {
@@ -75,10 +75,13 @@ function EditProfile({ account }: { account: Account }) {
     await withTimeout(dispatch(reloadAccount(user.token)));
     const newest = app.get().account;
     if (!newest) return;
-    const profile = toRequest(account.id, { ...toEntry(newest), ...changes }, password);
+    const sent = { ...toEntry(newest), ...changes };
+    const profile = toRequest(account.id, sent, password);
     const outcome = await dispatch(updateProfileInformation(profile, user.token));
     if (outcome.kind !== 'ok') return;
-    const saved = withNewerPhoto(outcome.data, newest, app.get().account);
+    // The response may lack some of the fields that were saved.
+    const response = { ...toAccountFields(sent), ...outcome.data };
+    const saved = withNewerPhoto(response, newest, app.get().account);
     await keepAccount(saved);
     // Keep what was entered during the request. The stored account may contain more than the response.
     form.change(now => ({ ...toEntry(app.get().account ?? saved), ...unsavedEntries(values, now) }));
