@@ -15,7 +15,7 @@ interface Requests {
 export interface CartState extends ShopCart {
   /** "failed" if the cart couldn't be read: then `cart` may be out of date. */
   status: 'loading' | 'ready' | 'failed';
-  /** By product, the number of taps on "ADD" that haven't been sent yet. */
+  /** By product, the number of taps on "ADD" that aren't in `cart` yet. */
   taps: ReadonlyMap<CatalogueProduct['id'], number>;
 }
 

@@ -38,7 +38,7 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
   const dispatch = useDispatch();
   const { location } = useApp();
   const { width, height } = useFrame();
-  /** `region` is where the app has moved the map, `shown` what is visible after the user has moved it. */
+  /** `region` is where the app has moved the map, `shown` where it is now: the user may have moved it. */
   const [region, setRegion] = useState<Region | null>(null);
   const [shown, setShown] = useState<Region | null>(null);
   const [isKnown, setKnown] = useState(true);

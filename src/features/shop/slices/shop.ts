@@ -103,7 +103,7 @@ export const fetchFavourite = defineOperation({
   unauthorized: 'refuse',
 });
 
-const wordOf = (business: ShopBusiness): HeartEntry => [businessIdOf(business), business.favourited];
+const heartOf = (business: ShopBusiness): HeartEntry => [businessIdOf(business), business.favourited];
 
 export const ShopReducer = defineSlice({
   /** The next page, or the last one if `nextPageUrl` is null. */
@@ -128,7 +128,7 @@ export const ShopReducer = defineSlice({
       error: 'businessListError',
       rows: 'businessList',
     },
-    { success: (page, state) => mergeHearts(page.rows.map(wordOf), page, state) },
+    { success: (page, state) => mergeHearts(page.rows.map(heartOf), page, state) },
   )
   .on('SET_NEXT_PAGE_URL', nextPageUrl => ({ nextPageUrl }))
   .on('SET_BUSINESSES_CURRENT_PAGE', currentPage => ({ currentPage }))
@@ -140,7 +140,7 @@ export const ShopReducer = defineSlice({
       error: 'searchResultError',
       rows: 'searchResult',
     },
-    { success: (page, state) => mergeHearts(page.rows.map(wordOf), page, state) },
+    { success: (page, state) => mergeHearts(page.rows.map(heartOf), page, state) },
   )
   .on('SET_SEARCH_BUSINESSES_NEXT_PAGE_URL', searchNextPageUrl => ({ searchNextPageUrl }))
   .on('SET_SEARCH_BUSINESSES_CURRENT_PAGE', searchCurrentPage => ({ searchCurrentPage }))
@@ -153,7 +153,7 @@ export const ShopReducer = defineSlice({
     },
     { success: (page, state) => mergeAllHearts(page.rows.map(businessIdOf), page, state) },
   )
-  .on(getSingleShop.types.success, (shop, state) => mergeHearts([wordOf(shop)], shop, state))
+  .on(getSingleShop.types.success, (shop, state) => mergeHearts([heartOf(shop)], shop, state))
   .with(tagLists(getLocationTags))
   .follow(
     fetchFavourite,
