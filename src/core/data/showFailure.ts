@@ -12,6 +12,16 @@ export const showFailure = ({ kind, message }: Failure): void => {
 export const withAdvice = ({ message }: Pick<Failure, 'message'>, advice: string): string =>
   `${message}${/[.!?]$/.test(message) ? '' : '.'}\n${advice}`;
 
+/**
+ * For submissions that must not be sent twice. If it is unknown whether the work was done, `advice` says what to
+ * check first.
+ */
+export const noticeWithAdvice =
+  (advice: string) =>
+  (failure: Failure): void => {
+    notify.alert('Error', failure.kind === 'refused' ? failure.message : withAdvice(failure, advice));
+  };
+
 /** For lists: shows the platform's message, but after an HTTP error a general one. */
 export const showReadFailure = (failure: Failure): void => {
   const { message, status = 0 } = failure;

@@ -1,6 +1,6 @@
 import { defineOperation } from '#/core/data/operation';
+import { noticeWithAdvice } from '#/core/data/showFailure';
 import { defineSlice } from '#/core/data/slice';
-import { notify } from '#/core/notices/notify';
 import { api, type Token } from '#/core/platform/api';
 import { AppConfig } from '#/core/platform/config';
 import { path } from '#/core/platform/path';
@@ -27,13 +27,7 @@ export const updateUserPin = defineOperation({
     api.post(path`/api/user/pin/update?app_id=${appId}&app_name=${AppConfig.APP_NAME}`, token, pin),
   pick: sentence,
   // The code works only once: if the response is lost, a second try is refused although the new PIN is set.
-  notice: ({ kind, message }) =>
-    notify.alert(
-      'Error',
-      kind === 'refused'
-        ? message
-        : `${message}.\nYour new PIN may work already. Please try it when you next pay.`,
-    ),
+  notice: noticeWithAdvice('Your new PIN may work already. Please try it when you next pay.'),
   emptyText: 'There was an error when submitting your request',
   unauthorized: 'oops',
 });

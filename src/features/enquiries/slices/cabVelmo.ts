@@ -1,12 +1,12 @@
 import { defineOperation, isStatusOk } from '#/core/data/operation';
 import { wholeList } from '#/core/data/page';
+import { noticeWithAdvice } from '#/core/data/showFailure';
 import { defineSlice } from '#/core/data/slice';
 import { type FoundPlace, places, positionOf } from '#/core/formats/places';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 import { listOf, textOf } from '#/core/platform/read';
 import type { CabPickupRequest, CabPlace } from '../records';
-import { noticeWithAdvice } from '../unsure';
 
 /** Addresses have no name, so the address itself is used. */
 const placeOf = (found: FoundPlace): CabPlace => ({

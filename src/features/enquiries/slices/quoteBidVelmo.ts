@@ -1,11 +1,11 @@
 import { defineOperation } from '#/core/data/operation';
 import { wholeList } from '#/core/data/page';
+import { noticeWithAdvice } from '#/core/data/showFailure';
 import { defineSlice } from '#/core/data/slice';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 import { listOf, numberOf, textOf } from '#/core/platform/read';
 import type { QuoteBidCategory, QuoteBidRequest } from '../records';
-import { noticeWithAdvice } from '../unsure';
 
 /** The categories of requests, the same for every user. */
 export const getQuoteBidInitiate = defineOperation({

@@ -1,8 +1,7 @@
 import { defineOperation, isStatusOk } from '#/core/data/operation';
 import { trackedPage } from '#/core/data/page';
-import { withAdvice } from '#/core/data/showFailure';
+import { noticeWithAdvice } from '#/core/data/showFailure';
 import { defineSlice } from '#/core/data/slice';
-import { notify } from '#/core/notices/notify';
 import { api, type Token } from '#/core/platform/api';
 import { path, withQuery } from '#/core/platform/path';
 import { textOf } from '#/core/platform/read';
@@ -35,10 +34,9 @@ export const giveQuerls = defineOperation({
     api.charge(withQuery(path`/api/wallet/querls/give`, { ...request }), token),
   pick: (body: ApiResponse) => body,
   changes: ['balance', 'history'],
-  notice: failure => {
-    const advice = 'Your Querl$ may have been given. Please check your balance before you give again.';
-    notify.alert('Error', failure.kind === 'failed' ? withAdvice(failure, advice) : failure.message);
-  },
+  notice: noticeWithAdvice(
+    'Your Querl$ may have been given. Please check your balance before you give again.',
+  ),
 });
 
 export const ContactsReducer = defineSlice({
