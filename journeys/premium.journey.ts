@@ -104,10 +104,20 @@ test('a failed debit can be paid later, and the debit day stays the same', async
   });
 });
 
-test('if the response to a payment is lost, the next billing date shows that it worked', async ({ app }) => {
+test("after a payment without a response the user is warned, or told that it worked if that's certain", async ({
+  app,
+}) => {
   await app.startAs('selma');
   await app.open('SubscriptionDetails', { data: { id: 1 } });
   await app.text(/^Next billing date/).waitFor();
+  app.fault({ path: '/api/subscription/v2/pay/*', status: 500, times: 1 });
+  await app.button(/Per Month$/).click();
+  const warning = app.text(/payment may have gone through/);
+  await warning.waitFor();
+  // A toast would be gone by now.
+  await app.page.clock.fastForward(10_000);
+  await expect(warning).toBeVisible();
+  await app.button('OK').click();
   app.fault({ path: '/api/subscription/v2/pay/*', after: true, body: '', times: 1 });
   await app.button(/Per Month$/).click();
   await expect(app.text(/it has worked/)).toBeVisible();

@@ -1,4 +1,5 @@
 import { defineOperation, isNotRefused } from '#/core/data/operation';
+import { withAdvice } from '#/core/data/showFailure';
 import { notify } from '#/core/notices/notify';
 import { api, type Token } from '#/core/platform/api';
 import { AppConfig } from '#/core/platform/config';
@@ -54,6 +55,9 @@ export const cancelHeld = defineOperation({
   changes: ['subscriptions', 'membership'],
 });
 
+const MAY_BE_PAID =
+  'Your payment may have gone through. Please check the next billing date of your subscription before you pay again.';
+
 export const payHeld = defineOperation({
   ...terms,
   type: 'PAY_HELD_SUBSCRIPTION',
@@ -62,10 +66,8 @@ export const payHeld = defineOperation({
   pick: ({ message }: ApiResponse) => textOf(message),
   trace: traceEndDate,
   changes: ['subscriptions', 'balance', 'history'],
-  notice: ({ kind, message }) =>
-    notify.toast(
-      kind === 'refused'
-        ? message
-        : 'Your payment may have gone through. Please check the next billing date first.',
-    ),
+  notice: failure =>
+    failure.kind === 'refused'
+      ? notify.toast(failure.message)
+      : notify.alert('Error', withAdvice(failure, MAY_BE_PAID)),
 });
