@@ -388,10 +388,10 @@ test('a user who follows a link during a payment is told its result, and is aske
   expect(payments(app)).toBe(2);
 });
 
-/** Confirms a card payment, like the bank does after the cardholder has agreed. */
-async function confirmAtBank(app: App, token: string) {
+/** Confirms or refuses a card payment, like the bank does. */
+async function confirmAtBank(app: App, token: string, status = 'SUCCEED') {
   const outcome = new URL('/api/v1/services/3dsecure/outcome', app.page.url()).href;
-  await app.page.request.post(outcome, { form: { token, status: 'SUCCEED' } });
+  await app.page.request.post(outcome, { form: { token, status } });
 }
 
 async function closeBank(app: App) {
@@ -431,6 +431,36 @@ test("a card is charged once the bank has confirmed, even if the user has closed
   await app.button('DONE').click();
   await expect(app.scene('main')).toBeVisible();
   expect(paymentsFor(app, 'Pay Parking')).toHaveLength(1);
+});
+
+test('the receipt of a confirmed payment stays while PAY checks whether the user has a PIN', async ({
+  app,
+}) => {
+  await startAs(app, 'selma');
+  await openPurchase(app);
+  await choose(app, /^Card/);
+  await pay(app);
+  await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
+  await closeBank(app);
+  app.platform.state.securityPins.delete(selma.id);
+  const navigation = '**/navigation?*';
+  const home = app.page.waitForResponse(navigation);
+  await app.open('main');
+  await (await home).finished();
+  await app.back();
+
+  const isAsked = app.page.waitForRequest(navigation);
+  const release = await app.holdBack(navigation);
+  await app.button(/^PAY /).click();
+  await isAsked;
+  const [token = ''] = app.platform.state.challenges.keys();
+  await confirmAtBank(app, token);
+  await app.text('Action completed successfully').waitFor();
+  const response = app.page.waitForResponse(navigation);
+  release();
+  await (await response).finished();
+  await app.button('DONE').click();
+  await expect(app.scene('main')).toBeVisible();
 });
 
 test("the bank's page doesn't open for a second attempt if the first one was confirmed meanwhile", async ({
@@ -480,6 +510,28 @@ test("the bank's page closes if the same purchase has been paid in another check
   await expect(app.page.locator('iframe')).toHaveCount(0);
   await app.button(/^PAY /).click();
   await expect(app.text(/^Your last payment has gone through/)).toBeVisible();
+});
+
+test('after a purchase was paid in another way, a refused card payment no longer shows an error', async ({
+  app,
+}) => {
+  await startAs(app, 'selma');
+  const purchase = await openPurchase(app);
+  await choose(app, /^Card/);
+  await pay(app);
+  await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
+  const [token = ''] = app.platform.state.challenges.keys();
+  await app.open('checkout', purchase);
+  await choose(app, 'My Querl$');
+  await app.button(/^PAY /).click();
+  await app.button('Pay again').click();
+  await pay(app);
+  await app.text('Action completed successfully').waitFor();
+  await confirmAtBank(app, token, 'FAILED');
+  await expect(app.page.locator('iframe')).toHaveCount(0);
+  await expect(app.text(/is not paid/)).toHaveCount(0);
+  await app.button('DONE').click();
+  await expect(app.scene('main')).toBeVisible();
 });
 
 test("a bank's confirmation that comes before the application listens for it isn't missed", async ({

@@ -1,5 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
 import { type DataKind, reloadChanged } from '#/core/data/changes';
+import { withAdvice } from '#/core/data/showFailure';
 import { useDispatch } from '#/core/data/store';
 import { clearDraft } from '#/core/forms/draft';
 import { useSubmit } from '#/core/forms/useSubmit';
@@ -28,7 +29,7 @@ const paid: readonly DataKind[] = [
   'membership',
 ];
 
-const NOT_AGREED = 'This is not paid, because your bank did not confirm it. Please try again.';
+const NOT_CONFIRMED = 'This is not paid, because it was not confirmed with your bank. Please try again.';
 
 interface OpenChallenge extends ThreeDsChallenge {
   attempt: UnsettledPayment;
@@ -38,7 +39,7 @@ interface Payment {
   /** Whether the user wants to pay, although an earlier attempt may have gone through. */
   confirmPaying: () => Promise<boolean>;
   pay: (pin: string) => Promise<void>;
-  /** True until the receipt shows. */
+  /** True while a payment is being sent, and after a success until the receipt shows. */
   isPaying: boolean;
   /** Payments that wait for the card issuer. There are several if the user closed a page and paid again. */
   challenges: OpenChallenge[];
@@ -107,8 +108,10 @@ export function usePayment(
     if (isPaid) return void finish({}, challenge.attempt);
     attempts.end(challenge.attempt, false);
     setChallenges(current => current.filter(other => other !== challenge));
+    // The purchase was paid in another way, so the bank's refusal doesn't matter.
+    if (attempts.isPaid || attempts.isPaidElsewhere()) return;
     if (isStillHere()) notify.toast('There was an error when adding your card, please try again.');
-    else tell('Error', NOT_AGREED);
+    else tell('Error', NOT_CONFIRMED);
   };
 
   const leave = () => {
@@ -132,7 +135,7 @@ export function usePayment(
     }
     if (outcome.kind === 'failed') {
       const mayBePaid = `Your payment may have gone through. ${checkFirstText(whereToCheck(by))}`;
-      tell('Error', `${outcome.message}.\n${mayBePaid}`);
+      tell('Error', withAdvice(outcome, mayBePaid));
       // Reloads the balance, which shows whether the payment went through.
       dispatch(reloadChanged(paid));
     }
@@ -144,7 +147,7 @@ export function usePayment(
     if (!isStillOpen()) {
       // The checkout is closed, so the user can't confirm on the bank's page, and the card isn't charged.
       attempts.end(attempt, false);
-      return void tell('Error', NOT_AGREED);
+      return void tell('Error', NOT_CONFIRMED);
     }
     if (!isStillHere() && !attempts.isPaidElsewhere())
       tell('Payment in progress', 'This is not paid yet. Please go back and confirm it with your bank.');

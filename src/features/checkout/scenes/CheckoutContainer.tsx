@@ -100,9 +100,9 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
     if (!userAccountStatus && !(await dispatch(loadNavigation(token)))) return;
     // A PIN may have been set on another device meanwhile. Without a response the user can still create one.
     if (userAccountStatus && !hasPin()) await withTimeout(dispatch(loadNavigation(token)));
-    if (!hasPin()) return setShown('pinIntro');
-    // While the question is open, an earlier payment may end and show its own dialog, which must stay.
-    if (await confirmPaying()) setShown(current => current ?? 'pin');
+    // During each wait an earlier payment may end and show its receipt, which must stay.
+    if (!hasPin()) setShown(current => current ?? 'pinIntro');
+    else if (await confirmPaying()) setShown(current => current ?? 'pin');
   });
 
   const handleAddPaymentMethodFirst = () => {
