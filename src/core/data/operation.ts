@@ -33,7 +33,7 @@ export type Outcome<Data> =
 /** The request never left the device. So no data has changed, and nothing has to be reloaded. */
 export const isUnsent = (outcome: Outcome<unknown>): boolean => outcome.kind === 'refused' && !outcome.status;
 
-export const WORKED = 'Done. The connection was lost for a moment, but it has worked.';
+export const WORKED = 'Done. There was a short problem, but it has worked.';
 
 const unsent = {
   kind: 'refused',
