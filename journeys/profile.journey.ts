@@ -61,7 +61,7 @@ test("holding the panic button for five seconds, even with a shaking finger, tel
   await expect(app.text('Keep holding: 1')).toBeVisible();
   expect(await panicButton(app).boundingBox()).toEqual(place);
   await page.clock.runFor(1000);
-  await expect(app.text('Let go to send your SOS')).toBeVisible();
+  await expect(app.text('Let go: your SOS is being sent')).toBeVisible();
   await touch('touchEnd');
   await app.back();
   await page.clock.runFor(1000);

@@ -201,7 +201,7 @@ test('the SOS is sent when the user holds the panic button and lets go', async (
   const button = await screen.findByLabelText(/^SOS/);
   // Android's scroll views must not take over the touch.
   expect(fireEvent(button, 'responderGrant')).toBe(true);
-  await screen.findByText('Let go to send your SOS');
+  await screen.findByText('Let go: your SOS is being sent');
   fireEvent(button, 'responderRelease');
   await screen.findByText(/^Your SOS has arrived/);
   await expectNoProblems('the end of an SOS');

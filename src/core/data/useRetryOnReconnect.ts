@@ -3,20 +3,23 @@ import { SceneShownContext } from '../navigation/back';
 import { observable } from '../observable';
 import { app } from '../user/app';
 
-/** How often the device has reconnected to the network, and when it did so last. */
-const connections = observable({ count: 0, since: 0 });
+/**
+ * How often the device has reconnected to the network, and when it did so last. The time isn't that of the
+ * clock, which the network may correct after a reconnect.
+ */
+const connections = observable({ count: 0, since: Number.NEGATIVE_INFINITY });
 
 let wasConnected = app.get().isConnected;
 app.subscribe(() => {
   const { isConnected } = app.get();
   if (isConnected && !wasConnected)
-    connections.set({ count: connections.get().count + 1, since: Date.now() });
+    connections.set({ count: connections.get().count + 1, since: performance.now() });
   wasConnected = isConnected;
 });
 
 /** Whether the device has reconnected in the last `time` milliseconds: new connections often break again. */
 export const hasReconnectedWithin = (time: number): boolean =>
-  app.get().isConnected && Date.now() - connections.get().since < time;
+  app.get().isConnected && performance.now() - connections.get().since < time;
 
 export const whenConnectedAgain = (then: () => void): (() => void) => connections.subscribe(then);
 

@@ -37,7 +37,7 @@ export function PanicButton({ onRefused }: Props) {
       {/* Above the button, because a hand or a toast would cover a text below it. */}
       <Text role="status" aria-live="assertive" style={styles.status}>
         {isFull
-          ? 'Let go to send your SOS'
+          ? 'Let go: your SOS is being sent'
           : phase === 'sending'
             ? 'Sending your SOS'
             : isHeld

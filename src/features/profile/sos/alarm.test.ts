@@ -56,12 +56,13 @@ const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
 /** The requests that were sent. Each test answers them itself. */
 let sent: { body: object; answer: (reply: PlatformResponse | Error) => void }[];
 
-/** Each test runs on another day, so that connection losses of earlier tests don't matter. */
+/** Each test starts a day later, so that connection losses of earlier tests don't matter. */
 let day = 0;
 
 beforeEach(async () => {
   day += 1;
-  vi.useFakeTimers({ now: day * 86_400_000 });
+  vi.useFakeTimers();
+  await pass(day * 86_400_000);
   sent = [];
   vi.spyOn(api, 'post').mockImplementation((path, _, body = {}) =>
     path.text.endsWith('logout')
@@ -182,6 +183,39 @@ test('an SOS that was lost in a short disconnection is retried, and its user is 
   expect(title()).toBe('Your SOS is not confirmed');
   await answer(yes);
   expect(title()).toBe('Success');
+});
+
+test.each([
+  ['the warning is open', () => {}, 2],
+  ['the user has closed the warning', () => dialog()?.close(), 1],
+])('an SOS that fails after the warning, just after a reconnect: requests if %s', async (_, act, count) => {
+  await hold();
+  await pass(18_000);
+  app.set({ isConnected: false });
+  app.set({ isConnected: true });
+  await pass(2000);
+  const warning = dialog();
+  expect(title()).toBe('Your SOS is not confirmed');
+  act();
+  await answer(new NoResponse());
+  await pass(5000);
+  expect(sent).toHaveLength(count);
+  // The retry doesn't touch the open warning, which the user may be about to tap.
+  if (count === 2) expect(dialog()).toBe(warning);
+  await answer(yes);
+  dialog()?.close();
+  await pass(0);
+});
+
+test("putting the phone's clock back doesn't delay the warning about an SOS that is retried", async () => {
+  await hold();
+  app.set({ isConnected: false });
+  app.set({ isConnected: true });
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await answer(new NoResponse());
+  await pass(20_000);
+  expect(title()).toBe('Your SOS is not confirmed');
+  await answer(yes);
 });
 
 test("only DON'T SEND IT ends a waiting SOS, and holding the button again doesn't send it twice", async () => {

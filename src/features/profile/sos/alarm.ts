@@ -1,4 +1,4 @@
-import { type Dispatch, givesReason, type Outcome } from '#/core/data/operation';
+import { type Dispatch, type Failure, givesReason, type Outcome } from '#/core/data/operation';
 import { hasReconnectedWithin } from '#/core/data/useRetryOnReconnect';
 import { router } from '#/core/navigation/router';
 import { type DialogButton, notices, notify } from '#/core/notices/notify';
@@ -146,6 +146,14 @@ function showSending() {
 const hasExpired = (outcome: Outcome<unknown>) =>
   outcome.kind === 'unauthorized' || (outcome.kind === 'refused' && outcome.status === 401);
 
+/** The platform has refused the SOS with a reason, which the user has to know. */
+const isRefused = (outcome: Outcome<unknown>): outcome is Failure =>
+  outcome.kind === 'refused' && outcome.status > 0 && givesReason(outcome);
+
+/** The SOS may have arrived or not. */
+const isUnclear = (outcome: Outcome<unknown>) =>
+  outcome.kind !== 'ok' && !hasExpired(outcome) && !isRefused(outcome);
+
 /**
  * Calls `then` after `time`, or as soon as the user leaves the app, for example to call somebody: timers stop
  * in the background.
@@ -231,24 +239,35 @@ function createSos(dispatch: Dispatch) {
     runExclusively(`sos goes out ${currentSos?.userId}`, sendOnce);
   }
 
-  /** `deadline`: when to warn the user that the SOS isn't confirmed. Automatic retries don't postpone it. */
-  async function send(deadline = Date.now() + PATIENCE) {
+  async function send() {
     showSending();
     begin();
     latestAttempt += 1;
     const turn = latestAttempt;
+    const sos = currentSos;
     const { token } = app.get();
-    if (!token || !currentSos) return showExpired(token);
+    if (!token || !sos) return showExpired(token);
 
-    const { userId } = currentSos;
+    const { userId } = sos;
     alarm.set({ phase: 'sending' });
-    let hasWaited = false;
+    let isWarned = false;
     const patience = setTimeout(() => {
-      hasWaited = true;
+      isWarned = true;
       if (turn === latestAttempt) showUnconfirmed();
-    }, deadline - Date.now());
-    const sos = { source: AppConfig.APP_NAME, app_id: AppConfig.APP_ID, ...place.get(), id: 1 } as const;
-    const outcome = await dispatch(fetchSosRequest(sos, token));
+    }, PATIENCE);
+    const request = () => {
+      const body = { source: AppConfig.APP_NAME, app_id: AppConfig.APP_ID, ...place.get(), id: 1 } as const;
+      return dispatch(fetchSosRequest(body, app.get().token ?? token));
+    };
+    /** False once a newer attempt, another user or the end of the SOS has replaced this attempt. */
+    const isCurrent = () => turn === latestAttempt && sos === currentSos;
+    let outcome = await request();
+    // A request that was running when the connection was lost fails only after the reconnect, and a new
+    // connection often breaks again. So try again, also while the user reads the warning.
+    while (isUnclear(outcome) && hasReconnectedWithin(PATIENCE) && isCurrent()) {
+      await new Promise<void>(resolve => soon(PAUSE, resolve));
+      if (isCurrent()) outcome = await request();
+    }
     clearTimeout(patience);
 
     if (isOtherUserSignedIn(userId, app.get())) {
@@ -259,15 +278,8 @@ function createSos(dispatch: Dispatch) {
       tellOtherWindows(arrival);
     } else if (turn === latestAttempt) {
       if (hasExpired(outcome)) showExpired(token, userId);
-      else if (outcome.kind === 'refused' && outcome.status && givesReason(outcome))
-        offer('Error', outcome.message);
-      // `patience` has run out, so the user has already been warned.
-      else if (hasWaited) return;
-      // A request that was running when the connection was lost fails only after the reconnect: try again.
-      else if (hasReconnectedWithin(PATIENCE)) {
-        await new Promise<void>(resolve => soon(PAUSE, resolve));
-        if (turn === latestAttempt) await send(deadline);
-      } else showUnconfirmed();
+      else if (isRefused(outcome)) offer('Error', outcome.message);
+      else if (!isWarned) showUnconfirmed();
     }
   }
 
