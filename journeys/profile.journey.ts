@@ -163,6 +163,32 @@ test('an SOS from two windows without a connection is sent once, and both say th
   expect(alarms(app)).toHaveLength(1);
 });
 
+test('if the window that is sending an SOS is closed, the other one offers to send it again', async ({
+  app,
+  page,
+}) => {
+  await app.startAs('selma');
+  await app.open('sos');
+  const tab = await app.openTab();
+  await tab.start();
+  await tab.button('SOS').waitFor();
+  app.fault({ path: trigger, delay: 60_000, times: 1 });
+  await page.bringToFront();
+  await hold(app);
+  await expect(app.text('Sending your SOS')).toBeVisible();
+  // Nobody sees a window in the background, so the reloaded one has to ask.
+  await tab.sendToBackground(async () => {
+    await app.start();
+    await expect(app.text('Your SOS is not confirmed')).toBeVisible();
+  });
+  await expect(tab.text('Your SOS is not confirmed')).toHaveCount(0);
+  await page.close();
+  await tab.page.clock.runFor(1000);
+  await tab.button('SEND AGAIN').click();
+  await expect(tab.text('Your SOS has arrived. Help is on its way.')).toBeVisible();
+  expect(alarms(tab)).toHaveLength(1);
+});
+
 test('a user who was signed out by another window learns that the SOS may not have arrived', async ({
   app,
   page,

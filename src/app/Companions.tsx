@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useDispatch } from '#/core/data/store';
 import { useApp } from '#/core/user/appContext';
+import { useInFront } from '#/device/useInFront';
 import { LeftFiles } from '#/features/chat/LeftFiles';
 import { UserChannel } from '#/features/inbox/UserChannel';
 import { remindOfOpenSos } from '#/features/profile/sos/alarm';
@@ -9,9 +10,10 @@ import { remindOfOpenSos } from '#/features/profile/sos/alarm';
 export function Companions() {
   const dispatch = useDispatch();
   const userId = useApp().account?.id;
+  const isInFront = useInFront();
   useEffect(() => {
-    dispatch(remindOfOpenSos(userId));
-  }, [userId, dispatch]);
+    if (isInFront) dispatch(remindOfOpenSos(userId));
+  }, [userId, isInFront, dispatch]);
   if (!userId) return null;
   return (
     <>

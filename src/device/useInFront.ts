@@ -8,5 +8,6 @@ export const onAppStateChange = (listener: () => void) => {
 };
 
 /** Whether the application is visible, and not in a background tab or behind another application. */
-export const useInFront = (): boolean =>
-  useSyncExternalStore(onAppStateChange, () => AppState.currentState !== 'background');
+export const isInFront = (): boolean => AppState.currentState !== 'background';
+
+export const useInFront = (): boolean => useSyncExternalStore(onAppStateChange, isInFront);

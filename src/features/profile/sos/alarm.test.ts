@@ -38,6 +38,7 @@ vi.mock('#/device/location', () => ({
 }));
 const front = vi.hoisted(() => ({ leave: () => {} }));
 vi.mock('#/device/useInFront', () => ({
+  isInFront: () => true,
   onAppStateChange(listener: () => void) {
     front.leave = listener;
     return () => {

@@ -8,7 +8,7 @@ import { AppConfig } from '#/core/platform/config';
 import { sameId } from '#/core/platform/read';
 import { type SosMark, storage } from '#/core/storage/storage';
 import { type AppState, app, whenAppState } from '#/core/user/app';
-import { onAppStateChange } from '#/device/useInFront';
+import { isInFront, onAppStateChange } from '#/device/useInFront';
 import { joinWindows, runExclusively } from '#/device/windows';
 import { fetchSosRequest } from '../slices/sos';
 import { followPlace, place } from './place';
@@ -101,12 +101,19 @@ const trackSos = (userId: number, marks: SosMark[]) =>
 /** Only one browser window at a time handles a user's SOS. If that window is closed, another takes over. */
 const inOneWindow = (userId: number, work: () => Promise<void>) => runExclusively(`sos ${userId}`, work);
 
+let remindAgain = () => {};
+/** Other windows then wait for the end of this SOS, so that one of them can remind the user if this one closes. */
+const tellBegun = joinWindows<null>('sos begun', () => remindAgain());
+
 function begin(userId = app.get().account?.id) {
   if (currentSos || userId === undefined) return;
   const mark = { id: `${Date.now()} ${Math.random()}`, userId };
   storage.changeMarks('openSos', marks => [...marks, mark]);
   const end = trackSos(userId, [mark]);
-  inOneWindow(userId, () => end);
+  inOneWindow(userId, () => {
+    tellBegun(null);
+    return end;
+  });
 }
 
 interface Arrival {
@@ -315,9 +322,11 @@ export const remindOfOpenSos =
   (userId: number | undefined) =>
   async (dispatch: Dispatch): Promise<void> => {
     if (userId === undefined) return remindSignedOutUser();
+    remindAgain = () => dispatch(remindOfOpenSos(userId));
     await inOneWindow(userId, async () => {
       const marks = (await storage.readMarks('openSos')).filter(mark => sameId(mark.userId, userId));
-      if (!marks.length || currentSos || !sameId(app.get().account?.id, userId)) return;
+      // In the background nobody would see the notice. The caller tries again when the window is visible.
+      if (!marks.length || currentSos || !isInFront() || !sameId(app.get().account?.id, userId)) return;
       const end = trackSos(userId, marks);
       createSos(dispatch).offer(
         UNCONFIRMED,
