@@ -296,6 +296,18 @@ test('the inbox can start a chat with the business of the home screen and with t
     expect(unreadNotifications.get(selma.id)).toBe(1);
   });
   await expect.poll(() => unreadNotifications.get(selma.id)).toBe(0);
+  // And if they arrive while another scene covers the list.
+  unreadNotifications.set(selma.id, 1);
+  const showNews = await app.holdBack('**/api/user/notifications?*');
+  await app.sendToBackground();
+  await app.open('contacts');
+  const shown = app.page.waitForResponse('**/api/user/notifications?*');
+  showNews();
+  await shown;
+  await app.page.waitForTimeout(500);
+  expect(unreadNotifications.get(selma.id)).toBe(1);
+  await app.back();
+  await expect.poll(() => unreadNotifications.get(selma.id)).toBe(0);
   await expect(app.tab('Inbox, 1 unread')).toBeVisible();
   // The first letters find more notifications, and their response comes last.
   app.fault({ path: '/api/user/notifications', delay: 600, times: 1 });

@@ -39,9 +39,9 @@ export function NotificationTab({ appId, search, onChat }: Props) {
   const shown = status === 'loading' || status === 'failed' ? null : rows;
 
   const isInFront = useInFront();
-  /** The request marks all notifications, so it is skipped during a search and in the background. */
+  /** The request marks all notifications, so it is only sent while the user sees the whole list. */
   const markAsRead = useEffectEvent(() => {
-    if (isInFront && !search) dispatch(markNotificationAsRead(token));
+    if (isInFront && isShown && !search) dispatch(markNotificationAsRead(token));
   });
   useEffect(() => {
     if (shown) markAsRead();
