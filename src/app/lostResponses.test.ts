@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { Dispatch, Outcome } from '#/core/data/operation';
+import { addMilestoneTask } from '#/features/chat/requests/milestones';
 import { removeOperator } from '#/features/directory/slices/myOperator';
 import { userRedeemCode } from '#/features/home/slices/menu';
 import { deleteListing } from '#/features/marketplace/slices/marketPlace';
@@ -13,6 +14,12 @@ const cartOf = (...keys: string[]) => ({ cart: keys.map(key => ({ key, quantity:
 const balanceOf = (balance: number) => ({ data: { balance } });
 
 test.each<[string, Work, before: object, after: object | number]>([
+  [
+    'the tasks of a milestone were added',
+    addMilestoneTask(7, 101, ['Wood', 'Matches'], 'token'),
+    { obj: [{ id: 1, name: 'Wood' }] },
+    { obj: ['Wood', 'Matches'].map((name, id) => ({ id, name })) },
+  ],
   ['a listing was deleted', deleteListing(7, 'token'), { data: { id: 7 } }, 404],
   ['an operator was removed', removeOperator(7, 'token'), { data: [{ id: 7 }] }, { data: [{ id: 8 }] }],
   ['a friend was removed', removeNextOfKin(7, 'token'), { obj: [{ id: 7 }] }, { obj: [] }],

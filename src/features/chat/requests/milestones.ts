@@ -50,6 +50,11 @@ export const addMilestoneTask = defineOperation({
       user_id: userId,
       names: names.join(SEPARATOR),
     }),
+  isDone: (milestoneId, _userId, names, token) => async () => {
+    const tasks = await getMilestoneTasks.ask(milestoneId, token);
+    const added = tasks.kind === 'ok' ? tasks.data.rows.map(({ name }) => name.trim()) : [];
+    return added.length > 0 && names.every(name => added.includes(name.trim()));
+  },
   pick: () => null,
   notice: 'reason',
   unauthorized,
