@@ -65,6 +65,13 @@ const cases: Record<string, Case> = {
     path: '/chat/groupchat/milestones/add',
     end: app => app.text('Your milestone has been created.'),
   },
+  'a profile': {
+    open: app => app.open('editProfile'),
+    write: app => app.field('NAME').fill('Selma Ndahafa'),
+    button: app => app.button('SAVE CHANGES'),
+    path: '/api/user/update',
+    end: app => app.text('Profile successfully updated'),
+  },
   'a neighbourhood watch': {
     async open(app) {
       await app.open('sos');

@@ -87,7 +87,7 @@ function EditProfile({ account }: { account: Account }) {
     form.change(now => ({ ...toEntry(app.get().account ?? saved), ...unsavedEntries(values, now) }));
     passwords.clear();
     notify.toast('Profile successfully updated');
-  });
+  }, form.key);
 
   return (
     <Screen
