@@ -17,16 +17,18 @@ test.each<[string, status: Partial<UserAccountStatus>, account: object]>([
     { app_country_id: 2, app_country_name: 'Mauritius' },
     { premium_member: 1, app_country: { id: 2, name: 'Mauritius', currency_symbol: '' } },
   ],
-])("the account matches a home response with %s, even if it can't be reloaded", async (_, user, after) => {
+])('a home response with %s updates an account whose reload fails or is outdated', async (_, user, after) => {
   vi.stubGlobal('localStorage', { setItem: vi.fn() });
-  vi.stubGlobal('fetch', async (url: string) =>
-    url.includes('/navigation')
-      ? Response.json({ success: true, data: { navigation: { data: [] }, user } })
-      : new Response('', { status: 404 }),
-  );
-  app.set({ token: 'token', account });
-  await configureStore().dispatch(loadNavigation('token'));
-  expect(app.get().account).toMatchObject(after);
+  for (const reloaded of [{}, account]) {
+    vi.stubGlobal('fetch', async (url: string) =>
+      url.includes('/navigation')
+        ? Response.json({ success: true, data: { navigation: { data: [] }, user } })
+        : Response.json(reloaded),
+    );
+    app.set({ token: 'token', account });
+    await configureStore().dispatch(loadNavigation('token'));
+    expect(app.get().account).toMatchObject(after);
+  }
 });
 
 test("a slow account request doesn't delay the home, and doesn't overwrite what is saved in the meantime", async () => {
