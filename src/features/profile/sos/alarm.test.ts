@@ -186,6 +186,21 @@ test('an SOS that was lost in a short disconnection is retried, and its user is 
   expect(title()).toBe('Success');
 });
 
+test('an SOS whose request hangs after a reconnect is sent again, and its arrival is reported once', async () => {
+  await hold();
+  app.set({ isConnected: false });
+  app.set({ isConnected: true });
+  await pass(4900);
+  expect(sent).toHaveLength(1);
+  await pass(100);
+  expect(sent).toHaveLength(2);
+  await answer(yes, 0);
+  expect(title()).toBe('Success');
+  dialog()?.close();
+  await answer(yes, 1);
+  expect(title()).toBeUndefined();
+});
+
 test.each([
   ['the warning is open', () => {}, 2],
   ['the user has closed the warning', () => dialog()?.close(), 1],
@@ -367,6 +382,16 @@ test('when another user signs in, the notice about the SOS closes and the locati
   await pass(0);
   expect(title()).toBeUndefined();
   expect(watch.isOn).toBe(false);
+});
+
+test('after another user has signed in, the end of a closed SOS is not shown', async () => {
+  await hold();
+  await pass(20_000);
+  dialog()?.close();
+  await pass(0);
+  await startSession({ account: { id: 102 } as Account, token: 'two' });
+  await answer({ status: 401 });
+  expect([title(), strip()]).toEqual([undefined, null]);
 });
 
 test('leaving the app as soon as the button is red sends the SOS once', async () => {

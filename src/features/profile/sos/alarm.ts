@@ -1,7 +1,7 @@
 import { type Dispatch, type Failure, givesReason, type Outcome } from '#/core/data/operation';
-import { hasReconnectedWithin } from '#/core/data/useRetryOnReconnect';
+import { hasReconnectedWithin, whenConnectedAgain } from '#/core/data/useRetryOnReconnect';
 import { router } from '#/core/navigation/router';
-import { type DialogButton, notices, notify } from '#/core/notices/notify';
+import { type DialogButton, ERROR_MESSAGE, notices, notify } from '#/core/notices/notify';
 import { observable } from '#/core/observable';
 import type { Token } from '#/core/platform/api';
 import { AppConfig } from '#/core/platform/config';
@@ -134,6 +134,12 @@ const tellOtherWindows = joinWindows<Arrival>('sos', arrival => {
   if (sameId(currentSos?.userId, arrival.userId)) showArrival(arrival);
 });
 
+function reportArrival(arrival: Arrival) {
+  if (isOtherUserSignedIn(arrival.userId, app.get())) return forgetAllOf(arrival.userId);
+  showArrival(arrival);
+  tellOtherWindows(arrival);
+}
+
 function waitFor(condition: (state: AppState) => boolean, then: () => void) {
   stopWaiting?.();
   stopWaiting = whenAppState(condition, then);
@@ -160,6 +166,20 @@ const isRefused = (outcome: Outcome<unknown>): outcome is Failure =>
 /** The SOS may have arrived or not. */
 const isUnclear = (outcome: Outcome<unknown>) =>
   outcome.kind !== 'ok' && !hasExpired(outcome) && !isRefused(outcome);
+
+/**
+ * The outcome of a request, or a failure as soon as the device reconnects: on another network the response may
+ * never come, and the request doesn't fail for minutes.
+ */
+async function untilReconnect<Data>(request: Promise<Outcome<Data>>): Promise<Outcome<Data>> {
+  let stop = () => {};
+  const reconnect = new Promise<Outcome<Data>>(resolve => {
+    stop = whenConnectedAgain(() => resolve({ kind: 'failed', message: ERROR_MESSAGE }));
+  });
+  const outcome = await Promise.race([request, reconnect]);
+  stop();
+  return outcome;
+}
 
 /**
  * Calls `then` after `time`, or as soon as the user leaves the app, for example to call somebody: timers stop
@@ -246,6 +266,7 @@ function createSos(dispatch: Dispatch) {
     runExclusively(`sos goes out ${currentSos?.userId}`, sendOnce);
   }
 
+  /** Sends the SOS until its outcome is known, and warns the user if that takes long. */
   async function send() {
     showSending();
     begin();
@@ -262,32 +283,33 @@ function createSos(dispatch: Dispatch) {
       isWarned = true;
       if (turn === latestAttempt) showUnconfirmed();
     }, PATIENCE);
-    const request = () => {
+
+    let hasArrived = false;
+    async function request() {
       const body = { source: AppConfig.APP_NAME, app_id: AppConfig.APP_ID, ...place.get(), id: 1 } as const;
-      return dispatch(fetchSosRequest(body, app.get().token ?? token));
-    };
+      const outcome = await dispatch(fetchSosRequest(body, app.get().token ?? token));
+      // A success counts even if it comes after the next request has been sent.
+      if (outcome.kind === 'ok' && !hasArrived) {
+        hasArrived = true;
+        reportArrival({ userId, message: outcome.data.message || 'Your SOS has arrived.' });
+      }
+      return outcome;
+    }
     /** False once a newer attempt, another user or the end of the SOS has replaced this attempt. */
     const isCurrent = () => turn === latestAttempt && sos === currentSos;
-    let outcome = await request();
-    // A request that was running when the connection was lost fails only after the reconnect, and a new
+    let outcome = await untilReconnect(request());
+    // A request that was running when the connection was lost hangs or fails after the reconnect, and a new
     // connection often breaks again. So try again, also while the user reads the warning.
     while (isUnclear(outcome) && hasReconnectedWithin(PATIENCE) && isCurrent()) {
       await new Promise<void>(resolve => soon(PAUSE, resolve));
-      if (isCurrent()) outcome = await request();
+      if (isCurrent()) outcome = await untilReconnect(request());
     }
     clearTimeout(patience);
 
-    if (isOtherUserSignedIn(userId, app.get())) {
-      if (outcome.kind === 'ok') forgetAllOf(userId);
-    } else if (outcome.kind === 'ok') {
-      const arrival = { userId, message: outcome.data.message || 'Your SOS has arrived.' };
-      showArrival(arrival);
-      tellOtherWindows(arrival);
-    } else if (turn === latestAttempt) {
-      if (hasExpired(outcome)) showExpired(token, userId);
-      else if (isRefused(outcome)) offer('Error', outcome.message);
-      else if (!isWarned) showUnconfirmed();
-    }
+    if (outcome.kind === 'ok' || turn !== latestAttempt || isOtherUserSignedIn(userId, app.get())) return;
+    if (hasExpired(outcome)) showExpired(token, userId);
+    else if (isRefused(outcome)) offer('Error', outcome.message);
+    else if (!isWarned) showUnconfirmed();
   }
 
   return { send, offer, showExpired };
