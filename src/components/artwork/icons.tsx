@@ -7,12 +7,11 @@ import Tags from 'lucide-react-native/icons/tags';
 import Ticket from 'lucide-react-native/icons/ticket';
 import { StyleSheet, View } from 'react-native';
 import type { Icon } from '../IconButton';
-import { Colors } from '../theme';
 import { PremiumShield } from './PremiumShield';
 
 const FilledHeart: Icon = props => <Heart {...props} fill={props.color} />;
 
-/** The dark disc keeps the icon readable on any picture. */
+/** The dark disc keeps the icon readable on any picture. A placeholder below it would show through. */
 const VideoMark: Icon = props => (
   <View style={styles.disc}>
     <CirclePlay {...props} />
@@ -32,4 +31,4 @@ export const icons = {
   premium: PremiumShield,
 } satisfies Record<string, Icon>;
 
-const styles = StyleSheet.create({ disc: { borderRadius: 30, backgroundColor: Colors.BACKDROP } });
+const styles = StyleSheet.create({ disc: { borderRadius: 30, backgroundColor: '#00000080' } });

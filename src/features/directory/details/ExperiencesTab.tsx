@@ -17,11 +17,7 @@ export const ExperiencesTab = ({ detail }: TabProps) => (
     empty="No experience found"
     renderRow={({ file_name, clean_name }) => (
       <View style={styles.video}>
-        <Picture
-          source={cdnUrl(file_name, { kind: 'video', extension: '.jpg' })}
-          subject="listing"
-          style={styles.still}
-        />
+        <Picture source={cdnUrl(file_name, { kind: 'video', extension: '.jpg' })} style={styles.still} />
         <View style={styles.play}>
           <icons.videoPlay size={60} color={Colors.WHITE} strokeWidth={1.5} />
         </View>

@@ -90,7 +90,7 @@ function Medium({ item, label, onPress }: { item: FeedMedia; label: string; onPr
         source={isPhoto && item.name ? item.name : coverOf(item)}
         transformation="w_auto,q_auto"
         fit={isPhoto ? 'cover' : 'contain'}
-        subject="listing"
+        subject={isPhoto ? 'listing' : undefined}
         style={[styles.picture, !isPhoto && styles.video]}
       />
       {!isPhoto && (

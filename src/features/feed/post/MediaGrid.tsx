@@ -51,7 +51,11 @@ export function MediaGrid({ media, onOpen }: Props) {
                 onPress={() => onOpen(position)}
                 style={styles.tile}
               >
-                <Picture source={coverOf(item)} subject="listing" style={styles.picture} />
+                <Picture
+                  source={coverOf(item)}
+                  subject={item.type === 'VIDEO' ? undefined : 'listing'}
+                  style={styles.picture}
+                />
                 {item.type === 'VIDEO' && (
                   <View style={styles.over}>
                     <PlayMark size={mark} color={Colors.WHITE} />

@@ -38,7 +38,7 @@ export function ListingMedia({ media }: { media: FeedMedia[] }) {
             <Picture
               source={item.type === 'VIDEO' ? posterOf(item) : sourceOf(item)}
               fit="contain"
-              subject="listing"
+              subject={item.type === 'VIDEO' ? undefined : 'listing'}
               style={styles.picture}
             />
             {item.type === 'VIDEO' && (
