@@ -43,6 +43,8 @@ export function MediaGrid({ media, onOpen }: Props) {
         <View key={column[0]} style={styles.column}>
           {column.map(position => {
             const item = media[position] as FeedMedia;
+            const isVideo = item.type === 'VIDEO';
+            const hasMore = position === MOST - 1 && more > 0;
             const mark = length === 1 ? 60 : column.length === 1 ? 50 : 30;
             return (
               <Touchable
@@ -53,15 +55,15 @@ export function MediaGrid({ media, onOpen }: Props) {
               >
                 <Picture
                   source={coverOf(item)}
-                  subject={item.type === 'VIDEO' ? undefined : 'listing'}
+                  subject={isVideo || hasMore ? undefined : 'listing'}
                   style={styles.picture}
                 />
-                {item.type === 'VIDEO' && (
+                {isVideo && !hasMore && (
                   <View style={styles.over}>
                     <PlayMark size={mark} color={Colors.WHITE} />
                   </View>
                 )}
-                {position === MOST - 1 && more > 0 && (
+                {hasMore && (
                   <View style={[styles.over, styles.dark]}>
                     <Text style={styles.more}>{`+${more}`}</Text>
                   </View>

@@ -116,7 +116,7 @@ function Cover({ product: { name, amount, media } }: { product: CatalogueProduct
     <View style={styles.cover}>
       {cover ? (
         <>
-          <Picture source={pictureOf(cover)} subject="listing" style={StyleSheet.absoluteFill} />
+          <Picture source={pictureOf(cover)} style={StyleSheet.absoluteFill} />
           <View style={styles.veil} />
         </>
       ) : (

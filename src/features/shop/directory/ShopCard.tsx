@@ -29,7 +29,7 @@ export function ShopCard({ business, onOpen }: Props) {
           <Picture
             source={covers[coverIndex(covers)]?.file_name}
             transformation="w_auto,q_auto"
-            subject="listing"
+            subject={closed ? undefined : 'listing'}
             style={styles.cover}
           />
           {closed && (
