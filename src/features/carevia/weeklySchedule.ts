@@ -39,7 +39,7 @@ const clock = (minutes: number) => `${twoDigits(Math.floor(minutes / 60))}:${two
 /** Reads a week, whose keys are day numbers. A missing day isn't available. */
 export function readWeek(week: unknown): WeeklySchedule {
   const days = (typeof week === 'string' ? JSON.parse(week || '{}') : week) ?? {};
-  if (typeof days !== 'object') throw new TypeError('Something else stands in the place of a week');
+  if (typeof days !== 'object') throw new TypeError('Not a week');
   return Array.from({ length: 7 }, (_, number) => {
     const day = days[number];
     if (!day) return closed;
