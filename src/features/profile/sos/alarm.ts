@@ -101,8 +101,10 @@ const trackSos = (userId: number, marks: SosMark[]) =>
 /** Only one browser window at a time handles a user's SOS. If that window is closed, another takes over. */
 const inOneWindow = (userId: number, work: () => Promise<void>) => runExclusively(`sos ${userId}`, work);
 
+/** Set by `remindOfOpenSos`. Waits until no window handles an SOS, and then looks for one that is still open. */
 let remindAgain = () => {};
-/** Other windows then wait for the end of this SOS, so that one of them can remind the user if this one closes. */
+
+/** Tells other windows that an SOS has begun here. If this window is closed, one of them reminds the user. */
 const tellBegun = joinWindows<null>('sos begun', () => remindAgain());
 
 function begin(userId = app.get().account?.id) {
