@@ -67,6 +67,8 @@ test('a message moves its conversation to the top, and counts as unread until it
   await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
   // A message that arrives while the files are shown is unread until the messages are shown.
   await app.tab('Files').click();
+  // The list contains full seconds. So the covered list would ignore a message from the same second as the last one.
+  await app.page.waitForTimeout(1000);
   sendChatMessage(app.platform, conversation, johannes, 'Where are you?');
   await expect(app.scene('main').getByText('Where are you?')).toBeAttached();
   expect(conversation.unread.get(selma.id)).toBe(1);
