@@ -394,6 +394,13 @@ async function confirmAtBank(app: App, token: string, status = 'SUCCEED') {
   await app.page.request.post(outcome, { form: { token, status } });
 }
 
+/** Pays by card, up to the bank's page. */
+async function payByCard(app: App) {
+  await choose(app, /^Card/);
+  await pay(app);
+  await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
+}
+
 async function closeBank(app: App) {
   await app.button('Close').click();
   await app.button('Yes').click();
@@ -438,9 +445,7 @@ test('the receipt of a confirmed payment stays while PAY checks whether the user
 }) => {
   await startAs(app, 'selma');
   await openPurchase(app);
-  await choose(app, /^Card/);
-  await pay(app);
-  await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
+  await payByCard(app);
   await closeBank(app);
   app.platform.state.securityPins.delete(selma.id);
   const navigation = '**/navigation?*';
@@ -468,9 +473,7 @@ test("the bank's page doesn't open for a second attempt if the first one was con
 }) => {
   await startAs(app, 'selma');
   await openPurchase(app);
-  await choose(app, /^Card/);
-  await pay(app);
-  await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
+  await payByCard(app);
   await closeBank(app);
   const [token = ''] = app.platform.state.challenges.keys();
   await app.page.route(`**${PAY}`, async route => {
@@ -494,9 +497,7 @@ test("the bank's page closes if the same purchase has been paid in another check
 }) => {
   await startAs(app, 'selma');
   const purchase = await openPurchase(app, 'elecwater');
-  await choose(app, /^Card/);
-  await pay(app);
-  await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
+  await payByCard(app);
   await app.open('checkout', purchase);
   await choose(app, 'My Querl$');
   await app.button(/^PAY /).click();
@@ -517,9 +518,7 @@ test('after a purchase was paid in another way, a refused card payment no longer
 }) => {
   await startAs(app, 'selma');
   const purchase = await openPurchase(app);
-  await choose(app, /^Card/);
-  await pay(app);
-  await expect(bank(app).getByText('Pay N$ 21.60')).toBeVisible();
+  await payByCard(app);
   const [token = ''] = app.platform.state.challenges.keys();
   await app.open('checkout', purchase);
   await choose(app, 'My Querl$');

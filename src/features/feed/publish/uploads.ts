@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import type { Dispatch } from '#/core/data/operation';
-import { withAdvice } from '#/core/data/showFailure';
+import { noticeWithAdvice } from '#/core/data/showFailure';
 import { restoreDraft } from '#/core/forms/draft';
 import { notify } from '#/core/notices/notify';
 import { report } from '#/core/notices/report';
@@ -29,7 +29,9 @@ let lastId = 0;
 export const useUploads = (): Upload[] =>
   useSyncExternalStore(running.subscribe, running.get, running.get).uploads;
 
-const mayBePublished = 'Your post or listing may have been published. Please check before you post it again.';
+const showPublishFailure = noticeWithAdvice(
+  'Your post or listing may have been published. Please check before you post it again.',
+);
 
 interface Publication<Entries> extends ListingUploadForm {
   path: Path;
@@ -62,10 +64,7 @@ export const publish =
       }
       if (outcome.kind !== 'refused' && outcome.kind !== 'failed') return;
       restoreDraft(draft, entries);
-      notify.alert(
-        'Error',
-        outcome.kind === 'failed' ? withAdvice(outcome, mayBePublished) : outcome.message,
-      );
+      showPublishFailure(outcome);
     } catch (failure) {
       report(failure, { operation: 'read what is published' });
       if (session.number !== number) return;
