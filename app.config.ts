@@ -12,6 +12,7 @@ const roboto = 'node_modules/@expo-google-fonts/roboto';
 export const fonts: Record<string, string> = {
   'Heebo-Light': `${heebo}/300Light/Heebo_300Light.ttf`,
   'Heebo-Regular': `${heebo}/400Regular/Heebo_400Regular.ttf`,
+  // "Medium" has the weight 600, as in `theme.ts`.
   'Heebo-Medium': `${heebo}/600SemiBold/Heebo_600SemiBold.ttf`,
   'Heebo-Bold': `${heebo}/700Bold/Heebo_700Bold.ttf`,
   'Dimbo Regular': 'src/assets/fonts/Dimbo-Regular.ttf',
@@ -111,8 +112,8 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: mark, backgroundColor: blue },
     // A backup would copy the user's data to other devices.
     allowBackup: false,
-    // Only development tools draw over other applications: their build adds the permission. Contacts are only
-    // read.
+    // Only the development build draws over other applications, and adds this permission itself. Contacts are
+    // only read.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.WRITE_CONTACTS'],
   },
   // Without this entry `canOpenURL` is false on iPhones even for the application's own links.

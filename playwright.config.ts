@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import { findBrowser } from './scripts/browser';
 
-/** What a user does, tested in a real browser of a phone's size, with a local platform of its own. */
+/** Each test does what a user does, in a real browser of a phone's size and with its own local platform. */
 export default defineConfig({
   testDir: 'journeys',
   testMatch: '*.journey.ts',

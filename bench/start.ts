@@ -19,7 +19,7 @@ const hasText = () => Boolean(document.body?.textContent.includes('Nothing here'
 const hasLogo = () =>
   performance.getEntriesByName('first-contentful-paint').length > 0 || Boolean(document.querySelector('svg'));
 
-/** Whether greeting, coins, campaign, tiles and all visible pictures are shown, in their own fonts. */
+/** Whether coins, campaign, tiles and all visible pictures are shown, and the fonts have loaded. */
 function hasHome(): boolean {
   const home = document.querySelector<HTMLElement>('[data-scene="main"]');
   if (!home?.checkVisibility({ opacityProperty: true }) || document.fonts.status !== 'loaded') return false;

@@ -462,14 +462,14 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'come back to Home': { prepare: tab('Feed'), press: visitor => visitor.tab('Home'), reloads: true },
 
     'list merchants': { prepare: tab('Pay'), press: 'MERCHANTS' },
-    'scroll on in the merchants': { prepare: toMerchants, act: scrollOn },
+    'scroll through the merchants': { prepare: toMerchants, act: scrollOn },
     'search merchants': { prepare: steps(toMerchants, click('Search')), act: fill({ Search: 'tours' }) },
-    "take a merchant's home": {
+    "choose a merchant's home screen": {
       prepare: merchant('Kalahari Tours'),
       press: 'Switch',
       accepts: ['null data'],
     },
-    'have a payment priced': {
+    'get the price of a payment': {
       prepare: steps(merchant('Kalahari Tours'), click('Pay'), fill({ 'ENTER PAYMENT AMOUNT': '50' })),
       press: 'CONTINUE TO CHECKOUT',
     },
@@ -518,7 +518,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       prepare: steps(toComments, click(/^Reply to/), fill({ 'Write a comment...': 'So do I.' })),
       press: 'Send',
     },
-    'write to who posts': {
+    'write to the author of a post': {
       prepare: steps(toFeed, click(/^Chat with/), visitor =>
         visitor.top.getByRole('textbox').last().fill('Are you open?'),
       ),
@@ -542,7 +542,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   },
   subscriptions: {
     'join one': { prepare: click('Bread on Saturdays from Coffee at the Station'), press: 'JOIN' },
-    'see the own ones': { press: visitor => visitor.tab('My Subscriptions') },
+    'see own subscriptions': { press: visitor => visitor.tab('My Subscriptions') },
     search: { prepare: click('Search'), act: fill({ 'Search...': 'gym' }) },
     'cancel one': {
       prepare: steps(tab('My Subscriptions'), click('Gym at any hour', 'CANCEL SUBSCRIPTION')),
@@ -591,12 +591,12 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       prepare: steps(tab('Notifications'), click('Search')),
       act: fill({ 'Search...': 'parcel' }),
     },
-    'look up the business of the home': { prepare: click('New conversation'), press: 'Ask Orvan' },
-    'ask the business of the home': {
+    'look up the business of the home screen': { prepare: click('New conversation'), press: 'Ask Orvan' },
+    'ask the business of the home screen': {
       prepare: steps(click('New conversation', 'Ask Orvan'), fill({ Message: 'Is there bread?' })),
       press: 'Send',
     },
-    'write to who sent news': {
+    'write to the sender of a notification': {
       prepare: steps(tab('Notifications'), toFirstBusiness, fill({ Message: 'Is there bread?' })),
       press: 'Send',
     },
@@ -652,9 +652,9 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       // The user has the voucher by then, and can't grab it again.
       accepts: ['null data'],
     },
-    'have a voucher priced': { prepare: click('Third book free'), press: 'GRAB THIS VOUCHER' },
+    'get the price of a voucher': { prepare: click('Third book free'), press: 'GRAB THIS VOUCHER' },
     'see gifts': { press: visitor => visitor.tab('Gift') },
-    'see what is held': { press: visitor => visitor.tab('Mine') },
+    'see own vouchers': { press: visitor => visitor.tab('Mine') },
     'choose a category': { press: visitor => visitor.tab('Shopping') },
   },
   myVouchers: {
@@ -662,13 +662,13 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     redeem: { prepare: click(CAKE, 'REDEEM'), press: 'REDEEM', refill: click('REDEEM') },
   },
   loyalty: {
-    'see the own cards': { press: visitor => visitor.tab('Mine') },
+    'see own cards': { press: visitor => visitor.tab('Mine') },
     'choose a category': { press: visitor => visitor.tab('Shopping') },
   },
 
   airtimeAndData: {
-    'have a voucher priced': { press: /^Buy / },
-    'have a top-up priced': {
+    'get the price of a voucher': { press: /^Buy / },
+    'get the price of a top-up': {
       prepare: steps(tab('DIRECT'), fill({ 'Enter a phone number': '0811234567', 'Enter an amount': '10' })),
       press: 'BUY',
     },
@@ -676,7 +676,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   },
   water: { 'find a meter': { prepare: fill(meter), press: 'SUBMIT', refill: fill(meter) } },
   electricity: {
-    'have a payment priced': {
+    'get the price of a payment': {
       prepare: steps(fill(meter), click('SUBMIT'), fill(total)),
       press: 'BUY',
     },
@@ -688,7 +688,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       // Some customers have no product.
       accepts: ['no lists', 'null for lists'],
     },
-    'have a payment priced': {
+    'get the price of a payment': {
       prepare: steps(
         fill(customer),
         click('SUBMIT'),
@@ -722,7 +722,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   listingDetails: {
     chat: { press: 'Chat' },
     'see vouchers': { press: visitor => visitor.tab('Grab Vouchers') },
-    'have products priced': {
+    'get the price of products': {
       prepare: steps(tab('Products'), async visitor => {
         await visitor
           .button(/^More /)
@@ -734,7 +734,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   },
   brochures: { 'choose a category': { press: visitor => visitor.tab('Travel') } },
   quoteBidVelmo: {
-    'ask all who match': {
+    'ask all matching businesses': {
       prepare: steps(tab('Catering'), fill(wish)),
       press: 'Submit',
       refill: steps(tab('Catering'), fill(wish)),
@@ -774,7 +774,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
     'see the favourites': { press: 'My favourites' },
   },
   marketPlace: {
-    'choose a part': { press: visitor => visitor.tab('Bakkies') },
+    'choose a category': { press: visitor => visitor.tab('Bakkies') },
     'search listings': { prepare: click('Search'), act: fill({ 'Search...': 'winch' }) },
     'look for tags': { prepare: click('FILTERS', 'ADD KEYWORD TAGS'), act: fill({ Search: 'diesel' }) },
     'filter by a category': {
@@ -783,7 +783,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       ),
       press: 'FILTER RESULTS',
     },
-    'keep a listing': { press: 'Add Station wagon to my favourites' },
+    'add a listing to the favourites': { press: 'Add Station wagon to my favourites' },
     'open a listing': { press: 'Open Station wagon' },
     'place a bid': {
       prepare: steps(click('Open Station wagon', 'Bid'), fill({ 'YOUR BID': '200000' })),
@@ -794,7 +794,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       press: 'DONE',
       refill: fill({ TICKETS: '2' }),
     },
-    'write to who sells': {
+    'write to a seller': {
       prepare: steps(click('Open Station wagon', 'Chat'), fill({ Message: 'Is it still there?' })),
       press: 'Send',
     },
@@ -807,7 +807,7 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       }),
       press: 'Buy',
     },
-    'take a listing back': {
+    'delete a listing': {
       before: ownListing(),
       prepare: click('Open Station wagon', 'Delete'),
       press: ({ page }) => page.getByRole('alertdialog').getByRole('button', { name: 'Yes' }),
@@ -869,12 +869,12 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       prepare: click('SHOW CART', /^Cola/, 'More Cola'),
       press: 'UPDATE CART',
     },
-    'come down to nothing': {
+    'reduce an order to zero': {
       before: withBurger,
       prepare: click('SHOW CART', /^Cheese burger/, 'Less Cheese burger'),
       press: 'UPDATE CART',
     },
-    'take something out': { before: withCart, prepare: click('SHOW CART'), press: 'Remove Cola' },
+    'remove a product from the cart': { before: withCart, prepare: click('SHOW CART'), press: 'Remove Cola' },
     'empty the cart': { before: withCart, prepare: click('SHOW CART'), press: 'CLEAR MY CART' },
     'ask for the delivery': { before: withCart, press: 'CONTINUE' },
     'save an address': {
@@ -889,12 +889,12 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
       press: 'CONFIRM',
       refill: click('CONTINUE TO CHECKOUT'),
     },
-    'have a delivery priced': {
+    'get the price of a delivery': {
       before: withAddress,
       prepare: steps(chooseDelivery, visitor => visitor.radio(/^Home/).click()),
       press: 'CONTINUE TO CHECKOUT',
     },
-    'have the cart priced': {
+    'get the price of the cart': {
       before: withCart,
       prepare: steps(click('CONTINUE'), visitor => visitor.radio('Self Collection').click()),
       press: 'CONTINUE TO CHECKOUT',
@@ -950,10 +950,10 @@ export const acts: { [Key in SceneKey]?: Record<string, Act> } = {
   },
   careviaDoctorSchedule: { 'save the week': { ...asConsultant('careviaDoctorSchedule'), press: 'SAVE' } },
   careviaDoctorEarnings: {
-    'look at the month before': { ...asConsultant('careviaDoctorEarnings'), press: 'Earlier month' },
+    'see the previous month': { ...asConsultant('careviaDoctorEarnings'), press: 'Earlier month' },
   },
   careviaAppointments: {
-    'look at what is over': {
+    'see past appointments': {
       ...asConsultant('careviaAppointments'),
       press: visitor => visitor.tab('Past'),
     },

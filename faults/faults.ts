@@ -43,7 +43,7 @@ export const faults = {
   'records with gaps': { kind: 'gaps', shape: withGaps },
   'late, and the user has left': { kind: 'late' },
   'two taps': { kind: 'twice' },
-  // Over HTTP/2 and on a reused connection, where browsers silently repeat requests if they can.
+  // Tested over HTTP/2 and on a reused connection, because browsers silently repeat requests there.
   'cut after the work': { kind: 'lost' },
 } satisfies Record<string, Fault>;
 

@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import journeys from '../playwright.config';
 
-/** Tries every fault in every scene (`tryFaults.ts`), or with SEED a random user (`random.user.ts`). */
+/** Tries every fault in every scene (`every.scene.ts`), or with SEED a random user (`random.user.ts`). */
 export default defineConfig(journeys, {
   testDir: '.',
   testMatch: process.env.SEED ? 'random.user.ts' : 'every.scene.ts',

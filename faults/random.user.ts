@@ -1,7 +1,7 @@
 /**
- * A user who presses at random while the connection keeps changing and other users send messages. It reports
- * freezes, crashes, blank pages, endless spinners and errors, with the last steps before them. It also writes
- * them to `build/random-user.log`:
+ * A user who presses at random while the connection keeps changing and other users send messages. The test
+ * reports freezes, crashes, blank pages, endless spinners and errors. `build/random-user.log` also contains the
+ * last steps before each of them. This command runs four seeds for ten minutes each:
  *
  *     SEED=1 RUNS=4 DURATION=600 npm run faults -- --workers 4
  *

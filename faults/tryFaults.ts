@@ -6,7 +6,7 @@ import { type Fault, type FaultName, faults, REASON } from './faults';
 import { differ, type View } from './view';
 import { type SceneAct, Visitor } from './visitor';
 
-/** Names a request by its method and path, without ids, which may differ the next time. */
+/** Names a request by its method and path, without long ids, which may differ the next time. */
 const keyOf = (method: string, url: string) =>
   `${method} ${new URL(url).pathname.replace(/(?<=\/)(?=[^/]*[\d@%])[^/]{8,}(?=\/|$)/g, '*')}`;
 /** Files, and addresses without a server, like those of `data:` and `blob:`. */
@@ -57,7 +57,7 @@ export function isFaultPossible(
   // Names that are numbers, like 500, become texts as keys of an object.
   if (accepts?.some(accepted => String(accepted) === String(name))) return false;
   if (mayBeEmpty.test(request) && withoutLists.includes(name)) return false;
-  // Requests that only read may be repeated.
+  // Reading twice is harmless, and the application can't keep browsers from repeating a GET request.
   if (kind === 'lost') return isWrite(request) && !request.startsWith('GET ');
   if (kind === 'twice') return isWrite(request) && press !== undefined;
   if (kind === 'late') return !backgroundRequests.test(request);
@@ -73,7 +73,7 @@ interface Trial {
   /** `arm` lets the request fail from now on, and `disarm` ends that. */
   arm: () => Promise<void>;
   disarm: () => Promise<void>;
-  /** The requests that have failed. Those without a response wait here for it. */
+  /** The requests that the fault has hit. Those without a response wait here for it. */
   held: Route[];
 }
 
@@ -154,7 +154,7 @@ async function tryAgain(visitor: Visitor, good: View, before: View | null): Prom
   if (await retry.isVisible()) {
     await retry.click();
     await visitor.waitUntilQuiet();
-    // This may only have loaded what the last step needs.
+    // TRY AGAIN may only have loaded what the last step needs.
     if (name && differ(await visitor.look(), good) && (await canFinish())) await visitor.doLastStep();
   } else if (name) {
     if (refill && (await visitor.look()).scene === scene) await refill(visitor);
@@ -182,7 +182,7 @@ async function tryAgain(visitor: Visitor, good: View, before: View | null): Prom
 
 const leading = /^(Back|Close|Home|Feed|Pay|Inbox.*|Wallet|GO BACK)$/;
 
-/** Some unexpected responses only cause problems in the next scene, so each button is pressed once. */
+/** Some unexpected responses only cause problems in the next scene. So this presses the first 14 buttons. */
 const pressEverything: Way = async function* ({ visitor, arm }) {
   await visitor.prepare();
   await arm();

@@ -70,7 +70,7 @@ export class Visitor extends App {
     await this.waitUntilQuiet();
   }
 
-  /** Does everything before the first request. The toasts of these steps are gone at the end. */
+  /** Does everything before the last step. The toasts of this time are gone at the end. */
   async prepare(): Promise<void> {
     if (this.isFirst) return;
     await this.start();
@@ -93,7 +93,7 @@ export class Visitor extends App {
     return typeof press === 'function' ? press(this) : this.button(press);
   }
 
-  /** Does the step that sends the first request. */
+  /** Does the step whose requests are tested. */
   async doLastStep(): Promise<void> {
     const { name, act } = this.sceneAct;
     if (this.isFirst) await this.start();

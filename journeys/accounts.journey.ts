@@ -10,7 +10,7 @@ async function chooseNamibia(app: App, page: Page) {
   await page.getByRole('dialog').getByText('Namibia').click();
 }
 
-/** Goes on to the next step. Its parts appear one after another, so skip that time. */
+/** Presses NEXT, after skipping the time in which the parts of a step appear. */
 const createNextStep = (app: App, page: Page) => async () => {
   await page.clock.runFor(3000);
   await app.button('NEXT').click();
@@ -105,7 +105,7 @@ test('a user who forgot the password sets a new one with the code that was sent'
   await page.getByLabel('Digit 1').fill(code);
   await next();
   await page.getByPlaceholder('Password', { exact: true }).fill('Better1234');
-  // The password is changed but the response is lost, so the code is used up.
+  // The password is changed and the code is used up, but the response is lost.
   app.fault({ path: '/api/user/forgotpassword/otp/validate', after: true, times: 1 });
   await next();
 
@@ -254,7 +254,7 @@ test('switching the country changes the tiles and the currency', async ({ app, p
   await expect(home.getByText(/^Rs/).first()).toBeVisible();
   await expect(home.getByRole('button', { name: 'Water' })).toHaveCount(0);
 
-  // The country is switched, but the account can't be loaded. The next visit loads it, with its currency.
+  // The country is switched, but the account can't be loaded. Coming back to Home loads it and its currency.
   await app.open('chooseCountry');
   await page.getByRole('radio', { name: 'Namibia' }).click();
   app.fault({ path: '/api/user', drop: true, times: 1 });

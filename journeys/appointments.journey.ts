@@ -2,7 +2,7 @@ import type { Browser, FileChooser, Locator } from '@playwright/test';
 import { address } from '../local-platform/responses';
 import { App, expect, picture, type Served, test } from './journey';
 
-/** Opens the telehealth service: as consultant for Frieda, as patient for Selma. */
+/** Opens the telehealth service, where Frieda is a consultant and Selma is a patient. */
 async function enter(app: App, user: 'frieda' | 'selma') {
   await app.startAs(user);
   await app.open('careviaHome', { user_type: user === 'frieda' ? 'doctor' : 'patient' });
@@ -274,7 +274,7 @@ test('a consultant proposes another time, and the appointment moves once the pat
   await expect(submit).toBeDisabled();
   const time = await slots.last().innerText();
   await slots.last().click();
-  // After a refusal the application checks whether the request exists. The chosen time stays selected.
+  // After a refusal the application checks whether a change request exists. The chosen time stays selected.
   app.fault({ path: requests, method: 'POST', status: 422, times: 1 });
   const responsePromise = app.page.waitForResponse(response => response.url().endsWith(`${requests}/5103`));
   await submit.click();

@@ -218,7 +218,7 @@ test('after a time without a network every message of both users shows exactly o
     await write(app, text);
     sendChatMessage(app.platform, conversation, johannes, text);
   }
-  // Picking the first file has to work offline too.
+  // The code that picks files is loaded in advance, so even the first file can be picked offline.
   for (const name of ['Plan.txt', 'Plan.txt', 'List.txt']) {
     await app.button('Attach').click();
     const chooser = app.page.waitForEvent('filechooser');
@@ -280,7 +280,7 @@ test('photos, documents and voice clips can be sent, opened, played, saved and s
   const opened = context.waitForEvent('request', request => request.url().endsWith('Plan.pdf'));
   await chat.getByRole('button', { name: 'Open Plan' }).click();
   await opened;
-  // The headless browser also downloads the PDF that was opened, so wait for this file only.
+  // The headless browser also downloads the PDF that was opened, so wait for the right file.
   const download = app.page.waitForEvent('download', file => file.suggestedFilename() === 'Who pays.xlsx');
   await chat.getByRole('button', { name: 'Save Who pays.xlsx' }).click();
   await download;
@@ -335,7 +335,7 @@ test('an admin removes a member, ticks tasks, and creates and deletes milestones
 
   await app.tab('Milestones').click();
   await chat.getByRole('button', { name: 'Food and drink, 0% Completed' }).click();
-  // The tick counts even if the response is lost: another tap would remove it.
+  // The task is ticked, but the response is lost. It must show as ticked, or the next tap would undo it.
   app.fault({ path: '/chat/groupchat/milestones/task/toggle', after: true, times: 1 });
   await chat.getByRole('checkbox', { name: 'Order the meat' }).click();
   const half = chat.getByRole('button', { name: 'Food and drink, 50% Completed' });
@@ -346,7 +346,7 @@ test('an admin removes a member, ticks tasks, and creates and deletes milestones
   await half.click();
   await expect(chat.getByRole('checkbox', { name: 'Order the meat' })).toBeChecked();
 
-  // First a response is lost, then the tasks fail. Trying again must not create a second milestone.
+  // First the response is lost, then adding the tasks fails. Trying again must not create a second milestone.
   await chat.getByRole('button', { name: 'Create new milestone' }).click();
   const create = app.dialog('Create new milestone');
   await create.getByRole('textbox', { name: 'Name the milestone' }).fill('Fire');
@@ -374,7 +374,7 @@ test('an admin removes a member, ticks tasks, and creates and deletes milestones
   const made = conversationOf(app, GROUP).milestones?.filter(({ name }) => name === 'Fire');
   expect(made?.map(({ tasks }) => tasks.map(({ name }) => name))).toEqual([['Wood']]);
 
-  // The tasks fail, and the milestone without tasks is deleted. The next one can still be created.
+  // Adding the tasks fails, and the user deletes the empty milestone. Then it can be created again.
   await chat.getByRole('button', { name: 'Create new milestone' }).click();
   await create.getByRole('textbox', { name: 'Name the milestone' }).fill('Tents');
   app.fault({ path: tasks, status: 500, times: 1 });

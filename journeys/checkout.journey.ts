@@ -50,7 +50,7 @@ async function pay(app: App, pin = demoPin) {
 const paymentsFor = (app: App, name: string) =>
   app.platform.state.transactions.filter(({ description }) => description === name);
 
-/** A new alert ignores the first "back", which may have been meant for the scene below it. So repeat it. */
+/** Repeats "back", because a new alert ignores it at first: it may have been meant for the scene below. */
 const backTo = (app: App, button: string) =>
   expect(async () => {
     await app.back();
@@ -73,7 +73,7 @@ test('a purchase of each type can be paid with coins, and home shows the new bal
   expect(payments(app)).toBe(17);
 });
 
-test('a token can be copied, shared and redeemed, and a reload asks before closing it', async ({ app }) => {
+test('a token can be copied, shared and redeemed, and a reload of the page asks first', async ({ app }) => {
   await app.page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await startAs(app, 'selma');
   await openPurchase(app, 'elecwater');
@@ -115,7 +115,7 @@ test('a token can be copied, shared and redeemed, and a reload asks before closi
 });
 
 test('a user without a PIN creates one during checkout, and can retry after a wrong PIN', async ({ app }) => {
-  // The home screen's response doesn't show whether the user has a PIN.
+  // Remove from the home screen's response whether the user has a PIN.
   await app.page.route('**/api/app/1716/navigation*', async route => {
     const { data, ...body } = await (await route.fetch()).json();
     await route.fulfill({ json: { ...body, data: { ...data, user: undefined } } });
@@ -260,7 +260,7 @@ test('ten quick taps on PAY charge once, and the receipt can be opened again wit
           .elementFromPoint(x + width / 2, y + height / 2)
           ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
       for (let taps = 0; taps < 10; taps += 1) tap();
-      // The receipt opens under a finger that is still tapping. This must not close it: it shows the token.
+      // The receipt opens under a finger that is still tapping. The tap must not close it before it is read.
       await new Promise<void>(resolve => {
         const observer = new MutationObserver(() => {
           if (!document.querySelector('[role=alertdialog]')) return;
@@ -315,7 +315,7 @@ test('paying again after a lost response charges only once, even after a reload'
   expect(payments(app)).toBe(3);
 });
 
-/** Opens the same purchase in two tabs, each up to its PIN. */
+/** Opens the same purchase in two tabs, and the keypad for the PIN in both. */
 async function openTwice(app: App): Promise<[first: App, second: App]> {
   await startAs(app, 'selma');
   const purchase = await openPurchase(app);
@@ -533,7 +533,7 @@ test('after a purchase was paid in another way, a refused card payment no longer
   await expect(app.scene('main')).toBeVisible();
 });
 
-test("a bank's confirmation that comes before the application listens for it isn't missed", async ({
+test("a bank's confirmation counts even if it comes before the application listens for it", async ({
   app,
 }) => {
   await app.page.routeWebSocket('**/app/**', socket => {

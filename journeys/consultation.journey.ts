@@ -90,6 +90,7 @@ async function toPayment(app: App) {
   await chooseDay(app, 'Tuesday');
   const slot = app.button('10:00 AM');
   await expect(slot).toBeVisible();
+  // The row of days is endless, but the Tab key stops only at the five visible ones and then reaches the slot.
   await app.button('Later days').focus();
   for (let stop = 0; stop < 6; stop += 1) await app.page.keyboard.press('Tab');
   await expect(slot).toBeFocused();
@@ -140,7 +141,7 @@ test('a patient who closes the payment page too early is told the result, and is
   await expect(appointments).toHaveCount(1);
 });
 
-test("if the payment page doesn't report its result, the appointments show that it is paid", async ({
+test("if the payment page doesn't report its result, the application reads it from the appointments", async ({
   app,
 }) => {
   await app.page.route('**/carevia/pay/*', async route => {

@@ -125,7 +125,7 @@ test("the map shows the route from the user's position to a business, or says th
   expect(await last.boundingBox()).toEqual(place);
   await search.clear();
 
-  // Another tab shows another map, even if the map showed only one business.
+  // After a change of tab the map shows all businesses of the new tab, even if it showed only one before.
   await app.button(`${coffeeBar} on the map`).click();
   await expect(app.button(grill)).toBeHidden();
   await app.tab('Take home').click();

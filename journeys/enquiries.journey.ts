@@ -68,7 +68,7 @@ test('a quote request reaches businesses that were selected on two pages, and th
   await app.button(/^TO DATE/).click();
   await app.page.locator('input[type=date]').fill('2027-03-05');
   await app.button('Confirm').click();
-  // The form keeps its fields even if no text was entered.
+  // The form keeps the town and the date even if no text was entered.
   await app.back();
   await app.open('quoteBidVelmo', {});
   await expect(app.button(/^TO DATE/)).toContainText('Fri, 05 March, 2027');
@@ -114,7 +114,9 @@ test('a quote request reaches businesses that were selected on two pages, and th
   expect(answers.map(({ name }) => name).sort()).toEqual(names.sort());
 });
 
-test('a bid needs an amount, and goes to a single business if it starts from its page', async ({ app }) => {
+test('a bid needs an amount, and from the page of a business it goes only to that business', async ({
+  app,
+}) => {
   await app.startAs('selma');
   await app.open('listing', { ecosystemId: 1100 });
   await app.button('Lighthouse Bakery, Walvis Bay').click();
@@ -144,7 +146,7 @@ test('a bid needs an amount, and goes to a single business if it starts from its
 
 const orders = (app: App): CabPickupRequest[] => app.platform.state.cabs;
 
-test("a cab is ordered once to the device's position, or to a searched place if there is none", async ({
+test("a cab is ordered once to the device's position, or to a searched place if that is unknown", async ({
   app,
   page,
 }) => {

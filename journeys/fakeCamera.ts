@@ -8,7 +8,7 @@ const HEIGHT = 480;
 const BLACK = 16;
 const WHITE = 235;
 
-/** A video of one still frame with the code in its middle. */
+/** A video that shows only a still picture, with the code in its middle. */
 function film(code: string): Buffer {
   const dots = encodeQR(code, 'raw', { scale: 10 });
   const left = Math.floor((WIDTH - dots.length) / 2);
@@ -22,7 +22,7 @@ function film(code: string): Buffer {
   const colour = Buffer.alloc((WIDTH * HEIGHT) / 2, 128);
   const header = Buffer.from(`YUV4MPEG2 W${WIDTH} H${HEIGHT} F30:1 Ip A1:1 C420jpeg\n`);
   const picture = [Buffer.from('FRAME\n'), brightness, colour];
-  // The browser takes a single frame for an empty video.
+  // Two frames, because the browser treats a video with only one as empty.
   return Buffer.concat([header, ...picture, ...picture]);
 }
 

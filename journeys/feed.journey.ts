@@ -4,7 +4,7 @@ import { type App, demoUsers, expect, test } from './journey';
 const { selma, frieda } = demoUsers;
 const FEEDS = '**/api/marketplacefeed/**';
 
-/** A real file, because the browser reads and compresses it. */
+/** A real video, because the browser reads its width and height. */
 const clip = join(__dirname, '../local-platform/media/clip.mp4');
 
 async function openFeed(app: App, user: 'selma' | 'frieda' = 'selma') {
@@ -116,7 +116,9 @@ test("a coin that takes long to give can't be given again after a change of tab"
   expect(countRequests(app, toggle)).toBe(1);
 });
 
-test('new comments and replies show at once and later, and only comments are counted', async ({ app }) => {
+test('new comments and replies show at once and on return, and only comments are counted', async ({
+  app,
+}) => {
   await openFeed(app);
   const post = app.platform.state.posts[1];
   const second = card(app, post?.title ?? '');
@@ -334,7 +336,7 @@ test('only five photos can be added, and the draft of a post is kept', async ({ 
   await expect(app.page.getByRole('img', { name: /^Photo/ })).toHaveCount(4);
 });
 
-test("an empty page doesn't end the feed, and a linked post of a later page doesn't open", async ({
+test("an empty page doesn't end the feed, and a linked post only opens if it is on the first page", async ({
   app,
 }) => {
   const { posts } = app.platform.state;
@@ -410,6 +412,7 @@ test('a survey with every kind of question can be answered, and pays its reward 
   await scene.getByRole('checkbox', { name: 'Elephants' }).click();
   await submit.click();
   await expect(app.text(/You just earned 25 Querl/)).toBeVisible();
+  // As a premium member Selma gets 10 more.
   expect(app.platform.state.coins.get(selma.id)).toBe(before + 35);
   await expect(async () => {
     await app.back();

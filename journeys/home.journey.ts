@@ -521,7 +521,7 @@ test('link pages open their sub-pages, and Close leads back to the page above', 
     await scene.getByRole('button', { name }).click();
     await expect(title).toHaveText(name);
   }
-  // The pages of another business have a position of their own.
+  // Opening the pages of another business doesn't change which page is open here.
   await app.open('morePage', { app_id_value: 2100 });
   await scene.getByRole('button', { name: 'Visitors' }).click();
   await expect(title).toHaveText('Visitors');

@@ -33,7 +33,6 @@ test('a message moves its conversation to the top, and counts as unread until it
   await row(app, /Saturday football/).waitFor();
   const johannesRow = row(app, /Johannes/);
 
-  // The conversation was empty until now, so it was far down, beyond the first page.
   sendChatMessage(app.platform, conversation, johannes, 'Are you at the market?');
   await expect(johannesRow.getByLabel('1 unread')).toBeVisible();
   sendChatMessage(app.platform, conversation, johannes, 'I am at the gate.');
@@ -67,7 +66,8 @@ test('a message moves its conversation to the top, and counts as unread until it
   await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
   // A message that arrives while the files are shown is unread until the messages are shown.
   await app.tab('Files').click();
-  // The list contains full seconds. So the covered list would ignore a message from the same second as the last one.
+  // The inbox is covered by the chat now. It ignores a message from the same second as the last one, because the
+  // times in its list have no milliseconds.
   await app.page.waitForTimeout(1000);
   sendChatMessage(app.platform, conversation, johannes, 'Where are you?');
   await expect(app.scene('main').getByText('Where are you?')).toBeAttached();
@@ -133,7 +133,7 @@ test("the next conversations load by themselves if the first page doesn't fill t
 const messagesIn = ({ platform }: App, name: string) =>
   platform.state.conversations.find(conversation => conversation.name === name)?.messages;
 
-test('a question starts one conversation, and after a failed start nothing ends up in another one', async ({
+test('a question starts one conversation, and an unsent file is not added to the next question', async ({
   app,
 }) => {
   const start = '/chat/api/initiatechat';
@@ -298,7 +298,7 @@ test('the inbox can start a chat with the business of the home screen and with t
     expect(unreadNotifications.get(selma.id)).toBe(1);
   });
   await expect.poll(() => unreadNotifications.get(selma.id)).toBe(0);
-  // And if they arrive while another scene covers the list.
+  // Notifications also stay unread if they arrive while another scene covers the list.
   unreadNotifications.set(selma.id, 1);
   const showNews = await app.holdBack('**/api/user/notifications?*');
   await app.sendToBackground();

@@ -7,7 +7,7 @@ import type { SceneKey } from '../src/core/navigation/scenes';
 
 export { demoPassword, demoUsers, expect };
 
-/** Functions that a development build offers to journeys. */
+/** Functions that only a build for the local platform offers. */
 interface DevelopmentFunctions {
   router: Record<'open' | 'reset', (key: SceneKey, params?: object) => void>;
   notify: { alert(title: string): void };
@@ -93,6 +93,7 @@ export class App {
     await this.page.addInitScript(
       stored => {
         const isFrame = window !== window.top;
+        // Only at the first start: a restart after signing out must not sign the user in again.
         if (isFrame || sessionStorage.getItem('isSignedIn')) return;
         sessionStorage.setItem('isSignedIn', 'true');
         for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, JSON.stringify(value));
@@ -143,7 +144,7 @@ export class App {
     }, title);
   }
 
-  /** Makes requests to an address fail, until the journey ends. */
+  /** Makes requests to an address fail or wait: as many as `times` says, else all until the journey ends. */
   fault(fault: Fault): void {
     this.platform.state.faults.push(fault);
   }

@@ -6,7 +6,7 @@ const { selma } = demoUsers;
 
 test.use({ hasTouch: false });
 
-/** Uses only the keyboard: what Tab can't reach can't be used. */
+/** Uses only the keyboard. `press` fails if the Tab key doesn't reach the control. */
 function keyboard({ page }: App) {
   const { keyboard } = page;
   const focused = () =>
@@ -150,6 +150,7 @@ test("holding the Return key presses a button once, and doesn't answer a questio
   };
   await app.openGallery('notices');
   const alert = page.getByRole('alertdialog');
+  // The Shift key does nothing, so the button only gets the focus.
   await press('ALERT', 'Shift');
   await stopClock(page);
   await hold();

@@ -10,7 +10,7 @@ interface Case {
   write?: (app: App) => Promise<unknown>;
   button: (app: App) => Locator;
   path: string;
-  /** Appears in the reopened form when the request has succeeded. */
+  /** Appears once the request has succeeded. */
   end: (app: App) => Locator;
 }
 

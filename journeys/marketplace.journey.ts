@@ -76,6 +76,7 @@ test('photos and a video of a listing open, and Back returns from its chat to th
   app,
 }) => {
   await openMarket(app, 'cars');
+  // The third file is a video. Every eighth listing accepts no chat, and the first one isn't public yet.
   const shown = app.platform.state.listings.find(
     ({ group, media, id }) => group === 'CAR' && media.length > 2 && id % 8 !== 0 && id > 7001,
   );

@@ -249,7 +249,7 @@ test('two lists of merchants, one above the other, load and search independently
 
   await app.open('pay', { selectedPayTab: 1, app_id_value: 2100 });
   await app.scene('pay').getByRole('button', { name: 'Search' }).click();
-  // The window is as high as a page of rows, so the next page loads at once, whatever was found before.
+  // In a window as high as a page of rows, every search has to load its next page at once.
   await page.setViewportSize({ width: 390, height: 2700 });
   for (const letter of 'rundu') {
     const response = page.waitForResponse('**/merchant/v3/list?**');

@@ -17,7 +17,10 @@ async function hold(app: App, time = 5000) {
   await app.page.clock.runFor(1000);
 }
 
-/** Goes offline and waits until each window knows it. An SOS that fails earlier ends with an error. */
+/**
+ * Goes offline and waits until each window has noticed it. Before that, an SOS that fails is shown as not confirmed
+ * instead of waiting for the connection.
+ */
 async function goOffline(...windows: App[]) {
   await windows[0]?.page.context().setOffline(true);
   for (const window of windows) await window.text('No Internet Connection').waitFor();
@@ -616,7 +619,7 @@ test('unsaved changes to a profile are kept for their user only, and without pas
   await expect(app.field('NAME')).toHaveValue(demoUsers.anil.name);
 });
 
-test("a request that hangs before saving doesn't keep the user from saving", async ({ app, page }) => {
+test('changes can be saved even if the request for the stored record hangs', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('editProfile');
   await app.field('NAME').fill('Selma Ndahafa');

@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import { caller } from '../local-platform/testing';
 import { type App, demoUsers, expect, picture, test } from './journey';
 
-/** A real file, because the browser reads and compresses it. */
+/** A real video, because the browser reads its width and height. */
 const clip = join(__dirname, '../local-platform/media/clip.mp4');
 
 const listings = (app: App, name: string) =>
@@ -79,6 +79,7 @@ test('a flat is listed with photos and a video after a failed attempt, and other
 }) => {
   const { selma, johannes, frieda } = demoUsers;
   const { securityPins } = app.platform.state;
+  // Johannes has no PIN yet, so he gets the same as Selma.
   securityPins.set(johannes.id, securityPins.get(selma.id) as never);
   const [name] = Object.values(flat) as [string];
   const friedaFinds = async () => {
@@ -137,6 +138,7 @@ test("a user who has left the marketplace is told about the listing fee, and che
   app.fault({ path: '/api/marketplace/listing/property/add', delay: 1500, times: 1 });
   await payButton(app).click();
   await expect(app.text('Posting...')).toBeVisible();
+  // During the upload the browser asks before it closes the page.
   const question = app.page.waitForEvent('dialog');
   await app.page.close({ runBeforeUnload: true });
   await (await question).dismiss();
@@ -236,7 +238,7 @@ test('a make without models needs no model, and the submit button returns when t
   await app.field('NAME THIS LISTING').focus();
   await page.setViewportSize({ width: 390, height: 440 });
   await expect(submit).toHaveCount(0);
-  // Let some time pass, as typing does.
+  // Typing takes a while, in which the application checks again whether the keyboard is open.
   await page.clock.fastForward(1000);
   await fill(app, {
     'NAME THIS LISTING': 'Donkey cart',

@@ -15,6 +15,7 @@ import { readAppointment, readDoctor } from '../src/features/carevia/readRecords
 import type { FeedSurvey } from '../src/features/feed/records';
 import type { Lottery } from '../src/features/lotto/records';
 
+/** The scenes that need parameters. */
 type Demanding = {
   [Key in keyof SceneParams]: Partial<SceneParams[Key]> extends SceneParams[Key] ? never : Key;
 }[keyof SceneParams];

@@ -5,6 +5,7 @@ import { type App, demoUsers, expect, test } from './journey';
 // Browsers silently repeat requests that got no response. The application can only prevent it with HTTP/2.
 test.use({ speaksHttp2: true });
 
+/** The application sends a POST request to this address to test whether the host accepts streamed requests. */
 const HARMLESS = '/api/wallet/payment/methods';
 const sent = ({ platform }: App, address: string) =>
   platform.state.requests.filter(({ method, path }) => method !== 'GET' && path === address).length;
@@ -89,7 +90,9 @@ test('a consultant can move one visit and complete another even if the responses
   expect(bookings[0]).toMatchObject({ consultation_notes: 'Rest', status: 'completed' });
 });
 
-test('a code counts as redeemed even if the browser sends it again and is refused', async ({ app }) => {
+test('a code counts as redeemed even if the browser repeats the request and gets a refusal', async ({
+  app,
+}) => {
   const redeem = '/api/subscription/redeem/COFFEE6';
   await app.startAs('johannes');
   await app.open('subscriptions');
@@ -105,7 +108,7 @@ for (const [what, harmless] of [
   ['got no response', { drop: true }],
   ['ended with a server error', { status: 500 }],
 ] as const)
-  test(`a payment is made once, even if the request before it ${what}`, async ({ app }) => {
+  test(`a payment is made once, even if the request that tests the host ${what}`, async ({ app }) => {
     const fault = { method: 'POST', path: HARMLESS, times: 1, ...harmless };
     app.fault(fault);
     await app.startAs('selma');

@@ -114,7 +114,7 @@ test('the heart of a shop shows what is stored, even after a lost response or a 
     app.button('Add Bakery am Markt to my favourites'),
     app.button('Remove Bakery am Markt from my favourites'),
   ];
-  // The real state can't be loaded either. So the next tap loads it first, before it changes anything.
+  // The response is lost and the real state can't be loaded, so the next tap loads it before any change.
   app.fault({ path: '/api/ecommerce/business/favourite', after: true, times: 1 });
   app.fault({ path: '/api/ecommerce/businesses/favourited', status: 500, times: 1 });
   await take.click();

@@ -58,6 +58,7 @@ test('a link opens its target once for a signed-in user, and does nothing for an
   await app.start();
   await expect(app.scene('InitialScreen')).toBeVisible();
   await follow('vouchers/77');
+  // The application has read the link and removed it from the address.
   await expect(page).toHaveURL(/[^7]$/);
   await expect(app.scene('main')).toHaveCount(0);
 
@@ -327,6 +328,7 @@ test('after a release TRY AGAIN loads the new code, but not during an SOS or a p
   };
   const marks = JSON.stringify([{ id: 'one', userId: demoUsers.selma.id, time: Date.now() }]);
 
+  // None of these three is a new release: an error, the page of a public Wi-Fi, and the same files with a query.
   await tryAgain(503, released);
   await tryAgain(200, '<script src="/portal/index-1234.js"></script>Welcome to our network');
   await tryAgain(200, start.replaceAll('.js"', '.js?visit=2"'));

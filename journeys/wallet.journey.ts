@@ -94,7 +94,7 @@ test("cards that failed to load can be loaded again, and a card that couldn't be
   await expect(card(app, '1234')).toBeVisible();
 });
 
-test('the balance already includes a redeemed code when its success shows', async ({ app }) => {
+test('the coins of a redeemed code are in the balance before the success message shows', async ({ app }) => {
   await openWallet(app);
   await choose(app, 'REDEEM');
   const code = app.field('Code');

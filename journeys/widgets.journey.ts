@@ -177,7 +177,7 @@ test('the viewer opens at the chosen picture or video, and pauses a video out of
   await video.hover();
   await app.page.mouse.wheel(390, 0);
   await expect.poll(isPaused).toBe(true);
-  // Use only the mouse.
+  // Most mice can't scroll sideways, so there are buttons too.
   const previous = viewer.getByRole('button', { name: 'Previous' });
   await previous.click();
   await expect(video).toBeInViewport({ ratio: 0.5 });

@@ -23,7 +23,7 @@ export class Codes {
     return digits;
   }
 
-  /** `use: false` only checks the code, for steps that come before the request that uses it up. */
+  /** With `use: false` the code stays valid, because a later request sends it again. */
   check(to: string, purpose: string, digits: string, { use }: { use: boolean }) {
     const key = keyOf(to, purpose);
     const code = this.codes.get(key);

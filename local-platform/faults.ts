@@ -4,7 +4,7 @@ import type { Http2Bindings, HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import type { Context, HonoRequest, MiddlewareHandler } from 'hono';
 
-/** Makes requests to one address fail. With only a `delay` the response comes late but is normal. */
+/** Makes requests fail. With only a `delay`, the response is normal but late. */
 export interface Fault {
   method?: string;
   /** An exact path, or a prefix that ends in "*". */
@@ -20,7 +20,7 @@ export interface Fault {
   broken?: boolean;
   /** Sends no response at all: the connection is cut. */
   drop?: boolean;
-  /** Does the work first, then spoils the response. Without `status` or `body` the connection is cut. */
+  /** Does the work before the request fails. Without `status`, `body` or `broken` the connection is cut. */
   after?: boolean;
 }
 

@@ -6,7 +6,7 @@ import { refuse } from './responses';
 
 const open = { auth: false } as const;
 
-/** Endpoints that only this server has: sent messages, logged requests and faults for the next requests. */
+/** Addresses for development and tests. README.md explains them. */
 export const local: Feature = platform => {
   platform.get('/local/outbox', open, () => {
     const messages = platform.state.outbox.map(

@@ -6,7 +6,7 @@ import type { Feature } from './platform';
 
 const DAY = 86_400;
 
-/** File types by the first characters of their base64 text, because callers don't send the type. */
+/** File types by the first characters of their base64 text, because some callers don't send the type. */
 const beginnings = {
   iVBOR: 'image/png',
   '/9j/': 'image/jpeg',
@@ -37,7 +37,7 @@ export function newName() {
   return randomUUID().replaceAll('-', '');
 }
 
-/** Delivered for files that the sample data names but nobody has uploaded. */
+/** Sent if no video, sound or document was uploaded under the requested name. */
 const samples = {
   video: sample('clip.mp4', 'video/mp4'),
   voice: sample('voice.wav', 'audio/wav'),

@@ -1,2 +1,2 @@
-/** Picks an item by its index and starts again at the end of the list, for sample data that has to vary. */
+/** Picks an item for sample data. After the last item it continues with the first. */
 export const pick = <Item>(items: Item[], index: number) => items[index % items.length] as Item;

@@ -39,7 +39,7 @@ export type Feature = (platform: Platform) => void;
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
-/** Records get `success: true` if they have no `success`. Lists and `Response`s are sent as they are. */
+/** Records get `success: true` if they have no `success`. Lists, `Response`s and `Bare` records don't. */
 // biome-ignore lint/suspicious/noConfusingVoidType: a handler may return nothing
 type HandlerResult = object | void;
 
@@ -90,7 +90,10 @@ export class Platform {
     for (const feature of [local, media, ...features]) feature(this);
   }
 
-  /** Sets a part of the state, at the start and at each reset. So read `state` again in each request. */
+  /**
+   * Sets a part of the state at the start, and replaces it at each reset. So don't keep it in a variable: read it
+   * from `state` in each request.
+   */
   seed<Key extends keyof PlatformState>(key: Key, make: (state: PlatformState) => PlatformState[Key]) {
     const plant = () => {
       this.state[key] = make(this.state);

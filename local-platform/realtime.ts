@@ -16,7 +16,7 @@ interface Frame {
   data?: { channel?: string };
 }
 
-/** The publish-subscribe service: speaks the wire protocol of `pusher-js`, for public channels. */
+/** The realtime service. It uses the protocol of `pusher-js` and has only public channels. */
 export class Realtime {
   readonly listeners = new Set<Listener>();
 

@@ -48,7 +48,7 @@ test('a service with its own sign-in accepts only its own tokens', async () => {
   expect((await patient.get('/api/user')).status).toBe(401);
 });
 
-test('reads JSON, form fields and uploads in the same way, and refuses broken JSON', async () => {
+test('reads JSON and both types of forms in the same way, and refuses broken JSON', async () => {
   const send = async (body: BodyInit, type?: string) => {
     const headers: HeadersInit = type ? { 'Content-Type': type } : {};
     const response = await platform.app.request('/echo', { method: 'POST', body, headers });

@@ -23,7 +23,7 @@ export class PlatformRequest<User = unknown, Path extends string = string> {
     request: HonoRequest,
     /** The caller, identified by the bearer token and never by a field. */
     readonly user: User,
-    /** JSON and form fields alike; files are `File`s, repeated form fields are lists. */
+    /** The fields of a JSON body or a form. Files are `File`s, and repeated form fields are lists. */
     readonly body: Fields,
   ) {
     this.url = request.url;
@@ -32,7 +32,10 @@ export class PlatformRequest<User = unknown, Path extends string = string> {
     this.query = request.query();
   }
 
-  /** Reads a text from the path, the body or the query. Without a fallback the field is required. */
+  /**
+   * Reads a text from the path, the body or the query. Without a fallback the field is required, so some
+   * handlers call this only as a check.
+   */
   text(name: string, fallback?: string): string {
     const value = this.field(name);
     if (typeof value === 'string' && value.trim()) return value;

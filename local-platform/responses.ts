@@ -12,6 +12,7 @@ export class Refusal extends Error {
   }
 }
 
+/** With status 200 the application shows this message. After an HTTP error it often shows a general one. */
 export function refuse(status: number, message: string, extra?: object) {
   return new Refusal(status, message, extra);
 }

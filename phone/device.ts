@@ -161,7 +161,7 @@ for (const [name, value] of Object.entries(modules)) Object.defineProperty(Nativ
 
 Object.assign(globalThis, { WebSocket });
 
-// The tests have no real layout.
+// React Native's `View` for tests has no `getBoundingClientRect`.
 const nowhere = { left: 0, right: 0, top: 0, bottom: 0 };
 Object.assign((View as unknown as typeof Component).prototype, { getBoundingClientRect: () => nowhere });
 
@@ -195,6 +195,7 @@ jest.mock('react-native-maps', () => {
   const { View } = jest.requireActual<typeof import('react-native')>('react-native');
   const camera = { animateToRegion: jest.fn(), fitToCoordinates: jest.fn() };
   function PhoneMap({ ref, onMapReady, ...map }: MapViewProps & { ref: Ref<typeof camera> }) {
+    // The React compiler would add an import, which `jest.mock` doesn't allow in here.
     'use no memo';
     useImperativeHandle(ref, () => camera);
     useEffect(() => onMapReady?.(), [onMapReady]);

@@ -66,7 +66,7 @@ function outside(box: Box, area: Area): string[] {
 const isBeside = (one: Box, other: Box) =>
   one.top < other.top + other.height && other.top < one.top + one.height;
 
-/** Finds elements that miss the previous row by a point or less: on some phones they would fit into it. */
+/** Finds elements that are only a point too wide for the previous row: on some phones they would fit. */
 function wrapped({ style, content, children }: Box): string[] {
   if (style.flexWrap !== 'wrap') return [];
   const gap = Number(style.columnGap ?? style.gap ?? 0);
@@ -184,8 +184,8 @@ const hasFields = ({ drawn, children }: Box): boolean =>
   drawn.type === 'TextInput' || children.some(hasFields);
 
 /**
- * Finds layout problems on a small and on a common phone, with and without the keyboard: elements that can't
- * be touched or are too small for a finger, and words that are broken over lines.
+ * Finds layout problems on a small and on a common phone, with and without the keyboard, such as elements that
+ * can't be touched or are too small for a finger, and words that are broken over lines.
  */
 export async function layoutFaults(): Promise<string[]> {
   const faults: string[] = [];

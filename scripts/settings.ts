@@ -1,4 +1,4 @@
-/** What a deployment sets in the environment of its build. The README explains them. */
+/** The environment variables for the build of a deployment. The README explains them. */
 export const settings = [
   'EXPO_PUBLIC_API_URL',
   'EXPO_PUBLIC_API_URL_1',

@@ -9,7 +9,7 @@ interface Options {
 
 const results: { name: string; passed: number; failed: number }[] = [];
 
-/** The number before this word in the last line of a test runner. */
+/** The last number before this word in the output of a test runner, such as 12 in "12 passed". */
 const lastCount = (output: string, word: string) =>
   Number([...output.matchAll(new RegExp(`(\\d+) ${word}`, 'g'))].at(-1)?.[1] ?? 0);
 

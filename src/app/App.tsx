@@ -10,7 +10,7 @@ import { TapShield } from './TapShield';
 export function App() {
   const { width } = useFrame();
   return (
-    // Phones know the safe area at the start. Otherwise nothing would render until it was measured.
+    // Without `initialMetrics` phones would render nothing until the safe area is measured.
     <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.window}>
       <View style={[styles.frame, { width }]}>
         <Root />

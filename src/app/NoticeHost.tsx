@@ -11,7 +11,7 @@ import { Colors, CommonStyles } from '#/components/theme';
 import { notices, type Dialog as Question, type Toast } from '#/core/notices/notify';
 import { AboveKeyboard } from './AboveKeyboard';
 
-/** Draws every toast and dialog above the application, on phones and in browsers alike. */
+/** Draws the toasts and dialogs of `notify` above the application, on phones and in browsers alike. */
 export function NoticeHost({ children }: { children: ReactNode }) {
   const { toast, dialogs } = useSyncExternalStore(notices.subscribe, notices.get, notices.get);
   const [question] = dialogs;

@@ -3,7 +3,7 @@ import { Provider, useStore } from 'react-redux';
 import type { AppStore } from '#/core/data/store';
 import { AppContext } from '#/core/user/appContext';
 
-/** How late covered scenes are updated, in milliseconds. On phones a swipe reveals the scene below. */
+/** In milliseconds: how late covered scenes are updated. On phones the user sees them during a swipe back. */
 const CATCH_UP = 1000;
 
 /** The store for one scene. A covered scene only gets a new state after the store has stopped changing. */

@@ -114,7 +114,7 @@ function Place({ id, isCovered, isSeen, pictures, onArrived, children }: PlacePr
       ref={place}
       id={id}
       aria-hidden={isCovered}
-      // An invisible scene is still laid out, or the browser wouldn't load the fonts of its texts.
+      // An invisible scene is still laid out: otherwise the browser wouldn't load the fonts of its texts.
       style={[styles.scene, !isSeen && (isCovered ? styles.covered : styles.unseen)]}
     >
       <ArrivalContext value={tell}>{children}</ArrivalContext>

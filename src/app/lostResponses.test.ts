@@ -27,7 +27,7 @@ test.each<[string, Work, before: object, after: object | number]>([
   ['the cart was emptied', clearCart(1, 'token'), cartOf('a'), cartOf()],
   ['a code was redeemed', userRedeemCode({ code: 'A' }, 'token'), balanceOf(10), balanceOf(35)],
 ])(
-  'after a lost response the user is told that %s, but only if a new read confirms it',
+  'after a lost response the operation reports that %s, but only if a new read confirms it',
   async (_, work, before, after) => {
     const { dispatch } = configureStore();
     const meet = async (later: object | number) => {

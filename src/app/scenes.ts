@@ -107,7 +107,7 @@ provideScenes(scenes);
 export const fixedScenes: readonly SceneKey[] = ['splash', 'home', 'InitialScreen', 'main'];
 
 /**
- * Scenes where no second tap is ignored, because it may be the start of the long press that calls for help.
+ * Scenes where a second tap always counts, because it may be the start of the long press that calls for help.
  * In dialogs over them second taps are ignored as usual.
  */
 export const urgentScenes: readonly SceneKey[] = ['sos'];

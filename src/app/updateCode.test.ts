@@ -6,7 +6,7 @@ import { type Shown, updateCode } from './updateCode';
 const optional: CodeUpdate = { isMandatory: false, description: 'Faster lists.', totalBytes: 4 };
 const half = { receivedBytes: 2, totalBytes: 4 };
 
-/** Downloads half of the update before it is done or fails. */
+/** A mock of the update service. It reports half of the download, and then the result of `end`. */
 function serviceWith(update: CodeUpdate | null, end: () => Promise<boolean> = async () => true) {
   return {
     check: vi.fn(async () => update),

@@ -4,7 +4,7 @@ import type { CodeUpdate, CodeUpdates, DownloadProgress } from '#/device/codeUpd
 const RESTART_TITLE = 'Restarting the App';
 
 export interface Shown {
-  /** Missing while nothing is being downloaded. */
+  /** Missing while the download screen is closed. */
   processProd?: DownloadProgress;
   restartTitle?: string;
 }

@@ -4,7 +4,7 @@ import { ORVAN_RED, orvanPath } from './artwork/orvanMark';
 import { Colors } from './theme';
 
 interface Props {
-  /** "quenzo" is the application's own mark, "orvan" the retailer's, "velmo" the platform's. */
+  /** "quenzo" is the application's own logo, "orvan" that of Orvan, "velmo" the platform's. */
   name: 'quenzo' | 'orvan' | 'velmo';
   width: DimensionValue;
   height: DimensionValue;

@@ -21,7 +21,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** For four tiles in a row. 4.3 leaves some spare room, since exact quarters may be too wide after rounding. */
+/** For four tiles in a row, with some room at the sides. Rounded down, so that the fourth always fits. */
 export function useTileSize(): { width: number; diameter: number } {
   const { width } = useFrame();
   return { width: Math.floor(width / 4.3), diameter: width / 5.6 };

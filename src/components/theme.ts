@@ -15,12 +15,12 @@ export const Colors = {
   GREY_2: '#898987',
   GREY_3: '#363636',
   GREY_4: '#1C1C1C',
-  /** Behind cards and overlays. */
+  /** Dims what is below a dialog or spinner. */
   BACKDROP: '#00000050',
   ACCENT: '#F7CA19',
   ACCENT_DARK: '#EBAA08',
   FOOTER: '#27303A',
-  /** Behind the rows of a picker. */
+  /** The background of feeds, search fields and disabled buttons. */
   GROUND: '#E3E3E3',
   /** Behind the messages of a conversation. */
   CHAT_GROUND: '#E4EAF2',
@@ -28,7 +28,7 @@ export const Colors = {
   LIST_GROUND: '#F6F6F6',
 } as const;
 
-/** iOS has one family with several weights, others a family per weight. Browsers need a fallback while it loads. */
+/** On iOS a family has several weights, elsewhere each weight is a family. Browsers first show a fallback. */
 const font = (family: string, iosFamily: string, weight?: TextStyle['fontWeight']): TextStyle =>
   Platform.select<TextStyle>({
     ios: { fontFamily: iosFamily, ...(weight && { fontWeight: weight }) },

@@ -1,3 +1,3 @@
-/** Both resolve at once: phones have all code installed and needn't wait for downloads. */
+/** Phones have all code installed, so nothing has to wait for downloads. */
 export const whenIdle = (): Promise<void> => Promise.resolve();
 export const whenQuiet = whenIdle;

@@ -6,7 +6,7 @@ export const whenIdle = (): Promise<void> =>
     else setTimeout(resolve, 100);
   });
 
-/** In milliseconds. On a slow connection there may be such a pause between two pictures. */
+/** In milliseconds: on a slow connection, the next picture may take this long to arrive. */
 const SILENCE = 1500;
 
 /** Resolves when nothing has been downloaded for a while and the browser is idle. */

@@ -39,7 +39,7 @@ const CSS = `
 `;
 
 const CLOSEST = 17;
-/** In milliseconds: a zoom starts this long after a turn of the mouse wheel, and ends within a second. */
+/** In milliseconds: the longest pause between a turn of the mouse wheel and its zoom, and the longest zoom. */
 const ZOOM_DELAY = 100;
 const ZOOM_DURATION = 1000;
 const BLUE = '#31BBEF';
@@ -156,7 +156,7 @@ export default function MapView({
     };
   }, [map, fit]);
 
-  // Equal markers aren't drawn again, or the one that was just pressed would lose the keyboard's focus.
+  // Equal markers aren't drawn again: otherwise the one that was just pressed would lose the focus.
   const drawn = useStableValue(markers);
   const press = useEffectEvent((id: MapMarker['id']) =>
     markers?.find(marker => marker.id === id)?.onPress?.(),
@@ -193,7 +193,7 @@ export default function MapView({
     if (map) tellReady();
   }, [map]);
 
-  // `isolation` keeps Leaflet's layers, with a z-index of up to 1000, below everything that covers the map.
+  // `isolation` keeps Leaflet's layers, with a z-index of up to 600, below everything that covers the map.
   return (
     <>
       <style href="map" precedence="default">

@@ -9,7 +9,7 @@ const reason = {
 
 /**
  * Where to store the file, or null if the user refuses. Before Android 10 the library would use a cache
- * that the system may empty. So the path to the downloads folder is given there, which needs a permission.
+ * that the system may empty. So older phones get the path of the downloads folder, which needs a permission.
  */
 async function placeOf(name: string, downloads: string) {
   if (Number(Platform.Version) >= 29) return { storeInDownloads: true };

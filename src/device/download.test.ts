@@ -19,7 +19,7 @@ test.each([
   { version: 28, answer: 'never_ask_again', place: undefined },
   { version: 29, answer: 'denied', place: inDownloads },
 ])(
-  'Android $version with the answer "$answer" to the permission dialog saves a file in $place',
+  'with API level $version and the answer "$answer" to the permission dialog, a file is saved in $place',
   async ({ version, answer, place }) => {
     config.mockClear();
     phone.Version = version;

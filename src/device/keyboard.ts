@@ -4,7 +4,7 @@ import { Keyboard, Platform, type TextInputKeyPressEvent } from 'react-native';
 export const hasHardwareKeyboard =
   Platform.OS === 'web' && Boolean(globalThis.matchMedia?.('(hover: hover) and (pointer: fine)').matches);
 
-/** Closes the on-screen keyboard of a phone. Browsers would need to drop the focus for that, so they don't. */
+/** Closes the on-screen keyboard of a phone. Does nothing in browsers, where the field would lose the focus. */
 export function hidePhoneKeyboard(): void {
   if (Platform.OS !== 'web') Keyboard.dismiss();
 }

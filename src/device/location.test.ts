@@ -41,7 +41,7 @@ test('a watch that is stopped before it has started is removed and reports nothi
   expect(listener).not.toHaveBeenCalled();
 });
 
-/** A mocked phone. `told` collects what the listener gets, `held` has the open watches and a way to break one off. */
+/** A mocked phone. `told` has what the listener got, `held` counts the open watches and can break one off. */
 function phone() {
   vi.useFakeTimers();
   vi.spyOn(console, 'warn').mockImplementation(() => {});

@@ -68,6 +68,7 @@ async function load(): Promise<void> {
   try {
     const { default: Client } = await import('./realtimeClient');
     client = new Client(AppConfig.PUSHER_ID, options());
+    // All listeners may have left while the client was loading.
     release();
     for (const subscription of subscriptions) join(client, subscription);
   } catch {

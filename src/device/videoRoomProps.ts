@@ -7,7 +7,7 @@ export interface RemoteVideo {
 }
 
 export interface VideoRoomControls {
-  /** Asks the user for camera and microphone, and starts them; false when they can't be used. */
+  /** Asks the user for camera and microphone; false when they can't be used. Browsers also start them. */
   askForCamera: () => Promise<boolean>;
   /** The result comes as an event: `onConnect` or `onFail`. */
   connect: (name: string, token: string) => void;

@@ -1,4 +1,4 @@
-/** On a phone the application has one window, so this module does nothing. Browsers may have it open in several. */
+/** For browsers, which may show the application in several windows. On phones there is only one. */
 
 /** Runs `work` as soon as no other open window is running work with the same name. */
 export const runExclusively = (_name: string, work: () => Promise<void>): Promise<void> => work();

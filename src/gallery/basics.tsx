@@ -126,7 +126,7 @@ export default {
       <Switch label="Off" value={false} onChange={ignore} />
     </Row>
   ),
-  'Questions with their switch': (
+  'Switches and check boxes with a text': (
     <Column>
       <SwitchRow label="Is this a Business Card?" value={false} onChange={ignore} />
       <SwitchRow label={LONG_NAME} value onChange={ignore} />
@@ -135,7 +135,7 @@ export default {
       </CheckRow>
     </Column>
   ),
-  'Bars that lead on': (
+  'Footer buttons': (
     <Column>
       <FooterButton label="CONTINUE TO CHECKOUT" onPress={ignore} />
       <FooterButton label="CONTINUE TO CHECKOUT" disabled onPress={ignore} />

@@ -47,7 +47,7 @@ test('signing out ends only the token that was used', async () => {
 
 const codeOf = ({ state }: Platform) => state.outbox[0]?.text.match(/\d{4}/)?.[0];
 
-test('a new password ends all sessions of the user, and its code works once', async () => {
+test('a new password ends all sessions of the user, and the code for it works only once', async () => {
   const thief = await caller(platform).signIn(demoUsers.selma);
   const visitor = caller(platform);
   await visitor.get(`/api/user/forgotpassword/otp/${encodeURIComponent('+264811234567')}`);

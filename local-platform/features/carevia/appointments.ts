@@ -115,6 +115,7 @@ export const appointments: Feature = platform => {
     platform.put(path, auth, request => {
       const booking = imagesOf(request);
       const { images } = request.body;
+      // The application sends "" instead of an empty list.
       if (images !== '' && !Array.isArray(images)) throw refuse(422, 'The images field is required.');
       // Compare paths only: the host in an address depends on how the caller reaches this server.
       const remaining = new Set([...images].map(url => new URL(String(url)).pathname));

@@ -95,7 +95,10 @@ function openWeek(now: number): string {
   return writeWeek(week);
 }
 
-/** Frieda comes first: she is a demo user. Some others are also in general practice, to fill two pages. */
+/**
+ * Frieda comes first, because `seedBookings` gives all appointments to the first consultant. Some others are
+ * also in general practice, to fill two pages.
+ */
 export function seedConsultants(now: number): Consultant[] {
   const { frieda } = demoUsers;
   const users = [

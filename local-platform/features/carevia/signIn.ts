@@ -7,7 +7,7 @@ import { describeMember, memberOfToken, nextId } from './state';
 const sessionOf = (member: Member) => ({ data: { token: member.token, user: describeMember(member) } });
 
 export const signIn: Feature = platform => {
-  // The fields only claim an identity: `requireOwnId` compares them with the account of the platform's token.
+  // `provider_id` could be anybody's, so `requireOwnId` compares it with the account of the platform's token.
   platform.post('/carevia/api/login/velmo', request => {
     const account = requireOwnId(request, 'provider_id');
     const type = request.text('type');

@@ -10,7 +10,7 @@ export type Person = Pick<Account, 'id' | 'name' | 'last_name' | 'image_name'>;
 
 export interface Conversation {
   id: number;
-  /** The chat channel on which the conversation began. Groups have none. */
+  /** The chat channel on which the conversation began, if there was one. */
   channel?: number;
   kind: 'business' | 'person' | 'group';
   /** Name of the business or the group. Two people see each other's names instead, see `titleOf`. */
@@ -18,7 +18,7 @@ export interface Conversation {
   image_name?: string | null;
   /** Nobody can write any more. */
   isClosed?: boolean;
-  /** The number of unread messages of each member, by user id. */
+  /** The members by user id, each with the number of unread messages. */
   unread: Map<number, number>;
   /** User ids. */
   admins?: Set<number>;
@@ -73,7 +73,7 @@ export function titleOf(state: PlatformState, conversation: Conversation, reader
     : { name, image_name };
 }
 
-/** The conversation that the request names in the field `name`. Only its members get it. */
+/** Finds the conversation whose id is in this field of the request. Refuses users who aren't members. */
 export function conversationOf(
   { state }: Platform,
   request: PlatformRequest<Account>,

@@ -38,7 +38,7 @@ export const groups: Feature = platform => {
     return conversation.milestones;
   };
 
-  /** Only milestones in the user's own groups can be found. */
+  /** The user's conversations. Milestones are only looked for in these. */
   const ofUser = ({ user }: PlatformRequest<Account>) =>
     platform.state.conversations.filter(({ unread }) => unread.has(user.id));
 

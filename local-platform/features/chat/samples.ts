@@ -46,7 +46,7 @@ function history(id: number, said: Said[]): Message[] {
   });
 }
 
-/** Small talk of people in turns, long enough for several pages. */
+/** Small talk in which these people take turns. */
 const talk = (people: Person[], length: number): Said[] =>
   Array.from({ length }, (_, index) => [
     people[index % people.length] as Person,

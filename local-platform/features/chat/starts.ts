@@ -20,7 +20,7 @@ export function businessOf({ merchants }: PlatformState, id: number) {
   return { name: merchant?.name ?? `Business ${id}`, image_name: merchant?.image_logo_name };
 }
 
-/** Starts conversations, with a first message to a channel. */
+/** Starts conversations with businesses, people and the assistant. */
 export const starts: Feature = platform => {
   platform.get('/chat/api/chatchannel/get/:business', request => ({
     obj: { id: channelOfBusiness(request.number('business')) },

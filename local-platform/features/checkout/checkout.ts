@@ -21,7 +21,7 @@ import { askIssuer } from './threeDs';
 interface Purchase {
   /** A pay request belongs to this purchase if its product has the same values in these fields. */
   product: { type: CheckoutProductType; [field: string]: unknown };
-  /** Items, fees and rewards. The total is calculated from them. */
+  /** Items, fees and rewards. The total is the sum of the items and fees. */
   rows: CheckoutCartRow[];
   /** Delivers the purchase. `product` comes from the pay request and may have further fields. */
   // biome-ignore lint/suspicious/noConfusingVoidType: most purchases return nothing
@@ -57,7 +57,7 @@ export const checkout: Feature = platform => {
     const quote = quoteFor(state, user, products?.[0]);
     if (!quote) throw refuse(422, 'This purchase is no longer valid. Please start it again.');
     if (quote.response) return quote.response;
-    // The purchase may have been priced again on another device, with a total that this buyer hasn't seen.
+    // `amount` is the sum of the items that the buyer has seen. Another device may have priced them again.
     if (amount !== itemsOf(quote)) throw refuse(409, 'The price has changed. Please start again.');
     quote.paid = { ...products?.[0] };
     if (payment.method === 'card') return { data: askBank(platform, user, quote, payment) };

@@ -78,7 +78,6 @@ export function detailOf(
         ? []
         : [
             { file_name: 'market-day', name: 'market-day', type: 'VIDEO', clean_name: 'A day with us' },
-            // A file without a type.
             { file_name: 'town-walk', name: 'town-walk', type: null, clean_name: '' },
           ],
     menus: isEatery

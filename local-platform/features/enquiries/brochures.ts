@@ -11,7 +11,7 @@ const categories = ['specials', 'food & drink', 'travel', 'home & garden', 'fash
 const PER_CATEGORY = 8;
 const MOST_PAGES = 12;
 
-/** Brochures have none, one, four or twelve pages, and the cover isn't always the first page. */
+/** A brochure has 0, 1, 4 or 12 pages, and its cover isn't always the first page. */
 function brochureOf({ merchant, profile }: Listed, place: number): BrochureEntry {
   const { business_id: id, name } = merchant;
   const pages = place === 7 ? 0 : place % 3 === 0 ? 1 : place % 3 === 1 ? 4 : MOST_PAGES;

@@ -8,7 +8,7 @@ declare module '../../platform' {
   }
 }
 
-/** Stands in for the lookup of the caller's country, which is a service of another company in production. */
+/** Returns the caller's country. In production a service of another company does this. */
 export const geo: Feature = platform => {
   platform.seed('countryCode', () => 'NA');
 

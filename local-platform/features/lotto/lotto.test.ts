@@ -16,7 +16,7 @@ const ticket = { lottery_id: 21, lines: [line, line], lotto_plus_one: true, lott
 const reserve = async (change: object) =>
   (await selma.post('/api/v1/lotto/ticket/reserve', { ...ticket, ...change })).body;
 
-test('the platform calculates the price of a ticket, and only its buyer can see it', async () => {
+test('the platform calculates the price of a ticket, and only the buyer can see the ticket', async () => {
   const { data } = await reserve({ total_cost: 1 });
   expect(data).toMatchObject({ line_cost: '7.50', total_cost: '15.00', line_count: 2 });
   const history = async () => (await selma.get('/api/v1/lotto/tickets')).body.data.data;
@@ -41,9 +41,9 @@ test.each([
   ['a number that is not on the grid', { lines: [{ ...line, balls: [1, 2, 3, 4, 5, 50] }] }],
   ['a number twice', { lines: [{ ...line, balls: [1, 2, 3, 4, 5, 5] }] }],
   ['too few numbers', { lines: [line, { ...line, balls: [1, 2] }] }],
-  ['power balls that it does not have', { lines: [{ ...line, powerballs: [1] }] }],
+  ['power balls that the lottery does not have', { lines: [{ ...line, powerballs: [1] }] }],
   ['no line', { lines: [] }],
-  ['an add-on game that it does not have', { lottery_id: 23, lotto_plus_two: true }],
+  ['an add-on game that the lottery does not have', { lottery_id: 23, lotto_plus_two: true }],
   ['a draw that is over', { lottery_id: 26 }],
 ])('refuses a ticket with %s, and says why', async (_, change) => {
   expect(await reserve(change)).toEqual({ success: false, message: expect.stringMatching(/\.$/) });

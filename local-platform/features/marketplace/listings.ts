@@ -11,7 +11,7 @@ import { townsOf } from '../places/places';
 
 export interface Listing {
   id: number;
-  /** Ids of the category tree, the marketplace type among them. */
+  /** Ids in the category tree, including that of the marketplace type. */
   categories: number[];
   group: 'SHOP' | 'PROPERTY' | 'CAR' | 'AGRICULTURE' | 'RAFFLE' | 'AUCTION';
   name: string;
@@ -33,7 +33,7 @@ export interface Listing {
   left: number;
   total: number;
   isPending: boolean;
-  /** Choices of the poster. Sample listings have none: their values depend on the id. */
+  /** Choices of the poster. Sample listings have none, so `marketplace.ts` chooses for them. */
   acceptCall?: boolean;
   acceptBid?: boolean;
   hearts: Set<number>;
@@ -128,12 +128,12 @@ const groups: Record<number, Listing['group']> = {
 };
 
 const FIRST = 7001;
-/** Listings of each type, which fill three pages. */
+/** How many listings each type has: enough for three pages. */
 const COUNT = 28;
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
 
-/** The first one ends within a minute, to watch the countdown. Every seventh one is over. */
+/** The first auction ends within a minute, to watch the countdown. Every seventh listing is over. */
 const ends = (index: number) =>
   Date.now() + (index === 0 ? 0.8 * MINUTE : index % 7 === 6 ? -DAY : (index % 9) * DAY + 200 * MINUTE);
 
@@ -186,7 +186,7 @@ const marks = [
   ', collect only',
 ];
 
-/** Newest first, kind by kind. */
+/** The sample listings, one marketplace type after the other. */
 export function seedListings(merchants: MerchantDetail[]): Listing[] {
   const people: Person[] = townspeople;
   const towns = townsOf(129);

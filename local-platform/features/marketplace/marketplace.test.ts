@@ -58,7 +58,7 @@ test('a search uses the chosen category, and not the categories above it', async
   expect(new Set(found)).toEqual(new Set([categories[1]]));
 });
 
-test("choosing a part of each category doesn't find the other parts", async () => {
+test('a search for one subcategory of each category leaves out the other subcategories', async () => {
   const user = await as(selma);
   const shop = feedCategories.filter(({ id }) => id === 1);
   const parts = shop.flatMap(({ subcategories }) => subcategories ?? []);

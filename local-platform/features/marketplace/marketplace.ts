@@ -97,6 +97,7 @@ export const marketplace: Feature = platform => {
   });
 
   platform.get(`${listing}/:id`, request => {
+    // Only lists contain `isfavourite`.
     const { isfavourite: _, ...data } = dataOf(listingFor(platform.state, request), request.user);
     return { data };
   });
@@ -193,7 +194,7 @@ function dataOf(found: Listing, user: Account) {
     acceptChat: flag(id % 8 !== 0),
     acceptBuy: flag(isRaffle),
     chatChannelId: business ? channelOfBusiness(business.business_id) : poster.id,
-    // For a person this is the user id instead of a channel: the application starts the chat with it.
+    // For a person, `chatChannelId` is a user id: the application starts the chat with that user.
     chatChannelType: business ? '' : 'USER_ID',
     phone: '+264 81 555 0123',
     shareLink: address(`/#marketplace/${id}`),

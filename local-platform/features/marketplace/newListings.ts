@@ -117,7 +117,7 @@ function readRaffle(request: Request): Own {
   return { group: 'RAFFLE', categories: [RAFFLES], total, left: total, endsAt: Date.now() + days * DAY };
 }
 
-/** By the form's name in its address: the type id that it sends, and the function that reads its fields. */
+/** The forms by their name in the address: the type id that each one sends, and its read function. */
 const forms: Record<string, [typeId: number, read: (request: Request) => Own]> = {
   property: [5, readProperty],
   car: [6, readCar],

@@ -26,7 +26,7 @@ interface PrintedCode {
   resultFor: (state: PlatformState, user: Account) => ScanResult;
 }
 
-/** One code of each type, and one that a stranger might print. Each merchant has a code as well. */
+/** One code of each type, a harmful one, and one of an unknown type. Each merchant has a code as well. */
 const printedCodes: PrintedCode[] = [
   {
     code: 'link-opening-hours',

@@ -4,7 +4,7 @@ import type { MerchantDetail } from '#/features/pay/records';
 import { somewhereIn } from './geography';
 import { townNamed } from './places';
 
-/** A kind of business. The shop, the directory and the maps take their facts about a merchant from it. */
+/** A kind of business. The shop and the directory describe each merchant with the facts of its trade. */
 interface Trade {
   /** Part of the name of each merchant in this trade. */
   name: string;

@@ -88,7 +88,7 @@ function checkKey(request: PlatformRequest) {
   if (!request.query.key) throw refuse(403, 'REQUEST_DENIED');
 }
 
-/** Stands in for the maps API of another company, in its own format. It needs a key and knows no users. */
+/** Replaces the maps API of another company, and uses the same format. Requests need a key, but no user. */
 export const maps: Feature = platform => {
   platform.get('/maps/api/geocode/json', { auth: false }, request => {
     checkKey(request);

@@ -57,7 +57,7 @@ export function drawTile(tile: Tile): string {
     ...(zoom >= 15
       ? streets.flatMap(({ name, from, to }) => {
           const isAcross = from.longitude === to.longitude;
-          // At this zoom the names would overlap.
+          // At this zoom the names of crossing streets would overlap.
           if (isAcross && zoom === 15) return [];
           return blocks.map(block => {
             const part = 0.5 + block / 10;

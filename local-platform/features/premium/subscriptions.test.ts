@@ -42,7 +42,7 @@ test('a subscription starts once it is paid, with the chosen debit day', async (
   expect((await cart(user, 3, '25')).status).toBe(422);
 });
 
-test('a failed debit can be paid later on the same debit day, and a subscription can be cancelled', async () => {
+test('paying a failed debit keeps the debit day, and a subscription can be cancelled once', async () => {
   const user = await as(selma);
   const overdue = (await mine(user)).find(({ error }) => error);
   const { body } = await cart(user, overdue.id);

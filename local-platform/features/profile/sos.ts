@@ -48,7 +48,6 @@ const places = [
 const services = places.map((place, index) => ({
   id: index + 1,
   name: `${place} Neighbourhood Watch`,
-  // Some watches have no picture.
   image_name: index % 4 === 3 ? '' : `places-watch-${index + 1}`,
   active: index % 5 === 4 ? 0 : 1,
 }));

@@ -98,6 +98,7 @@ export function readItem(shop: Shop, fields: Partial<CartItemRequest>, key: stri
     modifiers: listed<ModifierSelection>(fields.modifiers),
     instruction: String(fields.instruction ?? ''),
   };
+  // Refuses unknown options.
   unitPrice(product, item.variants, item.modifiers);
   const choice = product.variants.find(({ type }) => type === 'RADIO');
   if (choice && !item.variants.some(({ id }) => sameId(id, choice.id)))

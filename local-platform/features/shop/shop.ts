@@ -194,7 +194,7 @@ export const shop: Feature = platform => {
     const location_id = request.number('location_id');
     if (!placeName(location_id)) throw refuse(422, 'There is no such area.');
     const address = {
-      // Id 1 is reserved: the application takes an address with this id for the form of a new one.
+      // Not 1: an entry with this id opens the form for a new address.
       id: deliveryAddresses.length + 2,
       user_id: request.user.id,
       nickname: request.text('nickname'),

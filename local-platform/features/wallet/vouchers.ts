@@ -186,7 +186,7 @@ const unclaimedOf = ({ heldVouchers }: PlatformState, user: Account) =>
       expire_date > wallClock(Date.now()),
   );
 
-/** The code is only sent as a picture, never as text. */
+/** Lists don't contain the code. A separate request returns its picture. */
 const sent = ({ code, holder, is_claimed, ...voucher }: HeldVoucher): UserVoucher => voucher;
 
 function unclaimed(state: PlatformState, user: Account, voucherId: number): HeldVoucher {

@@ -11,7 +11,7 @@ export interface TagPickerProps<Tag> {
   showModal: boolean;
   handleShowModal: (open: boolean) => void;
   onChangeSelectedItem: (tags: Tag[]) => void;
-  /** The tags are towns: the picked ones are stored and apply to every scene. */
+  /** The tags are towns. The picked ones are stored, and other scenes filter by them too. */
   isLocationItem?: boolean;
   /** Called by "TRY AGAIN", which shows while there are no tags. */
   onRetry?: () => void;
@@ -22,7 +22,7 @@ export const tagLabel = ({ name, tag_value = '' }: KeywordTag) => name ?? tag_va
 
 export const tagNames = (tags: FilterTag[]) => tags.map(tagLabel).join(', ');
 
-/** Stores the towns on the device, and in the app's state for every scene. */
+/** Stores the towns on the device, and in the app's state for other scenes. */
 function rememberTowns(towns: FilterTag[]) {
   storage.write('selectedLocation', towns);
   appFunctions.updateSelectedLocation(towns);

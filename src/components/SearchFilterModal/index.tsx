@@ -36,7 +36,7 @@ interface Props extends FilterProps {
   showSearchFilterModal?: boolean;
 }
 
-/** Narrows a feed or marketplace by the category tree and keyword tags. */
+/** Filters a marketplace by categories and keyword tags. */
 export function SearchFilterModal({ showSearchFilterModal = true, ...filters }: Props) {
   return showSearchFilterModal && <Filters {...filters} />;
 }

@@ -11,7 +11,7 @@ import { PremiumShield } from './PremiumShield';
 
 const FilledHeart: Icon = props => <Heart {...props} fill={props.color} />;
 
-/** The dark disc keeps the icon readable on any picture. A placeholder below it would show through. */
+/** The dark disc keeps the icon readable on any picture. Draw no placeholder below: it would show through. */
 const VideoMark: Icon = props => (
   <View style={styles.disc}>
     <CirclePlay {...props} />

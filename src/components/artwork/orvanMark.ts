@@ -1,4 +1,4 @@
-/** The corners of the retailer's bird on a field of 256 by 140: x, y, and both Bézier handles (in, out). */
+/** The corners of Orvan's bird on a field of 256 by 140: x, y, and both Bézier handles (in, out). */
 const corners = [
   [128, 20, -8, 2, 8, 2],
   [150, 46, -4, -6, 10, -2],

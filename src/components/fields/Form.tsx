@@ -20,6 +20,7 @@ import { hasHardwareKeyboard, isReturn } from '#/device/keyboard';
 
 type Line = RefObject<NativeTextInput | null>;
 
+/** `Node.DOCUMENT_POSITION_FOLLOWING`. */
 const FOLLOWING = 4;
 
 /** Sorts the fields by their place in the layout: they may mount in any order. */
@@ -48,7 +49,7 @@ function createLines() {
 }
 
 interface FormLines extends ReturnType<typeof createLines> {
-  /** Runs when Return is pressed in a field: focuses the next field, or ends the form after the last one. */
+  /** Runs when Return is pressed in a field: focuses the next field, or submits in the last one. */
   leaveFrom: (line: Line) => void;
   isQuick: boolean;
 }
@@ -82,6 +83,7 @@ export function Form({ onSubmit, isQuick = false, isReadyToType = false, childre
       // With a hardware keyboard the field keeps the focus: otherwise Tab would start at the top of the page.
       if (!hasHardwareKeyboard) Keyboard.dismiss();
       if (!submit.current || (!hasHardwareKeyboard && !isQuick)) return;
+      // Pressing Return twice must not press what the submission opens.
       noteTap();
       submit.current();
     };

@@ -2,7 +2,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { Loader } from '../waiting/Loader';
 import { useEntrance } from './useEntrance';
 
-/** The placeholder while the code of a scene or tab loads. It fades in late, as most load before that. */
+/** The spinner while the code of a scene or tab loads. It fades in late, because most load faster than that. */
 export function Arriving() {
   const opacity = useEntrance(200, 300);
   return (

@@ -29,7 +29,10 @@ interface Props {
 /** Titles with more letters than this get a smaller font, to fit on a small phone. */
 const LONG = 20;
 
-/** A no-break space makes two words count as the first one. The font lacks that character: draw a normal space. */
+/**
+ * A title can join several words with no-break spaces, so that all of them count as its first word. The font
+ * doesn't have that character, so this replaces it with a normal space.
+ */
 const withPlainBlanks = (words: string) => words.replace(/\u00a0/g, ' ');
 
 /** The coloured bar at the top of scenes and full-screen modals. */

@@ -22,7 +22,7 @@ interface Props<Tab> {
   isTall?: boolean;
 }
 
-/** The height of the bar with its tabs. */
+/** The height of the bar, unless it `isTall`. */
 export const PILL_BAR = 56;
 
 /** A bar of tabs that scrolls sideways where they don't fit. */

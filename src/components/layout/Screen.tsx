@@ -12,7 +12,7 @@ export interface ScreenProps
   header?: ReactNode;
   /** Drawn below the content, down to the device's edge: a `FooterButton`, a `FooterClose`, a `Footer`. */
   footer?: ReactNode;
-  /** For endless content like a feed. The keyboard reaches the footer first, as it never gets past the content. */
+  /** For endless content like a feed. The Tab key reaches the footer first, as it never gets past the feed. */
   isEndless?: boolean;
   /** True during a request: blocks all touches below the header, and shows a spinner after a moment. */
   isBusy?: boolean;

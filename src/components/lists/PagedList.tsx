@@ -26,7 +26,7 @@ interface Props<Row> {
   /** False turns off pull-to-refresh, for a list that reloads by itself whenever it is shown. */
   canRefresh?: boolean;
   contentStyle?: StyleProp<ViewStyle>;
-  /** Floats above the rows. The keyboard reaches this button first, as it never gets past an endless list. */
+  /** Floats above the rows. The Tab key reaches this button first, as it never gets past an endless list. */
   button?: ReactNode;
   /** Shown instead of the spinner while the first rows load. */
   waiting?: ReactElement;
@@ -105,7 +105,7 @@ export function PagedList<Row>({
   const list = (
     <List
       ref={ref}
-      // `onEndReached` runs once per content height, and the rows of another filter may be just as high.
+      // A new list for each filter: `onEndReached` runs once per content height, which may stay the same.
       key={String(filter)}
       view={view}
       onLayout={({ nativeEvent }) => fill({ list: nativeEvent.layout.height })}

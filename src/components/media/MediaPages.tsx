@@ -18,6 +18,7 @@ export function MediaPages({ media, start = 0, isPlaying = false, width, height 
   const list = useRef<FlatList>(null);
   const [current, setCurrent] = useState(start);
   const [isZoomed, setZoomed] = useState(false);
+  // Always the same function: in browsers `FlatList` throws if `onViewableItemsChanged` changes.
   const [follow] = useState(() => ({ viewableItems: [page] }: { viewableItems: ViewToken[] }) => {
     if (page?.index != null) setCurrent(page.index);
   });

@@ -11,7 +11,7 @@ interface Props {
   /** The picture's name on the delivery network, or a full address (also of a file that was just picked). */
   source?: string | null;
   transformation?: Transformation;
-  /** With the dot. Business and voucher pictures need ".png". */
+  /** Added to the name, with the dot: ".png". */
   extension?: string;
   version?: Version;
   fit?: 'cover' | 'contain';

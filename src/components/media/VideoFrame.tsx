@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import type { VideoPlayerProps } from './VideoPlayer';
 
 export interface VideoFrameProps extends VideoPlayerProps {
-  /** The video can't be loaded, or breaks off. */
+  /** Called when the video can't be loaded or breaks off. */
   onError: () => void;
 }
 

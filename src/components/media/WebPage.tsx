@@ -15,7 +15,7 @@ export interface WebPageProps {
   isPrivate?: boolean;
   /** Called with each title that the page reports. */
   onTitle?: (title: string) => void;
-  /** Called when the page has loaded, has failed or is slow. A slow page that loads later calls it again. */
+  /** Called when the page has loaded or failed, is slow or opens in the browser; again if a slow page loads. */
   onLoaded?: (hasFailed: boolean) => void;
 }
 

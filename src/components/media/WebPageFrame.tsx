@@ -33,7 +33,7 @@ export function WebPageFrame({ url, post, onTitle, onEnd }: WebPageFrameProps) {
       allowsInlineMediaPlayback
       mixedContentMode="compatibility"
       bounces={false}
-      // Only once the page has loaded: before that, the title is still that of the previous page.
+      // Read the title only now: before the page has loaded, it is still that of the previous page.
       onLoad={({ nativeEvent: { title } }) => {
         onEnd('ready');
         if (title) onTitle?.(title);

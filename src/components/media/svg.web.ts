@@ -4,8 +4,8 @@ import { unstable_createElement as createElement, StyleSheet } from 'react-nativ
 const shape = (tag: string) => (props: object) => createElement(tag, props);
 
 /**
- * Replaces `react-native-svg` by the browser's own SVG elements, which need no renderer. The bundler resolves the
- * package to this module, for our own pictures and for the icons.
+ * In browsers the bundler uses this module in place of `react-native-svg`, for our own pictures and for the
+ * icons. It draws the browser's own SVG elements.
  */
 export const Svg = ({ style, ...props }: { 'aria-label'?: string; style?: unknown }) =>
   createElement('svg', {

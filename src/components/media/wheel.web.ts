@@ -8,6 +8,7 @@ export const listenForWheel: typeof native = (frame, turn) => {
     // Otherwise the browser zooms the whole page. React's wheel listeners are passive and can't prevent that.
     event.preventDefault();
     const { left, top, width, height } = (event.currentTarget as HTMLElement).getBoundingClientRect();
+    // Browsers set `ctrlKey` for a pinch on a touchpad, whose steps are smaller than those of a wheel.
     turn(Math.exp(-event.deltaY / (event.ctrlKey ? 100 : 400)), {
       x: event.clientX - left - width / 2,
       y: event.clientY - top - height / 2,

@@ -59,9 +59,9 @@ export function MessageInput({
   const note = useVoiceNote(uri => onSend({ uri, name: noteName }));
   const color = { backgroundColor: buttonColor ?? business.color_main_hex };
 
-  /** Gets the focus when a text is sent in a browser, because the focused "Send" button disappears with the text. */
   const input = useRef<TextInputRef>(null);
   const send = () => {
+    // The focused "Send" button disappears with the text, so the field gets the focus.
     if (Platform.OS === 'web') input.current?.focus();
     onSend();
   };

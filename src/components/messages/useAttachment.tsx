@@ -8,7 +8,7 @@ import type { Attachment } from '#/device/files';
 import { type Picked, usePickers } from '#/device/media';
 import { ActionSheet } from '../dialogs/ActionSheet';
 
-/** In bytes. A file is sent as one base64 text, which a small phone has to hold in memory several times. */
+/** In bytes. A file is sent as base64 text, and a small phone has to hold several copies in memory. */
 const LARGEST = 15 * 1024 * 1024;
 
 const fit = { width: 300, height: 400 };

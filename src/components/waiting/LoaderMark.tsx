@@ -4,7 +4,7 @@ import { loaderAnimation } from '../artwork/loaderAnimation';
 /** Makes one cycle last two seconds, whatever the length and frame rate of the animation are. */
 const SPEED = loaderAnimation.op / loaderAnimation.fr / 2;
 
-/** The retailer's mark, drawing itself over and over. */
+/** Orvan's mark, which draws itself again and again. */
 export function LoaderMark({ size }: { size: number }) {
   return (
     <LottieView source={loaderAnimation} speed={SPEED} autoPlay loop style={{ width: size, height: size }} />

@@ -39,7 +39,10 @@ const LONGEST = 1000;
 
 let isStarting = false;
 
-/** True while `reloadChanged` starts reloads. These follow an action, and the user didn't ask for them. */
+/**
+ * True if the calling code runs because of `reloadChanged`, and not because the user asked for it. Call this before
+ * the first `await`: after it the result is always false.
+ */
 export const isReloadAfterAction = (): boolean => isStarting;
 
 function start(reads: Read[], dispatch: Dispatch): Promise<unknown>[] {

@@ -20,7 +20,7 @@ export const withHearts =
     return { ...response, body: { ...response.body, known: state[slice].hearts } };
   };
 
-/** Whether an item has a heart; undefined if the response doesn't contain it. */
+/** Whether an item has a heart; undefined if the response doesn't say. */
 export type HeartEntry = [id: number | string, isOn: boolean | undefined];
 
 /** Adds the hearts of a response to a slice, except for those that have changed since the read was sent. */

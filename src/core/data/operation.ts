@@ -44,13 +44,13 @@ const unsent = {
 /** In milliseconds: offline, a request fails within this time. A slower one may have reached the platform. */
 const AT_ONCE = 5000;
 
-/** Replaces a lost response if the work turns out to be done. */
+/** Replaces a lost response or a refusal if the work turns out to be done. */
 const done = { success: true, message: WORKED };
 
 /** The outcomes that the user is told about. */
 export type Failure = Extract<Outcome<never>, { message: string }>;
 
-/** Whether the message isn't just the general one. Usually it is the platform's reason for a refusal. */
+/** Whether the message says more than the general one. Usually it is the platform's reason for a refusal. */
 export const givesReason = ({ message }: Failure): boolean => message !== ERROR_MESSAGE;
 
 type Notice = 'toast' | 'reason' | 'alert' | 'oops' | 'none' | ((failure: Failure) => void);
@@ -122,7 +122,7 @@ export interface Operation<Args extends unknown[], Data> {
   (...args: Args): (dispatch: Dispatch, getState?: () => unknown) => Promise<Outcome<Data>>;
   types: ActionTypes;
   moreTypes: ActionTypes;
-  /** Sends the request without changing the store or telling the user. Not if the request reads the state. */
+  /** Sends the request without changing the store or telling the user. Not for requests that read the state. */
   ask: (...args: Args) => Promise<Outcome<Data>>;
   /**
    * Sends the request in advance. The next call with the same arguments uses its result if it was a success.
@@ -195,7 +195,7 @@ function takePrefetched<Data>(key: string): Promise<Outcome<Data>> | undefined {
 /** How often each read was sent, by its `newest` key. */
 const turns = new Map<string, number>();
 
-/** The returned function is true until the session ends or a newer read with the same key is sent. */
+/** The returned function returns true until the session ends or a newer read with the same key is sent. */
 function trackNewest(key: string | undefined): () => boolean {
   const { number } = session;
   const turn = key === undefined ? 0 : (turns.get(key) ?? 0) + 1;

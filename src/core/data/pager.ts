@@ -89,7 +89,7 @@ export class Pager<Row, Cursor> {
       await this.run(this.next, 'more');
   };
 
-  /** Loads all remaining pages; false if one of them fails. Others may also load pages meanwhile. */
+  /** Loads all remaining pages; false if one of them fails. Other callers may load pages meanwhile. */
   all = async (): Promise<boolean> => {
     let awaited: unknown;
     this.more();
@@ -138,7 +138,7 @@ export class Pager<Row, Cursor> {
     }
     if (!isQuiet) this.state.set({ status });
     let outcome = await this.ask(cursor, least);
-    // The session ended during the request. An open list belongs to the next session, so load again.
+    // The session has ended, or a newer read was sent elsewhere. This list is still open, so load again.
     if (outcome.kind === 'stale' && turn === this.turn) outcome = await this.ask(cursor, least);
     if (turn !== this.turn) return;
     if (outcome.kind !== 'ok') return this.state.set({ status: failed[status] });
@@ -211,6 +211,7 @@ export function usePager<Row, Cursor>(
   }, [pager, filter]);
   const state = useSyncExternalStore(pager.subscribe, pager.get, pager.get);
   const { change, refresh, more, all } = pager;
+  // After a change of the filter this renders before `start` runs: the old rows must not show.
   const shown = Object.is(state.filter, filter) ? state : { ...beginning, filter };
   useRetryOnReconnect(shown.status === 'failed' || shown.status === 'moreFailed', pager.retry);
   return { ...shown, change, refresh, more, all };

@@ -17,7 +17,7 @@ app.subscribe(() => {
   wasConnected = isConnected;
 });
 
-/** Whether the device has reconnected in the last `time` milliseconds: new connections often break again. */
+/** For retries: whether the device has reconnected in the last `time` ms. New connections often break again. */
 export const hasReconnectedWithin = (time: number): boolean =>
   app.get().isConnected && performance.now() - connections.get().since < time;
 

@@ -8,7 +8,7 @@ export interface Country {
   dialCode: string;
   /** The order among countries that share a dial code; absent for the main one. */
   priority?: number;
-  /** The first digits after the dial code that only this country uses, not the main one. */
+  /** The digits after a shared dial code that mark this country's numbers. */
   areaCodes?: string[];
 }
 

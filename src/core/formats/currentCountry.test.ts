@@ -9,7 +9,7 @@ test.each([
   ['mu', () => Response.json({ countryCode: 'ZA' })],
   ['mu', () => new Response('<html>')],
   ['mu', () => Promise.reject(new TypeError('Failed to fetch'))],
-])('the market is %s (%#)', async (code, answer) => {
+])('the guessed country is %s (%#)', async (code, answer) => {
   vi.stubGlobal('fetch', async () => answer());
   expect(await fetchCurrentCountry()).toEqual(Countries.getCountryDataByCode(code));
 });

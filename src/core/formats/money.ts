@@ -28,8 +28,8 @@ export function numberWithCommas(value: number | string): string {
 }
 
 /**
- * Adds thousands separators and two decimals. A missing value and 0 give "00.00"; a text that isn't a number,
- * such as "1,250.00", stays unchanged.
+ * Adds thousands separators and two decimals. A missing value and the number 0 give "00.00"; a text that
+ * isn't a number, such as "1,250.00", stays unchanged.
  */
 export function formatPrice(value: Amount): string {
   if (!value) return '00.00';
@@ -41,5 +41,5 @@ export function formatPrice(value: Amount): string {
 export const price = (symbol: string | undefined, amount: Amount): string =>
   amount === null || amount === undefined || amount === '' ? '' : `${symbol ?? ''} ${formatPrice(amount)}`;
 
-/** A balance in the application's own coins, which have no symbol. */
+/** A balance in the platform's coins, which have no symbol. */
 export const formatCoins = (balance: number): string => numberWithCommas(balance.toFixed(2));

@@ -64,7 +64,7 @@ export function readPosition(latitude: unknown, longitude: unknown): Position | 
   return Number.isFinite(position.latitude) && Number.isFinite(position.longitude) ? position : null;
 }
 
-/** Decodes a line of the directions service: each point is the difference to the last, 5 bits per letter. */
+/** Decodes a line of the directions service: the differences between its points, with 5 bits per letter. */
 export function decodeLine(line: string): Position[] {
   const points: Position[] = [];
   const sums = [0, 0];

@@ -9,7 +9,7 @@ export const isValidUrl = (text: string): boolean => text.startsWith('http');
 
 export const validatePhoneNumber = (text: string): boolean => /^\d{10}$/.test(text);
 
-/** The number of digits after a dial code: 10 in Namibia with its leading zero, 8 in Mauritius (no zero). */
+/** The number of digits after a dial code: 8 in Mauritius, elsewhere 10 with the leading zero. */
 export const phoneNumberLength = (dialCode: string): number => (dialCode === '+230' ? 8 : 10);
 
 /** The error message for a phone number of the wrong length; undefined if the length is right. */

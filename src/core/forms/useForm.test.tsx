@@ -57,7 +57,7 @@ beforeEach(() => {
 
 const problems = () => [form.field('title').problem, form.errorProps('price').problem];
 
-test('errors appear when the form is sent, the first one gets the focus, and they go when corrected', () => {
+test('errors appear when the form is sent and go when corrected; the first wrong field gets the focus', () => {
   open();
   expect(problems()).toEqual([undefined, undefined]);
   act(() => form.field('title').onChangeText('Bicycle'));

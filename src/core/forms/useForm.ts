@@ -1,7 +1,7 @@
 import { type RefCallback, useState } from 'react';
 import { type Draft, useDraft } from './draft';
 
-/** The error messages of the wrong fields, in the order of the fields. */
+/** The error messages of the wrong fields, in the order of the fields. Empty or missing for the others. */
 export type Problems<Values> = Partial<Record<keyof Values, string>>;
 
 interface Focusable {

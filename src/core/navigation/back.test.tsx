@@ -30,7 +30,7 @@ test.each<[stack: SceneKey[], left: number]>([
   [['main', 'playLotto', 'main', 'playLotto'], 3],
   [['main', 'playLotto', 'main', 'playLotto', 'gameSummary'], 5],
 ])(
-  'above a lottery ticket, "back" closes scenes opened by a link, but not those of the ticket: %s',
+  'while a lottery ticket is open, "back" closes the scenes above it only if a link has opened them: %s',
   (stack, left) => {
     vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
     vi.spyOn(console, 'error').mockReturnValue();

@@ -60,7 +60,8 @@ export function goBack(): boolean {
 /** What the phone's button, Escape and the browser's Back do. */
 export function pressBack(): boolean {
   forgetTap();
-  // A deep link opens "main" on top of the open scenes. The scenes below that "main" don't matter here.
+  // Only the scenes between the last "main" and the current scene count, because a deep link opens a new "main"
+  // on top of the open scenes.
   const routes = sceneStack.routes();
   const own = routes.slice(routes.findLastIndex(({ name }) => name === 'main') + 1, -1);
   const isHeld = own.some(({ key }) => headerOnly.has(key));

@@ -36,7 +36,7 @@ export function listenForBack(goBack: () => boolean): () => void {
     add();
     byHand = last + 1;
   };
-  /** Pages in an iframe join this history, and Back would go through them even after the iframe is gone. */
+  /** Adds an entry above the pages of an iframe: Back would go through them, even after the iframe is gone. */
   const coverFrame = ({ target }: Event) => {
     if (target instanceof HTMLIFrameElement || history.length !== length) add(2);
   };
@@ -64,7 +64,7 @@ export function listenForBack(goBack: () => boolean): () => void {
   history.replaceState(history.state, '', location.pathname + location.search);
   if (!place) for (let entry = 0; entry < RESERVE; entry += 1) add();
   window.addEventListener('popstate', onPopState);
-  // An iframe fires no "load" if a page loads nothing, but the window gets the focus when the user leaves it.
+  // An iframe fires no "load" if a page loads nothing. But when the user leaves it, the window gets the focus.
   document.addEventListener('load', coverFrame, { capture: true });
   window.addEventListener('focus', coverFrame);
   // Text fields stop key events from bubbling, so listen in the capture phase.

@@ -24,7 +24,7 @@ const protocolOf = (url: string) => partOf(url, 'protocol');
 /** The longest host that fits into a title. A longer one keeps its end, which shows who owns it. */
 const TITLE = 30;
 
-/** The host of a page, used as the title of a page without one. */
+/** The host of a page, shown if the page has no title. */
 export function hostOf(url: string): string {
   const host = partOf(url, 'host');
   return host.length > TITLE ? `…${host.slice(1 - TITLE)}` : host;
@@ -53,7 +53,7 @@ export const links = {
   },
 };
 
-/** Opens a link; false if that fails or the scheme is missing: browsers would open it on this site. */
+/** Opens a link; false if that fails or its scheme is missing: browsers would look for it on this site. */
 export async function openUrl(url: string): Promise<boolean> {
   if (isForbidden(url) || !/^\s*[a-z][a-z\d+-]*:/i.test(url)) return false;
   return Linking.openURL(url).then(

@@ -101,7 +101,7 @@ function showFor<Key extends 'toast' | 'banner'>(
 }
 
 export const notify = {
-  /** Shows one line at the bottom for 3 seconds; nothing if the text is empty. */
+  /** Shows a short text at the bottom for 3 seconds; nothing if it is empty. */
   toast: (text?: string): void => {
     if (text) notify.toastToEnd(text);
   },
@@ -139,7 +139,7 @@ export const notify = {
   urgent: (title: string, message: string, buttons: DialogButton[]) =>
     ask({ title, message, buttons, isUrgent: true }),
 
-  /** Removes the urgent dialog if it is out of date. Its promise never resolves. */
+  /** Removes an urgent dialog that is out of date. Its promise never resolves. */
   closeUrgent: (): void =>
     notices.set({ dialogs: notices.get().dialogs.filter(({ isUrgent }) => !isUrgent) }),
 

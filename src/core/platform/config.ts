@@ -2,7 +2,7 @@ import { localPlatform } from './localPlatform';
 
 /**
  * Settings that a deployment fills in at build time. Each name is written out, because the bundler
- * replaces the whole expression; `metro.config.js` refuses a production build that lacks one.
+ * replaces the whole expression. `scripts/settings.ts` lists those that a production build must have.
  */
 const setting = {
   API_URL: process.env.EXPO_PUBLIC_API_URL,

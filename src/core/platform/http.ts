@@ -1,4 +1,4 @@
-/** The HTTP client for all requests except uploads (`upload.ts`). Its errors never contain the sent data. */
+/** The HTTP client for all services. Uploads are in `upload.ts`. Its errors never contain the sent data. */
 
 import { sendOnce } from './sendOnce';
 

@@ -1,6 +1,6 @@
 /**
- * The address of the local platform in a development build, else empty. In browsers it is by default the
- * page's own address, because the local platform also serves the page.
+ * The address of the local platform in a build for development or tests, else empty. In browsers it is by
+ * default the page's own address, because the local platform also serves the page.
  */
 export function localPlatform(): string {
   const isLocal = process.env.EXPO_PUBLIC_PLATFORM === 'local' || process.env.NODE_ENV !== 'production';

@@ -14,7 +14,7 @@ test('leaves out missing query values', () => {
   expect(withQuery(address, { more: true }).text).toBe('/api/list?search=a%26b&page=1&more=true');
 });
 
-test('the next page is requested from the own host, whatever host its address contains', async () => {
+test('the next page is requested from the same host, whatever host its address contains', async () => {
   const asked: string[] = [];
   globalThis.fetch = async url => {
     asked.push(String(url));

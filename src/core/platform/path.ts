@@ -10,14 +10,14 @@ export interface Path {
 export type Query = Record<string, string | number | boolean | null | undefined>;
 
 function segment(value: string | number | undefined): string {
-  // The types forbid it, but the platform may leave out a field, and the request would go to another address.
+  // Whatever the types say, the platform may leave out a field: the request would go to another address.
   if (value === undefined || value === null) throw new Error('A path segment has no value');
   const text = String(value);
   if (text === '.' || text === '..') throw new Error('A path segment cannot be "." or ".."');
   return encodeURIComponent(text);
 }
 
-/** The only way to build an address: path`/api/app/${id}/navigation`. */
+/** Builds an address: path`/api/app/${id}/navigation`. */
 export function path(parts: TemplateStringsArray, ...values: (string | number)[]): Path {
   return {
     text: parts.reduce((text, part, index) => text + segment(values[index - 1]) + part),
@@ -35,8 +35,8 @@ export function withQuery(address: Path, query: Query): Path {
 }
 
 /**
- * Turns the address of a next page, as the platform sends it, into a path. Without its host, so that the
- * token is never sent to another one.
+ * Turns the address of a next page, as the platform sends it, into a path. The host is left out, so that
+ * the token is never sent to another one.
  */
 export function pagePath(url: string): Path {
   const { pathname, search } = new URL(url, 'http://host');

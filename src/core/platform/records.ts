@@ -6,7 +6,7 @@ export interface ApiResponse<Data = unknown> {
   /** A sentence for the user. */
   message?: string;
   data?: Data;
-  /** The payload of the chat, loyalty, next-of-kin, city and channel responses, in place of `data`. */
+  /** The payload of some responses, in place of `data`. */
   obj?: Data;
   /** Why a sign-in or a referral code was refused. */
   error?: string;
@@ -76,7 +76,7 @@ export interface UserAccountStatus {
   app_country_image?: string | null;
 }
 
-/** The navigation group that the home screen shows. */
+/** The business whose home screen is shown, and its accent colour. */
 export interface NavigationInfo {
   business_id?: number;
   business_name?: string;

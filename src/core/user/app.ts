@@ -116,7 +116,7 @@ export const appFunctions = {
 
 let restoring: Promise<void> | undefined;
 
-/** Restores the state from the device's storage, only once and in one update. */
+/** Restores the state from the device's storage, only once. */
 export function restoreApp(): Promise<void> {
   restoring ??= restore();
   return restoring;

@@ -3,7 +3,7 @@ import type { AppState } from './app';
 
 type User = Pick<AppState, 'userAccountStatus' | 'account'>;
 
-/** The newest market that the platform has sent, else the one in which the account was created. */
+/** The market that was last loaded with the home screen, else that of the account. */
 const marketName = ({ userAccountStatus, account }: User): string =>
   userAccountStatus?.app_country_name || account?.app_country?.name || '';
 

@@ -18,7 +18,7 @@ test.each([
     { ...selma, id: '101', premium_member: 0 },
   ],
   ['belongs to another user', { id: 102, name: 'Anil' }, { id: 102, name: 'Anil' }],
-])('the stored account is right after a response that %s', async (_, answer, kept) => {
+])('the stored account is correct after a response that %s', async (_, answer, kept) => {
   await keepAccount(answer as unknown as Account);
   expect(app.get().account).toEqual(kept);
 });

@@ -4,7 +4,7 @@ import { Field, useInputDescription } from '#/components/fields/Field';
 import { TextInput, type TextInputProps } from '#/components/fields/TextInput';
 import { Colors } from '#/components/theme';
 
-/** The background of a filled or selected field in the coloured scenes of sign-up and password reset. */
+/** The background of a filled or focused field in the coloured scenes of sign-up and password reset. */
 export const HIGHLIGHT = '#5BC8E560';
 
 export interface FieldProps extends TextInputProps {

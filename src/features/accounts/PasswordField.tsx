@@ -7,7 +7,7 @@ import { Colors } from '#/components/theme';
 import { CustomTextInput, type FieldProps } from './CustomTextInput';
 
 interface Props extends Omit<FieldProps, 'action' | 'secureTextEntry'> {
-  /** The labels of the button that shows and hides the password. By default it is an eye icon. */
+  /** The labels of the button that shows and hides the password. By default the button is an eye icon. */
   words?: [show: string, hide: string];
 }
 

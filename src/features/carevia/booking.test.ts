@@ -11,7 +11,7 @@ const field = (name: string, answer?: string) => ({
   placeholder: 'None',
 });
 
-test('an answer is matched by its full question and changes only the answer', () => {
+test('an answer belongs to the question with exactly the same text, and changes nothing else in it', () => {
   const asked = [field('Operations (e.g. 2019)', 'None'), field('Allergies?'), field('Smoker?', 'No')];
   const given = answersOf([
     { ...field('Allergies?', 'Nuts'), required: false },

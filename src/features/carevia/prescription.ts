@@ -7,8 +7,8 @@ const isSame = (one: PrescriptionItem) => (other: PrescriptionItem) =>
 const countOf = (lines: Lines, line: PrescriptionItem) => lines.filter(isSame(line)).length;
 
 /**
- * Adds a line to the newest prescription. If it contains the line more often than the `known` one, an earlier
- * try has already added it.
+ * Adds a line to the newest prescription. `known` is the prescription on the screen: if the newest one contains
+ * the line more often, an earlier try has already added it.
  */
 export const withLine = (newest: Lines, known: Lines, line: PrescriptionItem): Lines =>
   countOf(newest, line) > countOf(known, line) ? newest : [...newest, line];

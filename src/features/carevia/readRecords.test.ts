@@ -22,7 +22,7 @@ test('a damaged weekly schedule only breaks its editor', () => {
   expect(() => readScheduledDoctor(detail)).toThrow();
 });
 
-test('a fee without a formatted price is formatted here', () => {
+test('if the service sends no formatted price, the price is shown with its currency', () => {
   const doctor = { id: 1, doctor_user_id: '2', price: 450, currency: 'ZAR' };
   expect(readDoctor(doctor).formattedPrice).toBe('ZAR 450');
   expect(readDoctor({ ...doctor, formattedPrice: 'R 450.00' }).formattedPrice).toBe('R 450.00');

@@ -147,7 +147,7 @@ export function readAppointment(appointment: Body): Appointment {
       signature: readSignature(doctor?.signature),
     },
     patient: { user: { ...readPerson(patient?.user), id: textOf(patient?.user?.id) } },
-    // Only needed to move the appointment, so the record is readable without it.
+    // Only `findBooking` and moving the appointment need it, so the record is readable without it.
     doctor_user_id: textOf(appointment.doctor_user_id ?? doctor?.user?.id),
   };
 }

@@ -224,7 +224,7 @@ declare module '#/core/navigation/router' {
     careviaChangeRequestView: { changeRequest: ChangeRequest };
     careviaConsultationNote: AppointmentEditorParams;
     careviaPrescription: AppointmentEditorParams & {
-      /** The lines can't be null here: each save replaces the whole prescription. */
+      /** Never null, because a prescription that can't be read isn't opened. */
       appointment: { prescription: PrescriptionItem[] };
       userType: Role;
       onUpdatePrescription?: (lines: PrescriptionItem[]) => void;

@@ -59,13 +59,13 @@ const now = Date.parse('2026-03-10T07:00Z');
 const week = readWeek({ 2: { ...day, slots: ['08:00', '09:30', '11:00', '12:30'] } });
 
 test.each([
-  ['today, except for past ones', '2026-03-10', [], ['09:30', '11:00', '12:30']],
-  ['next week', '2026-03-17', [], ['08:00', '09:30', '11:00', '12:30']],
-  ['except for booked ones', '2026-03-17', ['09:30'], ['08:00', '11:00', '12:30']],
-  ['except for those that overlap with an older booking', '2026-03-17', ['10:00'], ['08:00', '12:30']],
-  ['not on other days', '2026-03-18', [], []],
-  ['not after the last day', '2026-04-07', [], []],
-  ['not on an invalid date', 'tomorrow', [], []],
-])('slots are free %s', (_name, date, taken, free) => {
+  ['today, without past ones', '2026-03-10', [], ['09:30', '11:00', '12:30']],
+  ['next week, all of them', '2026-03-17', [], ['08:00', '09:30', '11:00', '12:30']],
+  ['without booked ones', '2026-03-17', ['09:30'], ['08:00', '11:00', '12:30']],
+  ['without those that overlap with an older booking', '2026-03-17', ['10:00'], ['08:00', '12:30']],
+  ['none on other days', '2026-03-18', [], []],
+  ['none after the last day', '2026-04-07', [], []],
+  ['none on an invalid date', 'tomorrow', [], []],
+])('the free slots: %s', (_name, date, taken, free) => {
   expect(freeSlots(week, date, taken, now)).toEqual(free);
 });

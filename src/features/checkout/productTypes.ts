@@ -81,6 +81,7 @@ interface ProductEntry<Params> {
 const CASHBACK = 'Receive up to 30% Querl$ cashback and a Premium WIN Game.';
 const WIN_GAME = 'Receive a Premium WIN Game each time you pay.';
 
+// Keep the titles as they are: they differ in capital letters, and some end with a space.
 const earn: Upsell = { title: 'GO Premium, Earn Querl$', description: CASHBACK };
 const win: Upsell = { title: 'Go Premium, Win Airtime', description: WIN_GAME };
 
@@ -181,7 +182,10 @@ export function subjectOf(purchase: CheckoutSceneParams, amount: string): string
     .join(', ');
 }
 
-/** Identifies a purchase, even if it is priced again, or its merchant is scanned instead of picked. */
+/**
+ * The same for every attempt to pay for the same things, even if the cart was requested again, or the merchant
+ * was scanned the first time and chosen from the list the second time.
+ */
 export function getPurchaseKey(purchase: CheckoutSceneParams): string {
   const { productType, cart } = purchase;
   const items = cart.filter(({ type }) => type === 'ITEM').map(({ name }) => name);

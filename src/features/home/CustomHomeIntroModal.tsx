@@ -1,4 +1,4 @@
-// No scene opens this: only the gallery shows it.
+// No scene opens this modal: only the gallery shows it.
 import LayoutDashboard from 'lucide-react-native/icons/layout-dashboard';
 import { NoticeCard } from '#/components/dialogs/NoticeCard';
 import { Colors } from '#/components/theme';

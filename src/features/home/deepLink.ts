@@ -1,4 +1,4 @@
-/** The keywords of deep links, in search order. Each sets a flag among the parameters of "main". */
+/** The keywords of deep links besides "feed", in search order. Each sets a flag in the parameters of "main". */
 const flags = {
   askvelmo: 'askvelmo',
   buy: 'buy',

@@ -84,7 +84,7 @@ test("a banner uses its own names for the types, and its loyalty page isn't limi
   expect(bannerDestination(banner({ type: null }), HOME)).toBeUndefined();
 });
 
-test('some items of a grid or list page open all businesses where a tile opens only one', () => {
+test('some items show all businesses on a grid or list page, but only one on the home screen', () => {
   const onPage = (value: string) => itemDestination(item({ value, value_id: '12' }), HOME, 'page');
   expect(onPage('shopEats')).toEqual(
     scene('shop', { app_id_value: undefined, selectedShopMainMenu: 'EATS' }),

@@ -102,6 +102,7 @@ const destinations: Record<string, Row> = {
   more: scene('morePage', ofApp),
   editProfile: scene('editProfile'),
   switch: scene('editHomeScreen'),
+  // The platform also sends this spelling.
   swicth: scene('editHomeScreen'),
 
   travelMap: scene('travelMap'),

@@ -17,7 +17,7 @@ test.each<[string, status: Partial<UserAccountStatus>, account: object]>([
     { app_country_id: 2, app_country_name: 'Mauritius' },
     { premium_member: 1, app_country: { id: 2, name: 'Mauritius', currency_symbol: '' } },
   ],
-])('a home response with %s updates an account whose reload fails or is outdated', async (_, user, after) => {
+])('the account matches a home response with %s, whatever its reload returns', async (_, user, after) => {
   vi.stubGlobal('localStorage', { setItem: vi.fn() });
   for (const reloaded of [{}, account]) {
     vi.stubGlobal('fetch', async (url: string) =>
@@ -31,7 +31,7 @@ test.each<[string, status: Partial<UserAccountStatus>, account: object]>([
   }
 });
 
-test("a slow account request doesn't delay the home, and doesn't overwrite what is saved in the meantime", async () => {
+test('loading home waits 15 seconds at most for the account; a late one overwrites nothing newer', async () => {
   vi.useFakeTimers();
   const mauritius = { id: 2, name: 'Mauritius', selectable: 1, currency_symbol: 'Rs' };
   let kept = { ...account, app_country: mauritius };

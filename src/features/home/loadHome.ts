@@ -59,7 +59,7 @@ async function adoptStatus(token: Token): Promise<boolean> {
 
 /** Updates the account if its country or membership has changed, perhaps on another device. */
 const followStatus = (token: Token) => async (dispatch: Dispatch) => {
-  // Before the reload, so that prices never show the currency of the previous country.
+  // Adopt the status first, so that prices never show the currency of the previous country.
   if (!(await adoptStatus(token))) return;
   // `withTimeout` only stops waiting: a slow request still updates the account later.
   await withTimeout(dispatch(reloadAccount(token)));
@@ -67,10 +67,7 @@ const followStatus = (token: Token) => async (dispatch: Dispatch) => {
   await adoptStatus(token);
 };
 
-/**
- * Loads everything on the home screen except the balance. Call it after each change of the user's home.
- * Resolves with false if it fails.
- */
+/** Loads everything on the home screen except the balance. Resolves with false if it fails. */
 export const loadNavigation =
   (token: Token) =>
   async (dispatch: Dispatch): Promise<boolean> => {

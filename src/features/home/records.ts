@@ -128,7 +128,7 @@ export interface MainParams extends Omit<DeepLinkParams, 'feedPage' | 'value_id'
 interface WebParams {
   title?: string;
   url: string;
-  /** Names the scene that opened the page. */
+  /** Names the caller. The application never reads it. */
   isFrom?: string;
   /** Called after the user has closed the page with its button. */
   handleGetAvailableGames?: () => void;

@@ -28,7 +28,7 @@ const hearMessage = (message: InboxMessage, isRepeated: boolean) => (dispatch: D
   if (heard.isNews) notify.message({ ...message, message: summaryOf(message) });
 };
 
-/** The platform has made the user a premium member. The open scene stays; home updates itself. */
+/** The platform has made the user a premium member. */
 const becomePremium = (dispatch: Dispatch) => {
   const { account } = app.get();
   if (!account) return;

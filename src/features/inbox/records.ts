@@ -72,14 +72,14 @@ export interface UserNotification {
   id?: number;
   subject?: string | null;
   message?: string | null;
-  /** Full address. */
+  /** A full URL. */
   image?: string | null;
   created_at?: string | null;
   has_chat?: boolean | number | null;
   business?: {
     id: number;
     name?: string | null;
-    /** Full address. */
+    /** A full URL. */
     image?: string | null;
     image_logo_name?: string | null;
   } | null;

@@ -56,7 +56,7 @@ export function askFor(
 const PROPERTY = 2;
 /** Properties have two entries in the category tree. */
 const MORE_PROPERTY = 7;
-/** The positions in the category tree of the entries that every marketplace also shows. */
+/** Every marketplace also shows the entries at these positions of the category tree. */
 const SHARED = [7, 8];
 
 /** The tree entries that are the tabs of a marketplace; none if its own entry is missing. */

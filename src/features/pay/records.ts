@@ -119,7 +119,7 @@ declare module '#/core/navigation/router' {
   interface SceneParams {
     pay: {
       selectedPayTab?: number;
-      /** The business whose merchants and parking locations show. */
+      /** The business whose merchants and parking locations are shown. */
       app_id_value?: number | string;
       /** Switches to the home tab without a reload. Undefined if the scene isn't a tab of "main". */
       handleSelectedTab?: (tab: 0, wallet: null, appId: null, payTab: 1) => void;

@@ -1,4 +1,4 @@
-/** The retailer has approved this order and wording, so don't correct the texts. */
+/** Orvan has approved this order and wording, so don't correct the texts. */
 export const benefits: { heading: string; details: string }[] = [
   {
     heading: 'Local Travel Gurus ( local specialists )  by your side for all of your Holiday needs',

@@ -76,7 +76,7 @@ export interface UserSubscriptionDetail {
 declare module '#/core/navigation/router' {
   interface SceneParams {
     subscriptions: {
-      /** Shows the subscriptions of this application. */
+      /** The business whose subscriptions are shown; by default the app's own. */
       app_id_value?: number;
       /** Shows only the subscription with this id. */
       singleSubscriptionId?: number | string | null;

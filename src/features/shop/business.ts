@@ -1,6 +1,6 @@
 import type { OperatingHoursEntry, ShopBusiness, ShopType } from './records';
 
-/** Merchants from a scanned code have their id in `business_id`. */
+/** A record that comes from a merchant has the id in `business_id`. */
 export const businessIdOf = ({ id, business_id }: ShopBusiness): number => id || business_id || 0;
 
 export const shopTypeOf = (menu?: string): ShopType => (menu === 'EATS' ? 'EATS' : 'STORE');

@@ -19,7 +19,7 @@ export interface ShopTag {
   tag_name: string;
 }
 
-/** A business with a shop. A merchant from a scanned code has `business_id` and little more than a name. */
+/** A business with a shop. If it was opened from a merchant, little more than its id and name is known. */
 export interface ShopBusiness {
   id?: number;
   business_id?: number;
@@ -34,7 +34,7 @@ export interface ShopBusiness {
   closed?: boolean;
   /** When a closed business opens, in the platform's words. */
   opens_at?: string | null;
-  /** Missing if unknown: then no heart is shown. */
+  /** Missing if unknown. Then the shop's header has no heart. */
   favourited?: boolean;
   description?: string | null;
   business_operating_hours?: OperatingHoursEntry[] | null;
@@ -91,7 +91,7 @@ export interface CatalogueProduct {
   amount?: Amount | null;
   description: string;
   media: MediaItem[];
-  /** Products with a higher rank come first. Only 1 shows the label "Featured". */
+  /** A rank: products with a higher one come first. Those with exactly 1 have the label "Featured". */
   is_feature: number;
   /** The product has options that the user chooses when ordering it. */
   additional_options: boolean;
@@ -121,7 +121,7 @@ export interface CartItemRequest {
 }
 
 export interface CartLine {
-  /** Names the line in requests. */
+  /** Identifies the line in requests. */
   key: string;
   id?: Id;
   product_id: Id;

@@ -10,7 +10,7 @@ async function openLink(url: string) {
   await restoreApp();
   if (!params || !isSignedIn()) return;
   const hasTarget = Object.keys(params).length > 0;
-  // Replace the splash, so that the user can't go back to it.
+  // `reset` closes the splash, so that the user can't go back to it. A link without a target only leads home.
   if (hasTarget && router.current() !== 'splash') router.open('main', params);
   else router.reset('main', params);
 }

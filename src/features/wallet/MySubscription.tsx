@@ -1,4 +1,4 @@
-// No scene opens this: only the gallery shows it.
+// No scene shows this list, only the gallery.
 import Repeat from 'lucide-react-native/icons/repeat';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '#/components/lists/PagedList';
@@ -28,7 +28,6 @@ const getMySubscriptions = defineOperation({
   unauthorized: 'refuse',
 });
 
-/** The user's subscriptions. */
 export function MySubscription() {
   const dispatch = useDispatch();
   const { token } = useApp();

@@ -1,6 +1,6 @@
 import type { CheckoutCartRow } from '#/features/checkout';
 
-/** 1 means yes. Any other value of the platform means no, even `true`. */
+/** 1 means yes. The platform may also send "1"; all its other values mean no, even `true`. */
 type Mark = 0 | 1;
 
 /** An extra reward, which shows as a coloured strip above a voucher or stamp card. */
@@ -194,21 +194,21 @@ declare module '#/core/navigation/router' {
       showQuerlsTransaction?: number;
     };
     loyalty: {
-      /** The business whose stamp cards show. */
+      /** The business whose stamp cards are shown. */
       app_id_value?: number;
     };
     CampaignLoyalty: {
-      /** The business whose campaigns show. */
+      /** The business whose campaigns are shown. */
       app_id?: number;
     };
     CampaignLoyaltyDetail: { tieredLoyaltyId: number | string };
     CampaignLoyaltyHistory: { tieredLoyaltyId: number | string };
     winMenu: {
-      /** The business whose games show. */
+      /** The business whose games are shown. */
       app_id_value?: number;
     };
     vouchers: {
-      /** The business whose offers show. */
+      /** The business whose offers are shown. */
       app_id_value?: number;
       /** If it is set, the scene shows only this kind, without tabs. */
       selectedVoucherCategory?: number | null;

@@ -47,7 +47,7 @@ interface PlaceProps extends Props {
   hasSuburb?: boolean;
 }
 
-/** The user's country, town and suburb. Each choice loads the options of the next field. */
+/** The user's country, town and suburb. Each choice decides the options of the next field. */
 export function PlaceFields({ person, onChange, countryLabel = 'COUNTRY', hasSuburb = false }: PlaceProps) {
   const dispatch = useDispatch();
   const { countriesList, isGetCountriesLoading, townSuburbList, isGetTownSuburbLoading, townSuburbError } =

@@ -6,7 +6,7 @@ import { usePickers } from '#/device/media';
 import type { Person, ProfilePicture } from '../records';
 import { submitAdditionalInformation, submitPhotoInformation } from '../requests/person';
 
-/** Lets the user choose a photo of themself. */
+/** Lets the user choose a profile photo. */
 export function usePhotoChoice() {
   const { pickPhoto } = usePickers();
   return async (): Promise<ProfilePicture | undefined> => {

@@ -11,15 +11,15 @@ interface SignedIn {
   token: string;
 }
 
-/** Reads the response to a sign-in or sign-up. Throws without a token, which later requests need. */
+/** Reads the response to a sign-in or sign-up. Throws if the user or the token is missing. */
 export function readSignIn({ user, token }: SignedIn): { account: Account; token: string } {
   if (!user?.id || !token) throw new TypeError('Nobody has signed in');
   return { account: user, token };
 }
 
 /**
- * Reports the failure of a request that the scene can't go on without. After a 2xx status this is a toast
- * with the platform's message, otherwise a general alert.
+ * Tells the user about the failure of a request that the scene needs to continue: after a 2xx status with the
+ * platform's message in a toast, otherwise with a general alert.
  */
 export function showBlockingFailure(outcome: Outcome<never>): void {
   const hasResponse = 'status' in outcome && outcome.status && outcome.status < 300;

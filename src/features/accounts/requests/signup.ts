@@ -34,8 +34,8 @@ export const verifyhOtp = defineOperation({
 let unsure: string | undefined;
 
 /**
- * Registers a user. If the response is lost, this signs the user in instead: that gives the same response if
- * the registration has worked. A second registration would be refused, since the number is then taken.
+ * Registers a user. If the response is lost, the registration may have worked. Then signing in gives the same
+ * response, while a second registration would be refused because the number is taken.
  */
 async function register(registration: Registration): Promise<PlatformResponse> {
   const { cellphone, cellphone_country_code, password } = registration;

@@ -35,8 +35,8 @@ const whenRead = (outcome: Outcome<ApiResponse>, next: () => void) =>
 export default function SignupContainer({ deviceCountry }: SceneParams['signup']) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  // Ignores the phone's Back button, which would discard all entries. The Back control on the screen returns
-  // to the previous step.
+  // Ignores Back on phones and in browsers, which would discard all entries. The Back control on the screen
+  // returns to the previous step.
   useBack(() => {});
 
   const isStillHere = useStillHere();

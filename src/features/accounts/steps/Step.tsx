@@ -15,7 +15,7 @@ interface StepSubmission {
   onNext: () => void;
 }
 
-/** May resolve with a function that continues the flow. It only runs if the user is still on the step. */
+/** Submits a step. May resolve with a function to call next, but only if the user is still on the step. */
 export type Submit<Args extends unknown[]> = (...args: Args) => void | Promise<(() => void) | undefined>;
 
 /** Submits a step by its button or the keyboard, if it is complete and not being submitted already. */

@@ -14,7 +14,7 @@ interface Flow<Values> {
   values: Values;
   /** Stores the reported values and shows the next step. */
   next: (reported?: Partial<Values>) => void;
-  /** Shows the last step, whichever one is open. */
+  /** Goes directly to the last step. */
   finish: () => void;
 }
 
@@ -49,7 +49,7 @@ export function StepFlow<Values extends object>({
       <View style={styles.bar}>
         {hasBack && (
           <Touchable
-            // A new key on each step remounts the control, so that a double tap goes back only one step.
+            // A new key replaces the control on each step. So `taps.ts` ignores the second tap of a double tap.
             key={step}
             aria-label="Back"
             onPress={() => (step === 0 ? router.pop() : setStep(step - 1))}

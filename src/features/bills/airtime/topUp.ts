@@ -12,7 +12,7 @@ const VAT = 15;
 export const totalWithVat = (amount: string): string =>
   amount && ((Number(amount) * (100 + VAT)) / 100).toFixed(2);
 
-/** Refuses a phone number of the wrong length: if it were shortened, it could be somebody else's. */
+/** Refuses a phone number of the wrong length. Shortening it could result in somebody else's number. */
 export function checkTopUp({ phoneNumber, amount }: TopUp): Partial<TopUp> {
   const isMissing = 'Please enter phone number & amount';
   if (!phoneNumber) return { phoneNumber: isMissing };

@@ -6,7 +6,7 @@ import type { Path } from '#/core/platform/path';
 import { readCart } from '#/features/checkout/slices/readCart';
 import type { AccountResponse, VasCheckoutInfo } from '../records';
 
-/** `readCart` throws if there is no cart: then there is nothing to pay. */
+/** `readCart` throws if the cart can't be read, so that nobody pays an unknown price. */
 const readQuote = ({ data }: { data: VasCheckoutInfo }): VasCheckoutInfo => ({
   ...data,
   checkout: readCart(data.checkout),

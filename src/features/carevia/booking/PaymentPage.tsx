@@ -21,7 +21,7 @@ export function PaymentPage({ url, onOutcome, onClose }: Props) {
   const hasEnded = useRef(false);
   /** Whether the page has loaded; null until that is known. */
   const isThere = useRef<boolean | null>(null);
-  // No button to open the page in a new tab, where its title can't be read.
+  // Without `openButton`, because the title of a page in a new tab can't be read.
   const { turn, reloadButton } = usePageControls();
   const hear = (title: string) => {
     if (hasEnded.current || (title !== 'payment-success' && title !== 'payment-failed')) return;

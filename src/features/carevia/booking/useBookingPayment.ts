@@ -49,8 +49,8 @@ export function useBookingPayment(booking: BookingSceneParams) {
   const [page, setPage] = useState<{ url: string; attempt: UnsettledPayment } | null>(null);
   const unsettled = useRef(new Set<UnsettledPayment>());
 
-  /** Names the appointment in messages that appear after the user has left the scene. */
   const start = writeStart({ appointment_date: booking.date, appointment_time: booking.time });
+  /** Adds the appointment to messages that appear after the user has left the scene. */
   const named = (text: string) => (isStillHere() ? text : `${start}\n${text}`);
   const booked = `Your payment has gone through, and your appointment is booked: ${start}.`;
 

@@ -7,14 +7,14 @@ import { authCarevia, getUserInfo, saveContactInfo } from '../requests/signIn';
 
 interface Visit {
   user: CareviaUser;
-  /** Whether the consultant's details aren't verified yet: until then patients can't find the consultant. */
+  /** True for consultants whose details aren't verified. Patients can't find them yet. */
   needsDetails: boolean;
 }
 
 /** The result if the user has left during the sign-in. Nothing reads it. */
 const left = { kind: 'failed', message: '' } as const;
 
-/** Signs the user in to the telehealth service. Stops between requests if the user has left (`isOpen`). */
+/** Signs the user in to the telehealth service. Stops after a request if `isOpen` returns false. */
 export const signIn =
   (role: Role, platformToken: Token, isOpen: () => boolean) =>
   async (dispatch: Dispatch): Promise<Outcome<Visit>> => {

@@ -29,6 +29,7 @@ const pickOptional =
     const row = Array.isArray(data) ? data[0] : data;
     return row ? read(row) : null;
   };
+/** The service sends the paths of later pages. Only these start at the host's root. */
 const isLater = ({ isFromRoot }: Path) => Boolean(isFromRoot);
 
 export const getNextAppointment = defineOperation({

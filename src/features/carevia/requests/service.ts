@@ -13,7 +13,7 @@ export interface SignedIn {
   carevia: { auth: CareviaSession | null };
 }
 
-/** The service may leave out `success` in a successful response, so this adds it. */
+/** Adds `success` to responses with a 2xx status, because the service may leave it out. */
 async function addSuccess(asked: Promise<PlatformResponse>): Promise<PlatformResponse> {
   const reply = await asked;
   const { status, body } = reply;

@@ -70,6 +70,7 @@ export default function CareviaAppointmentViewContainer({
    * older copy they would undo newer changes.
    */
   const [edit, isOpening] = useSubmit(async (open: (newest: Appointment) => void) => {
+    // `keep` can only change an appointment that is loaded.
     if (!visit.data) await visit.reload();
     const newest = await dispatch(getAppointment(id));
     if (newest.kind !== 'ok' || !isStillHere()) return;

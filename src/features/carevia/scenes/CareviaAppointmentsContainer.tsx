@@ -29,6 +29,7 @@ export default function CareviaAppointmentsContainer() {
   const [tab, setTab] = useState<(typeof tabs)[number]>(tabs[0]);
   const first = appointmentsPath(member, tab.isPast);
   const pager = usePager<Appointment, Path | null>(
+    // Not `first`: the pager would keep it when the tab changes.
     null,
     page => dispatch(getAppointments(page ?? first)),
     first.text,

@@ -18,7 +18,7 @@ interface Props {
   /** Loads the free slots of a day. */
   load: (date: string) => Promise<Outcome<string[]>>;
   chosen: Slot | null;
-  /** Called with null when the user selects another day, because the slot belongs to the old one. */
+  /** Called with null when the user taps a day, and when the selected day has passed. */
   onChoose: (slot: Slot | null) => void;
   /** The label of a slot's button; by default its time in the platform's time zone. */
   labelOf?: (slot: Slot) => string;

@@ -30,7 +30,7 @@ export const Detail = ({ title, action, text, children }: Props) => (
 
 const styles = StyleSheet.create({
   detail: { gap: 4 },
-  // Above the text that follows, which would otherwise cover the lower part of the button.
+  // In front of the text that follows, which would otherwise cover the lower part of the button.
   head: { zIndex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 14, lineHeight: 20, color: Colors.GREY_3 },
   /** Lets the button's large touch area overlap its surroundings, so that the layout stays compact. */

@@ -30,7 +30,7 @@ interface Props {
   };
 }
 
-/** The photos of one side of an appointment. */
+/** The photos of the patient or of the consultant. */
 export function Photos({ title, photos, own }: Props) {
   const { pickPhoto } = usePickers();
   const [shown, setShown] = useState<number>();

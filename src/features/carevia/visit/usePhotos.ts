@@ -35,7 +35,7 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
 
   /**
    * Loads the stored photos, since some may have been added on another device; undefined if that fails. After
-   * a lost response, a higher number of photos proves that the upload worked. `lost` is kept until they load.
+   * a lost response, a higher number of photos proves that the upload worked. `lost` is kept if loading fails.
    */
   async function loadStored(lost = unsent.values.lost): Promise<string[] | undefined> {
     const newest = await withTimeout(dispatch(getAppointment(id)));

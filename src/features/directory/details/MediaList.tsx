@@ -33,7 +33,7 @@ export function MediaList({ detail, rowsOf, type: usual, labelOf, empty, renderR
     <>
       <PagedList
         pager={list}
-        // The position is the key, because a page may be in the list twice.
+        // The position is the key, because a file may be in the list twice.
         keyOf={row => list.rows.indexOf(row)}
         empty={empty}
         renderRow={(row, index) => (

@@ -23,7 +23,7 @@ export const linesOf = (products: ListingProduct[], quantities: Quantities): Lis
     .map(({ id, quantity: stock }) => ({ id, quantity: Math.min(quantities[id] ?? 0, stock) }))
     .filter(({ quantity }) => quantity > 0);
 
-/** Null if one of the prices is unknown. Checkout will show the total. */
+/** The total price; null if one of the prices is unknown. Then only checkout shows the total. */
 export function totalOf(products: ListingProduct[], lines: ListingProductLine[]): number | null {
   const amounts = lines.map(({ id, quantity }) => {
     const amount = products.find(product => product.id === id)?.amount ?? null;

@@ -14,13 +14,13 @@ const bakery = business([bread, coffee], '5 Post Street, WINDHOEK');
 const nameless = business([], '');
 
 test.each<[string, Partial<Chosen>, boolean, boolean]>([
-  ['nothing', {}, true, true],
-  ['one of its tags', { tags: [{ id: 9 }, { id: 2 }] }, true, false],
-  ['a tag whose id is a text', { tags: [{ id: '1' as unknown as number }] }, true, false],
-  ['another tag', { tags: [{ id: 9 }] }, false, false],
-  ['its town among others', { towns: [rundu, windhoek] }, true, false],
-  ['its tag in another town', { tags: [{ id: 1 }], towns: [rundu] }, false, false],
-])('which businesses match the filter: %s', (_, chosen, bakeryFits, namelessFits) => {
+  ['without a choice', {}, true, true],
+  ["with one of the bakery's tags", { tags: [{ id: 9 }, { id: 2 }] }, true, false],
+  ['with a tag whose id is a text', { tags: [{ id: '1' as unknown as number }] }, true, false],
+  ['with another tag', { tags: [{ id: 9 }] }, false, false],
+  ["with the bakery's town among others", { towns: [rundu, windhoek] }, true, false],
+  ["with the bakery's tag in another town", { tags: [{ id: 1 }], towns: [rundu] }, false, false],
+])('which businesses the filter shows %s', (_, chosen, bakeryFits, namelessFits) => {
   const all = { tags: [], towns: [], ...chosen };
   expect([fits(bakery, all), fits(nameless, all)]).toEqual([bakeryFits, namelessFits]);
 });

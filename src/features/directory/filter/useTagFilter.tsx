@@ -13,8 +13,8 @@ const nothing: Chosen = { tags: [], towns: [] };
 
 /**
  * Filters a list by keyword tags and towns. `narrow` needs all rows each time, so that a removed tag brings
- * rows back. `bar` belongs below the list, and `pickers` are dialogs that the scene has to render. Other
- * scenes filter by the chosen towns as well, unless `isForgotten` is set.
+ * rows back. `bar` belongs below the list, and `pickers` are dialogs that the scene has to render. The
+ * chosen towns also filter the feed and the shops, unless `isForgotten` is set.
  */
 export function useTagFilter({ isForgotten = false } = {}) {
   const dispatch = useDispatch();

@@ -13,7 +13,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** A bar above the map of one place, to open the place in the phone's map application or to close the map. */
+/** A bar on the map of one place, to open the place in the phone's map application or to close the map. */
 export function OutsideBar({ position: { latitude, longitude }, label, onClose }: Props) {
   const openOutside = () => openUrlOrAlert(links.map(latitude, longitude), 'sorry invalid url');
   return (

@@ -17,7 +17,7 @@ import { ProductsTab } from '../details/ProductsTab';
 import { GiftTab, GrabTab } from '../details/VoucherTabs';
 import { getAdditionalBusinessDetail } from '../slices/listingDetails';
 
-/** Only the selected tab is mounted. */
+/** Only the selected tab is mounted. `isAlone` hides the name above it, `hasNoBar` the `ContactBar`. */
 const tabs = [
   { name: 'Business', Content: BusinessTab, isAlone: true },
   { name: 'Experiences', Content: ExperiencesTab, hasNoBar: true },

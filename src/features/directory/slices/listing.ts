@@ -35,6 +35,7 @@ export const getCategoryListing = defineOperation({
   notice: 'none',
 });
 
+/** The towns of Namibia, whose id is 129. */
 export const getLocationTags = defineOperation({
   type: 'FETCH_LOCATION_LIST',
   request: (token: Token) => api.get(path`/api/location/cities/get/by-country/129`, token),

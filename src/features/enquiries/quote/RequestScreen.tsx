@@ -60,7 +60,7 @@ export function RequestScreen({ addressee, to, post, intro, choices, onClear }: 
   });
   useLayoutEffect(begin, []);
 
-  /** Keeps the dates. */
+  /** Clears the entries, but not the dates. */
   const clear = () => {
     change({ name: '', description: '', budget: '' });
     onClear?.();

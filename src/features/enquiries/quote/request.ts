@@ -11,7 +11,7 @@ export type Addressee = { kind: 'matching'; hasChoice: boolean } | { kind: 'tile
 
 export const writtenDate = (date: string): string => dayjs(date).format('ddd, DD MMMM, YYYY');
 
-/** Blanks alone count as empty. */
+/** A text of only spaces counts as empty. */
 const withoutBlanks = (entries: Entries): Entries => ({
   ...entries,
   name: entries.name.trim(),

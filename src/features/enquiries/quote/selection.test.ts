@@ -13,7 +13,7 @@ test.each<[Row[], Row[], string, Row[]]>([
   // A search has found one of the chosen businesses.
   [[a], [a, c], 'A, C', [c]],
   [[], [], 'None selected', []],
-])('with %o listed and %o chosen', (listed, chosen, summary, toggled) => {
+])('the summary and "Select all" with %o listed and %o chosen', (listed, chosen, summary, toggled) => {
   expect(summaryOf(listed, chosen)).toBe(summary);
   expect(toggleAll(listed, chosen)).toEqual(toggled);
 });

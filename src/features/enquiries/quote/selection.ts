@@ -5,7 +5,6 @@ const isIn =
   ({ id }: PickerBusiness) =>
     list.some(other => other.id === id);
 
-/** Whether all listed businesses are chosen. */
 export const areAllChosen = (listed: PickerBusiness[], chosen: PickerBusiness[]): boolean =>
   listed.length > 0 && listed.every(isIn(chosen));
 
@@ -15,7 +14,10 @@ export const toggleAll = (listed: PickerBusiness[], chosen: PickerBusiness[]): P
     ? chosen.filter(business => !isIn(listed)(business))
     : [...chosen, ...listed.filter(business => !isIn(chosen)(business))];
 
-/** `isWhole` is false while the list has more pages. During a search, pass an empty `listed`. */
+/**
+ * `isWhole` is false while the list has more pages. During a search, pass an empty `listed`, so that "All"
+ * never means only the results.
+ */
 export function summaryOf(listed: PickerBusiness[], chosen: PickerBusiness[], isWhole = true): string {
   if (!chosen.length) return 'None selected';
   if (areAllChosen(listed, chosen) && listed.length === chosen.length)

@@ -86,7 +86,7 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
   return (
     <Screen
       title="Cab Velmo"
-      // During the request an overlay covers the close button in the footer, so the header has a Back button.
+      // `Summary` has no close button, and during a request an overlay covers that of `FooterClose`.
       onBack={isReady || isRequesting ? goBack : null}
       isBusy={isRequesting}
       footer={

@@ -41,7 +41,7 @@ export default function SelectBusinessesContainer({
   const row = { role: 'checkbox' } as const;
   const areAll = areAllChosen(pager.rows, chosen);
 
-  /** The user has selected all businesses while the next page was loading. */
+  /** The user has selected all businesses while the next page was loading, so select its rows too. */
   const [isComing, setComing] = useState(false);
   const addArrived = useEffectEvent(() => {
     if (!isComing || pager.status === 'more') return;

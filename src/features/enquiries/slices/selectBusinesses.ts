@@ -10,6 +10,7 @@ import type { BusinessFilter, PickerBusiness } from '../records';
 /** The businesses that a request can be sent to. */
 export const getAllBusinesses = defineOperation({
   type: 'GET_BUSINESSES',
+  // Only for the first page. Later pages use "GET_MORE_BUSINESSES", which follows from `type`.
   types: {
     start: 'GET_ALL_BUSINESSES',
     success: 'GET_ALL_BUSINESSES_SUCCESS',

@@ -24,7 +24,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Replaces a comment with the same id: a reload in the meantime may have added it already. */
+/** Adds a comment, or replaces it if a reload has already added it in the meantime. */
 const withNew = (comments: FeedComment[], comment: FeedComment): FeedComment[] => [
   ...comments.filter(({ id }) => id !== comment.id),
   comment,

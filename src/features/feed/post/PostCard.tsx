@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   card: { marginTop: 5, backgroundColor: Colors.WHITE },
   body: { paddingHorizontal: 12, paddingBottom: 10 },
   strip: { marginTop: 8, marginBottom: 10 },
-  // Overlaps the bottom of the pictures by half its height, so that they can still be pressed.
+  // Overlaps only the bottom of the pictures, so that they can still be pressed.
   over: { marginTop: -36, marginBottom: 4 },
   actions: {
     minHeight: 52,

@@ -77,6 +77,7 @@ export function usePostActions({ appId, posts, change }: Feed): {
     async readIsOn(post) {
       await dispatch(reloadChanged(['feed'], READ_TIMEOUT));
       const found = held.current.find(({ id }) => id === post.id);
+      // The same object means that the list wasn't reloaded.
       return found === post ? undefined : found?.data.hasQuerld;
     },
   });

@@ -9,7 +9,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** A round button above a list. It opens the form to publish something. */
+/** A round button that floats over a list and opens the form to publish something. */
 export function CreateButton(button: Props) {
   const { color_main_hex } = useApp().business;
   return (

@@ -84,7 +84,7 @@ export default function TakeSurvey({ data: survey }: { data: FeedSurvey }) {
         <Text role="heading" style={styles.name}>
           {name}
         </Text>
-        {/* Return doesn't submit: answers are sent only once, and more questions may follow the text. */}
+        {/* Return doesn't submit: answers are sent only once, and more questions may follow the text field. */}
         <Form>
           {questions.map((question, index) => (
             <Question

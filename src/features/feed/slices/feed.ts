@@ -50,7 +50,7 @@ export const reportFeed = defineOperation({
 export const FeedReducer = defineSlice({
   postCategories: [] as FeedCategory[],
 })
-  // The whole tree: marketplace types and their categories.
+  // `feedCategories` is the whole tree: marketplace types and their categories.
   .follow(getCategories, {
     loading: 'isGetFeedCategoriesLoading',
     error: 'getFeedCategoriesError',

@@ -20,7 +20,7 @@ interface Props {
   number: number;
   question: SurveyQuestion;
   answers: Answers;
-  /** `next` gets the latest answer, because files may arrive after the scene has closed. */
+  /** `next` returns the new answer. It gets the current one, which may have changed while a file was loading. */
   onChange: <Key extends keyof Answer>(key: Key, next: (held?: Answer[Key]) => Answer[Key]) => void;
 }
 

@@ -12,7 +12,7 @@ import { fetchCurrentCountry, mauritius } from '#/core/formats/currentCountry';
 import { fetchScenes } from '#/core/navigation/fetchScenes';
 import { router } from '#/core/navigation/router';
 
-/** The first scene without a sign-in. It guesses the country, to preselect the dial code. */
+/** The first scene for users who aren't signed in. It guesses the country, to preselect the dial code. */
 export default function InitialScreen() {
   const { top, bottom } = useSafeAreaInsets();
   const { height } = useFrame();

@@ -48,7 +48,7 @@ export default function Main(params: MainParams) {
     if (load && !isLoaded(load)) setAwaited(next);
     else switchTab(next);
   };
-  // Only the inbox leads back to the home tab. On all other tabs Back leaves the app.
+  // From the inbox, Back leads to the home tab. On the other tabs it leaves the app, unless the tab handles it.
   useBack(() => show({ tab: MainTab.home }), shown.tab === MainTab.inbox);
   const arrive = useEffectEvent(switchTab);
   useEffect(() => {

@@ -14,7 +14,7 @@ export default function Web({ title, url, handleGetAvailableGames }: SceneParams
   const { turn, reloadButton, openButton } = usePageControls(url);
   return (
     <Screen
-      // Without a title the host shows, because the URL may come from a QR code that anybody can make.
+      // Without a title, the header shows the host: the URL may come from a QR code that anybody can make.
       title={title || hostOf(url)}
       plain
       onBack={null}

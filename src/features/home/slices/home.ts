@@ -10,7 +10,7 @@ import { getQuerlsBalance } from '#/features/accounts/requests/balance';
 import type { NavigationBanner, NavigationItem, NavigationResponse, TieredLoyaltySummary } from '../records';
 import { readTile } from './readTile';
 
-/** Only banners. The home screen gets its own together with the tiles. */
+/** Loads only banners. The home screen gets its banners together with the tiles. */
 export const getAppSlider = defineOperation({
   type: 'GET_APP_SLIDER',
   request: (token: Token) => api.get(path`/api/app/banners`, token, { app_id: AppConfig.APP_ID }),

@@ -13,7 +13,6 @@ interface Props {
   onPress: (banner: NavigationBanner, index: number) => void;
 }
 
-/** The banners of the home screen. A tap opens a banner's destination. */
 export const BannerCarousel = ({ banners, onPress }: Props) => (
   <Carousel
     pages={banners}
@@ -76,7 +75,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // Without a position, browsers would draw the icon below the absolutely positioned picture.
+  // Without a `View` around the icon, browsers would draw the picture over it.
   play: { position: 'relative' },
   counter: {
     position: 'absolute',

@@ -26,7 +26,7 @@ test('a twelfth tile can only be added after another one was removed', () => {
   expect(ownTiles(tiles, tap(tiles, 0, 11)).at(-1)).toBe(11);
 });
 
-test('tiles that were added before all stored tiles had loaded only fill the free places', () => {
+test('if tiles are added before all stored tiles have loaded, they only fill the free places', () => {
   const changes = tap(rows([null, null]), 0, 1);
   const places = Array.from({ length: 10 }, (_, index) => index + 1);
   const chosen = ownTiles(rows([null, null, ...places]), changes);

@@ -20,7 +20,7 @@ interface Props {
   pause: number;
 }
 
-/** The round button above the conversations. It offers to write to the business whose home is shown. */
+/** A round button that floats over the conversations, to write to the business whose home is shown. */
 export function AskButton({ pause }: Props) {
   const { business, navigationInfo } = useApp();
   const [shown, setShown] = useState<'menu' | 'dialog' | null>(null);

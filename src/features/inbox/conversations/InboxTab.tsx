@@ -24,7 +24,7 @@ interface Props {
   kind: InboxKind;
   /** Filters the conversations by a part of their name. */
   search: string;
-  /** A floating button above the list. */
+  /** A button that floats over the list. */
   button: ReactNode;
 }
 

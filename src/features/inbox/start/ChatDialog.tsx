@@ -14,7 +14,7 @@ import { type ChatStartOptions, useFirstMessage } from './useChatStart';
 
 export interface AskedBusiness {
   name?: string;
-  /** A file name on the media server, or a full address. */
+  /** A file name on the media server, or a full URL. */
   picture?: string | null;
 }
 

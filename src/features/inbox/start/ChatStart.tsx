@@ -13,7 +13,10 @@ interface Props extends Pick<ChatStartOptions, 'showFailure' | 'pause'> {
   /** Without a business, the conversation is with the assistant. */
   business?: AskedBusiness & { id: number };
   onClose: () => void;
-  /** Called if the business can't be reached and the dialog didn't open; by default `onClose`. */
+  /**
+   * Called instead of `onClose` if the chat channel of the business couldn't be loaded, or if the user went back
+   * while it was loading.
+   */
   onFailure?: () => void;
 }
 

@@ -3,7 +3,7 @@ import { sendInBackground, setBackgroundSender } from './leftFiles';
 
 vi.mock('#/core/user/session', () => ({ session: { whenEnded: vi.fn() } }));
 
-test('a file that is left before the chat feature has loaded is sent as soon as it has', () => {
+test('a file for a new conversation waits until the chat feature has loaded, and is then sent', () => {
   const left = ['Bill.pdf', 'List.pdf'].map(name => ({ inboxId: 7, userId: 1, file: { uri: name, name } }));
   const sent: unknown[] = [];
   sendInBackground(left[0] as (typeof left)[number]);

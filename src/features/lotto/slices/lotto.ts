@@ -26,6 +26,7 @@ const most = (needed: unknown, there: unknown) => Math.min(numberOf(needed ?? 0)
 /** Reads a lottery. A line never needs more numbers than there are. */
 function readLottery(lottery: Lottery): Lottery {
   const { balltoselect, total_ball, powerballtoselect, total_powerball } = lottery;
+  // Throws if the price is missing.
   numberOf(lottery.line_price);
   return {
     ...lottery,

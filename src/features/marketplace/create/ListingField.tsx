@@ -122,7 +122,9 @@ function NumberRow({ field: { label, fields }, entries, onEnter }: Props<RowFiel
   );
 }
 
+/** The list of a field as long as nothing is chosen in the field above. */
 const nothing = async () => ({ kind: 'ok' as const, data: [] as Choice[] });
+/** Replaces the choice of the field above if there is no such field, so that the list loads at once. */
 const always: Choice = { id: '' };
 
 /** A choice from a list. If the list depends on the field above, it reloads whenever that field changes. */

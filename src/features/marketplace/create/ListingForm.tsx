@@ -30,7 +30,7 @@ interface Props {
   businessId: number | string;
   /** The app whose listing fee applies. */
   appId: number | string;
-  /** Gets the new listing if others see it only after its fee is paid. */
+  /** Gets the id of the new listing if others see the listing only after its fee is paid. */
   onUnpaid: (listing: unknown) => void;
   onClose: () => void;
 }

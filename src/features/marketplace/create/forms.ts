@@ -368,7 +368,7 @@ const PROPERTY = 2;
 const PROPERTY_TO_RENT = 7;
 const RAFFLE = 9;
 
-/** The form for the selected tab of a marketplace, if any. Premium members can offer raffles on every tab. */
+/** The form for a tab of a marketplace, if any. For raffles, premium members get it on every tab. */
 export function formFor(type: number, tab: number, isMember: boolean): ListingDescription | undefined {
   const isOwnTab = tab === type || (type === PROPERTY && tab === PROPERTY_TO_RENT);
   return isOwnTab || (type === RAFFLE && isMember) ? forms[type] : undefined;

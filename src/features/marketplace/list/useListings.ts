@@ -42,6 +42,7 @@ export function useListings(filter: ListingFilter, text: string, appId: number) 
     async readIsOn(item) {
       await dispatch(reloadChanged(['feed'], READ_TIMEOUT));
       const found = rows.current.find(({ id }) => id === item.id);
+      // The same object means that the list was not reloaded.
       return found === item ? undefined : found?.data.isfavourite;
     },
   });

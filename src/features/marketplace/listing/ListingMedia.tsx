@@ -64,6 +64,6 @@ const styles = StyleSheet.create({
   band: { backgroundColor: Colors.BLACK },
   page: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
   picture: { ...StyleSheet.absoluteFill, backgroundColor: Colors.BLACK },
-  // Browsers draw positioned elements above others. Without this, the picture would cover the play icon.
+  // Without a `View` around the icon, browsers would draw the picture over it.
   play: { position: 'relative' },
 });

@@ -13,7 +13,7 @@ import { addBid, rereadListing } from '../requests/listings';
 type Listing = MarketplaceListing;
 
 const BIDS_UNREAD = "The highest bid couldn't be loaded.";
-// Doesn't say that it is the user's bid: somebody else may have bid the same amount.
+// The message doesn't say whose bid it is: somebody else may have bid the same amount.
 const SEEN = 'The highest bid now has your amount.';
 const UNSURE =
   'Something went wrong.\nYour bid may have been placed. Please check the highest bid before you bid again.';

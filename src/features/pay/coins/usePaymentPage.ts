@@ -8,11 +8,11 @@ import { traceBalance } from '#/features/accounts';
 import { checkFirstText, whereToCheck } from '#/features/checkout';
 import { openPaymentPage } from './openPaymentPage';
 
-/** How long to wait for the balance, in milliseconds, before the message appears without it. */
+/** How long the message waits for the balance at most, in milliseconds. */
 const PATIENCE = 3000;
 
 /**
- * Opens the web page on which coins are paid. The page doesn't report its outcome: if the user returns
+ * Opens the web page on which the user pays for coins. The page doesn't report its outcome: if the user returns
  * without more coins, a message says where to look before paying again.
  */
 export function usePaymentPage(): (url: string) => void {

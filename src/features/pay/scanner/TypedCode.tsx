@@ -4,7 +4,7 @@ import { Button } from '#/components/Button';
 import { TextInput } from '#/components/fields/TextInput';
 import { Colors } from '#/components/theme';
 
-/** For computers, where the code can be typed: their camera, if there is one, faces the user. */
+/** A field to type the code, for browsers: a computer's camera, if there is one, faces the user. */
 export function TypedCode({ onCode }: { onCode: (code: string) => void }) {
   const [code, setCode] = useState('');
   const submit = () => {

@@ -77,6 +77,7 @@ export const getParkingTicket = defineOperation({
   pick: ({ data, checkout }: ParkingTicket): ParkingTicket => {
     // A ticket that is already paid may have no amount.
     if (isOn(data.paid)) return { data, checkout: listOf(checkout) };
+    // Throws if the amount is missing.
     numberOf(data.amount);
     return { data, checkout: readCart(checkout) };
   },

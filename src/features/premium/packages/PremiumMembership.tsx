@@ -1,4 +1,4 @@
-// No scene opens this: only the gallery shows it.
+// No scene opens this modal: only the gallery shows it.
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { useApp } from '#/core/user/appContext';
 import { grabPackage } from '../slices/premiumSubscription';

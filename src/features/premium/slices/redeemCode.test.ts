@@ -14,7 +14,7 @@ test.each<[string, after: object[], paidUntil: object, kind: string]>([
   ['extended a subscription', [gym], june, 'ok'],
   ['changed nothing', [gym], may, 'refused'],
   ['had an unknown result', [gym], {}, 'refused'],
-])('a refused code whose first attempt %s', async (_, after, paidUntil, kind) => {
+])('whether a refused code counts as redeemed if its first attempt %s', async (_, after, paidUntil, kind) => {
   let held: object[] = [gym];
   let detail: object = may;
   vi.stubGlobal('fetch', async (url: string) => {

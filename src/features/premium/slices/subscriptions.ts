@@ -103,8 +103,8 @@ export const getSubscriptionsPaymentInfo = defineOperation({
 });
 
 /**
- * The user's subscriptions as one text, for `trace` to compare. A voucher code may only renew a subscription,
- * so the text includes all that can change then: debit day, problem and end date.
+ * The user's subscriptions as one text, for `trace` to compare. Some voucher codes add no subscription but
+ * renew one, so the text includes all that can change then: debit day, problem and end date.
  */
 export async function traceHeld(token: Token): Promise<string | undefined> {
   const outcome = await getSubscriptions.ask(ListKind.mine, '', AppConfig.APP_ID, 1, token);
@@ -141,7 +141,7 @@ export const cancelSubscription = defineOperation({
         ),
 });
 
-/** The requests for referral and promo codes use the same action types. */
+/** The request for referral codes uses the same action types, the one for promo codes only the success type. */
 export const redeemCode = defineOperation({
   type: 'REDEEM_CODE',
   request: (code: string, token: Token) =>

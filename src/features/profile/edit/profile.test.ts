@@ -22,7 +22,7 @@ test.each([
   expect(toRequest(selma.id, entry).cellphone).toBe(sent);
 });
 
-test('no password is sent unless there is a new one, nor fields that only the form needs', () => {
+test('sends a password only if it is new, and never the fields that only the form needs', () => {
   const sent = toRequest(selma.id, held);
   expect(sent.password).toBeNull();
   expect(sent).not.toHaveProperty('locationName');

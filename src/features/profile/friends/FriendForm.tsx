@@ -46,7 +46,7 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
     if (friend) form.keep(values);
     // The user may already have entered something for the next friend.
     else form.change(now => ({ ...nobody, ...unsavedEntries(values, now) }));
-    // The user has closed the form. Nothing else would tell them that the friend was saved.
+    // If the user has closed the form, nothing else tells them that the friend was saved.
     if (!isStillOpen()) notify.toast(`${values.name} is saved.`);
     onClose();
   }, form.key);

@@ -26,7 +26,7 @@ import { formatPhone } from './friend';
 
 interface Props {
   title: string;
-  /** All of the title is white. */
+  /** The whole title has one colour. */
   plain?: boolean;
   intro: string;
   /** The title of the form; by default that of the page. */

@@ -51,7 +51,7 @@ export const toRequest = ({ name, surname, contact_number, relationship }: Frien
   relationship: relationship.trim(),
 });
 
-/** The platform stores no dial code, so a number as short as those of Mauritius is taken for one of them. */
+/** Without a dial code from the platform, a number as short as those of Mauritius counts as one of them. */
 const countryOf = ({ cellphone_country_code: dialCode, contact_number }: NextOfKin) => {
   if (dialCode) return Country.getCountryDataByDialCode(dialCode) ?? namibia;
   return contact_number.length === phoneNumberLength(`+${mauritius.dialCode}`) ? mauritius : namibia;

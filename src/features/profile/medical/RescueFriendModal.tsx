@@ -29,6 +29,7 @@ export function RescueFriendModal({ handleRescueFriendsModal }: Props) {
     const newest = read?.kind === 'ok' ? toForm(read.data, account?.medical_aid_member_number) : known;
     const details = { ...newest, ...changes };
     const update = toUpdate(details);
+    // Another device has removed a required detail. The user has to see that and enter it again.
     if (!update) return info.change(() => newest);
     const outcome = await dispatch(updateMedicalInfo(update, token));
     if (outcome.kind === 'ok') info.change(() => details);

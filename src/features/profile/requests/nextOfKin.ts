@@ -23,7 +23,7 @@ export const getNextOfKin = defineOperation({
 export const addNextOfKin = defineOperation({
   type: 'ADD_NEXT_OF_KIN',
   request: (entry: NextOfKinEntry, token: Token) => api.post(path`/api/user/kin/add`, token, entry),
-  // A successful response may have no id. The list reloads, and contains it.
+  // A successful response may have no id. The new friend then appears when the list reloads.
   pick: ({ obj }: { obj?: NextOfKin | null }, entry) =>
     obj?.id ? readNextOfKin({ ...entry, ...obj }) : null,
   changes: ['friends'],

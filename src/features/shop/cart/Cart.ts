@@ -15,14 +15,14 @@ interface Requests {
 export interface CartState extends ShopCart {
   /** "failed" if the cart couldn't be read: then `cart` may be out of date. */
   status: 'loading' | 'ready' | 'failed';
-  /** By product, the number of taps on "ADD" that aren't in `cart` yet. */
+  /** The number of taps on "ADD" that aren't in `cart` yet, by the id of the product. */
   taps: ReadonlyMap<CatalogueProduct['id'], number>;
 }
 
 /** Shown if a write has worked although its response was lost. */
 const IN_CART = 'It is in your cart.';
 
-/** The line of a product that is in `now` but not in `before`, if there is one. */
+/** The product's line that was added since `before`, if there is one. */
 const addedTo = (before: CartLine[], now: CartLine[], product: CatalogueProduct) =>
   lineOf(
     now.filter(({ key }) => !before.some(line => line.key === key)),
@@ -31,7 +31,7 @@ const addedTo = (before: CartLine[], now: CartLine[], product: CatalogueProduct)
 
 /**
  * The cart of one business as the platform stores it. Writes go out one at a time, and after each the cart is
- * read again. If that fails, the next write reads it first.
+ * read again. If that fails, the next order reads the cart first.
  */
 export class Cart {
   private readonly state = observable<CartState>({
@@ -57,8 +57,8 @@ export class Cart {
   clear = (): Promise<boolean> => this.enqueue(() => this.write(this.requests.clear));
 
   /**
-   * Creates the function with which one dialog sends its order. Retries never add a second line. It resolves
-   * with true if the order is in the cart.
+   * Creates the function with which one dialog sends its order. Retries never add a second line. The function
+   * resolves with true if the cart now matches the order.
    */
   sender(): (order: Order) => Promise<boolean> {
     let before: CartLine[] | undefined;

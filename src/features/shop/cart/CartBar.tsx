@@ -16,7 +16,7 @@ interface Props {
   onShow: () => void;
 }
 
-/** A bar below a page with a summary of the cart. It keeps its height while the cart is loading. */
+/** A summary of the cart in a bar below the page. The bar keeps its height while the cart is loading. */
 export function CartBar({ cart, cartState, costs, onShow }: Props) {
   const { color_main_hex } = useApp().business;
   if (useKeyboardShown()) return null;

@@ -20,7 +20,7 @@ import { leastOf, missingIn, type Order, quantityProblem } from './order';
 
 interface Props {
   cart: Cart;
-  /** The order as the dialog opens. */
+  /** The order when the dialog opens. */
   start: Order;
   onClose: () => void;
 }

@@ -11,10 +11,7 @@ import type {
   VariantSelection,
 } from '../records';
 
-/**
- * What the user is about to order of one product. It is separate from the cart: a dialog shows, checks and
- * sends it, and closing that dialog changes nothing.
- */
+/** A product with the user's choices. The cart doesn't change until they are sent. */
 export interface Order {
   product: CatalogueProduct;
   /** The key of the cart line that this order replaces. */

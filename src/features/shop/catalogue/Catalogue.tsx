@@ -60,7 +60,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
     dispatch(getProductList({ business_id: businessId, category: category || '', search }, page, token));
   const products = usePager(1, page => askProducts(category, '', page), category);
 
-  /** Opens the order dialog. Without options it starts with the cart's quantity, so wait for the cart. */
+  /** Opens the order dialog. A product without options starts with its quantity in the cart: wait for that. */
   const [open, isOpening] = useSubmit(async (product: CatalogueProduct) => {
     if (!product.additional_options) await cart.settled();
     setOrder(orderOf(product, cart.get().cart));
@@ -70,7 +70,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
     else open(product);
   };
 
-  /** Opens a line for editing. A product that isn't on the pages loaded so far is found by its name. */
+  /** Turns a line of the cart into an order. If its product isn't loaded yet, searches for it by name. */
   const reopen = async (line: CartLine) => {
     const isOrdered = ({ id }: CatalogueProduct) => sameId(id, line.product_id);
     let product = products.rows.find(isOrdered);

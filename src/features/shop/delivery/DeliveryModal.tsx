@@ -192,7 +192,7 @@ function feeOf({ option, area }: Delivery, symbol = ''): string {
   return area ? `${symbol} ${textOf(area.amount)}` : 'Select delivery area';
 }
 
-/** Names the chosen address while the form for a new one hides the list. */
+/** Tells the user which address is chosen while the form for a new one hides the list. */
 const receiverOf = ({ option, address, isNewAddress }: Delivery): string[] =>
   option === 'DELIVERY' && address && isNewAddress
     ? [`Delivery to: ${address.nickname || address.line_1}`]

@@ -30,10 +30,10 @@ interface Props {
 /** The height of the visible part of the map, in degrees. */
 const span = { houses: 0.00222, town: 0.03, country: 8 };
 
-/** Streets can be told apart up to this many degrees per point of height: 100 metres are 36 points. */
+/** The farthest zoom that still shows single streets, in degrees per point of height: about 3 metres. */
 const STREET = 0.000025;
 
-/** The user moves the map until the pin in its middle is on the address. Closing it confirms nothing. */
+/** The user moves the map until the pin in its middle is on the address. Closing the map confirms nothing. */
 export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
   const dispatch = useDispatch();
   const { location } = useApp();
@@ -52,11 +52,11 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
   /** Shows the user's last known location. */
   const showHere = () => {
     const here = { latitude: Number(location.lat), longitude: Number(location.lng) };
-    // Before the first fix, the location is a default whose coordinates are strings.
+    // Until the user was located once, the location is a default whose coordinates are strings.
     show(here, typeof location.lat === 'string' ? span.country : span.town);
   };
 
-  /** The search failed. It isn't reported to `useLoad`, whose automatic retry would take the map away. */
+  /** The search failed. `useLoad` isn't told, because its automatic retry would hide the map. */
   const [isLost, setLost] = useState(false);
   const search = useLoad(async () => {
     const outcome = await dispatch(getCoordinates(address));

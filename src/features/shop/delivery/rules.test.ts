@@ -100,7 +100,7 @@ test("the list's entry for a new address opens the form, and isn't chosen as an 
   expect(cartInfoRequest(chosen, 9, lines)).toBeUndefined();
 });
 
-test('a real address with the same id is chosen until the user types another one', () => {
+test('a real address with the id 1 is chosen until the user types another one', () => {
   const first = { ...aunt, id: 1 };
   const chosen = { ...delivered, ...chooseAddress(first) };
   expect(chosen.isNewAddress).toBe(true);

@@ -87,7 +87,7 @@ const linesOf = ({ addressName, street_name, suburb, town }: Delivery): Omit<Use
 const textOf = ({ nickname, line_1, line_2, line_3 }: Omit<UserAddress, 'id'>) =>
   [nickname, line_1, line_2, line_3].map(part => part.trim().toLowerCase()).join('\n');
 
-/** Finds the new address among the saved ones. Without a response that confirms it, its text has to match. */
+/** Finds the new address among the saved ones. Unless a response has confirmed it, its text has to match. */
 function sentAddress(
   delivery: Delivery,
   addresses: UserAddress[],
@@ -134,7 +134,7 @@ export const updateAfterSave = (
 export const addressText = ({ street_name, suburb, town }: Delivery): string =>
   [street_name, suburb, town].flatMap(part => part.split(/\s+/).filter(Boolean)).join(' ');
 
-/** The missing parts of a new address, named as in the form. */
+/** The missing parts of a new address, in words for the error message. */
 const lackingIn = ({ pin, street_name, suburb, town }: Delivery): string[] =>
   Object.entries({ street: street_name, suburb, town, 'location on the map': pin }).flatMap(
     ([name, entry]) => (entry ? [] : [name]),

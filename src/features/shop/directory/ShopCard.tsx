@@ -16,7 +16,7 @@ interface Props {
   onOpen: () => void;
 }
 
-/** A business in the list. A closed one shows when it opens, and can't be opened before. */
+/** A business in the list. A closed one can't be opened, and shows its opening time. */
 export function ShopCard({ business, onOpen }: Props) {
   const { name, closed, opens_at, image_logo_name } = business;
   const covers = listOf(business.slider_images);

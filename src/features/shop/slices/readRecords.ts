@@ -22,7 +22,7 @@ export const readBusiness = (business: ShopBusiness): ShopBusiness => ({
   })),
   primary_contact_number: { value: textOf(business.primary_contact_number?.value) },
   closed: isOn(business.closed),
-  // Without `favourited` from the platform, no heart is shown.
+  // Stays missing if the platform doesn't send it. Then the shop's header has no heart.
   ...('favourited' in business && { favourited: isOn(business.favourited) }),
 });
 

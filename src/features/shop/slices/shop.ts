@@ -80,7 +80,7 @@ export const getFavoriteBusinesses = defineOperation({
   }),
 });
 
-/** The towns with shops. */
+/** The towns with shops in Namibia, whose id is 129. */
 export const getLocationTags = defineOperation({
   type: 'FETCH_LOCATION_LIST',
   request: (token: Token) => api.get(path`/api/ecommerce/business/cities/129`, token),

@@ -4,6 +4,7 @@ import { crashReporter } from '#/core/notices/crashReporter';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 
+// The store imports this file at the start of the application.
 crashReporter.start();
 
 export const setLoadingStatus = (status: boolean) => ({

@@ -1,4 +1,4 @@
-// No scene opens this: only the gallery shows it.
+// No scene shows this animation, only the gallery.
 import Coins from 'lucide-react-native/icons/coins';
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';

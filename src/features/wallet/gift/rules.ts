@@ -9,7 +9,7 @@ export interface Gift {
   message: string;
 }
 
-/** A phone number must not consist of spaces. */
+/** A phone number that consists only of spaces counts as missing. */
 export const isComplete = ({ cellphone, message }: Gift): boolean =>
   cellphone.trim() !== '' && message !== '';
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { notify } from '#/core/notices/notify';
 import { type PhoneContact, readContacts } from '#/device/contacts';
 
-/** The phone's contacts. Asks for the permission as soon as it is used; empty if the user refuses. */
+/** The phone's contacts. Asks for the permission at once; empty if the user refuses. */
 export function useContacts(): PhoneContact[] {
   const [contacts, setContacts] = useState<PhoneContact[]>([]);
   useEffect(() => {

@@ -11,7 +11,6 @@ const readGame = ({ type, name, game_link }: Game): Game => ({
   game_link: textOf(game_link),
 });
 
-/** The games that the user can play now. */
 export const getAvailableGames = defineOperation({
   type: 'GET_AVAILABLE_GAMES',
   request: (token: Token, businessId: number) => api.get(path`/api/workvelmo/win/${businessId}`, token),

@@ -7,7 +7,7 @@ interface Props {
   onRedeem: () => void;
 }
 
-/** Asks before a voucher is redeemed: it is used up then, even if the user isn't at a till. */
+/** Asks for confirmation, because a redeemed voucher is used up, even if the user isn't at a till. */
 export const ConfirmationModal = ({ showConfirmationModal, onClose, onRedeem }: Props) => (
   <NoticeCard
     visible={showConfirmationModal}

@@ -1,4 +1,4 @@
-// No scene opens this: only the gallery shows it.
+// No scene opens this modal: only the gallery shows it.
 import { NoticeCard } from '#/components/dialogs/NoticeCard';
 
 export const GrabVoucherSuccessModal = ({ onClose }: { onClose: () => void }) => (

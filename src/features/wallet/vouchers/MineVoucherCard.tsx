@@ -7,7 +7,7 @@ import { discountedPrice, validity } from './rules';
 
 interface Props {
   item: UserVoucher;
-  /** Where the card is listed: among offers, in the wallet, or on the page of its business. */
+  /** Where the card is listed: in the vouchers scene, in the wallet, or for redeeming at a merchant. */
   place?: 'list' | 'wallet' | 'business';
   onOpen: (voucher: UserVoucher) => void;
 }

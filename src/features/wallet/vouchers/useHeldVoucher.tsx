@@ -34,7 +34,7 @@ export function useHeldVoucher(
     const outcome = await dispatch(claim(request, token));
     if (outcome.kind === 'ok') {
       change(current => current.filter(other => other.id !== id));
-      // If the user has left the list, an alert shows instead: the till has to see that it worked.
+      // If the user has left the list, an alert shows instead: the cashier has to see that it worked.
       if (isStillOpen()) setRedeemed(voucher);
       else notify.alert('Success!', `Your voucher has been redeemed: ${voucher.name}`);
     }
